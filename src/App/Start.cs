@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Desktop;
 using Pennyway.Content;
 using Tarn;
@@ -18,26 +17,31 @@ static class Start
         {
             Console.Error.WriteLine(error.Message);
             if (error.Detail is { Length: > 0 } detail) Console.Error.WriteLine($"({detail})");
+            if (error.Key is { } key) WindowHost.Say("Pennyway", Text(key));     // who starts it by its icon sees no console
             return 1;
         }
     }
+
+    static string Text(string key) => new LocalizationService(new UserSettings(new JsonSaveService()), Settings.Build()).GetForDevice(key);
 
     static int Play()
     {
         QuickStart.Begin();
         using var shop = Files.Hold("open.lock");                              // two games would write over each other's save
-        if (shop == null)
-        {
-            var texts = new LocalizationService(new UserSettings(new JsonSaveService()), Settings.Build());
-            var text = texts.GetIn("start.open", CultureInfo.CurrentUICulture.TwoLetterISOLanguageName);
-            WindowHost.Say("Pennyway", text);
-            throw new StartException(text);
-        }
-        using var host = new WindowHost("Pennyway", () => FrameBudget.LaunchSamples);
+        if (shop == null) throw new StartException("Pennyway is open already.", key: "start.open");
+        using var host = new WindowHost("Pennyway", Icon(), () => FrameBudget.LaunchSamples);
         AppLifecycle.Close = host.Close;
         Begin();
         host.Run();
         return 0;
+    }
+
+    static byte[] Icon()
+    {
+        using var file = typeof(Start).Assembly.GetManifestResourceStream("icon.png")!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
     }
 
     static int Pictures(string script, string folder)

@@ -35,6 +35,14 @@ sealed unsafe class AudioDevice : IDisposable
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
     }
 
+    /// So that the device can sleep too.
+    internal void Rest(bool rest)
+    {
+        if (stream == null) return;
+        if (rest) SDL_PauseAudioStreamDevice(stream);
+        else SDL_ResumeAudioStreamDevice(stream);
+    }
+
     /// On SDL's audio thread.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Pull(nint _, SDL_AudioStream* stream, int wanted, int total)

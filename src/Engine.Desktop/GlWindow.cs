@@ -7,6 +7,10 @@ namespace Engine.Desktop;
 /// An SDL window with an OpenGL 3.3 context; offscreen it needs neither display nor window system.
 sealed unsafe class GlWindow : IDisposable
 {
+    const float OfTheScreen = 0.9f;        // at most: the rest is for the window's frame
+
+    static readonly string[] Displays = ["DISPLAY", "WAYLAND_DISPLAY"];
+
     readonly SDL_GLContextState* context;
 
     internal readonly SDL_Window* Handle;
@@ -19,7 +23,9 @@ sealed unsafe class GlWindow : IDisposable
         if (offscreen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new StartException("Pennyway needs a display, and found none.", SDL_GetError());
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);    // the other windows keep their shadows
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new StartException(Displays.Any(name => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name))) ? "Pennyway found a display, but not the system's libraries for it." : "Pennyway needs a display, and found none.", SDL_GetError());
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -27,18 +33,36 @@ sealed unsafe class GlWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | (offscreen ? 0 : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_Rect free;
+        if (!offscreen && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
+        {
+            float fit = MathF.Min(1, OfTheScreen * MathF.Min((float)free.w / width, (float)free.h / height));
+            (width, height) = ((int)(width * fit), (int)(height * fit));
+        }
         Handle = SDL_CreateWindow(title, width, height, flags);
         if (Handle != null) context = SDL_GL_CreateContext(Handle);
         if (context == null)
         {
             string detail = SDL_GetError() ?? "";
             SDL_Quit();
-            throw new StartException("Pennyway needs a graphics driver with OpenGL 3.3, and found none.", detail);
+            throw new StartException("Pennyway needs a graphics driver with OpenGL 3.3, and found none.", detail, "start.opengl");
         }
         Gl = GL.GetApi(static name => (nint)SDL_GL_GetProcAddress(name));
         if (Gl.IsExtensionPresent("GL_ARB_ES2_compatibility")) Device.CompilerRested = Gl.ReleaseShaderCompiler;
         string driver = Gl.GetStringS(StringName.Renderer) ?? "";
         Software = driver.Contains("llvmpipe", StringComparison.Ordinal) || driver.Contains("softpipe", StringComparison.Ordinal) || driver.Contains("SwiftShader", StringComparison.Ordinal);
+    }
+
+    /// Shows a picture file as its icon.
+    internal void Wear(byte[] icon)
+    {
+        fixed (byte* bytes = icon)
+        {
+            var surface = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)bytes, (nuint)icon.Length), true);
+            if (surface == null) return;
+            SDL_SetWindowIcon(Handle, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 
     /// Pixels, not points.

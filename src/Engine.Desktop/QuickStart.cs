@@ -9,6 +9,7 @@ public static class QuickStart
     public static void Begin()
     {
         NativeHeap.Tune();
+        Device.Language = SystemLanguage.Ask();
         try
         {
             ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Device.DataFolder).FullName);

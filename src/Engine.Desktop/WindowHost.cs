@@ -8,14 +8,22 @@ namespace Engine.Desktop;
 /// The game in a window, until it is closed.
 public sealed unsafe class WindowHost : Host
 {
-    const double WhileAsleep = 0.25;    // seconds
-    const int PointsAnInch = 96;
+    const double WhileAsleep = 0.25, WhileStill = 0.2;    // seconds between two frames, unless something happens
+    const int PointsAnInch = 96, UsualRate = 60;
+    const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
     static readonly Dictionary<SDL_Keycode, Key> keys = new()
     {
         [SDL_Keycode.SDLK_ESCAPE] = Key.Escape, [SDL_Keycode.SDLK_AC_BACK] = Key.Escape, [SDL_Keycode.SDLK_RETURN] = Key.Enter, [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
         [SDL_Keycode.SDLK_TAB] = Key.Tab, [SDL_Keycode.SDLK_SPACE] = Key.Space, [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace, [SDL_Keycode.SDLK_LEFT] = Key.Left,
         [SDL_Keycode.SDLK_RIGHT] = Key.Right, [SDL_Keycode.SDLK_UP] = Key.Up, [SDL_Keycode.SDLK_DOWN] = Key.Down, [SDL_Keycode.SDLK_F1] = Key.F1, [SDL_Keycode.SDLK_F12] = Key.F12,
+        [SDL_Keycode.SDLK_HOME] = Key.Home, [SDL_Keycode.SDLK_END] = Key.End, [SDL_Keycode.SDLK_DELETE] = Key.Delete,
+    };
+
+    /// With Ctrl, or the command key of a Mac.
+    static readonly Dictionary<SDL_Keycode, Key> chords = new()
+    {
+        [SDL_Keycode.SDLK_A] = Key.MarkAll, [SDL_Keycode.SDLK_C] = Key.Copy, [SDL_Keycode.SDLK_X] = Key.Cut, [SDL_Keycode.SDLK_V] = Key.Paste,
     };
 
     readonly GlWindow window;
@@ -25,24 +33,26 @@ public sealed unsafe class WindowHost : Host
     readonly List<SDL_FingerID> fingers = [(SDL_FingerID)ulong.MaxValue];   // the first place is the mouse
     readonly PosixSignalRegistration[] signals;
     volatile bool closing;
-    bool hidden, paused, vsync;
+    bool paused, vsync;
     double presented;
 
-    /// `samples`: asked once the player's preferences can be read.
-    public WindowHost(string title, Func<int>? samples = null)
+    /// `icon`: a picture file. `samples`: asked once the player's preferences can be read.
+    public WindowHost(string title, byte[]? icon = null, Func<int>? samples = null)
     {
         window = new(title, 1280, 720, offscreen: false);
+        if (icon != null) window.Wear(icon);
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);
         Measure();
         Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
         Painter.Now = new GlPainter(window.Gl, Screen.Samples, null, window.Software);
         timer = new(window.Gl);
         Screen.Live = true;
-        SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);
+        KeepRhythm();
         SDL_StartTextInput(window.Handle);
         audio = new();
         SystemFonts.Offered = true;
         Device.FolderAsked = from => FolderDialog.Ask(window, from);
+        Device.Clipboard = (static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
 
@@ -66,7 +76,7 @@ public sealed unsafe class WindowHost : Host
         while (!closing)
         {
             Listen();
-            Rest(hidden);
+            Rest((SDL_GetWindowFlags(window.Handle) & Unseen) != 0);
             if (closing) break;
             double now = clock.Elapsed.TotalSeconds;
             if (paused)
@@ -80,7 +90,8 @@ public sealed unsafe class WindowHost : Host
             last = now;
             memory.Look(now);
             Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);
-            Pace(clock, now);
+            if (!Standstill.Now) Pace(clock, now);
+            else SDL_WaitEventTimeout(null, (int)(WhileStill * 1000));
         }
         Rest(true);
         Quit();
@@ -90,7 +101,17 @@ public sealed unsafe class WindowHost : Host
     {
         if (paused == pause) return;
         paused = pause;
+        if (pause) LetGo();
         Pause(pause);
+        audio.Rest(pause);
+    }
+
+    /// While the window is away, nobody tells it that a button or finger went up.
+    void LetGo()
+    {
+        foreach (var finger in Pointer.Fingers)
+            if (finger.Down) Post(new(DeviceEventKind.Release, finger.Id, finger.At));
+        for (int i = 1; i < fingers.Count; i++) fingers[i] = default;
     }
 
     /// Where the display doesn't hold the frames back, the clock does.
@@ -106,7 +127,16 @@ public sealed unsafe class WindowHost : Host
         long before = Stopwatch.GetTimestamp();
         SDL_GL_SwapWindow(window.Handle);
         presented = Stopwatch.GetElapsedTime(before).TotalSeconds;
-        if (vsync != Screen.VSync) SDL_GL_SetSwapInterval((vsync = Screen.VSync) ? 1 : 0);
+        if (vsync != Screen.VSync) KeepRhythm();
+    }
+
+    /// A display that is twice as fast shows each picture twice.
+    void KeepRhythm()
+    {
+        vsync = Screen.VSync;
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window.Handle));
+        int times = mode == null ? 1 : Math.Max(1, (int)((mode->refresh_rate + 1) / UsualRate));
+        if (!SDL_GL_SetSwapInterval(vsync ? times : 0) && vsync) SDL_GL_SetSwapInterval(1);
     }
 
     void Measure()
@@ -131,8 +161,7 @@ public sealed unsafe class WindowHost : Host
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING: closing = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND: hidden = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND: hidden = false; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: KeepRhythm(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Focus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Focus(false); break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY: Device.LowMemory?.Invoke(); break;
@@ -145,10 +174,17 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: Touch(happened.tfinger, DeviceEventKind.Move); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Release); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F11 && !happened.key.repeat: TurnFullScreen(); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down) && (!happened.key.repeat || down == Key.Backspace)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when (happened.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && chords.TryGetValue(happened.key.key, out var chord): Strike(chord); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down) && (!happened.key.repeat || down is Key.Backspace or Key.Delete or Key.Left or Key.Right)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: if (keys.TryGetValue(happened.key.key, out var up)) Post(new(DeviceEventKind.KeyUp, Key: up)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Post(new(DeviceEventKind.Text, Text: happened.text.GetText())); break;
         }
+    }
+
+    static void Strike(Key key)
+    {
+        Post(new(DeviceEventKind.KeyDown, Key: key));
+        Post(new(DeviceEventKind.KeyUp, Key: key));
     }
 
     void TurnFullScreen() => SDL_SetWindowFullscreen(window.Handle, (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
@@ -187,6 +223,7 @@ public sealed unsafe class WindowHost : Host
         Painter.Now = null;
         Screen.Live = false;
         Device.FolderAsked = null;
+        Device.Clipboard = null;
         foreach (var signal in signals) signal.Dispose();
         audio.Dispose();
         window.Dispose();

@@ -18,7 +18,7 @@ static class One
     {
         using var host = new PictureHost(1280, 720);
         var good = Shots.Studio("#F3E3CC", Away, out var eye).Product(id)!;
-        var stand = new Node("Stand") { Position = new(0, -Deep, 0), Rotation = Maths.Euler(0, 180, 0) };
+        var stand = new Node("Stand") { Position = new(0, -Deep, 0) };
         good.Spawn(stand);
         eye.HalfHeight = good.Size.Length() / 2 / Reach;
         eye.Node.Rotation = Maths.Euler(18, 24, 0);

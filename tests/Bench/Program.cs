@@ -28,6 +28,9 @@ return asked.Left switch
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 
+    ["kills", var times] => SaveTrials.Kill(Number(times), seed),
+    ["damaged", var times] => SaveTrials.Damage(Number(times), seed),
+
     // pictures of the game
     ["one", var name] => One.Photograph(name, "out", seed, language, grown),
     ["one", var name, var folder] => One.Photograph(name, folder, seed, language, grown),
@@ -35,6 +38,7 @@ return asked.Left switch
     ["tour", var folder, var days] => Days.Tour(folder, Number(days), seed, language, shop, glances),
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
+    ["boards", var folder, .. var only] => BoardViews.Photograph(folder, seed, language, grown, only),
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
     ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, weigh, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
@@ -69,6 +73,7 @@ return asked.Left switch
     // what benchmarks start in a process of its own
     [ColdStart.Word] => ColdStart.Run(window: false),
     [ColdStart.Word, ColdStart.Window] => ColdStart.Run(window: true),
+    [SaveTrials.Keeper, var dice] => SaveTrials.Keep(Number(dice)),
     [Wear.Word, var save] => Wear.Run(save),
     [LongPlay.Word] => LongPlay.Run(),
     [SmoothPlay.Word, var minutes] => SmoothPlay.Run(Number(minutes), seed, shop),

@@ -89,6 +89,25 @@ public class TextTests : IDisposable
         Assert.Equal(lines, Shown(block));
     }
 
+    [Theory]
+    [InlineData("货架上有面包。", 100, "货架上有|面包。")]                          // never inside a word
+    [InlineData("今天面包好", 100, "今天面包|好")]
+    public void Chinese_lines_end_with_a_word(string text, float width, string lines)
+    {
+        var before = Font.Global;
+        Font.Global = [new("zh", int.MaxValue, () => []) { Words = new(() => "货架 面包 今天") }];
+        try
+        {
+            var block = Block(text, width, 300);
+            block.Wrap = Wrap.Normal;
+            Assert.Equal(lines, Shown(block));
+        }
+        finally
+        {
+            Font.Global = before;
+        }
+    }
+
     [Fact]
     public void A_cut_line_ends_in_dots_inside_its_box()
     {

@@ -172,7 +172,7 @@ public sealed partial class ShopRobot
         }
         if (shop.Mode == MarketMode.Cellar && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
+        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Collect") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
         press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
         if (press == null) return;
@@ -184,6 +184,12 @@ public sealed partial class ShopRobot
             Vector2 left = new(seen.X + 0.2f * seen.Width, at.Y), right = new(seen.X + 0.7f * seen.Width, at.Y);
             if (at.X < seen.X) hands.Drag(left, right);                   // the card remembers how far it was pushed
             else hands.Drag(right, left);
+        }
+        else if (press.Node.Above<ClipMask>() is { } column && CardKit.ScreenRect((RectNode)column.Node) is var shown && (at.Y < shown.Y || at.Y > shown.Max.Y))
+        {
+            Vector2 low = new(shown.Center.X, shown.Y + 0.25f * shown.Height), high = new(shown.Center.X, shown.Y + 0.75f * shown.Height);
+            if (at.Y < shown.Y) hands.Drag(low, high);
+            else hands.Drag(high, low);
         }
         else hands.Tap(at);
     }

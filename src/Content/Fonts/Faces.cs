@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Pennyway.Content;
 
 /// The game's lettering: Inter SemiBold for reading, Bold for what is written heavy, and a face for each script that Inter lacks.
@@ -16,7 +18,10 @@ static class Faces
 
     static Font Noto(string language) => Noto(language, language, "Medium", Noto($"{language} Bold", language, "Bold", null));
 
-    static Font Noto(string name, string language, string weight, Font? heavy) => new(name, FarEast, () => File($"Noto-{language}-{weight}.otf")) { Heavy = heavy, Seamless = true };
+    static Font Noto(string name, string language, string weight, Font? heavy) => new(name, FarEast, () => File($"Noto-{language}-{weight}.otf"))
+    {
+        Heavy = heavy, Seamless = true, Words = language == "zh" ? new(() => Encoding.UTF8.GetString(File("Texts/zh.words"))) : null,
+    };
 
     static byte[] File(string name)
     {

@@ -63,6 +63,11 @@ static class Lettering
         Ú 8 M0 0V8A4 4 0 0 0 8 8V0M3.4 -2.6L5.2 -4.4
         Ù 8 M0 0V8A4 4 0 0 0 8 8V0M4.6 -2.6L2.8 -4.4
         Ñ 8 M0 12V0L8 12V0M1.4 -2.6Q2.6 -4.6 4.0 -3.4Q5.4 -2.2 6.6 -4.2
+        Œ 13 M13 0H4.3A4.3 6 0 1 0 4.3 12H13M7.6 0V12M7.6 6H11.8
+        Đ 8 M0 0V12H3A5 6 0 0 0 3 0ZM-1.8 6H3
+        Ă 8 M0 12L4 0L8 12M1.6 8H6.4M2 -4.2Q4 -1.6 6 -4.2
+        Ơ 8.6 M4.3 0A4.3 6 0 1 0 4.3 12A4.3 6 0 1 0 4.3 0ZM7.4 1.8Q10 1.6 9.6 -1
+        Ư 8 M0 0V8A4 4 0 0 0 8 8V0M8 1.4Q11 1.4 10.6 -1.4
         ß 7.2 M0 12V3.6Q0 0 3.6 0H6.8L3.2 4.6Q7.2 5 7.2 8.4Q7.2 12 3 12H2.6
         0 7.6 M3.8 0A3.8 6 0 1 0 3.8 12A3.8 6 0 1 0 3.8 0Z
         1 3 M0 2.4L3 0V12
@@ -86,6 +91,13 @@ static class Lettering
         / 5 M5 0L0 12
         """.Split('\n').Select(line => line.Trim().Split(' ', 3)).ToDictionary(cells => cells[0][0], cells => (float.Parse(cells[1], CultureInfo.InvariantCulture), cells[2]));
 
+    // Vietnamese vowels: the letter itself, then with each tone's mark, which is drawn around the middle of the letter's top.
+    static readonly string[] vowels = ["AÀẢÃÁẠ", "ĂẰẲẴẮẶ", "ÂẦẨẪẤẬ", "EÈẺẼÉẸ", "ÊỀỂỄẾỆ", "IÌỈĨÍỊ", "OÒỎÕÓỌ", "ÔỒỔỖỐỘ", "ƠỜỞỠỚỢ", "UÙỦŨÚỤ", "ƯỪỬỮỨỰ", "YỲỶỸÝỴ"];
+    static readonly (float X, float Y, string Strokes)[] tones =
+        [default, (0.8f, -2.6f, "l-1.8 -1.8"), (-1, -4.6f, "q2.6 -1 2.2 .6q-.2 .8 -1.2 1.6"), (-2.4f, -2.6f, "q1.2 -1.8 2.4 -.8q1.2 1 2.4 -.8"), (-0.8f, -2.6f, "l1.8 -1.8"), (0, 15.2f, "v.1")];
+    const string Hatted = "ĂÂÊÔ";                                         // another mark stands beside the hat, a wave above it
+    const int Wave = 3, Below = 5;
+
     // A sign painter's letters, in ems: a unit of the grid, the line, the room beside each letter, a space, and how far the hand strays in degrees and units.
     const float Unit = 0.049f, Line = 2.1f, Beside = 2.15f, Space = 0.27f, Sway = 1.6f, Hop = 0.35f;
     const float Fine = 32;                                                // round ends are only round when drawn large
@@ -102,10 +114,16 @@ static class Lettering
     static (SKPath, float)? Paint(char letter)
     {
         if (letter == ' ') return (new(), Space);
-        if (!letters.TryGetValue(letter, out var drawn)) return null;
+        var tone = 0;
+        if (!letters.TryGetValue(letter, out var drawn))
+        {
+            if (Array.Find(vowels, row => row.Contains(letter, StringComparison.Ordinal)) is not { } vowel) return null;
+            (drawn, tone) = (letters[vowel[0]], vowel.IndexOf(letter, StringComparison.Ordinal));
+            letter = vowel[0];
+        }
 
         float sway = (Geo.Hash(letter, 3) - 0.5f) * 2 * Sway, hop = (Geo.Hash(letter, 8) - 0.5f) * 2 * Hop;
-        using var strokes = SKPath.ParseSvgPathData(drawn.Strokes);
+        using var strokes = SKPath.ParseSvgPathData(drawn.Strokes + Mark(letter, tone, drawn.Width / 2));
         strokes.Transform(SKMatrix.CreateRotationDegrees(sway, drawn.Width / 2, Height / 2));
         strokes.Transform(SKMatrix.CreateTranslation(Beside, hop - Height - Line / 4));
         strokes.Transform(SKMatrix.CreateScale(Fine, Fine));
@@ -113,6 +131,15 @@ static class Lettering
         var form = brush.GetFillPath(strokes)!;
         form.Transform(SKMatrix.CreateScale(Unit / Fine, Unit / Fine));
         return (form, (drawn.Width + 2 * Beside) * Unit);
+    }
+
+    static string Mark(char vowel, int tone, float middle)
+    {
+        if (tone == 0) return "";
+        var (x, y, mark) = tones[tone];
+        var hat = tone != Below && Hatted.Contains(vowel, StringComparison.Ordinal);
+        if (hat) (x, y) = tone == Wave ? (x, y - 2.6f) : (x + (tone == 1 ? -4 : 4), y - 1.2f);
+        return FormattableString.Invariant($"M{middle + x} {y}{mark}");
     }
 
     /// A word around x, y, as large as the room allows.

@@ -21,7 +21,6 @@ public abstract class Host : IDisposable
     {
         Repeats = false;
         Time.Utc = static () => DateTime.UtcNow;
-        Device.Language = CultureInfo.CurrentUICulture.Name;
         Files.OnDisk();
         Prefs.Load();
     }

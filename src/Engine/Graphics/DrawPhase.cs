@@ -40,6 +40,7 @@ static class DrawPhase
         }
         foreach (var camera in cameras) if (camera.Alive) Draw(camera, paint: !Unwatched || camera.Target.Alive);
         if (!Unwatched) Painter.Now?.Draw(UiDrawList.Now);
+        Standstill.EndFrame();
         Stage.TellSeen();
     }
 
@@ -50,6 +51,7 @@ static class DrawPhase
         Call(Camera.Before, camera);
         Stage.Gather(camera, list);
         if (paint) Painter.Now?.Draw(camera, list);
+        Standstill.Look(camera, list);
         Tally.Draws += list.CallCount;
         Call(Camera.After, camera);
     }
@@ -70,6 +72,7 @@ static class DrawPhase
     internal static void Reset()
     {
         Counting = Unwatched = stays = stayed = false;
+        Standstill.Reset();
         Stage.Reset();
         Particles.Reset();
         Camera.All.Clear();

@@ -14,7 +14,7 @@ public static class Device
     /// Saves, settings and photos.
     public static string DataFolder => dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
 
-    /// Two letters; tests and pictures always get "tr".
+    /// As the system names it; tests and pictures always get "tr".
     public static string Language { get; internal set; } = "tr";
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
     /// Tests and pictures are of a middling machine, wherever they run.
@@ -68,6 +68,9 @@ public static class Device
     public static Task<string?> AskFolder(string from) => FolderAsked?.Invoke(from) ?? Task.FromResult<string?>(null);
 
     internal static Func<string, Task<string?>>? FolderAsked { get; set; }
+
+    /// Reads and writes what the player copied; null where there is no such thing.
+    internal static (Func<string> Read, Action<string> Write)? Clipboard { get; set; }
 
     /// Web pages and mail only.
     public static void Open(string address)

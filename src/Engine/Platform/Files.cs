@@ -22,6 +22,42 @@ public static class Files
         lock (gate) return memory is not null || Directory.Exists(Place(name));
     }
 
+    /// Whether the file is there can't be told now: its folder is shut to this player, or its disk doesn't answer.
+    public static bool Hidden(string name)
+    {
+        lock (gate)
+        {
+            if (memory is not null) return false;
+            try
+            {
+                File.GetAttributes(Place(name));
+                return false;
+            }
+            catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException) { return false; }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return true; }
+        }
+    }
+
+    /// A folder lies where the file belongs.
+    public static bool IsFolder(string name)
+    {
+        lock (gate) return memory is null && Directory.Exists(Place(name));
+    }
+
+    /// How the file begins. Null when there is none.
+    public static byte[]? Start(string name, int length)
+    {
+        lock (gate)
+        {
+            if (memory is not null) return memory.TryGetValue(name, out var bytes) ? bytes[..Math.Min(length, bytes.Length)] : null;
+            if (!File.Exists(Place(name))) return null;
+            using var file = File.OpenRead(Place(name));
+            var start = new byte[Math.Min(length, file.Length)];
+            file.ReadExactly(start);
+            return start;
+        }
+    }
+
     /// Null when there is none.
     public static byte[]? Read(string name)
     {
@@ -73,11 +109,18 @@ public static class Files
         }
     }
 
+    public static void Copy(string from, string to)
+    {
+        if (Read(from) is { } bytes) Write(to, bytes);
+    }
+
+    /// A folder too.
     public static void Move(string from, string to)
     {
         lock (gate)
         {
-            if (memory is null) File.Move(Place(from), Place(to), true);
+            if (memory is null && Directory.Exists(Place(from))) Directory.Move(Place(from), Place(to));
+            else if (memory is null) File.Move(Place(from), Place(to), true);
             else if (memory.Remove(from, out var bytes)) memory[to] = bytes;
             else throw new FileNotFoundException(from);
         }

@@ -9,7 +9,7 @@ public static class Prefs
     const string File = "prefs.json";
 
     static readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
-    static bool changed;
+    static bool changed, found;                                            // found: what the file holds is known
 
     public static bool Has(string key) => values.ContainsKey(key);
 
@@ -38,22 +38,26 @@ public static class Prefs
         if (!changed) return;
         try
         {
+            if (!found) Read();                                           // they were out of reach before
             Files.WriteText(File, JsonSerializer.Serialize(values));
-            changed = false;
+            (changed, found) = (false, true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Device.Log("Settings could not be written.", error); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException) { Device.Log("Settings could not be written.", error); }
     }
 
     /// A broken file counts as none: settings are small, a game that does not start is not.
     internal static void Load()
     {
         values.Clear();
-        changed = false;
-        try
-        {
-            if (Files.ReadText(File) is not { } text) return;
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? []) values[key] = value;
-        }
+        changed = found = false;
+        try { Read(); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException) { Device.Log("Settings could not be read.", error); }
+    }
+
+    static void Read()
+    {
+        if (Files.ReadText(File) is not { } text) return;
+        found = true;
+        foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? []) values.TryAdd(key, value);
     }
 }

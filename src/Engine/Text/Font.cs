@@ -53,6 +53,9 @@ public class Font : Thing
     /// No strokes of a letter overlap, which saves half the work of drawing it.
     public bool Seamless { get; init; }
 
+    /// Of the language that the face is for, when it is written without blanks.
+    public WordList? Words { get; init; }
+
     /// Letters that the face draws more clearly under another code.
     public Dictionary<int, int> Clearer { get; init; } = [];
 

@@ -29,6 +29,7 @@ static class Lines
         {
             var end = wraps ? End(start, room) : Hard(start);
             var soft = end < Runs.Count && Runs.All[end].Code != '\n';
+            if (soft && LeavesOneLetter(end)) end = Earlier(start, end);
             Close(start, end, soft && !keepSpaces);
             if (end >= Runs.Count) break;
 
@@ -36,6 +37,17 @@ static class Lines
             if (soft && start >= Runs.Count) break;
         }
         Stack(font, spacing / 100);
+    }
+
+    /// A Chinese or Japanese letter alone on the last line looks forgotten.
+    static bool LeavesOneLetter(int end) => Cjk(Runs.All[end].Code) && !Torn
+        && (end + 1 == Runs.Count || Runs.All[end + 1].Code == '\n' || end + 2 == Runs.Count && ClosersAndSmall.Contains((char)Runs.All[end + 1].Code));
+
+    static int Earlier(int start, int end)
+    {
+        var at = end - 1;
+        while (at > start && !Breaks(at)) at--;
+        return at > start ? at : end;
     }
 
     static int Hard(int from)
@@ -76,7 +88,7 @@ static class Lines
     {
         ref var run = ref Runs.All[at];
         ref var last = ref Runs.All[at - 1];
-        if ((run.Marks & last.Marks & Marks.Whole) != 0 || Space(run.Code)) return false;
+        if ((run.Marks & last.Marks & Marks.Whole) != 0 || (run.Marks & Marks.Inside) != 0 || Space(run.Code)) return false;
         if (Space(last.Code) || last.Code is '\u200B' or '\u00AD') return true;
         if (Katakana(last.Code) && Katakana(run.Code)) return false;      // a foreign word stays whole
         if (Cjk(last.Code) || Cjk(run.Code)) return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !char.IsAsciiDigit((char)last.Code);
@@ -139,7 +151,7 @@ static class Lines
     }
 
     public static bool Space(int code) => code is ' ' or '\t' or '\u3000' or >= '\u2000' and <= '\u200A';
-    static bool Cjk(int code) => code is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF;
+    public static bool Cjk(int code) => code is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF;
 }
 
 /// One line: its letters, its width in ems, and how far its baseline and foot lie below the text's top.

@@ -43,6 +43,21 @@ static class Runs
             if (char.IsHighSurrogate(source[i]) && i + 1 < source.Length && char.IsLowSurrogate(source[i + 1])) code = char.ConvertToUtf32(source[i], source[++i]);
             Add(code, letters, spacing);
         }
+        if (!Kana && Font.Global is [{ Words: { } words }, ..]) Join(words);
+    }
+
+    /// Marks the letters that go on with a word.
+    static void Join(WordList words)
+    {
+        Span<char> ahead = stackalloc char[WordList.Longest];
+        for (var i = 0; i < Count;)
+        {
+            var length = 0;
+            while (length < ahead.Length && i + length < Count && Lines.Cjk(All[i + length].Code)) ahead[length] = (char)All[i + length++].Code;
+            length = length < 2 ? 1 : words.Begins(ahead[..length]);
+            for (var j = 1; j < length; j++) All[i + j].Marks |= Marks.Inside;
+            i += length;
+        }
     }
 
     static void Add(int code, Font letters, float spacing)
@@ -156,7 +171,7 @@ static class Runs
 }
 
 [Flags]
-enum Marks : byte { Bold = 1, Slanted = 2, Under = 4, Struck = 8, Whole = 16, Tinted = 32 }
+enum Marks : byte { Bold = 1, Slanted = 2, Under = 4, Struck = 8, Whole = 16, Tinted = 32, Inside = 64 }
 
 /// One letter of a text; lengths in ems of the text's size.
 struct Run

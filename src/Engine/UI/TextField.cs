@@ -76,20 +76,25 @@ public class TextField : Component, IPress
     {
         var (before, replaced) = (text, marked);
         writing = true;
-        if (marked && (Keys.Typed.Length > 0 || Keys.Struck(Key.Backspace))) (text, caret) = ("", 0);
-        if (Keys.Typed.Length > 0 || Keys.AnyStruck) marked = false;
-        if (Keys.Typed.Length > 0) Take(Keys.Typed.ToString());
+        if (marked && (Keys.Struck(Key.Copy) || Keys.Struck(Key.Cut))) Device.Clipboard?.Write(text);
+        var typed = Keys.Typed.ToString();
+        if (Keys.Struck(Key.Paste)) typed += Device.Clipboard?.Read().ReplaceLineEndings(" ").Trim();
+        if (marked && (typed.Length > 0 || Keys.Struck(Key.Backspace) || Keys.Struck(Key.Delete) || Keys.Struck(Key.Cut))) (text, caret) = ("", 0);
+        if ((typed.Length > 0 || Keys.AnyStruck) && !Keys.Struck(Key.Copy)) marked = false;
+        if (typed.Length > 0) Take(typed);
         if (Keys.Struck(Key.Backspace) && caret > 0)
         {
             var from = caret > 1 && char.IsLowSurrogate(text[caret - 1]) ? caret - 2 : caret - 1;
             text = text.Remove(from, caret - from);
             caret = from;
         }
-        if (replaced && text.Length == 0 && !Keys.Struck(Key.Backspace)) (text, caret, marked) = (before, before.Length, true);      // nothing that may stand here
+        if (Keys.Struck(Key.Delete) && caret < text.Length) text = text.Remove(caret, char.IsHighSurrogate(text[caret]) ? 2 : 1);
+        if (replaced && text.Length == 0 && typed.Length > 0) (text, caret, marked) = (before, before.Length, true);      // nothing that may stand here
         if (Keys.Struck(Key.Left)) caret = Math.Max(0, caret - 1);
         if (Keys.Struck(Key.Right)) caret = Math.Min(text.Length, caret + 1);
-        if (Keys.Struck(Key.Up)) caret = 0;
-        if (Keys.Struck(Key.Down)) caret = text.Length;
+        if (Keys.Struck(Key.Up) || Keys.Struck(Key.Home)) caret = 0;
+        if (Keys.Struck(Key.Down) || Keys.Struck(Key.End)) caret = text.Length;
+        if (Keys.Struck(Key.MarkAll)) (caret, marked) = (text.Length, text.Length > 0);
 
         if (text != before || Keys.AnyStruck) touched = Time.Real;
         Show();

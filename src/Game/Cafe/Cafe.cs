@@ -49,7 +49,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     /// What stands here is for tapping.
     public override bool Hint() => Shop.ViewFloor == Floor && Bar is { Brewing: false } bar &&
         (bar.Oven.Baking == null && Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", () => OvenOnScreen)
-        || bar.Waiting != null && Shop.Hints.Once("barhint", "Tezgahta kahve bekleyen var: kahve makinesine dokun", () => Shop.ScreenPoint(bar.MachineTop)));
+        || bar.Waiting != null && Shop.Hints.Once("barhint", "Tezgâhta kahve bekleyen var: kahve makinesine dokun", () => Shop.ScreenPoint(bar.MachineTop)));
 
     /// From a little higher the tables are seen whole.
     void Overlook(int floor)
@@ -140,6 +140,6 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
             return;
         }
         Sounds.Click();
-        Hud.ToastNow(Tr.Get("Tezgahta bekleyen yok"));
+        Hud.ToastNow(Tr.Get("Tezgâhta bekleyen yok"));
     }
 }

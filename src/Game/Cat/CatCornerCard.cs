@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Ruvev'un köşesi": how close the two are, and what she would like.
+/// "Ruvev'in köşesi": how close the two are, and what she would like.
 sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 {
     const float ToyWide = 372, ToyHigh = 470, ToyTop = 420;
@@ -10,7 +10,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
     public void Show()
     {
         var face = Hud.OpenModal(new(1240, 950));
-        Header(face, "cat", Tr.Get("Ruvev'un köşesi"), Palette.Lilac);
+        Header(face, "cat", Tr.Get("Ruvev'in köşesi"), Palette.Lilac);
         Hud.Close(face);
         Bond(MailPanel(face, -146, 250), care.Bond);
 

@@ -35,7 +35,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         Camera.Roam(at, instant: true);
     }
 
-    /// The words painted on the shop's own signs; the neighbours keep theirs.
+    /// The words painted on the shop's own signs; the neighbours keep theirs. What the player wrote stays too: the shop's name, and shelves' names, which aren't rich text.
     void LetterTheScene()
     {
         if (Tr.Turkish) return;
@@ -43,11 +43,13 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         World.Gather(texts);
         foreach (var text in texts)
         {
-            if (string.IsNullOrEmpty(text.Text) || text.Node.Name.StartsWith(Names.StreetSign, StringComparison.Ordinal) || Tr.Get(text.Text) is var said && said == text.Text) continue;
+            if (string.IsNullOrEmpty(text.Text) || !text.Rich || Named(text.Node.Name) || Tr.Get(text.Text) is var said && said == text.Text) continue;
             text.Text = said;
             ShopSign.Fit(text);
         }
     }
+
+    static bool Named(string sign) => sign == Names.ShopNameSign || sign.StartsWith(Names.StreetSign, StringComparison.Ordinal);
 
     public override void End()
     {

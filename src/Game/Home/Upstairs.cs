@@ -46,11 +46,11 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Flat.Save.Hint(ButtonHint))
         {
             hintedOn = State.Day;
-            Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkanın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
+            Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkânın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
         }
         else if (State.Day > hintedOn && Flat.Save.Hint(ButtonAgain))
         {
-            Shop.Hints.TellAt(ButtonAgain, 0, Tr.Get("Evim burada: dokun, dükkanın üstündeki evine çık"), "Home");
+            Shop.Hints.TellAt(ButtonAgain, 0, Tr.Get("Evim burada: dokun, dükkânın üstündeki evine çık"), "Home");
             Shop.Storeys.Arrows.HopHome();
         }
         else return false;
@@ -63,7 +63,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (!Open || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.Busy) return false;
         if (Shop.Rush.On || Shop.Thieves.Here)
         {
-            Refuse(Tr.Get("Dükkanda hareket var: birazdan gel"));
+            Refuse(Tr.Get("Dükkânda hareket var: birazdan gel"));
             return false;
         }
         Hud.Point(null);

@@ -84,7 +84,7 @@ partial class Hiring
             toldOrder = State.Day;
             string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
             var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
-            Hud.ToastLater(Tr.F("{0} {1} kutu sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
+            Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
         }
         Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.ShelfView.RedrawTray();
@@ -211,7 +211,7 @@ partial class Hiring
 
     /// A manager at work always brings a discount.
     string ManagerOrdered() =>
-        Tr.F("Müdür {0} kutu sipariş verdi ({1}, %{2} indirim)", Shop.Kept.Count(ManagerBoxes), Money.Signed(-Shop.Kept.Count(ManagerSpent)), Shop.Ordering.StaffDiscountPercent);
+        Tr.F("Müdür {0} koli sipariş verdi ({1}, %{2} indirim)", Shop.Kept.Count(ManagerBoxes), Money.Signed(-Shop.Kept.Count(ManagerSpent)), Shop.Ordering.StaffDiscountPercent);
 
     /// What regulars want to find tomorrow comes first.
     void AddRequests()
@@ -238,7 +238,7 @@ partial class Hiring
         clerkNoticed.Clear();
         noted.Clear();
         if (Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
-        var line = Tr.F("Depo görevlisi bugün {0} kutu sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
+        var line = Tr.F("Depo görevlisi bugün {0} koli sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
     }
 

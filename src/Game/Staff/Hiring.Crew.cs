@@ -18,7 +18,7 @@ partial class Hiring
 
     void RetireCleaner()
     {
-        if (Staff.RetireCleaner() is { } gone) Shop.Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+        if (Staff.RetireCleaner() is { } gone) Shop.Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkânda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
     }
 
     /// An old save may know a face by a name that doesn't go with it. What the player called somebody stays.

@@ -40,7 +40,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
     {
         Shelf("Kaç adet kalınca sipariş verilsin?", OrderSettings.StepThreshold);
         var boxes = Settings.Boxes;
-        Say(Column, Tr.Get("Her seferinde kaç kutu?"), SmallText, 36, 306, 540, 44).Bold = true;
+        Say(Column, Tr.Get("Her seferinde kaç koli?"), SmallText, 36, 306, 540, 44).Bold = true;
         for (var i = 0; i < OrderSettings.MostBoxes; i++) Picture(Column, Catalog.Icon("box"), 94 + 108 * i, 404, 92, boxes < 1 || i < boxes ? 1 : 0.22f);
         Stepper("Boxes", 462, Cartons(boxes), boxes, OrderSettings.StepBoxes, Settings.SetBoxes);
 
@@ -61,7 +61,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         }
     }
 
-    static string Cartons(int boxes) => boxes < 1 ? Tr.Get("Otomatik") : Tr.F("Kutu: {0}", boxes);
+    static string Cartons(int boxes) => boxes < 1 ? Tr.Get("Otomatik") : Tr.F("Koli: {0}", boxes);
 
     protected override (int, int, bool, string?) About(ProductDefinition product)
     {

@@ -71,7 +71,7 @@ partial class StaffCard
         var did = member.role switch
         {
             StaffRole.Stocker => Tr.F("Bugün {0} ürün dizdi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
-            StaffRole.Janitor => Tr.F("Bugün {0} döküntü sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
+            StaffRole.Janitor => Tr.F("Bugün {0} leke sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
             _ => "",
         };
         var high = did == "" ? 62 : 104;
@@ -242,7 +242,7 @@ partial class StaffCard
 
     int PostOf(StaffSave stocker) => stocker.floor <= Shop.OpenFloors ? Math.Max(stocker.floor, 0) : 0;
 
-    static string FloorName(int post) => post < 1 ? Tr.Get("Her kat") : Tr.F("{0}. kat · <b>{1}</b>", post, ShopFloors.Name(post - 1));
+    static string FloorName(int post) => post < 1 ? Tr.Get("Her kat") : ShopFloors.Heading(post - 1);
 
     void ShowFloorPicker(StaffSave stocker)
     {

@@ -182,7 +182,7 @@ public class SaveTests
         }
         for (var cell = 0; cell < 400; cell++)
             data.fixtures.Add(new() { fixture = "wide_shelf", cell = cell, sections = [.. goods.Take(8).Select(good => new SectionSave { product = good.Id, count = 20 })] });
-        for (var i = 0; i < 1500; i++) data.diary.Add(new() { key = $"entry_{i}", text = "Bugün dükkan doldu taştı, herkes güler yüzle çıktı.", day = i });
+        for (var i = 0; i < 1500; i++) data.diary.Add(new() { key = $"entry_{i}", text = "Bugün dükkân doldu taştı, herkes güler yüzle çıktı.", day = i });
         shop.State.MarkDirty();
         shop.State.Flush();
 

@@ -10,9 +10,10 @@ public class TrReverseTests
         ["İlk hatıra: {0} bize {1} bıraktı."] = ["", "The first keepsake: {1}, from {0}.", "Первый подарок: {1} ({0}).", "Erstes Andenken: {1} von {0}."],
         ["Kırmızı fener"] = ["", "Red lantern", "Красный фонарь", "Rote Laterne"],
         ["Hasan Usta"] = ["", "Old Tom", "Дед Степан", "Meister Klaus"],
-        ["Ruvev'un yeni yatağı geldi."] = ["", "{cat:gen} new bed is here.", "У {cat} новая лежанка.", "Das neue Bett von {cat} ist da."],
+        ["Ruvev'in yeni yatağı geldi."] = ["", "{cat:gen} new bed is here.", "У {cat} новая лежанка.", "Das neue Bett von {cat} ist da."],
         ["{0} aramıza katıldı. Artık bir ekibiz."] = ["", "{0} joined us. We are a team now.", "{0} теперь с нами. Мы команда.", "{0} ist dabei. Jetzt sind wir ein Team."],
         ["Bugün {0} müşteri geldi, {0} kez güldük."] = ["", "{0} shoppers came and we laughed {0} times.", "", ""],
+        ["Bahçeden ilk {0}! Kokusu bütün dükkânı sardı."] = ["Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "The first {0} from the garden! The whole shop smells of it.", "", ""],
         ["Not: {0}"] = ["", "A note says: {0}", "Записка: {0}", "Notiz: {0}"],
         ["{0}: {1}"] = ["", "{0}: {1}", "{0}: {1}", "{0}: {1}"],
     };
@@ -32,6 +33,7 @@ public class TrReverseTests
     [InlineData("7 shoppers came and we laughed 7 times.", "en", "tr", "Bugün 7 müşteri geldi, 7 kez güldük.")]
     [InlineData("7 shoppers came and we laughed 8 times.", "en", "tr", "7 shoppers came and we laughed 8 times.")]                         // one place, two values
     [InlineData("A note says: Jack joined us. We are a team now.", "en", "de", "Notiz: Jack ist dabei. Jetzt sind wir ein Team.")]         // a sentence in a sentence
+    [InlineData("Bahçeden ilk kekik! Kokusu bütün dükkanı sardı.", "tr", "en", "The first kekik from the garden! The whole shop smells of it.")] // spelt as it was then
     [InlineData("Nobody knows this text: 12", "en", "de", "Nobody knows this text: 12")]
     [InlineData("Red lantern", "en", "fr", "Red lantern")]                                                                                 // no such column
     public void An_old_page_is_read_in_todays_words(string text, string from, string to, string expected)

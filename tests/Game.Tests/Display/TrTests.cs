@@ -7,7 +7,7 @@ public class TrTests : IDisposable
     {
         readonly Dictionary<string, (string English, string Turkish)> rows = new()
         {
-            ["Dükkanı aç"] = ("Open the shop", ""),
+            ["Dükkânı aç"] = ("Open the shop", ""),
             ["Masa|kafe"] = ("Café table", ""),
             ["İlk satır\\nson satır"] = ("First line\nlast line", ""),
             ["{0} adet"] = ("{1} pieces", ""),
@@ -39,8 +39,8 @@ public class TrTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Dükkanı aç", "Open the shop")]
-    [InlineData("  Dükkanı aç\n", "  Open the shop\n")]
+    [InlineData("Dükkânı aç", "Open the shop")]
+    [InlineData("  Dükkânı aç\n", "  Open the shop\n")]
     [InlineData("Masa|kafe", "Café table")]
     [InlineData("Masa|okul", "Masa")]                                  // no such row: never show the note
     [InlineData("|Masa", "|Masa")]
@@ -77,16 +77,16 @@ public class TrTests : IDisposable
     public void A_static_table_is_translated_once_for_each_language_and_name_of_the_cat()
     {
         var table = Speak("en");
-        string[] master = ["Dükkanı aç", "Ruvev acıktı"];
+        string[] master = ["Dükkânı aç", "Ruvev acıktı"];
         var english = Tr.All(master)!;
         Assert.Same(english, Tr.All(master));
         Tr.SetCat("Minnoş");
         Assert.Equal(["Open the shop", "Minnoş is hungry"], Tr.All(master)!);
         table.SetLanguage("tr");
-        Assert.Equal(["Dükkanı aç", "Minnoş acıktı"], Tr.All(master)!);
-        Assert.Equal("Dükkanı aç", master[0]);
+        Assert.Equal(["Dükkânı aç", "Minnoş acıktı"], Tr.All(master)!);
+        Assert.Equal("Dükkânı aç", master[0]);
 
-        List<string> growing = ["Dükkanı aç"];
+        List<string> growing = ["Dükkânı aç"];
         Tr.All((IReadOnlyList<string>)growing);
         growing.Add("Yeni");
         Assert.Equal(2, Tr.All((IReadOnlyList<string>)growing)!.Count);
@@ -124,11 +124,11 @@ public class TrTests : IDisposable
 
     [Theory]
     [InlineData("tr", "Minni", "{cat}'un köşesi", "Minni'nin köşesi")]
-    [InlineData("tr", "Minni", "Ruvev'un köşesi", "Minni'nin köşesi")]
+    [InlineData("tr", "Minni", "Ruvev'in köşesi", "Minni'nin köşesi")]
     [InlineData("tr", "Barış", "{cat}'da süt var", "Barış'ta süt var")]
     [InlineData("tr", "Minni", "Ruvev da geldi", "Minni de geldi")]
     [InlineData("tr", "Minni", "Ruvevlar, Ruvev'cuk", "Ruvevlar, Minni'cuk")]
-    [InlineData("fr", "Aslan", "le panier de {cat}, le monde {cat}", "le panier d'Aslan, le monde Aslan")]
+    [InlineData("fr", "Aslan", "le panier de {cat}, le monde {cat}", "le panier d’Aslan, le monde Aslan")]
     [InlineData("fr", "Boncuk", "le panier de {cat}", "le panier de Boncuk")]
     [InlineData("de", "Fritz", "{cat:gen} Korb", "Fritz’ Korb")]
     [InlineData("en", "Fritz", "{cat:gen} basket, {cats}", "Fritz’s basket, {cats}")]
@@ -145,4 +145,17 @@ public class TrTests : IDisposable
     [InlineData("abcdefghijklmno", "abcdefghijklmn")]
     [InlineData("abcdefghijklm😺z", "abcdefghijklm😺")]
     public void A_typed_name_is_always_usable(string? typed, string name) => Assert.Equal(name, Tr.CleanCatName(typed));
+
+    [Theory]
+    [InlineData("en", "$1,234.50 $1,500 $1.3M 4,120 4.6")]
+    [InlineData("ja", "$1,234.50 $1,500 $1.3M 4,120 4.6")]
+    [InlineData("tr", "$1.234,50 $1.500 $1,3M 4.120 4,6")]
+    [InlineData("fr", "$1\u00A0234,50 $1\u00A0500 $1,3M 4\u00A0120 4,6")]
+    public void Numbers_are_written_as_the_players_language_does(string language, string written)
+    {
+        Speak(language);
+        Assert.Equal(written, $"{Money.Format(123450)} {Money.Whole(150000)} {Money.Format(125_000_000)} {Numbers.Grouped(4120)} {Tr.F("{0:0.0}", 4.6f)}");
+        foreach (var sum in (string[])["$1,234.50", "$1.234,50", "$1\u00A0234,50"]) Assert.Equal(Money.Format(123450), Money.Rewritten(sum));      // an old diary page
+        Assert.Equal("$1,234.50", Money.Logged(123450));
+    }
 }

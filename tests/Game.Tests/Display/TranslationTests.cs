@@ -26,13 +26,19 @@ public partial class TranslationTests
             if (key.StartsWith("\\n", StringComparison.Ordinal) || key.EndsWith("\\n", StringComparison.Ordinal)) faults.Add($"never found, as line breaks at the edge stay outside: {key}");
         }
         faults.AddRange(missing.Select(key => $"not translated: {key}"));
-        faults.AddRange(Translations.Tables.Read(language).Distinct().GroupBy(row => row.Key).Where(same => same.Count() > 1).Select(same => $"two translations: {same.Key}"));
+        faults.AddRange(Translations.Tables.Read(language).GroupBy(row => row.Key).Where(same => same.Count() > 1).Select(same => $"stands twice: {same.Key}"));
         Assert.True(faults.Count == 0, $"{language}:\n{string.Join('\n', faults)}");
     }
 
     /// French sets a space before them, at which no line may break.
     [Fact]
     public void No_french_line_begins_with_a_mark() => Assert.DoesNotContain(Translations.Tables.Read("fr"), row => BrokenOff().IsMatch(row.Text));
+
+    /// Quotation marks, apostrophes and dots are one way in a language: typed straight in Turkish, set in all others.
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Marks_are_written_one_way(string language) =>
+        Assert.DoesNotContain(Translations.Tables.Read(language), row => language == "tr" ? row.Text.Contains('…') : row.Text.IndexOfAny(['\'', '"']) >= 0 || row.Text.Contains("...", StringComparison.Ordinal));
 
     /// Each script in the shapes that its readers know, which are those of the language's own face.
     [Theory]
@@ -73,6 +79,30 @@ public partial class TranslationTests
         Assert.True(missing.Count == 0, string.Join("\n", missing));
     }
 
+    /// A text stands whole between two quotation marks. Names of goods and people stand in the data files, and the framework puts some of its keys together.
+    [Fact]
+    public void Nothing_in_the_table_is_left_over()
+    {
+        var said = Code("").Where(file => Path.GetFileName(file) != "OldWords.cs")
+            .SelectMany(file => File.ReadAllText(file).Replace("\\\"", "\u0001", StringComparison.Ordinal).Split('"')).Select(Core).ToHashSet();
+        var beginnings = said.Where(text => FrameworkKey().IsMatch(text)).Select(text => text.Split('{')[0]).ToHashSet();
+        var data = Catalogue.Texts.Select(text => text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal)).ToHashSet();
+        var furniture = File.ReadAllText(Path.Combine(Root(), "src", "Content", "Data", "furniture.txt"));
+        var unused = Known.Where(key => !Used(Core(key))).Order(StringComparer.Ordinal).ToList();
+        Assert.True(unused.Count == 0, string.Join("\n", unused));
+
+        bool Used(string key)
+        {
+            if (said.Contains(key) || data.Contains(key) || furniture.Contains($" {key}\n", StringComparison.Ordinal)) return true;
+            if (FrameworkKey().IsMatch(key)) return beginnings.Any(beginning => key.StartsWith(beginning, StringComparison.Ordinal));
+            if (key.Split('|') is [var text, var note]) return said.Contains(text) && said.Contains("|" + note);
+            var words = Mark().Split(key).Select(Core).Where(part => part.Any(char.IsLetter)).ToList();
+            return key.Contains('<', StringComparison.Ordinal) && words.Count > 0 && words.TrueForAll(said.Contains);          // its colours have names
+        }
+
+        static string Core(string text) => EdgeBreaks().Replace(text.Replace("\u0001", "\"", StringComparison.Ordinal).Trim(), "").Trim();
+    }
+
     /// Some of their texts have no Turkish letter that would give them away.
     [Fact]
     public void Every_task_and_quest_is_in_the_table()
@@ -88,6 +118,9 @@ public partial class TranslationTests
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
     private static partial Regex Mark();
+
+    [GeneratedRegex(@"^[a-z_]+\.[a-z_{]")]
+    private static partial Regex FrameworkKey();
 
     [GeneratedRegex(" [!?;:%»]|« ")]
     private static partial Regex BrokenOff();

@@ -27,7 +27,7 @@ public class WidgetTests
 
     static Button Candy(Node root, Action? clicked = null, Color? colour = null)
     {
-        var button = UIBuild.Button("Open", root, "Dükkanı aç", colour ?? Palette.Mint, 36, clicked);
+        var button = UIBuild.Button("Open", root, "Dükkânı aç", colour ?? Palette.Mint, 36, clicked);
         UIBuild.Anchor(button.Rect, new(0.5f), default, new(300, 100));
         return button;
     }

@@ -177,19 +177,56 @@ public sealed class SaveFileTests : IDisposable
         Assert.Contains(deep, Files.ReadText(Save));
     }
 
-    /// Where the file breaks off; with no whole backup, what stands before that place goes on.
+    /// Where the file breaks off or is broken; with no whole backup, all the rest goes on.
     [Theory]
     [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7},"album":{"milk":""", 8, 7)]
-    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7,"stamps":["te""", 8, 0)]
-    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7,"stamps":[[]""", 8, 0)]
-    [InlineData("{\"version\":1,\n\"sections\":{\"shelf\":{\"milk\":8},\n\"purse\":{\"coins\":7,\"stamps\":[[]", 8, 0)]
-    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8}#"purse":{"coins":7}}}""", 8, 0)]
+    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7,"stamps":["te""", 8, 7)]
+    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7,"stamps":[[]""", 8, 7)]
+    [InlineData("{\"version\":1,\n\"sections\":{\"shelf\":{\"milk\":8},\n\"purse\":{\"coins\":7,\"stamps\":[[]", 8, 7)]
+    [InlineData("""{"version":1,"sections":{"shelf":{"milk":8}#"purse":{"coins":7}}}""", 8, 7)]
+    [InlineData("""{"version":1,"sections":{"album":{"milk":1,"rating":4},"odd":{"a":{"b":#}},"shelf":{"milk":8},"purse":{"coins":7}}}""", 8, 7)]
+    [InlineData("""{"version":1,"sections":{"purse":{"coins":7,"stamps":["tea","ca"e"],"more":{"x":1}},"shelf":{"milk":8}}}""", 8, 7)]
     public void What_is_whole_in_a_cut_file_goes_on(string cut, int milk, int coins)
     {
         Files.WriteText(Save, cut);
         Assert.Equal((milk, coins, SaveTrouble.Partly), (save.Get<Shelf>("shelf").milk, save.Get<Purse>("purse").coins, save.Trouble));
         save.SaveNow();
         Assert.Equal(cut, Files.ReadText("save.json.damaged1"));
+    }
+
+    /// What the file has lost without being broken: a section, or a number in it.
+    [Theory]
+    [InlineData("""{"shelf":{"milk":8},"puree":{"coins":7}}""", SaveTrouble.Recovered)]
+    [InlineData("""{"shelf":{"milk":8},"purse":{"coins":{}}}""", SaveTrouble.Recovered)]
+    [InlineData("""{"shelf":{"milk":8},"purse":[]}""", SaveTrouble.Recovered)]
+    [InlineData("""{"shelf":{"milk":8},"purse":{"coins":6}}""", SaveTrouble.None)]
+    public void The_backup_helps_out_where_a_section_has_a_gap(string sections, SaveTrouble trouble)
+    {
+        Files.WriteText(Save, Document(sections));
+        Files.WriteText(Backup, Document("""{"shelf":{"milk":5},"purse":{"coins":6}}"""));
+        Assert.Equal((8, 6, trouble), (save.Get<Shelf>("shelf").milk, save.Get<Purse>("purse").coins, save.Trouble));
+    }
+
+    /// As from a home on a network, or on a disk that is connected late.
+    [Fact]
+    public void A_save_that_comes_late_is_never_written_over_and_goes_on_at_the_next_start()
+    {
+        Assert.Equal(2, save.Get<Shelf>("shelf").milk);
+        save.SaveNow();
+        var (old, older) = (Document("""{"levels":{"level":9}}""").Replace("2026", "2025"), Document("""{"levels":{"level":8}}""").Replace("2026", "2024"));
+        Files.WriteText(Save, old);
+        Files.WriteText(Backup, older);
+
+        for (var i = 0; i < 3; i++) save.SaveNow();
+        Assert.Equal(SaveTrouble.Found, save.Trouble);
+        Assert.Equal((old, older), (Files.ReadText("save.json.unread1"), Files.ReadText("save.json.bak.unread1")));
+
+        save.Dispose();
+        new CloudSaveService(new GameConfig(), save, lifecycle, [], null).BootAsync(default);
+        save = new(lifecycle);
+        Assert.True(save.Has("levels"));
+        Assert.Equal(old, Files.ReadText(Save));
+        Assert.False(Files.Exists("save.json.unread1"));
     }
 
     [Fact]

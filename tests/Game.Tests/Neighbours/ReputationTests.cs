@@ -97,7 +97,7 @@ public class ReputationTests
         shop.Until(() => World.Find("Masthead") is { ActiveInTree: true }, 10, "the paper");
         shop.Tap("Pin");
         var data = shop.Director.State.Data;
-        Assert.Equal(["Haftanın dükkanı: Lale Market"], data.clippings);
+        Assert.Equal(["Haftanın dükkânı: Lale Market"], data.clippings);
         Assert.Equal((202601, ThisWeek()), (data.pinnedWeek, data.week.key));
         Assert.True(data.week is { target: > 0, progress: 0, done: false });
     }

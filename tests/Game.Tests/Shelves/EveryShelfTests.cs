@@ -25,6 +25,7 @@ public sealed class EveryShelfTests : IDisposable
                 {
                     pairs++;
                     section.Restore(product, int.MaxValue);
+                    if (section.Count > SaveHealer.MostOnShelf) wrong.Add($"{product.Id} on {kind.Id}: {section.Count} are taken for damage in a save");
                     if (Standing(section, product) is { } fault) wrong.Add($"{product.Id} on {kind.Id}: {fault}");
                     if (section == shapes[0] && Drained(section) is { } left) wrong.Add($"{product.Id} on {kind.Id}: {left}");
                     section.Restore(null, 0);

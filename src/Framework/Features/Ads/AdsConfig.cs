@@ -23,8 +23,6 @@ public sealed class AdsConfig
 
     public bool GdprConsent { get; init; } = true;
     public bool DebugConsentAsEea { get; init; }
-    public IReadOnlyList<string> ConsentTestDeviceIds { get; init; } = [];
-    public bool LaunchTestSuite { get; init; }
     public float SimulatedFailureRate { get; init; }              // 0 to 1
 
     public bool HasKeys => !string.IsNullOrWhiteSpace(AppKey);

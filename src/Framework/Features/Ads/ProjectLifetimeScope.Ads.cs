@@ -9,7 +9,7 @@ partial class ProjectLifetimeScope
     static partial void AddAds(ContainerBuilder builder, GameConfig config)
     {
 #if DEBUG || TARN_LOGS
-        if (config.Ads is not { HasKeys: true })
+        if (config.Ads is not { HasKeys: true } || Prefs.Get(SimulatedAdsService.Wanted, 0) == 1)
         {
             builder.Single<SimulatedAdsService>();
             return;

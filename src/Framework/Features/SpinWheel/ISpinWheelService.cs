@@ -14,4 +14,7 @@ public interface ISpinWheelService : IFeature
     int SpinFree();
     Task<int> SpinWithAd();
     Reward? Collect(int slice);
+
+    /// The prize of a turn during which the game was closed.
+    Reward? CollectWaiting();
 }

@@ -63,6 +63,8 @@ public sealed class SpinWheelService(GameConfig config, ILevelProgress progress,
         return reward;
     }
 
+    public Reward? CollectWaiting() => Collect(Data.pendingSlice);
+
     protected override bool ComputeNotification() => HasFreeSpin;
 
     /// Saved before the wheel turns: a prize that nobody came to fetch is paid before the next spin.

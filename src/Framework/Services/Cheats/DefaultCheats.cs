@@ -22,6 +22,11 @@ public sealed class DefaultCheats(ICheatRegistry registry, GameFlow flow, ILevel
         Add("Time", "Speed x1 / x3", () => Time.Scale = Maths.Near(Time.Scale, 1) ? 3 : 1);
         Add("Juice", "Praise (random)", () => floatingText.Praise((PraiseTier)Dice.Free.Range(0, 4)));
         Add("Juice", "Camera shake", () => shake.Shake(ShakeStrength.Heavy));
+        Add("Ads", "Simulated / the game's own (next launch)", () =>
+        {
+            Prefs.Set(SimulatedAdsService.Wanted, 1 - Prefs.Get(SimulatedAdsService.Wanted, 0));
+            Prefs.Save();
+        });
         Add("Ads", "Reset GDPR consent (next launch)", consent.ResetConsent);
         Add("Engagement", "Store review prompt", () => review.Ask().Forget());
         Add("Engagement", "Complete daily missions", missions.DebugCompleteAll);

@@ -13,7 +13,7 @@ public sealed partial class CloudSaveService
     {
         if (SaveReset.WelcomeWaiting) SaveResetWelcome.Spawn();
 
-        if (ApplyPending() is { } applied) restoredAtBoot = rule.Read(applied);
+        if ((ApplyPending() ?? OldSaves.BringBack(rule)) is { } applied) restoredAtBoot = rule.Read(applied);
         if (!store.IsAvailable) return;
 
         var hasLocal = Files.Exists(JsonSaveService.ActiveFileName) || Files.Exists(JsonSaveService.BackupFile);

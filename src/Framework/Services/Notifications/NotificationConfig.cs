@@ -15,5 +15,4 @@ public sealed class NotificationConfig
     public int QuietFrom { get; init; } = 22;                     // hours, local time
     public int QuietUntil { get; init; } = 9;
     public float MinApart { get => Math.Max(0, minHoursApart); init => minHoursApart = value; }   // hours
-    public string AndroidSmallIcon { get; init; } = "tarn_small";
 }

@@ -123,7 +123,7 @@ public sealed class SaveResetButton : Component
     {
         Busy = true;
         button.Interactable = false;
-        ShowHint(Loc.Get("Siliniyor…"));
+        ShowHint(Loc.Get("Siliniyor..."));
         Heat(1, 0.08f);
         Settle();
         face.PunchScale(new(0.26f), 0.32f, 7).Real();

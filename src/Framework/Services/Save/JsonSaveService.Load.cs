@@ -10,27 +10,35 @@ public sealed partial class JsonSaveService
     void EnsureLoaded()
     {
         if (IsLoaded) return;
-        var hasSave = Files.Exists(ActiveFileName);
-        IsFirstSession = !hasSave && !Files.Exists(BackupFile);
+        var hasSave = Files.Exists(ActiveFileName) || Files.IsFolder(ActiveFileName);
+        var hidden = !hasSave && (Files.Hidden(ActiveFileName) || Files.Hidden(BackupFile));
+        IsFirstSession = !hasSave && !hidden && !Files.Exists(BackupFile) && !Files.IsFolder(BackupFile);
         IsLoaded = true;
 
         var rest = new List<(string Key, string Text)>();
-        if (TryRead(ActiveFileName, rest) || IsFirstSession) return;
-        var recovered = TryRead(BackupFile, rest);
-        if (hasSave && recovered) Trouble = SaveTrouble.Recovered;
-        if (recovered) return;
+        var begun = new List<(string Key, string Text)>();
+        var unread = hidden;
+        var read = TryRead(ActiveFileName, rest, begun, ref unread) || IsFirstSession;
+        if (!read && TryRead(BackupFile, rest, begun, ref unread))
+        {
+            if (hasSave) Trouble = SaveTrouble.Recovered;
+            read = true;
+        }
+        else if (read && Trouble == SaveTrouble.None) older = Older();
+        Remember();
+        if (read) return;
 
-        foreach (var (key, text) in rest) if (!byKey.ContainsKey(key)) Add(key, text);
-        Trouble = rest.Count > 0 ? SaveTrouble.Partly : SaveTrouble.Damaged;
+        foreach (var (key, text) in rest.Concat(begun)) if (!byKey.ContainsKey(key)) Add(key, text);
+        Trouble = rest.Count + begun.Count > 0 ? SaveTrouble.Partly : unread ? SaveTrouble.Unread : SaveTrouble.Damaged;
     }
 
-    /// What is good in a file that is not goes to the rest.
-    bool TryRead(string file, List<(string, string)> rest)
+    /// What is good in a file that is not goes to the rest, and what has lost its end to what was begun.
+    bool TryRead(string file, List<(string, string)> rest, List<(string, string)> begun, ref bool unread)
     {
         try
         {
             if (Files.ReadText(file) is not { } document) return false;
-            var sections = SaveDocument.Read(document, out var version, out var fault);
+            var sections = SaveDocument.Read(document, out var version, out var fault, begun);
             if (fault != null)
             {
                 rest.AddRange(sections);
@@ -43,9 +51,17 @@ public sealed partial class JsonSaveService
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
         {
             TarnLog.Error(Tag, $"Could not read {file}: {fault.Message}");
-            KeepFirst(() => Files.Move(file, FreeName(file)));
+            var closed = fault is not JsonException;
+            unread |= closed;
+            KeepFirst(() => Files.Move(file, OldSaves.FreeName(file, closed ? OldSaves.Unread : OldSaves.Damaged)));
             return false;
         }
+    }
+
+    static string? Older()
+    {
+        try { return Files.ReadText(BackupFile); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return null; }
     }
 
     /// This game writes its own format back, which a newer one may have outgrown: the newer file stays beside it.
@@ -78,13 +94,5 @@ public sealed partial class JsonSaveService
             keep();
             beforeWriting.Dequeue();
         }
-    }
-
-    /// A name that overwrites nothing.
-    static string FreeName(string file)
-    {
-        var number = 1;
-        while (Files.Exists($"{file}.damaged{number}")) number++;
-        return $"{file}.damaged{number}";
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class JsonSaveService
 
         public long Bytes;
         public double MainMs, WorkerMs;
-        public bool Written;
+        public bool Written, FoundOther;
         public Exception? Error;
 
         public void Write(TextWriter into) => SaveDocument.Write(into, savedAt, keys, texts);
@@ -28,6 +28,9 @@ public sealed partial class JsonSaveService
     // Shared by every service of the process: after a restart inside the game, the old one's writes must not win.
     static readonly object FileLock = new();
     static long lastSequence, writtenSequence;
+    static byte[]? knownSave, knownBackup;                        // how the files begin that were read or written here: no two saves begin alike
+
+    const int Beginning = 64;                                     // bytes, with the moment of writing among them
 
     readonly object queueLock = new();
     readonly ManualResetEventSlim workerIdle = new(initialState: true);
@@ -180,6 +183,9 @@ public sealed partial class JsonSaveService
             try
             {
                 KeepWhatIsOwed();
+                foreach (var file in (ReadOnlySpan<string>)[TemporaryFile, ActiveFileName, BackupFile])
+                    if (Files.IsFolder(file)) Files.Move(file, OldSaves.FreeName(file, OldSaves.Damaged));
+                snapshot.FoundOther = Spare(ActiveFileName, knownSave) | Spare(BackupFile, knownBackup);
                 snapshot.Bytes = Replace(snapshot);
                 snapshot.Written = true;
                 writtenSequence = snapshot.Sequence;
@@ -191,12 +197,33 @@ public sealed partial class JsonSaveService
         }
     }
 
+    /// A save that came while the game went on without it, as from a disk that was late, goes beside and is never written over.
+    static bool Spare(string file, byte[]? known)
+    {
+        if (Begins(file) is not { } there || there.Length > 0 && there.AsSpan().SequenceEqual(known)) return false;
+        Files.Move(file, OldSaves.FreeName(file, OldSaves.Unread));
+        return true;
+    }
+
+    static void Remember()
+    {
+        lock (FileLock) (knownSave, knownBackup) = (Begins(ActiveFileName), Begins(BackupFile));
+    }
+
+    /// Empty: it can't be read now.
+    static byte[]? Begins(string file)
+    {
+        try { return Files.Start(file, Beginning); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return []; }
+    }
+
     static long Replace(Snapshot snapshot)
     {
         using var bytes = new MemoryStream(snapshot.Length + 96);
         using (var text = new StreamWriter(bytes, SaveDocument.Utf8, leaveOpen: true)) snapshot.Write(text);
         Files.Write(TemporaryFile, bytes.GetBuffer().AsSpan(0, (int)bytes.Length));
         Files.Replace(TemporaryFile, ActiveFileName, BackupFile);
+        Remember();
         return bytes.Length;
     }
 
@@ -217,11 +244,12 @@ public sealed partial class JsonSaveService
         if (snapshot.Error != null)
         {
             dirty = true;
-            Trouble = SaveTrouble.NotWritten;
+            if (Trouble != SaveTrouble.Unread) Trouble = SaveTrouble.NotWritten;
             TarnLog.Error(Tag, $"Write failed ({snapshot.Reason})", snapshot.Error);
             return;
         }
-        if (Trouble == SaveTrouble.NotWritten) Trouble = SaveTrouble.None;
+        if (snapshot.FoundOther) Trouble = SaveTrouble.Found;
+        else if (Trouble == SaveTrouble.NotWritten) Trouble = SaveTrouble.None;
 
         if (snapshot.Reason != "autosave" || Time.Real - lastPerfLog < PerfLogSeconds) return;
         lastPerfLog = Time.Real;

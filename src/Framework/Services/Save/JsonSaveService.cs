@@ -28,6 +28,8 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
     readonly StringBuilder sectionText = new(4096);
     Dictionary<string, Section> byKey = new(StringComparer.Ordinal);
     List<Section> order = [];
+    string? older;                                                // the backup's text, where the save itself is in use
+    Dictionary<string, string>? inBackup;
     bool dirty, allStale, disposed;
     float lastWrite = float.NegativeInfinity;
 
@@ -79,13 +81,13 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         var section = byKey.GetValueOrDefault(key);
         if (section?.Live is { } live)
             return live as T ?? throw new InvalidOperationException($"Save section '{key}' is a {live.GetType().Name}, not a {typeof(T).Name}.");
-        if (section?.Text == null) return Claim(key, new T());
+        if (section?.Text == null) return Claim(key, InBackup<T>(key) ?? new T());
 
         try
         {
             return Claim(key, Read<T>(section));
         }
-        catch (Exception fault) when (fault is JsonException or InvalidCastException or FormatException or ArgumentException)
+        catch (Exception fault) when (Unreadable(fault))
         {
             KeepOldText(section);
             TarnLog.Error(Tag, $"Section '{key}' could not be read as {typeof(T).Name}, starting it fresh. {fault.Message}");
@@ -105,10 +107,10 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
 
         try
         {
-            record = Claim(key, section?.Text == null ? new T() : Read<T>(section));
+            record = Claim(key, section?.Text == null ? InBackup<T>(key) ?? new T() : Read<T>(section));
             return true;
         }
-        catch (Exception fault) when (fault is JsonException or InvalidCastException or FormatException or ArgumentException)
+        catch (Exception fault) when (Unreadable(fault))
         {
             TarnLog.Error(Tag, $"Section '{key}' could not be read as {typeof(T).Name}; it is kept as it was. {fault.Message}");
             record = null;
@@ -119,20 +121,45 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
     T Read<T>(Section section) where T : class, new()
     {
         var lost = new List<string>();
-        var record = SaveJson.Read<T>(section.Text!, lost);
+        T? record = null;
+        try { record = SaveJson.Read<T>(section.Text!, lost); }
+        catch (Exception fault) when (Unreadable(fault) && InBackup<T>(section.Key) is { } whole)
+        {
+            lost.Add(fault.Message);
+            record = whole;
+        }
         if (lost.Count == 0) return record;
 
         KeepOldText(section);
         TarnLog.Error(Tag, $"Section '{section.Key}' lost what could not be read: {string.Join(", ", lost)}.");
-        return record;
+        return InBackup<T>(section.Key) ?? record;
     }
+
+    /// The backup is one write older, but what it holds whole is better than a section with gaps, or than none.
+    T? InBackup<T>(string key) where T : class, new()
+    {
+        if (older == null) return null;
+        inBackup ??= SaveDocument.Read(older, out _, out _).ToDictionary(section => section.Key, section => section.Text);
+        if (!inBackup.TryGetValue(key, out var text)) return null;
+        try
+        {
+            var lost = new List<string>();
+            if (SaveJson.Read<T>(text, lost) is not { } record || lost.Count > 0) return null;
+            if (Trouble == SaveTrouble.None && last == null) KeepFirst(() => Files.Copy(ActiveFileName, OldSaves.FreeName(ActiveFileName, OldSaves.Damaged)));
+            Trouble = SaveTrouble.Recovered;
+            return record;
+        }
+        catch (Exception fault) when (Unreadable(fault)) { return null; }
+    }
+
+    static bool Unreadable(Exception fault) => fault is JsonException or InvalidCastException or FormatException or ArgumentException;
 
     /// The next write drops what could not be read, so the text it came from is put beside the save first.
     void KeepOldText(Section section)
     {
         try
         {
-            Files.WriteText(FreeName(ActiveFileName + "." + section.Key), section.Text!);
+            Files.WriteText(OldSaves.FreeName(ActiveFileName + "." + section.Key, OldSaves.Damaged), section.Text!);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -206,6 +233,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         order = [];
         byKey = new(StringComparer.Ordinal);
         last = null;
+        older = null;
         dirty = allStale = false;
         DeleteFiles();
         IsFirstSession = true;
@@ -227,6 +255,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         {
             // Only now: the old progress must not come back from the backup, but neither may it be lost to a full disk.
             DeleteBackups();
+            older = null;
             return;
         }
 

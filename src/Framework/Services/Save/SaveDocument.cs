@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
@@ -8,6 +9,7 @@ namespace Tarn;
 static class SaveDocument
 {
     public const int FormatVersion = 1;
+    const int MostLooked = 100_000_000;                                   // letters: a broken file must not hold up the start for long
 
     public static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
@@ -28,24 +30,40 @@ static class SaveDocument
         into.Write("}}");
     }
 
-    /// Tells what is wrong when the text breaks off or is broken somewhere; the sections before that place are good.
-    public static List<(string Key, string Text)> Read(string text, out int version, out string? fault)
+    /// Tells what is wrong when the text breaks off or is broken somewhere, and then gives what is still good in it:
+    /// the sections that are whole and, apart from them, what stands before the broken place within the one that isn't.
+    public static List<(string Key, string Text)> Read(string text, out int version, out string? fault, List<(string Key, string Text)>? begun = null)
+    {
+        var formatted = text.AsSpan().IndexOfAny('\r', '\n') >= 0;             // somebody reformatted it: a save is one line, so that columns are places
+        if (formatted) text = text.ReplaceLineEndings(" ");
+        var sections = Read(text, out version, out fault, out var broken);
+        if (fault != null)
+        {
+            if (broken.Open && Begun(text[broken.Start..]) is { } part) begun?.Add((broken.Key, part));
+            foreach (var (key, whole) in Behind(text, broken.Start)) if (!sections.Exists(other => other.Key == key)) sections.Add((key, whole));
+        }
+        if (formatted) for (var i = 0; i < sections.Count; i++) sections[i] = (sections[i].Key, Compact(sections[i].Text));
+        return sections;
+    }
+
+    static List<(string Key, string Text)> Read(string text, out int version, out string? fault, out (string Key, int Start, bool Open) broken)
     {
         version = FormatVersion;
+        broken = default;
         var sections = new List<(string, string)>();
         using var reader = SaveJson.Reader(text, maxDepth: null);         // one section too deep must not cost the others
         try
         {
-            fault = Read(reader, text, sections, ref version) ? null : "it ends too early.";
+            fault = Read(reader, text, sections, ref version, ref broken) ? null : "it ends too early.";
         }
-        catch (JsonException broken)
+        catch (JsonException error)
         {
-            fault = broken.Message;
+            fault = error.Message;
         }
         return sections;
     }
 
-    static bool Read(JsonTextReader reader, string text, List<(string, string)> sections, ref int version)
+    static bool Read(JsonTextReader reader, string text, List<(string, string)> sections, ref int version, ref (string Key, int Start, bool Open) last)
     {
         if (!reader.Read() || reader.TokenType != JsonToken.StartObject) throw new JsonException("it is not a save.");
 
@@ -53,38 +71,102 @@ static class SaveDocument
         {
             var name = (string)reader.Value!;
             if (!reader.Read()) return false;
-            if (name == "sections" && reader.TokenType == JsonToken.StartObject) ReadSections(reader, text, sections);
+            if (name == "sections" && reader.TokenType == JsonToken.StartObject) ReadSections(reader, text, sections, ref last);
             else if (name == "version" && reader.Value is long number and > 0 and <= int.MaxValue) version = (int)number;
             else reader.Skip();
         }
         return reader.TokenType == JsonToken.EndObject && reader.Depth == 0;
     }
 
-    static void ReadSections(JsonTextReader reader, string text, List<(string, string)> into)
+    static void ReadSections(JsonTextReader reader, string text, List<(string, string)> into, ref (string Key, int Start, bool Open) last)
     {
-        // The reader tells columns, and a save is one line, so its columns are places in the text.
-        // Somebody's reformatted file has many lines and is made compact instead.
-        var oneLine = text.AsSpan().IndexOfAny('\r', '\n') < 0;
         while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
         {
             var key = (string)reader.Value!;
             var start = reader.LinePosition;
+            last = (key, start, true);
             if (!reader.Read()) return;
             var depth = reader.Depth;
-            var section = oneLine ? null : Compact(reader);
-            if (oneLine) reader.Skip();
+            reader.Skip();
             if (reader.Depth > depth) return;                             // cut off within it
+            last.Open = false;
             into.RemoveAll(other => other.Item1 == key);
-            into.Add((key, section ?? text[start..reader.LinePosition].Trim()));
+            into.Add((key, text[start..reader.LinePosition].Trim()));
         }
     }
 
-    static string Compact(JsonTextReader reader)
+    /// The members before the broken place. The last thing read may be cut itself, and a row of a list that lacks its end is none.
+    static string? Begun(string text)
     {
-        using var text = new StringWriter(CultureInfo.InvariantCulture);
-        using var writer = new JsonTextWriter(text);
+        using var reader = SaveJson.Reader(text);
+        using var written = new JTokenWriter { AutoCompleteOnClose = false };
+        var open = new Stack<JsonToken>();
+        (JsonToken Type, object? Value) waiting = default;
+        try
+        {
+            while (reader.Read())
+            {
+                if (waiting.Type != JsonToken.None) written.WriteToken(waiting.Type, waiting.Value);
+                if (waiting.Type is JsonToken.StartObject or JsonToken.StartArray) open.Push(waiting.Type);
+                else if (waiting.Type is JsonToken.EndObject or JsonToken.EndArray) open.Pop();
+                waiting = (reader.TokenType, reader.Value);
+            }
+        }
+        catch (JsonException) { }
+
+        if (written.Token is not JObject { Count: > 0 } part) return null;
+        JToken last = part;
+        for (var depth = open.Count; depth > 1 && last.Last is { } inner; depth--)
+        {
+            if (last is JArray)
+            {
+                inner.Remove();
+                break;
+            }
+            last = inner is JProperty member ? member.Value : inner;
+        }
+        return part.ToString(Formatting.None);
+    }
+
+    /// The whole sections behind a broken place. They begin with the first member from which all are records and all is good up to the very end;
+    /// where there is none, because the file has a second wound, with the first from which at least one is.
+    static List<(string Key, string Text)> Behind(string text, int from)
+    {
+        List<(string, string)> some = [];
+        long looked = 0;
+        for (var at = text.IndexOf("\":{", from, StringComparison.Ordinal); at > 0 && looked < MostLooked; at = text.IndexOf("\":{", at + 1, StringComparison.Ordinal))
+        {
+            var rest = "{\"sections\":{" + text[Math.Max(0, text.LastIndexOf('"', at - 1))..];
+            looked += rest.Length;
+            var sections = Read(rest, out _, out var fault, out var broken);
+            if (sections.Count == 0 || sections.Exists(section => !section.Text.StartsWith('{'))) continue;
+            if (fault == null && Ends(rest)) return sections;
+            if (some.Count == 0 && fault != null && broken.Open) some = sections;
+        }
+        return some;
+    }
+
+    /// Nothing follows: otherwise it was a member of a section.
+    static bool Ends(string document)
+    {
+        using var reader = SaveJson.Reader(document, maxDepth: null);
+        try
+        {
+            reader.Read();
+            reader.Skip();
+            return !reader.Read();
+        }
+        catch (JsonException) { return false; }
+    }
+
+    static string Compact(string text)
+    {
+        using var reader = SaveJson.Reader(text, maxDepth: null);
+        using var written = new StringWriter(CultureInfo.InvariantCulture);
+        using var writer = new JsonTextWriter(written);
+        reader.Read();
         writer.WriteToken(reader);
         writer.Flush();
-        return text.ToString();
+        return written.ToString();
     }
 }

@@ -11,6 +11,8 @@ public sealed class SaveNotice(ISaveService save, IUIService ui, GameFlow flow) 
         [SaveTrouble.Partly] = "save.partly",
         [SaveTrouble.Recovered] = "save.recovered",
         [SaveTrouble.OtherVersion] = "save.other_version",
+        [SaveTrouble.Unread] = "save.unread",
+        [SaveTrouble.Found] = "save.found",
         [SaveTrouble.NotWritten] = "save.not_written",
     };
 
@@ -26,7 +28,7 @@ public sealed class SaveNotice(ISaveService save, IUIService ui, GameFlow flow) 
         told = save.Trouble;
         if (!Keys.TryGetValue(told, out var key)) return;
         if (flow.State == GameState.Menu) Explain(key).Forget();
-        else ui.ShowToast(Loc.Get(key + ".title"));
+        else ui.ShowToast(Loc.Get(key + (told == SaveTrouble.Found ? ".text" : ".title")));
     }
 
     async Task Explain(string key)

@@ -58,6 +58,9 @@ public sealed class LocalizationService : ILocalization, IBootTask
         return Get(key);
     }
 
+    /// In the system's language, for words before the game begins.
+    public string GetForDevice(string key) => GetIn(key, DeviceLanguageCode(Device.Language));
+
     public string Format(string? key, params object?[] args)
     {
         var pattern = Get(key);

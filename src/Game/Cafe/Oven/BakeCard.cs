@@ -16,7 +16,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         foreach (var pastry in Catalog.Products.Where(CafeBar.IsBaked).OrderByDescending(Shop.Progress.IsUnlocked)) Tile(grid, pastry, Shop.Progress.IsUnlocked(pastry));
 
         var barista = Shop.Staff.Count(StaffRole.Barista) > 0;
-        var hint = UIBuild.Text("Hint", card, Tr.Get(!barista ? "Pişen tepsi katın deposuna gider; rafçı ya da sen raflara dizersin. Barista fırını kendisi de yakar."
+        var hint = UIBuild.Text("Hint", card, Tr.Get(!barista ? "Pişen tepsi katın deposuna gider; raf görevlisi ya da sen raflara dizersin. Barista fırını kendisi de yakar."
             : bakery.Rules.Default ? "Barista yalnız rafta eksilen hamur işlerini pişirir; depoda yeterince varsa fırını dinlendirir."
             : "Barista senin fırın ayarlarınla pişirir; depo dolunca fırını dinlendirir."), 26, Faded, Align.Left);
         (hint.Wrap, hint.AutoSize, hint.MinSize, hint.MaxSize) = (Wrap.Normal, true, 18, 26);

@@ -46,13 +46,13 @@ partial class CatCare
         SetUp(animate: true);
         Sounds.Purchase();
         Sounds.Animals.Trill();
-        Shop.Note("toy_" + id, Tr.F("Ruvev'a {0} aldık. Hemen sahiplendi.", Tr.Lowered(toy.Name)), "cat", at: id == CatToys.Bow ? PhotoSubject.Of(Cat?.Node, PhotoSubject.Small) : GroundFloor.ScratchPost);
+        Shop.Note("toy_" + id, Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(toy.Name)), "cat", at: id == CatToys.Bow ? PhotoSubject.Of(Cat?.Node, PhotoSubject.Small) : GroundFloor.ScratchPost);
         Hud.CloseModal();
         if (id != CatToys.Bow)
         {
             if (Shop.ViewFloor != 0) Camera.GoToFloor(0);
             Camera.Roam(GroundFloor.ScratchPost.X - 0.4f);
         }
-        Hud.Toast(Tr.F("{0} Ruvev'un oldu!", toy.Name));
+        Hud.Toast(Tr.F("{0} Ruvev'in oldu!", toy.Name));
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public void Evening(bool on)
     {
         endAtTill!.Node.Active = on;
-        Say(on ? Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun.") : null);
+        Say(on ? Tr.Get("Dükkân kapandı. Hazır olunca Günü bitir'e dokun.") : null);
     }
 
     void BuildKeypad()

@@ -19,7 +19,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         if (portrait.Alive) Picture("Portrait", plate, portrait, Middle, default, 240);
 
         List<string> lines = [];
-        if (income > 0) lines.Add(Tr.F("<b>{0}</b> sen yokken dükkana göz kulak oldu.\n{1} saat boyunca müşterilere baktı.", keeper, Math.Max(1, (int)record.awayHours)).Replace('\n', ' '));
+        if (income > 0) lines.Add(Tr.F("<b>{0}</b> sen yokken dükkâna göz kulak oldu.\n{1} saat boyunca müşterilere baktı.", keeper, Math.Max(1, (int)record.awayHours)).Replace('\n', ' '));
         if (gift) lines.Add(Tr.Get("Ruvev seni çok özledi. Mahalle sana bir hoş geldin hediyesi bıraktı."));
         var line = Words(card, "Line", string.Join('\n', lines), 34, Palette.Ink, Align.TopLeft, TopLeft, new(360, -160), new(690, 170));
         line.Wrap = Wrap.Normal;

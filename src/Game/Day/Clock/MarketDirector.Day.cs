@@ -46,7 +46,7 @@ partial class MarketDirector
         Hud.SetPrep(false);
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Dükkan açıldı!"));
+        Hud.Toast(Tr.Get("Dükkân açıldı!"));
         if (Guide.ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
         TodayNote.Hide();
         Clock.Show();

@@ -13,7 +13,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     {
         if (State.Day > 1 && State.Data.afterHoursHints >= Evenings)
         {
-            if (Shop.Mode != MarketMode.Till) Hud.Toast(Tr.Get("Dükkan kapandı. Hazır olunca Günü bitir'e dokun."));        // there it stands above the counter
+            if (Shop.Mode != MarketMode.Till) Hud.Toast(Tr.Get("Dükkân kapandı. Hazır olunca Günü bitir'e dokun."));        // there it stands above the counter
             return;
         }
         if (!resumed)
@@ -49,7 +49,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
         if (left == Seconds) Sounds.Animals.Trill();
         left -= Time.RealDelta;
         shown = speaking = true;
-        Hud.Coach(Tr.Get("Son müşteri de gitti, dükkan kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
+        Hud.Coach(Tr.Get("Son müşteri de gitti, dükkân kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
     }
 
     void Hide()

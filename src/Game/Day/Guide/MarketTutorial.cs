@@ -105,7 +105,7 @@ public sealed class MarketTutorial
                 if (since > PraiseFor) Go(GuideStep.Evening);
                 break;
             case GuideStep.Evening:
-                Say("Kutular bitince Toptancı'dan yenisini ısmarla. İyi satışlar!", null);
+                Say("Koliler bitince Toptancı'dan yenisini ısmarla. İyi satışlar!", null);
                 if (since > AdviseFor) Go(GuideStep.Done);
                 break;
         }
@@ -116,7 +116,7 @@ public sealed class MarketTutorial
         if (mode == MarketMode.Idle || stage.CameraBusy || string.IsNullOrEmpty(stage.State.Data.shopName)) Clear();
         else if (stage.UnitCount > 0) Go(GuideStep.Order);
         else if (mode == MarketMode.Build) Go(GuideStep.Build);
-        else Say("Burası artık senin dükkanın, ama bomboş. Önce bir raf alalım: Düzenle'ye dokun.", WayTo("Edit"));
+        else Say("Burası artık senin dükkânın, ama bomboş. Önce bir raf alalım: Düzenle'ye dokun.", WayTo("Edit"));
     }
 
     void Build(MarketMode mode)
@@ -147,13 +147,13 @@ public sealed class MarketTutorial
             stage.Point(stage.OnScreen(stage.CartBoxes > 0 ? "Send" : "Plus"));
         }
         else if (mode != MarketMode.Roam) Clear();
-        else Say("Rafa ürün lazım. Toptancı'ya dokun, bir iki kutu ısmarla.", stage.OnScreen("Order"));
+        else Say("Rafa ürün lazım. Toptancı'ya dokun, bir iki koli ısmarla.", stage.OnScreen("Order"));
     }
 
     void Van(MarketMode mode)
     {
         if (BoxesAtHand) Go(GuideStep.ToShelf);
-        else if (stage.Orders.PendingBoxes > 0) Say("Toptancının kamyoneti yolda! Kutular kapının yanına bırakılacak.", null);
+        else if (stage.Orders.PendingBoxes > 0) Say("Toptancının kamyoneti yolda! Koliler kapının yanına bırakılacak.", null);
         else if (stage.ShelfUnits > 0) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
         else Go(GuideStep.Order);
     }
@@ -165,7 +165,7 @@ public sealed class MarketTutorial
         {
             var shelf = stage.FirstUnit + new Vector3(0, 1.1f, -0.25f);
             if (since > LookAtBoxes) Reveal(shelf);
-            Say("Kutular geldi! Şimdi rafa dokun.", mode == MarketMode.Roam ? At(shelf) : stage.OnScreen("Back"));
+            Say("Koliler geldi! Şimdi rafa dokun.", mode == MarketMode.Roam ? At(shelf) : stage.OnScreen("Back"));
         }
         else if (stage.ShelfUnits > 0) Go(GuideStep.Open);
         else Go(stage.Orders.PendingBoxes > 0 ? GuideStep.Van : GuideStep.Order);
@@ -187,14 +187,14 @@ public sealed class MarketTutorial
         if (done >= PlentyOnShelf || done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
         else if (done == 0 && product == null && fitting <= 0 && stage.State.Pile.Count == 0) Go(GuideStep.Van);
         else if (product == null)
-            Say(done > 0 ? "Kutu bitti! Alttaki sıradaki kutuya dokun." : "Alttaki kutular toptancıdan geldi. Birine dokun: kapağı açılır.", stage.FirstCarton);
+            Say(done > 0 ? "Koli bitti! Alttaki sıradaki koliye dokun." : "Alttaki koliler toptancıdan geldi. Birine dokun: kapağı açılır.", stage.FirstCarton);
         else if (done == 0)
         {
-            stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut: ürünler kutudan rafa dizilir."));
+            stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut: ürünler koliden rafa dizilir."));
             stage.Drag(At(section), At(section));
         }
         else
-            Say(stocked is >= 6 and <= 17 || !stage.SideSections ? "Yanlış yere mi koydun? Üstteki Geri al ile ürünler kutuya döner."
+            Say(stocked is >= 6 and <= 17 || !stage.SideSections ? "Yanlış yere mi koydun? Üstteki Geri al ile ürünler koliye döner."
                 : "Güzel! Basılı tutup parmağını yan bölmelere kaydırarak da dizebilirsin.", At(section));
     }
 

@@ -41,7 +41,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         {
             if (calm >= LookRound) Shop.CatCare.Meet();
         }
-        else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkan seni bekliyordu. Önce ona bir isim verelim."));
+        else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkân seni bekliyordu. Önce ona bir isim verelim."));
         else if (calm >= GreetingSeconds) Open();
     }
 

@@ -12,15 +12,15 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
         new("home", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),
         new("cellar", "Depo artık bir kiler: her ürün kendi gözünde, bir bakışta"),
         new("hanger", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
-        new("hand", "İki, üç stokçu: kolileri kucaklayıp raflara taşıyor"),
-        new("plan", "Raflarına ad ver, dükkan planında hepsini gör"),
+        new("hand", "İki, üç raf görevlisi: kolileri kucaklayıp raflara taşıyor"),
+        new("plan", "Raflarına ad ver, dükkân planında hepsini gör"),
         new("sun", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),
     ];
 
     static readonly News[] later =
     [
-        new("staff", "Temizlikçi ve güvenlik görevlisi: döküntüyü siler, hırsızı kapıda yakalar"),
-        new("clipboard", "Sipariş ayarları: hangi stokta ve kaç kutu sipariş verileceğini sen seç"),
+        new("staff", "Temizlikçi ve güvenlik görevlisi: lekeyi siler, hırsızı kapıda yakalar"),
+        new("clipboard", "Sipariş ayarları: hangi stokta ve kaç koli sipariş verileceğini sen seç"),
         new("decor_string_lights", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
         new("paint", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),
     ];
@@ -47,7 +47,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
         var onlyLater = State.Data.newsSeen == Before;
         Seen();
-        new WhatsNewCard(Shop).Show(onlyLater ? later : main, onlyLater);
+        new WhatsNewCard(Shop).Show(onlyLater ? later : [.. main, .. later], onlyLater);
         return true;
     }
 

@@ -63,7 +63,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     {
         var (row, _) = slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.UnitsSold), ServedOnSlip(report), 30, 44, Palette.Ink);
         SlipServedFit(row, report);
-        if (report.Rating > 0) slip.Row(Tr.Get("Market puanı"), FormattableString.Invariant($"<color=#E8A33A>★</color> {report.Rating:0.0}"), 30, 44, Palette.Ink);
+        if (report.Rating > 0) slip.Row(Tr.Get("Market puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", 30, 44, Palette.Ink);
         if (report.Reputation > 0)
         {
             var name = report.StreakNote == "" ? Tr.Get("İtibar") : Tr.F("İtibar  <size=75%><color=#9A8890>{0}</color></size>", report.StreakNote);

@@ -22,7 +22,7 @@ partial class MarketState
     public ActivitiesSave Activities => activities ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));
     public ReviewsSave Reviews => reviews ??= save.Get<ReviewsSave>(ReviewsKey);
     public RoutinesSave Routines => routines ??= LoadRoutines();
-    public Flat Flat => flat ??= new(save.Get<HomeSave>(HomeKey), catalog);
+    public Flat Flat => flat ??= OldHome.Open(save, HomeKey, catalog);
     public StaffMoreSave StaffMore => staffMore ??= LoadStaffMore();
 
     public CrewSave Crew

@@ -6,7 +6,8 @@ namespace Pennyway;
 static class SaveHealer
 {
     const int MostLevel = 999, MostDay = 99_999;
-    public const int MostUnits = 999;                                            // of one thing in one place: shelves that are filled by the save say so many
+    public const int MostUnits = 999;                                     // of one thing in one place: shelves that are filled by the save say so many
+    public const int MostOnShelf = 60;                                    // units in a compartment: more than the roomiest holds
     const int MostWage = 100_000;                                         // cents a day
 
     public static MarketSave Heal(MarketSave save)
@@ -22,6 +23,8 @@ static class SaveHealer
         Rows(ref save.boxes).RemoveAll(box => string.IsNullOrEmpty(box.product) || box.units < 1);
         Rows(ref save.asks);
         Rows(ref save.fixtures).RemoveAll(unit => string.IsNullOrEmpty(unit.fixture));
+        var places = new HashSet<(string?, int, int, bool)>();
+        save.fixtures.RemoveAll(unit => !places.Add((unit.fixture, unit.cell, unit.floor, unit.atWall)) && unit.sections?.Exists(section => section?.count > 0) == true);      // its goods stand there already
         foreach (var unit in save.fixtures) Heal(unit);
         Goods(ref save.orders);
         Rows(ref save.ordersPaid);

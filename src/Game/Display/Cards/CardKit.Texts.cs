@@ -62,7 +62,7 @@ static partial class CardKit
     public static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     /// As sums of money are written: 4,120.
-    public static string Grouped(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
+    public static string Grouped(int value) => Numbers.Grouped(value);
 
     public static Area ScreenRect(RectNode rect)
     {

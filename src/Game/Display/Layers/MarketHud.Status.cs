@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Pennyway.CardKit;
 
 namespace Pennyway;
@@ -28,7 +27,7 @@ partial class MarketHud
     public void SetRating(float rating)
     {
         if (!ratingText.Alive) return;
-        ratingText.Text = rating.ToString("0.0", CultureInfo.InvariantCulture);
+        ratingText.Text = Numbers.Tenths(rating);
         if (ratingShown < 0)
         {
             ratingShown = rating;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Rounds cents, and turns them into what the player reads: dollars and points in every language.
+/// Rounds cents, and turns them into what the player reads: dollars in every language, with the marks of its own.
 public static class Money
 {
     const long LongestExact = 9_999_999;                                  // cents; above it the short form
@@ -16,32 +16,45 @@ public static class Money
     public static int Rounded(float cents, int step) => step * (int)MathF.Round(cents / step);
 
     /// "$1,234.56"
-    public static string Format(long cents)
-    {
-        if (cents < 0) return "-" + Format(-cents);
-        return cents > LongestExact ? Compact(cents) : "$" + (cents / 100m).ToString("#,0.00", Invariant);
-    }
+    public static string Format(long cents) => Exact(cents, Numbers.Here);
+
+    /// The same in every language, for the log.
+    public static string Logged(long cents) => Exact(cents, Invariant);
 
     /// "$1,500" when no cents are left over.
     public static string Whole(long cents)
     {
         if (cents < 0) return "-" + Whole(-cents);
-        if (cents > LongestExact) return Compact(cents);
-        return cents % 100 != 0 ? Format(cents) : "$" + (cents / 100).ToString("#,0", Invariant);
+        if (cents > LongestExact) return Compact(cents, Numbers.Here);
+        return cents % 100 != 0 ? Format(cents) : "$" + (cents / 100).ToString("#,0", Numbers.Here);
     }
 
     /// "+$3.50"
     public static string Signed(long cents) => cents < 0 ? Format(cents) : "+" + Format(cents);
 
+    /// A sum that was written in any language, in the marks of today's: "$1,234.56" becomes "$1.234,56". Null when it is no sum.
+    public static string? Rewritten(string text)
+    {
+        int sign = text.IndexOf('$', StringComparison.Ordinal), last = text.LastIndexOfAny(['.', ',']);
+        if (sign is not (0 or 1) || !long.TryParse(string.Concat(text.Skip(sign + 1).Where(letter => letter is not ('.' or ',' or '\u00A0'))), NumberStyles.None, Invariant, out long amount)) return null;
+        return text[..sign] + (last == text.Length - 3 ? Format(amount) : Whole(amount * 100));
+    }
+
     /// The label of a coin or note: "25¢", "$5".
     public static string Denomination(int cents) => cents < 100 ? cents.ToString(Invariant) + "¢" : "$" + (cents / 100).ToString(Invariant);
 
+    static string Exact(long cents, CultureInfo marks)
+    {
+        if (cents < 0) return "-" + Exact(-cents, marks);
+        return cents > LongestExact ? Compact(cents, marks) : "$" + (cents / 100m).ToString("#,0.00", marks);
+    }
+
     /// "$125K", "$1.3M"
-    static string Compact(long cents)
+    static string Compact(long cents, CultureInfo marks)
     {
         var dollars = cents / 100m;
         return dollars >= 1_000_000
-            ? "$" + (dollars / 1_000_000).ToString("0.#", Invariant) + "M"
-            : "$" + (dollars / 1_000).ToString("0", Invariant) + "K";
+            ? "$" + (dollars / 1_000_000).ToString("0.#", marks) + "M"
+            : "$" + (dollars / 1_000).ToString("0", marks) + "K";
     }
 }

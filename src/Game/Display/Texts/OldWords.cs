@@ -17,9 +17,19 @@ static class OldWords
         (FirstKeepsake, "en", "Our first keepsake: {0} left us {1}."),
         (CatGift, "en", "We got {cat} {0}. It was claimed at once."),
         (TownProject, "en", "We gave the neighborhood {0}. It warms my heart to look out of the window."),
-        ("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkanın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
+        ("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
         ("{0} ilk siparişini topladı", "en", "{0} picked a first order"),
     ];
+
+    /// Turkish words that were written otherwise, as were some languages' marks.
+    static readonly (string Before, string Now)[] spellings =
+        [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("Sahlep", "Salep")];
+
+    public static string Respelled(string text, string? from)
+    {
+        foreach (var (before, now) in spellings) text = text.Replace(before, now, StringComparison.Ordinal);
+        return from is "en" or "it" ? text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal) : text;
+    }
 
     /// Places whose value stands in the middle of a sentence.
     public static readonly HashSet<(string Key, int Hole)> Lowered =
@@ -29,7 +39,7 @@ static class OldWords
     public static readonly HashSet<string> StaffLines =
     [
         "{0} aramıza katıldı. Artık bir ekibiz.",
-        "{0} ile vedalaştık: dükkanda temizlenecek bir şey kalmadı. Yolu açık olsun!",
+        "{0} ile vedalaştık: dükkânda temizlenecek bir şey kalmadı. Yolu açık olsun!",
         "{0} ilk siparişini verdi. Artık raflar boş kalmayacak.",
     ];
 
@@ -39,7 +49,7 @@ static class OldWords
         "Пушок", "Пушка", "Пушку", "Пушком", "Пушке", "モチ", "솜이", "Mochi", "Bông", "棉花",
     ];
 
-    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", CatGift = "Ruvev'a {0} aldık. Hemen sahiplendi.",
+    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", CatGift = "Ruvev'e {0} aldık. Hemen sahiplendi.",
         TownProject = "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.";
 
     /// What regulars were called in earlier versions, by the name they have now.

@@ -150,7 +150,7 @@ partial class Tr
             int start = buffer.Length - word.Length;
             if (start < 0 || buffer.ToString(start, word.Length) != word || start > 0 && char.IsLetter(buffer[start - 1])) continue;
             buffer.Length -= 2;
-            buffer.Append('\'');
+            buffer.Append('’');
             return;
         }
     }
@@ -175,7 +175,7 @@ partial class Tr
 
         int end = at + 1;
         while (end < text.Length && char.IsLetter(text[end])) end++;
-        if (Suffix(text[(at + 1)..end].ToLower(TurkishCulture), name) is not { } suffix) return;
+        if (Suffix(Alphabet.LowerTurkish(text[(at + 1)..end]), name) is not { } suffix) return;
         filled.Append(text[at]).Append(suffix);
         at = end;
     }
@@ -200,13 +200,13 @@ partial class Tr
 
     static char? LastLetter(string name)
     {
-        for (int i = name.Length - 1; i >= 0; i--) if (char.IsLetterOrDigit(name[i])) return char.ToLower(name[i], TurkishCulture);
+        for (int i = name.Length - 1; i >= 0; i--) if (char.IsLetterOrDigit(name[i])) return Alphabet.LowerTurkish(name[i].ToString())[0];
         return null;
     }
 
     static char LastVowel(string name)
     {
-        var low = name.ToLower(TurkishCulture);
+        var low = Alphabet.LowerTurkish(name);
         for (int i = low.Length - 1; i >= 0; i--) if (IsVowel(low[i])) return low[i];
         return 'e';
     }

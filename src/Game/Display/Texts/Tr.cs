@@ -5,8 +5,6 @@ namespace Pennyway;
 /// Every text the player reads passes through here: the Turkish text in the code is the key of the translation table.
 public static partial class Tr
 {
-    static readonly CultureInfo TurkishCulture = CultureInfo.GetCultureInfo("tr-TR");
-
     // Words in the names of goods and keepsakes that never lose their capitals.
     static readonly string[] proper = ["Türk", "Turkish", "Turki", "Thổ", "Ý", "İznik", "Iznik", "d’Iznik", "Javel"];
 
@@ -24,7 +22,7 @@ public static partial class Tr
     public static string Plain(string text) => string.IsNullOrEmpty(text) ? text : Lookup(text);
 
     /// `Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
-    /// A product or a piece of furniture stands there in lower case, unless a sentence begins with it.
+    /// A product, a shelf, a storey or a room stands there in lower case, unless a sentence begins with it.
     public static string F(string text, params object?[] values)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -58,16 +56,16 @@ public static partial class Tr
     {
         if (string.IsNullOrEmpty(text) || language == "de") return text;
 
-        var culture = language == "tr" ? TurkishCulture : CultureInfo.InvariantCulture;
+        Func<string, string> lowered = language == "tr" ? Alphabet.LowerTurkish : static word => word.ToLowerInvariant();
         return Array.Exists(proper, name => text.Contains(name, StringComparison.Ordinal))
-            ? string.Join(' ', text.Split(' ').Select(word => proper.Contains(word) ? word : word.ToLower(culture)))
-            : text.ToLower(culture);
+            ? string.Join(' ', text.Split(' ').Select(word => proper.Contains(word) ? word : lowered(word)))
+            : lowered(text);
     }
 
     public static string Uppered(string text)
     {
         if (string.IsNullOrEmpty(text)) return text;
-        return Turkish ? text.ToUpper(TurkishCulture) : text.ToUpperInvariant();
+        return Turkish ? Alphabet.UpperTurkish(text) : text.ToUpperInvariant();
     }
 
     /// Back to how the process began.
@@ -92,7 +90,7 @@ public static partial class Tr
         if (Language == "ko") pattern = WithParticles(pattern, values);
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, pattern, values);
+            return string.Format(Numbers.Here, pattern, values);
         }
         catch (FormatException)
         {
@@ -100,12 +98,19 @@ public static partial class Tr
         }
     }
 
-    static string? Thing(object? value) => value switch { ProductDefinition product => product.DisplayName, FixtureDefinition unit => unit.DisplayName, _ => null };
+    static string? Thing(object? value) => value switch
+    {
+        ProductDefinition product => product.DisplayName,
+        FixtureDefinition unit => unit.DisplayName,
+        HomeRoom room => room.Name,
+        Storey storey => ShopFloors.Name(storey.Floor),
+        _ => null,
+    };
 
     static string InSentence(string pattern, int place, string name)
     {
         var before = pattern.AsSpan(0, Math.Max(pattern.IndexOf($"{{{place}}}", StringComparison.Ordinal), 0)).TrimEnd(" ¿¡\"“„«");
-        return before.IsEmpty || before[^1] is '.' or '!' or '?' ? name : Lowered(name);
+        return before.IsEmpty || before[^1] is '.' or '!' or '?' || pattern.Contains($"«{{{place}}}»", StringComparison.Ordinal) ? name : Lowered(name);
     }
 
     static string Lookup(string text)

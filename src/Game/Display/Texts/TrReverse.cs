@@ -54,7 +54,7 @@ public static class TrReverse
         {
             try
             {
-                answer = Translate(text, Column(from), 0) ?? text;
+                answer = Translate(OldWords.Respelled(text, from), Column(from), 0) ?? text;
             }
             catch (Exception error)
             {
@@ -161,7 +161,7 @@ public static class TrReverse
 
     static string Value(string value, int from, int depth, string? staff)
     {
-        if (!HasLetter(value)) return value;
+        if (!HasLetter(value)) return Money.Rewritten(value) ?? value;
         if (staff != null && PeopleNames.FromAny(value, staff) is { } colleague) return colleague;
         if (OldWords.People.TryGetValue(value, out var regular)) return Filled(Cell(regular));
         if (exact.TryGetValue(value, out var key)) return Filled(Cell(key));

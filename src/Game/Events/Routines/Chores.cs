@@ -234,7 +234,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     {
         RoutineIds.Box when Carton() is { } goods => $"+{Record.boxUnits} {goods.DisplayName}",
         RoutineIds.LockUp => Tr.Get("+1 itibar"),
-        RoutineIds.Sign => Tr.F("Dükkanı açar · {0}", Tr.F("+{0} bahşiş", Money.Format(Tip(id)))),
+        RoutineIds.Sign => Tr.F("Dükkânı açar · {0}", Tr.F("+{0} bahşiş", Money.Format(Tip(id)))),
         RoutineIds.Garden => Tr.Get("Bir saksı bir gün erken büyür"),
         RoutineIds.Cat => Tr.Get("Kedinle bağın güçlenir"),
         RoutineIds.Cartons => Tr.F("+{0} geri dönüşüm", Money.Format(Tip(id))),
@@ -252,7 +252,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         RoutineIds.Cartons => ("crate", "Kolileri katla"),
         RoutineIds.Cat => ("cat", "Kediyi yatır"),
         RoutineIds.Tidy => ("basket", "Sepetleri topla"),
-        _ => ("moon", "Dükkanı kilitle"),
+        _ => ("moon", "Dükkânı kilitle"),
     };
 
     // While it is done ---------------------------------------------------------------------------------------------------

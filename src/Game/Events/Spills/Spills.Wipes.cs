@@ -7,7 +7,7 @@ partial class Spills
     const float TouchSlack = 0.08f, PraiseReach = 5;                      // metres
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
-    static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkan!"];
+    static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkân!"];
 
     readonly List<MeshRenderer> parts = [];
     SpillSponge? sponge;
@@ -90,7 +90,7 @@ partial class Spills
         if (janitor != null)
         {
             Shop.Staff.AddXp(janitor.Data, 2);
-            if (Shop.Once("janitorwiped")) Hud.ToastLater(Tr.F("{0} döküntüyü sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
+            if (Shop.Once("janitorwiped")) Hud.ToastLater(Tr.F("{0} lekeyi sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
         }
         if (!Praise(spill.Center) && janitor == null) Hud.Toast(Tr.Get("Pırıl pırıl!"));
         State.Data.spillsWiped++;

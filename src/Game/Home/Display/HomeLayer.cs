@@ -25,7 +25,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, Hud.Root.Area.Size);
-            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkana dön"), Palette.Cream, 32, Shop.LeaveMode).Rect, default, new(30, 14), new(240, 100));
+            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 32, Shop.LeaveMode).Rect, default, new(30, 14), new(240, 100));
             tray = new(home, layer);
         }
         layer.Active = true;

@@ -111,6 +111,15 @@ partial class Flat
         }
     }
 
+    /// Places a piece as its row says. False: it may not stay there.
+    public bool PutBack(HomePlaced row)
+    {
+        var piece = row.Copy();
+        piece.on = Support(piece);
+        save.placed.Add(piece);
+        return MayStay(piece) || !save.placed.Remove(piece);
+    }
+
     /// Takes a piece out of the room, and what stands on it; they wait in the tray. Answers how many stood on it.
     public int Remove(HomePlaced piece)
     {

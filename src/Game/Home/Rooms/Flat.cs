@@ -44,10 +44,15 @@ public sealed partial class Flat
     public int Spare(HomeItem item) => Math.Max(0, Owned(item) - save.placed.Count(placed => placed.id == item.Id));
 
     public void Give(HomeItem item) => save.SetOwned(item.Id, Owned(item) + 1);
-    public void Lose(HomeItem item) => save.SetOwned(item.Id, Owned(item) - 1);
+
+    public void Lose(HomeItem item)
+    {
+        save.SetOwned(item.Id, Owned(item) - 1);
+        if (save.legacy.Find(row => row.id == item.Id) is { count: > 0 } old) old.count--;
+    }
 
     /// Cents; 0 for what is never sold.
-    public static int SellPrice(HomeItem item) => item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(item.Price * SellShare / 5));
+    public int SellPrice(HomeItem item) => item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(OldHome.Price(item, save) * SellShare / 5));
 
     /// Hands out every gift that the flat has earned and that never came. Gifts can't be sold, so whoever owns one has had it.
     public List<HomeItem> TakeGifts()
@@ -84,6 +89,7 @@ public sealed partial class Flat
         save.walls ??= [];
         save.floors ??= [];
         save.hints ??= [];
+        (save.legacy ??= []).RemoveAll(row => row == null);
         save.expand = Math.Clamp(save.expand, 0, HomeRooms.LastStep);
         if (!Open(save.lastRoom)) save.lastRoom = HomeRooms.Living;
         (save.friendCarry, save.bondCarry, save.gardenCarry) = (Share(save.friendCarry), Share(save.bondCarry), Share(save.gardenCarry));

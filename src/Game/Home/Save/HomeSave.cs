@@ -18,6 +18,7 @@ public sealed class HomeSave
     public float bondCarry;
     public float gardenCarry;
     public int visits;
+    public List<HomeOwned> legacy = [];                                   // bought at the first, lower prices
 
     public int Owned(string? id) => Math.Max(0, owned?.Find(row => row != null && row.id == id)?.count ?? 0);
 

@@ -466,7 +466,7 @@ public sealed class HomeHands
     {
         if (Flat.Takes(stage.Room, item)) return true;
         sounds.IfAlive?.Error();
-        Says?.Invoke(Tr.F("Bu eşya yalnızca şuraya konur: {0}", flat.OwnRoom(item).Name));
+        Says?.Invoke(Tr.F("Bu eşya yalnızca şuraya konur: {0}", flat.OwnRoom(item)));
         return false;
     }
 

@@ -15,7 +15,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         for (var i = 0; i < regulars.All.Count; i++)
             Keepsake(card, regulars.All[i], new(40 + 206 * (i % Columns), -146 - 250 * (i / Columns)));
         Hud.Close(card);
-        Fitted(Words(card, "About", Tr.Get("Her okunan mektup dükkana bir hatıra bırakır: sol duvardaki dolaba bak."), 26, Faded, Align.Center, BottomMiddle, new(0, 22), new(1200, 44)));
+        Fitted(Words(card, "About", Tr.Get("Her okunan mektup dükkâna bir hatıra bırakır: sol duvardaki dolaba bak."), 26, Faded, Align.Center, BottomMiddle, new(0, 22), new(1200, 44)));
     }
 
     void Keepsake(RectNode card, RegularDefinition regular, Vector2 at)

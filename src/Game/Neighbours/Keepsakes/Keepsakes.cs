@@ -55,7 +55,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
     static readonly Dictionary<string, string[]> names = new(StringComparer.Ordinal)
     {
         ["ayse"] = ["Börek tarifi kartı", "Börek tepsisi", "Dantel örtü"],
-        ["mert"] = ["Yurt duyurusu", "Mama kutusu", "Ruvev'a mama çuvalı"],
+        ["mert"] = ["Yurt duyurusu", "Mama kutusu", "Ruvev'e mama çuvalı"],
         ["selin"] = ["Koşu fotoğrafı", "Madalya", "Çerçeveli forma"],
         ["hasan"] = ["Fırtına hikâyesi", "Tekne maketi", "Pirinç gemi çanı"],
         ["elif"] = ["Kahvaltı fotoğrafı", "Kızının kartpostalı", "Süt şişesi vazo"],

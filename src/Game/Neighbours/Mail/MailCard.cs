@@ -58,7 +58,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void EnvelopeRow(RectNode row)
     {
-        Caption(row, $"<b>{Tr.Get("Günlük hediye")}</b> · {Tr.Get("Ruvev'un zarfı")}", 36, new(36, -18), new(800, 56));
+        Caption(row, $"<b>{Tr.Get("Günlük hediye")}</b> · {Tr.Get("Ruvev'in zarfı")}", 36, new(36, -18), new(800, 56));
         if (mail.Daily is not { IsUnlocked: true } daily)
         {
             Caption(row, Tr.Get("Yarın açılıyor: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
@@ -98,7 +98,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (!mail.MilestoneWaiting) Lines(spot, Tr.F("{0} gün oynadın", mail.OpenDays), "");
         if (mail.NextMilestone < 0)
         {
-            Lines(spot, "", Tr.Get("Mahallenin en eski dükkanı!"));
+            Lines(spot, "", Tr.Get("Mahallenin en eski dükkânı!"));
             return;
         }
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
@@ -121,7 +121,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         var bond = Shop.CatCare.Bond;
         Lines(spot, Tr.CatNow + " · " + bond.Title, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
-        Press(spot, "Ruvev", Tr.Get("Ruvev'un köşesi"), false, _ => { Shop.CatCare.OpenCorner(); return false; });
+        Press(spot, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, _ => { Shop.CatCare.OpenCorner(); return false; });
     }
 
     void Wheel(RectNode spot)

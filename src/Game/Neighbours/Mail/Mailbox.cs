@@ -49,6 +49,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         daily = Shop.Optional<IDailyRewardService>();
         wheel = Shop.Optional<ISpinWheelService>();
         if (daily != null) daily.Changed += Refresh;
+        if (wheel?.CollectWaiting() is { } won) Hud.ToastLater(Tr.F("Çarktan kazandığın ödül: {0}", Money.Whole(won.Amount)));
         Refresh();
     }
 
@@ -159,7 +160,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Sounds.LevelUp();
         WorldFx.StampPop(OpeningArch.Ribbon, Catalog.Icon("star"));
         Haptics?.Play(HapticType.Success);
-        Shop.Note("opening_week", Tr.Get("Dükkanın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star");
+        Shop.Note("opening_week", Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star");
     }
 
     void RaiseArch(bool animate)

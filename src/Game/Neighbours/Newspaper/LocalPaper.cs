@@ -130,8 +130,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     string Headline(WeekSave week)
     {
-        if (week.threeStarDays > 4) return Tr.F("Haftanın dükkanı: {0}", Shop.Naming.Name);
-        if (week.newFriends > 1) return Tr.F("{0}'da yeni dostluklar", Shop.Naming.Name);
+        if (week.threeStarDays > 4) return Tr.F("Haftanın dükkânı: {0}", Shop.Naming.Name);
+        if (week.newFriends > 1) return Tr.F("{0}: yeni dostluklar", Shop.Naming.Name);
         return week.served < QuietWeek ? Tr.F("{0} haftayı {1} müşteriyle kapattı", Shop.Naming.Name, week.served) : Tr.F("{0} mahallenin uğrak yeri oldu", Shop.Naming.Name);
     }
 

@@ -32,7 +32,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 
     public void ShowWeek(string headline, WeekSave week, ProductDefinition? best, string challenge, string next, Action? pinned)
     {
-        var face = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Haftalık · geçen hafta dükkanımız"), 900);
+        var face = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Haftalık · geçen hafta dükkânımız"), 900);
         Printed(face, "Headline", headline, 54, Palette.Ink, new(0, -184), new(1300, 80), bold: true);
         (string Value, string Name)[] figures =
         [

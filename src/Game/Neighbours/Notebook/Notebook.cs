@@ -67,7 +67,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     {
         StorageKind.Dry => "Kuru gıda",
         StorageKind.Cold => "Soğuk dolap",
-        StorageKind.Frozen => "Donuk",
+        StorageKind.Frozen => "Dondurulmuş",
         StorageKind.Fresh => "Manav",
         StorageKind.Candy => "Şekerleme",
         StorageKind.Deli => "Şarküteri",
@@ -81,7 +81,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     {
         bool read = State.Data.diary.Count > 0;
         if (read) DropOldPhotos();
-        else Shop.Note("opened", Tr.Get(State.Day < 2 ? "Dükkanın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım."), "cat");
+        else Shop.Note("opened", Tr.Get(State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım."), "cat");
         Progress.LeveledUp += (level, _, _) =>
         {
             foreach (var (at, title) in MarketUnlocks.Ranks)
@@ -89,10 +89,10 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
     }
 
-    /// Pictures that no diary page shows any more. Only a save that was read whole may decide that.
+    /// Pictures that no diary page shows any more. Only a save that was read whole may decide that, and none that lies beside it may want them.
     void DropOldPhotos()
     {
-        if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None }) return;
+        if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None } || OldSaves.Any) return;
         var kept = State.Data.diary.Select(page => page.photo).ToHashSet();
         foreach (var file in Files.In(DiaryPhotos.Folder))
         {

@@ -195,7 +195,7 @@ public sealed class OrderMarks(PhoneOrders phone)
             if (nearest == null || Away(section) < Away(nearest)) nearest = section;
         }
         if (nearest != null) Shop.Camera.Roam(nearest.Node.Position.X);
-        else if (elsewhere >= 0) Hud.Toast(Tr.F("Siparişin ürünleri {0} katında", ShopFloors.Name(elsewhere)));
+        else if (elsewhere >= 0) Hud.Toast(Tr.F("Siparişin ürünleri {0} katında", new Storey(elsewhere)));
     }
 
     float Away(Section section) => MathF.Abs(section.Node.Position.X - Shop.Camera.X);

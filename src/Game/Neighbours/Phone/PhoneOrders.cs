@@ -313,7 +313,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public static string Caller(PhoneOrderSave order) => Tr.Get(order.name);
 
     /// Null: nobody the shop knows. A caller with the name of one of its friends is that friend.
-    public Sprite? Portrait(PhoneOrderSave order) => (Shop.Regulars.Find(order.caller) ?? Shop.Regulars.All.FirstOrDefault(friend => friend.NameKey == order.name && Shop.Regulars.Met(friend)))?.Portrait;
+    public RegularDefinition? Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller) ?? Shop.Regulars.All.FirstOrDefault(friend => friend.NameKey == order.name && Shop.Regulars.Met(friend));
+    public Sprite? Portrait(PhoneOrderSave order) => Friend(order)?.Portrait;
 
     public IReadOnlyDictionary<string, int> Stranded => stranded;
 
@@ -348,7 +349,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
         _ when Shop.CustomersIn && Rests => "Yoğun saat!",
-        _ when !Working => "Dükkan açılınca topla",
+        _ when !Working => "Dükkân açılınca topla",
         _ => null,
     };
 

@@ -9,9 +9,9 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     const int FriendLevel = 3, BestFriendLevel = 5, MostQuotes = 3;
 
     static readonly string[] StarHeadlines =
-        ["{0} mahallenin gözdesi oluyor", "{0}: mahallenin güvendiği dükkan", "{0} sokağın kalbi oldu", "Herkes {0}'i konuşuyor", "{0} mahallenin efsanesi"];
+        ["{0} mahallenin gözdesi oluyor", "{0}: mahallenin güvendiği dükkân", "{0} sokağın kalbi oldu", "Herkesin dilinde {0}", "{0} mahallenin efsanesi"];
     static readonly string[] StarQuotes =
-        ["Her sabah ilk uğradığım yer burası.", "Raflar hep dolu, kasa hep güler yüzlü.", "Ruvev'u görmeden günüm başlamaz.", "Aradığımı hep burada buluyorum.", "Mahallemizin en tatlı dükkanı."];
+        ["Her sabah ilk uğradığım yer burası.", "Raflar hep dolu, kasa hep güler yüzlü.", "Ruvev'i görmeden günüm başlamaz.", "Aradığımı hep burada buluyorum.", "Mahallemizin en tatlı dükkânı."];
 
     FacadeStars? facade;
     StreakPlaque? plaque;
@@ -109,7 +109,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     {
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(MostQuotes);
         List<(Sprite? Portrait, string Name, string Quote)> quotes = [.. friends.Select((friend, i) => (friend.Portrait, friend.Name, Tr.Get(StarQuotes[(i + star) % StarQuotes.Length])))];
-        if (quotes.Count == 0) quotes.Add((Catalog.Icon("cat"), Tr.Get("Ruvev"), Tr.Get("Miyav! (Bu dükkanın kedisiyim, haberiniz olsun.)")));
+        if (quotes.Count == 0) quotes.Add((Catalog.Icon("cat"), Tr.Get("Ruvev"), Tr.Get("Miyav! (Bu dükkânın kedisiyim, haberiniz olsun.)")));
         return quotes;
     }
 }

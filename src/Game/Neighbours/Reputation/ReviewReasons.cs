@@ -23,14 +23,14 @@ public static class ReviewReasons
         ("Uzun sıra", "", "Kasada çok bekledim.", "clock", "clock", "Dün {0} müşteri kasada çok bekledi: bir kasiyer ya da ek kasa?", "clock"),
         ("Pahalı fiyat", "{0} çok pahalıydı.", "Fiyatlar biraz pahalı.", OwnIcon, "piggy", "Dün {0} müşteri fiyatları pahalı buldu: fiyat kartına bir bak", "piggy"),
         ("Solmuş ürün", "{0} solmuştu.", "Manav pek taze değildi.", OwnIcon, "flower", "Dün {0} müşteri solmuş ürün gördü: manavı taze tut", "flower"),
-        ("Karanlık dükkan", "", "Dükkan çok karanlıktı.", "moon", "moon", "Dün {0} müşteri dükkanı karanlık buldu: akşam ışıkları yak", "moon"),
+        ("Karanlık dükkân", "", "Dükkân çok karanlıktı.", "moon", "moon", "Dün {0} müşteri dükkânı karanlık buldu: akşam ışıkları yak", "moon"),
         ("Kafe siparişi", "{0} hiç gelmedi.", "İçeceğim hiç gelmedi.", OwnIcon, "clock", "Dün {0} müşteri içeceğini bekledi: kafeye bir barista?", "staff"),
         ("Her şey vardı", "", "Aradığım her şeyi buldum!", Heart, Heart, null, "book"),
         ("Uygun fiyat", "", "Fiyatlar çok uygun!", Coin, Coin, null, "book"),
         ("Hızlı ödeme", "", "Kasa çok hızlıydı!", "timer", "timer", null, "book"),
         ("Sevilen ürün", "En sevdiğim {0} vardı!", "En sevdiğim ürün vardı!", OwnIcon, Heart, null, "book"),
         ("{cat} sevgisi", "", "{cat} çok tatlıydı!", "cat", "cat", null, "book"),
-        ("Süslemeler", "", "Dükkan çok güzel süslenmiş!", "flower", "flower", null, "book"),
+        ("Süslemeler", "", "Dükkân çok güzel süslenmiş!", "flower", "flower", null, "book"),
     ];
 
     public static bool Known(int reason) => reason is > None and < Count;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Pennyway.CardKit;
 
 namespace Pennyway;
@@ -21,8 +20,8 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             Say(face, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"), PlainText, 120, 340, 736, 120, SoftInk, Align.Center);
             return;
         }
-        var average = (book.stars / (float)book.count).ToString("0.0", CultureInfo.InvariantCulture);
-        Say(face, Shop.Sales.Rating.ToString("0.0", CultureInfo.InvariantCulture), BigText, 44, 138, 130, 84).Bold = true;
+        var average = Numbers.Tenths(book.stars / (float)book.count);
+        Say(face, Numbers.Tenths(Shop.Sales.Rating), BigText, 44, 138, 130, 84).Bold = true;
         Stars(face, Maths.Round(Shop.Sales.Rating), 214, 180, 62);
         var today = Shop.State.Day;
         Say(face, book.day == today ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// What people in the shop say when they are tapped, by who they are and how the day goes. "{cat}" is the cat's name.
 public static class ChatLines
 {
-    public static readonly string[] Morning = ["Günaydın!", "Günaydın, kolay gelsin!", "Sabah sabah ne güzel bir dükkan!", "Erkenden geldim, ilk ben miyim?"];
+    public static readonly string[] Morning = ["Günaydın!", "Günaydın, kolay gelsin!", "Sabah sabah ne güzel bir dükkân!", "Erkenden geldim, ilk ben miyim?"];
     public static readonly string[] Day = ["Merhaba!", "Selam, nasılsın?", "Kolay gelsin!", "Merhaba, bugün ne var ne yok?"];
     public static readonly string[] Evening = ["İyi akşamlar!", "Akşam alışverişi!", "Eve dönmeden bir uğrayayım dedim.", "Günün yorgunluğunu burada atıyorum."];
     public static readonly string[] Shop =
     [
-        "Raflar çok düzenli!", "Burası çok ferah olmuş.", "Her şey taze görünüyor.", "Bu dükkanı çok seviyorum.", "Fiyatlar gayet makul.", "Müzik de güzelmiş.",
+        "Raflar çok düzenli!", "Burası çok ferah olmuş.", "Her şey taze görünüyor.", "Bu dükkânı çok seviyorum.", "Fiyatlar gayet makul.", "Müzik de güzelmiş.",
         "Mahallenin en iyi marketi!", "Her gelişimde bir yenilik var.",
     ];
     public static readonly string[] Snow = ["Kar ne güzel yağıyor!", "Çocuklar kapının önüne kardan adam yapmış.", "Bu karda sıcak bir çorba iyi gider."];
@@ -17,11 +17,11 @@ public static class ChatLines
     public static readonly string[] Summer = ["Bugün çok sıcak!", "Soğuk bir şeyler içmeli."];
     public static readonly string[] Autumn = ["Yapraklar dökülmeye başladı.", "Sonbaharı çok severim."];
     public static readonly string[] Winter = ["Dışarısı buz gibi!", "İçerisi sıcacık, iyi ki geldim."];
-    public static readonly string[] Cat = ["{cat} çok tatlı!", "{cat} bugün de burada mı?", "{cat} bana göz kırptı!", "{cat} dükkanın neşesi."];
+    public static readonly string[] Cat = ["{cat} çok tatlı!", "{cat} bugün de burada mı?", "{cat} bana göz kırptı!", "{cat} dükkânın neşesi."];
     public static readonly string[] Kid =
     [
         "Şeker alabilir miyiz?", "Büyüyünce ben de market açacağım!", "{cat} ile oynayabilir miyim?", "Bir dondurma lütfen!", "Oyuncak rafı nerede?",
-        "Bu dükkan çok güzel!",
+        "Bu dükkân çok güzel!",
     ];
     public static readonly string[] Queue = ["Az kaldı!", "Sıram geliyor.", "Sıra var ama sorun değil."];
     public static readonly string[] Waiting = ["Ne zaman açılıyor?", "Kapıyı açmanızı bekliyorum!", "Bugün ilk müşteri benim!"];

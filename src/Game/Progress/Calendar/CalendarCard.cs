@@ -28,7 +28,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         for (int i = 0; i < days.Count; i++) Day(grid, i);
         detail = Lay(UIKit.Well(grid).Rect, 0, 496, 1124, 224);
         Foot("Her pazartesi: Mahalle Postası · Hafta sonları: Pazar günü", 870);
-        Foot("Dükkanın mevsimleri her hafta döner; mevsim kartı ise gerçek ayı izler.", 904);
+        Foot("Dükkânın mevsimleri her hafta döner; mevsim kartı ise gerçek ayı izler.", 904);
         Choose(days.FindIndex(day => day.Today));
 
         void Foot(string text, float y) => Fitted(Say(face, Tr.Get(text), 24, 600, y, 1124, 36, SoftInk, Align.Center));

@@ -18,7 +18,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     static readonly Dictionary<ShopEvent, Theme> themes = new()
     {
-        [ShopEvent.Pazar] = new("Pazar günü", Palette.Mint, "Bugün pazar! Sokak kalabalık, manav çok satar: 30 taze ürün sat", 30, 10000, "Pazar günü: tezgahlar doldu taştı"),
+        [ShopEvent.Pazar] = new("Pazar günü", Palette.Mint, "Bugün pazar! Sokak kalabalık, manav çok satar: 30 taze ürün sat", 30, 10000, "Pazar günü: tezgâhlar doldu taştı"),
         [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! 11 ile 13 arası {0} müşteriye hizmet et, şekerlemeler çok satar", 12, 6000, "Okul gezisi: çocukların resmi"),
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: rafları dolu tut, puanı yüksek tut", 3, 15000, ""),
     };

@@ -18,7 +18,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     {
         var face = Hud.OpenModal(new(Width, High));
         Dress(face);
-        Wallet(Header(face, "gift", Tr.Get("Dükkan Vitrini"), Palette.Coral));
+        Wallet(Header(face, "gift", Tr.Get("Dükkân Vitrini"), Palette.Coral));
         Hud.Close(face);
 
         var season = Shop.Season;

@@ -47,7 +47,7 @@ partial class MarketGoals
         var used = shop.WallCellsUsed(floor - 1);
         if (used >= WallCellsForNextFloor || Cheapest(shop, unit => unit.Lane == Lane.Wall && ShopFloors.Of(unit.Storage) == floor - 1) is not { } unit) return null;
         var count = Units(WallCellsForNextFloor - used, unit.Width);
-        return new(GoalKind.Unit, $"fill_{floor}_{count}", UnitTitle(unit, count), Tr.F("{0} için {1}/{2} raf", ShopFloors.Name(floor), used, WallCellsForNextFloor),
+        return new(GoalKind.Unit, $"fill_{floor}_{count}", UnitTitle(unit, count), Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor),
             unit.Price, unit.Icon, unit);
     }
 

@@ -130,7 +130,7 @@ public static partial class MarketGoals
             return new(GoalKind.Level, $"level_{license.Level}", Tr.F("Seviye {0}", license.Level), Tr.F("{0} lisansı açılır", license.Name), 0,
                 PackPicture(shop, license) ?? shop.Catalog.Icon("star"), null, license);
         return floorLevel == int.MaxValue ? null
-            : new(GoalKind.Level, $"level_{floorLevel}", Tr.F("Seviye {0}", floorLevel), Tr.F("{0} katı açılır", ShopFloors.Name(floor)), 0, FloorPicture(shop, floor));
+            : new(GoalKind.Level, $"level_{floorLevel}", Tr.F("Seviye {0}", floorLevel), Tr.F("{0} katı açılır", new Storey(floor)), 0, FloorPicture(shop, floor));
     }
 
     static Goal? ForStar(IShopView shop, Shelving _)

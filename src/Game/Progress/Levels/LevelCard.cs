@@ -22,7 +22,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         UIKit.Outline(title, UIKit.Deep(Palette.Coral), 0.3f);
         Grow(UIBuild.Anchor(title.Rect, new(0.5f, 1), new(0, -88), new(1200, 110)), 0.45f, 0.3f);
         bool nothing = products.Count + units.Count + extras.Count == 0;
-        var line = nothing ? Tr.Get("Dükkanın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level));
+        var line = nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level));
         UIBuild.Anchor(UIBuild.Text("Line", card, line, 40, Palette.Ink).Rect, new(0.5f, 1), new(0, -200), new(1100, 56));
 
         UnlockRow(card,
@@ -104,7 +104,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         bool open = closedFloor < 0;
         var tag = UIBuild.Panel("New", card, open ? Palette.Mustard : StoreyTag, raycast: false);
         Tag(tag);
-        var text = UIBuild.Text("Text", tag.Node, open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", closedFloor + 1), 26, Palette.Ink);
+        var text = UIBuild.Text("Text", tag.Node, open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", ShopFloors.Number(closedFloor)), 26, Palette.Ink);
         text.Bold = true;
         float wide = Math.Clamp(text.Preferred(text.Text, 300).X + 16, 84, 150);
         UIBuild.Anchor(tag.Rect, new(0, 1), open ? new(-12, 14) : new(-2, 14), new(wide, 38));

@@ -85,8 +85,8 @@ partial class MarketProgress
     {
         Ready();
         if (license == null || state.OwnsLicense(license)) return null;
-        if (license.WithFloor) return Tr.F("{0} katıyla gelir", ShopFloors.Name(license.Floor));
-        if (license.ShopFloor >= Math.Max(1, state.Data.floors)) return Tr.F("{0} katını aç", ShopFloors.Name(license.ShopFloor));
+        if (license.WithFloor) return Tr.F("{0} katıyla gelir", new Storey(license.Floor));
+        if (license.ShopFloor >= Math.Max(1, state.Data.floors)) return Tr.F("{0} katını aç", new Storey(license.ShopFloor));
         if (Licenses.Before(license) is { } before && !state.OwnsLicense(before)) return Tr.F("Önce {0} lisansı", before.Name);
         return Level < license.Level ? Tr.F("Seviye {0} gerekir", license.Level) : null;
     }
@@ -99,7 +99,7 @@ partial class MarketProgress
     {
         if (Licenses.Of(product) is not { } license) return Tr.Get("Kilitli");
         if (AwaitsUpdate(product)) return Tr.F("{0} lisansını güncelle", license.Name);
-        return license.WithFloor ? Tr.F("{0} katıyla gelir", ShopFloors.Name(license.Floor)) : Tr.F("{0} lisansı gerekli", license.Name);
+        return license.WithFloor ? Tr.F("{0} katıyla gelir", new Storey(license.Floor)) : Tr.F("{0} lisansı gerekli", license.Name);
     }
 
     public string LockName(ProductDefinition? product)

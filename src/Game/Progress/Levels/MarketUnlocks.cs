@@ -55,10 +55,10 @@ public static class MarketUnlocks
         var lines = new List<(Sprite? Icon, string Text, Color Color)>();
         var catalog = shop.Catalog;
 
-        if (level >= 2) foreach (var (at, title) in Ranks) if (at == level) Add("ring", Tr.F("Ünvan: {0}", title), Palette.Mustard);
+        if (level >= 2) foreach (var (at, title) in Ranks) if (at == level) Add("ring", Tr.F("Unvan: {0}", title), Palette.Mustard);
         if (level > MarketQuests.ContentLevel)
         {
-            if ((level - MarketQuests.ContentLevel) % 5 == 0) Add("crown", Tr.F("Ünvan: {0}", Rank(level)));
+            if ((level - MarketQuests.ContentLevel) % 5 == 0) Add("crown", Tr.F("Unvan: {0}", Rank(level)));
             Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(MarketQuests.LevelGift(level, shop.State.Data.avgTakings))));
         }
         foreach (var (at, icon, text) in Milestones(shop)) if (at == level) lines.Add((icon, text, Color.White));

@@ -44,6 +44,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     void Bought()
     {
         Sounds.Purchase();
+        WorldFx.Stamp(View, Catalog.Icon("licence", "star"), null, CloseUp);
         Shop.ShelfView.RedrawTray();
     }
 
@@ -53,6 +54,6 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     {
         Card.ShowAt(license);
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();
-        if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kutusu da {0} tutar", Money.Format(carton)));
+        if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kolisi da {0} tutar", Money.Format(carton)));
     }
 }

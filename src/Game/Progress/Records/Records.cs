@@ -116,8 +116,8 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         State.SaveNow();
         Sounds.Animals.Trill();
         Cheer();
-        Shop.TodayLine("gift", Tr.F("Bugün dükkanın {0}. yıldönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
-        Shop.Note($"anniversary_{years}", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkanın {0}. yılı.", years), "gift");
+        Shop.TodayLine("gift", Tr.F("Bugün dükkânın {0}. yıldönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
+        Shop.Note($"anniversary_{years}", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift");
     }
 
     void CelebrateCat()
@@ -125,7 +125,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         Shop.CatCare.Bond.Gift(CatBirthdayTreat);
         State.SaveNow();
         Sounds.Animals.Meow();
-        Shop.TodayLine("cat", Tr.Get("Bugün {cat}'un doğum günü! Komşular ona mama getirdi"));
+        Shop.TodayLine("cat", Tr.Get("Bugün {cat}'in doğum günü! Komşular ona mama getirdi"));
         Shop.Note($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat");
     }
 }

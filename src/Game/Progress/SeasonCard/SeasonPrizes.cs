@@ -35,7 +35,7 @@ public static class SeasonPrizes
     public static string Text((SeasonPrize Kind, int Amount) prize) => prize.Kind switch
     {
         SeasonPrize.Cash => Money.Whole(prize.Amount),
-        SeasonPrize.Treat => Tr.Get("Ruvev'a mama"),
+        SeasonPrize.Treat => Tr.Get("Ruvev'e mama"),
         SeasonPrize.Express => prize.Amount < 2 ? Tr.Get("Ekspres bilet") : Tr.F("{0} ekspres bilet", prize.Amount),
         SeasonPrize.Coupon => Tr.F("%{0} kupon", prize.Amount),
         SeasonPrize.Rep => Tr.F("İtibar +{0}", prize.Amount),

@@ -35,7 +35,7 @@ partial class ShelfView
         if (product == null) return "";
         var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product)) ?? MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
         var floor = ShopFloors.Of(product);
-        return floor == 0 ? $"<b>{place}</b>" : Tr.F("{0}. kat · <b>{1}</b>", floor + 1, place);
+        return floor == 0 ? $"<b>{place}</b>" : ShopFloors.Heading(floor, place);
     }
 
     string? Placed(Predicate<FixtureDefinition> holds)

@@ -34,7 +34,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         }
         else
         {
-            var hint = UIBuild.Text("Hint", card, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kutusu açılır."), 26, Faded, Align.Left);
+            var hint = UIBuild.Text("Hint", card, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kolisi açılır."), 26, Faded, Align.Left);
             hint.Wrap = Wrap.Normal;
             UIBuild.Anchor(hint.Rect, default, new(40, 40), new(930, 70));
         }
@@ -56,7 +56,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         int boxes = Shop.State.BoxesOf(product), units = Shop.State.Units(product);
         Fitted("Stock", section.Product == product ? Tr.Get("<color=#3FA874>Bu bölmenin etiketi</color>")
             : boxes < 1 ? Tr.Get("<color=#9A8F96>Depoda yok</color>")
-            : Tr.F("Depoda <b>{0}</b> adet · {1} kutu", units, boxes), 26, 16, new(142, -76), new(286, 40));
+            : Tr.F("Depoda <b>{0}</b> adet · {1} koli", units, boxes), 26, 16, new(142, -76), new(286, 40));
         Tappable(cell, () =>
         {
             Hud.CloseModal(quiet: true);

@@ -12,7 +12,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     RectNode? mistFill;
     bool takingBack;
 
-    static string HowTo => Tr.Get("Alttaki kutuya dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
+    static string HowTo => Tr.Get("Alttaki koliye dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
 
     public Label Hint { get; private set; } = null!;
     public RectNode Face => face;
@@ -64,7 +64,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     {
         if (!mineButton.Alive) return;
         mineButton.Node.Active = Shop.Staff.Employs(StaffRole.Stocker);
-        UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Stokçuya bırak" : "Bunu ben dizerim"));
+        UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Raf görevlisine bırak" : "Bunu ben dizerim"));
         UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         UIBuild.SetColour(takeBack, on ? Palette.Coral : Palette.Sky);
         UIBuild.SetLabel(takeBack, Tr.Get(on ? "Geri al: Açık" : "Geri al"));
         Juice.Squash(takeBack.Node, 0.15f, 0.3f);
-        Hint.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler kutuya döner") : HowTo;
+        Hint.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler koliye döner") : HowTo;
     }
 
     public void NudgeTakeBack()

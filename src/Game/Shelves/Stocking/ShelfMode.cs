@@ -29,7 +29,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         if (Selected is { } product && !target.Definition.Keeps(product))
         {
             director.ShelfView.PutBoxBack();
-            director.Hud.Toast(Tr.F("{0} kutusu depoya kondu · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
+            director.Hud.Toast(Tr.F("{0} kolisi depoya kondu · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
         }
         if (fresh) Visit();
         Frame(carried);
@@ -65,7 +65,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         }
         else if (State.BoxesOf(product) == 0)
         {
-            Refuse(Tr.F("Depoda {0} kutusu yok", product));
+            Refuse(Tr.F("Depoda {0} kolisi yok", product));
             return;
         }
         else director.ShelfView.TakeBox(product);

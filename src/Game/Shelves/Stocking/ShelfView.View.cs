@@ -61,9 +61,9 @@ partial class ShelfView
         Sounds.Click();
         Hud.ToastNow(Tr.Get((Shop.Staff.Employs(StaffRole.Stocker), unit.Mine) switch
         {
-            (true, false) => "Stokçu bu rafı da dolduracak",
-            (true, true) => "Bu rafı sen dizeceksin: stokçu dokunmayacak",
-            (false, false) => "Raf yeniden stokçunun (bir stokçu tutunca)",
+            (true, false) => "Raf görevlisi bu rafı da dolduracak",
+            (true, true) => "Bu rafı sen dizeceksin: raf görevlisi dokunmayacak",
+            (false, false) => "Raf yeniden raf görevlisinin (birini işe alınca)",
             _ => "Bu rafı sen dizeceksin",
         }));
     }

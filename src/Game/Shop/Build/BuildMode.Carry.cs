@@ -70,7 +70,7 @@ partial class BuildMode
         if (!toldGrow && fits && Grid.GrowsRoom(kind, cell, Grid.Floor))
         {
             toldGrow = true;
-            Hud.ToastNow(Tr.Get("Buraya koyunca dükkan uzar"));
+            Hud.ToastNow(Tr.Get("Buraya koyunca dükkân uzar"));
         }
         PanAtEdge(at.X / Math.Max(Screen.Width, 1));
     }

@@ -86,7 +86,7 @@ partial class BuildMode
             return;
         }
         Show(Grid.PositionOf(kind, free));
-        Refuse(Tr.Get(Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkan uzar" : "Burası dolu: yeşil bir yere bırak"));
+        Refuse(Tr.Get(Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkân uzar" : "Burası dolu: yeşil bir yere bırak"));
     }
 
     /// What was bought, or where there is room, comes into view and stays there.

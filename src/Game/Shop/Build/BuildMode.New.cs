@@ -18,7 +18,7 @@ partial class BuildMode
         if (!StoreGrid.AllowedOn(kind, Grid.Floor))
         {
             var home = ShopFloors.Of(kind.Storage);
-            Refuse(Tr.F("Bu raf {0}. kata kurulur: {1}", home + 1, ShopFloors.Name(home)));
+            Refuse(ShopFloors.Number(home) is > 0 and var storey ? Tr.F("Bu raf {0}. kata kurulur: {1}", storey, ShopFloors.Name(home)) : Tr.F("Bu raf zemin kata kurulur: {0}", ShopFloors.Name(home)));
         }
         else if (!TooManyTables(kind)) Ghost(kind, row, Math.Clamp(row!.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), at);
     }

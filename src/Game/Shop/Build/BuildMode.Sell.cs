@@ -28,7 +28,7 @@ partial class BuildMode
         var refund = Refund(unit);
         boughtNow.Remove(unit);
         Shop.Earn(worth + refund, Reason);
-        if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full stockroom: {plan.Kept} units paid at cost {Money.Format(worth)}");
+        if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full stockroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
         Hud.ToastNow(kind.IsSeating ? Tr.F("{0} satıldı · {1}", kind.DisplayName, Money.Signed(refund)) : SoldLine(kind.IsTill, refund, plan.Kept, worth));
@@ -81,7 +81,7 @@ partial class BuildMode
         Sounds.Purchase();
         Shop.Haptics?.Play(HapticType.Medium);
         Hud.ToastNow(SoldLine(false, refund, plan.Kept, worth));
-        if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept units to the stockroom, {plan.Kept} paid at cost {Money.Format(worth)}");
+        if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept units to the stockroom, {plan.Kept} paid at cost {Money.Logged(worth)}");
         Layer.RefreshStoredTray(false);
         return true;
     }
@@ -146,7 +146,7 @@ partial class BuildMode
             Shop.Earn(worth, Reason);
             Sounds.Purchase();
             Hud.ToastNow(Tr.F("{0} depoya kondu · sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
-            Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Format(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");
+            Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Logged(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");
         }
         else if (plan.Poured < 1) Hud.ToastNow(Tr.F("{0} depoya kondu · Depodaki raflar'da bekliyor", name));
         else Hud.ToastNow(Tr.F("{0} depoya kondu · üzerindeki {1} ürün de depoya döndü", name, plan.Poured));

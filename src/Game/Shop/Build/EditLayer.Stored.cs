@@ -114,7 +114,7 @@ partial class EditLayer
         {
             var veil = UIBuild.Panel("Lock", card.Node, PaleVeil, raycast: false);
             UIBuild.Stretch(veil.Rect);
-            CardTag(veil.Node, Tr.F("{0}. katta", ShopFloors.Of(kind.Storage) + 1));
+            CardTag(veil.Node, ShopFloors.Number(ShopFloors.Of(kind.Storage)) is > 0 and var storey ? Tr.F("{0}. katta", storey) : Tr.Get("Zemin katta"));
         }
         Draggable(card.Node, storedScroll, at =>
         {

@@ -10,18 +10,18 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
     public void Show(ShorterRoom plan, string? why)
     {
         var face = Hud.OpenModal(new(1100, plan.Gain > 0 ? 700 : 620));
-        Header(face, "shelf", Tr.Get("Dükkanı kısalt"), Palette.Sky);
+        Header(face, "shelf", Tr.Get("Dükkânı kısalt"), Palette.Sky);
         var gains = plan.Gain > 0;
         Ruler(face, "Now", Tr.Get("Şimdi"), plan.Before, RulerWide, 168, gains ? Palette.Disabled : Palette.Sky, 0.15f);
         if (gains) Ruler(face, "After", Tr.Get("Kısalınca"), plan.After, RulerWide * plan.After / plan.Before, 246, Palette.Sky, 0.35f);
 
-        var lines = Shop.OpenFloors > 1 ? Tr.F("{0}. kat · <b>{1}</b>", plan.Floor + 1, ShopFloors.Name(plan.Floor)) + "\n" : "";
+        var lines = Shop.OpenFloors > 1 ? ShopFloors.Heading(plan.Floor) + "\n" : "";
         if (!gains) lines += why + "\n" + Tr.Get("Sonda yeni bir raf için hep biraz yer kalır.");
         else
         {
-            lines += Tr.F("Dükkan {0} kısalır.", Tr.F("{0} raf yeri", plan.Gain)) + "\n"
+            lines += Tr.F("Dükkân {0} kısalır.", Tr.F("{0} raf yeri", plan.Gain)) + "\n"
                 + Tr.Get(plan.Moves.Count > 0 ? "Sondaki raflar sırasıyla boşluklara kayar; baştakiler yerinde kalır." : "Sondaki boş yerler kalkar.") + "\n"
-                + Tr.Get("Ücretsiz. Sona yeni bir raf koyunca dükkan yine uzar.");
+                + Tr.Get("Ücretsiz. Sona yeni bir raf koyunca dükkân yine uzar.");
             if (why != null) lines += $"\n<color=#E8584E>{why}</color>";
         }
         var body = CornerWords(face, "Body", lines, 32, Palette.Ink, new(60, gains ? -320 : -250), new(980, gains ? 220 : 280), Align.Top);

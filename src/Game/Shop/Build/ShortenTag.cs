@@ -42,7 +42,7 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
 
     void Make()
     {
-        button = UIBuild.Button("ShortenTag", Hud.Root, Tr.Get("Dükkanı kısalt"), Palette.Sky, 34, shortening.Ask);
+        button = UIBuild.Button("ShortenTag", Hud.Root, Tr.Get("Dükkânı kısalt"), Palette.Sky, 34, shortening.Ask);
         UIBuild.Anchor(button.Rect, new(0.5f), default, new(330, 96));
         button.Rect.Pivot = new(0.5f, 0);
         var pointer = CardKit.Square("Pointer", button.Node, UIKit.Deep(Palette.Sky));

@@ -53,10 +53,10 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         { Gain: >= 1, Held: true } => Tr.Get("Kasada müşteri var: sıra bitince biraz daha kısalır"),
         { Gain: >= 1 } => null,
         { Held: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
-        { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkanın sonunda duruyor: onu öne taşırsan dükkan kısalır"),
-        { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", plan.KeptByFloor + 1),
-        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("En sondaki {0} dükkanı uzun tutuyor. Onu taşı ya da sat; dükkan kendiliğinden kısalır.", last.Definition),
-        _ => Tr.Get("Dükkan ilk boyunda: daha kısa olamaz"),
+        { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkânın sonunda duruyor: onu öne taşırsan dükkân kısalır"),
+        { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", ShopFloors.Number(plan.KeptByFloor)),
+        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("En sondaki {0} dükkânı uzun tutuyor. Onu taşı ya da sat; dükkân kendiliğinden kısalır.", last.Definition),
+        _ => Tr.Get("Dükkân ilk boyunda: daha kısa olamaz"),
     };
 
     /// The view goes to what keeps the room long.
@@ -64,7 +64,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     {
         var plan = Plan();
         if (plan.KeptByQuickTill && Shop.QuickTill.Counter is { } counter) Point(counter.Node.Position + new Vector3(-0.3f, 1.1f, -0.4f));
-        else if (plan.KeptByFloor > 0) Hud.Toast(Tr.F("{0}. katta", plan.KeptByFloor + 1));
+        else if (plan.KeptByFloor > 0) Hud.Toast(Tr.F("{0}. katta", ShopFloors.Number(plan.KeptByFloor)));
         else if (plan.Last is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHigh, last.Node.Position.Z - 0.4f));
     }
 
@@ -118,6 +118,6 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
             yield return Wait.Seconds(0.08f);
         }
         Sounds.Shelf();
-        Hud.Toast(Tr.F("Dükkan kısaldı · {0}", Tr.F("{0} raf yeri", Math.Max(cells, 1))));
+        Hud.Toast(Tr.F("Dükkân kısaldı · {0}", Tr.F("{0} raf yeri", Math.Max(cells, 1))));
     }
 }

@@ -205,7 +205,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         var watered = Beds[index].wateredDay == State.Day;
         var status = Tr.Get(!watered ? "Su ister: saksıya dokun, sula" : left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
         Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), Beds[index].grown / (float)seed.Days, status, fresh: watered, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
-            Tr.Get("Olgunlaşınca topla: hasat kasa tezgahının ucundaki hasır sepete düşer, kasada ödeyen müşteriler alır."), basket.Node.Active ? TellBasket : null);
+            Tr.Get("Olgunlaşınca topla: hasat kasa tezgâhının ucundaki hasır sepete düşer, kasada ödeyen müşteriler alır."), basket.Node.Active ? TellBasket : null);
     }
 
     void Pick(int index, Seed seed)
@@ -238,7 +238,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         });
         Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(MissionKeys.Harvest);
-        Shop.Note("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkanı sardı.", seed.Name), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
+        Shop.Note("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed.Name), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
         TellBasketOnce();
     }
 }

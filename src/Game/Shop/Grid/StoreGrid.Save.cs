@@ -139,8 +139,8 @@ partial class StoreGrid
         unit.Sign.SetCategory(row.category, false);
         unit.Restore(row.sections, catalog);
         for (var i = 0; i < Math.Min(row.sections.Count, unit.Sections.Count); i++)
-            if (catalog.Product(row.sections[i].product) is { } product && row.sections[i].count > unit.Sections[i].Count)
-                state!.Add(product, row.sections[i].count - unit.Sections[i].Count);
+            if (catalog.Product(row.sections[i].product) is { } product && row.sections[i].count is <= SaveHealer.MostOnShelf and var count && count > unit.Sections[i].Count)
+                state!.Add(product, count - unit.Sections[i].Count);      // a damaged count fills the shelf and no more
         if (!kind.IsTill) return;
         if (row.till > 0) unit.Counter!.Number = row.till;
         unit.Counter!.Open = row.open;
@@ -175,7 +175,7 @@ partial class StoreGrid
         foreach (var section in row.sections)
         {
             if (catalog.Product(section.product) is not { } product) continue;
-            if (section.count > 0) state!.Add(product, section.count);
+            if (section.count > 0) state!.Add(product, Math.Min(section.count, SaveHealer.MostOnShelf));
             section.count = 0;
             section.freshness = 0;
         }

@@ -83,7 +83,7 @@ partial class ShopLift
             Frame(g);
         });
         new Node("Number", at) { LocalPosition = new(0, 2.155f, -0.63f) }
-            .Add(new WorldText { Text = FormattableString.Invariant($"{floor + 1}"), Font = catalog.Font, Size = 1.3f, Box = new(0.2f, 0.2f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
+            .Add(new WorldText { Text = ShopFloors.Sign(floor), Font = catalog.Font, Size = 1.3f, Box = new(0.2f, 0.2f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("5A4650") });
         panels.Add([.. panelPlaces.Select(place =>
         {
             var panel = Geo.Shared("LiftPanel", at, g =>

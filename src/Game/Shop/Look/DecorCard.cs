@@ -71,7 +71,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
             UIBuild.Stretch(UIBuild.Text("Text", tag.Node, locked ? Tr.F("Seviye {0}", item.Level) : Money.Whole(item.Price), 32, locked ? Palette.Cream : Palette.Ink).Rect, 10, 10);
             bool first = !loud && !locked && Shop.CanAfford(item.Price);
             loud |= first;
-            var look = UIBuild.Button("Try", face.Node, Tr.Get("Dükkanda gör"), first ? Palette.Coral : Palette.Cream, 34, () => Preview(item));
+            var look = UIBuild.Button("Try", face.Node, Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 34, () => Preview(item));
             UIBuild.Anchor(look.Rect, new(0.5f, 0), new(0, 6), new(300, 80));
             card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => Preview(item) });
         }

@@ -141,7 +141,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         if (Shop.Decor.Alive) Shop.Decor.Reveal(item.Id);
         Sounds.Purchase();
         WorldFx.DustShine(at, 0.9f, 1);
-        Hud.Toast(Tr.F("{0} dükkanda!", item.Name));
+        Hud.Toast(Tr.F("{0} dükkânda!", item.Name));
         Shop.Reputation.Add(1);
         Shop.ApplyDemand();
     }

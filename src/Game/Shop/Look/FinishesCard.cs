@@ -35,7 +35,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         {
             var built = models.Paint(floor);                              // the first of each row is the storey as it was
             (walls, lowers, floors) = ([.. walls], [.. lowers], [.. floors]);
-            (walls[0].Name, walls[0].Color) = (Tr.Get("Duvar kağıdı"), built.Paper);
+            (walls[0].Name, walls[0].Color) = (Tr.Get("Duvar kâğıdı"), built.Paper);
             (lowers[0].First, lowers[0].Second) = (built.Panel, built.Rail);
             (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), built.Boards, Color.Lerp(built.Boards, Palette.Ink, 0.12f));
         }
@@ -87,7 +87,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
     {
         var chip = UIBuild.Panel("Storey", card, Lightened(ShopFloors.AllKeys[floor].Color, 0.25f), raycast: false);
         UIBuild.Anchor(chip.Rect, Vector2.One, new(-96, -22), new(300, 56));
-        UIBuild.Stretch(UIBuild.Text("Text", chip.Node, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 28, Palette.Ink).Rect, 12, 12);
+        UIBuild.Stretch(UIBuild.Text("Text", chip.Node, ShopFloors.Heading(floor), 28, Palette.Ink).Rect, 12, 12);
     }
 
     /// A tile for each finish of a kind, the chosen one in view.

@@ -31,7 +31,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = floors * (FloorHigh + FloorGap) - FloorGap;
         var window = new Vector2(1640, MathF.Min(high, Highest));
         var face = Hud.OpenModal(new(1700, window.Y + 230));
-        Header(face, "plan", Tr.Get("Dükkan planı"), Palette.Sky);
+        Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
         Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, window.Y + 166, 1580, 44, Faded, Align.Center);
         Lay(UIKit.Well(face).Rect, 22, 138, 1656, window.Y + 16);
@@ -76,7 +76,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var colour = ShopFloors.AllKeys[floor].Color;
         float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
         Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh, 22);
-        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += Between) Say(strip, Tr.F("{0}. kat · <b>{1}</b>", floor + 1, ShopFloors.Name(floor)), 30, x, 8, 620, 42).Wrap = Wrap.None;
+        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += Between) Say(strip, ShopFloors.Heading(floor), 30, x, 8, 620, 42).Wrap = Wrap.None;
 
         for (float from = Left(floor); from < end; from += Piece)
         {

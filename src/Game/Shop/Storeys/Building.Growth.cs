@@ -19,13 +19,13 @@ partial class Building
         yield return Wait.Seconds(0.35f);
         for (float x = was + 0.5f; x < end; x += 0.9f) Shop.Fx?.Play("sparkle", new(x, foot + 0.2f, -1.2f));
 
-        Hud.Toast(Tr.F("Dükkan büyüdü! {0} daha", Tr.F("{0} raf yeri", Maths.Round((end - was) / StoreGrid.WallCell))));
+        Hud.Toast(Tr.F("Dükkân büyüdü! {0} daha", Tr.F("{0} raf yeri", Maths.Round((end - was) / StoreGrid.WallCell))));
         if (Time.Real > nextFanfare)
         {
             nextFanfare = Time.Real + FanfareEvery;
             Sounds.Expansion();
         }
-        Shop.Note("first_expand", Tr.Get("Dükkan büyüdü! Duvar gitti, toz kalktı, ben hapşırdım."), "hammer", at: new Vector3(end - 1, foot, -1.4f));
+        Shop.Note("first_expand", Tr.Get("Dükkân büyüdü! Duvar gitti, toz kalktı, ben hapşırdım."), "hammer", at: new Vector3(end - 1, foot, -1.4f));
     }
 
     /// Whoever stood beyond the new end stands before it now.

@@ -64,7 +64,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             var above = Arrow("FloorUp", up ? Palette.Cream : Palette.Disabled, 0, storeys.Up);
             if (locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-16, -2), 42);
             else Mark(above.Node, shown.Above);
-            var plan = Put(UIBuild.Button("Plan", box, Number(floor + 1), Palette.Cream, 44, Shop.Plan.Open), NumberSize);
+            var plan = Put(UIBuild.Button("Plan", box, ShopFloors.Sign(floor), Palette.Cream, 44, Shop.Plan.Open), NumberSize);
             UIKit.Round(plan);
         }
         if (up || below)

@@ -6,16 +6,16 @@ partial class ShopFloors
     static readonly string[] aboutKeys =
     [
         "",
-        "Pelüş ayılar, toplar, trenler, robotlar: çocuklar ve aileler yukarı koşacak. Oyuncak rafları ve kendi kutu asansörü.",
-        "Tencere, fincan, havlu, mum: evin her köşesi için. Kendi rafları ve kutu asansörü.",
-        "Taze kahve ve fırından sıcak çörek: dükkanın en tatlı katı.",
+        "Peluş ayılar, toplar, trenler, robotlar: çocuklar ve aileler yukarı koşacak. Oyuncak rafları ve kendi koli asansörü.",
+        "Tencere, fincan, havlu, mum: evin her köşesi için. Kendi rafları ve koli asansörü.",
+        "Taze kahve ve fırından sıcak çörek: dükkânın en tatlı katı.",
     ];
 
     static readonly string[] notesKeys =
     [
         "",
         "Asansörden inen çocukların sesi geliyor.",
-        "Demlik, fincan, perde: dükkan artık bir ev gibi kokuyor.",
+        "Demlik, fincan, perde: dükkân artık bir ev gibi kokuyor.",
         "Yukarıdan taze kahve kokusu iniyor.",
     ];
 

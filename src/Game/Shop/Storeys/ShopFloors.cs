@@ -1,5 +1,8 @@
 namespace Pennyway;
 
+/// A storey named inside a sentence.
+public readonly record struct Storey(int Floor);
+
 /// The building's storeys: what each is called, when it opens and what it costs.
 public static partial class ShopFloors
 {
@@ -27,6 +30,16 @@ public static partial class ShopFloors
     public static bool InSight(int floor, int open, int level) => floor >= 0 && (floor < open || floor == open && floor < Count && level >= (floor < 2 ? TeaseLevel : AllKeys[floor].Level - TeaseAhead));
 
     public static string Name(int floor) => All[Math.Clamp(floor, 0, Count - 1)].Name;
+
+    /// As people there count: where they speak of a ground floor, the first is the one above it.
+    public static int Number(int floor) => Tr.Language is "en" or "ja" or "ko" or "ru" or "zh" ? floor + 1 : floor;
+
+    /// As it stands on the lift.
+    public static string Sign(int floor) => Number(floor) < 1 ? Tr.Get("Z|zemin kat") : CardKit.Number(Number(floor));
+
+    /// Its number and its name, or another one.
+    public static string Heading(int floor, string? name = null) =>
+        Number(floor) < 1 ? $"{Tr.Get("Zemin kat")} · <b>{name ?? Name(floor)}</b>" : Tr.F("{0}. kat · <b>{1}</b>", Number(floor), name ?? Name(floor));
 
     public static int Of(StorageKind kind) => kind switch
     {

@@ -126,7 +126,9 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         if (Shop.OpenFloors < floor) return Tr.Get("Önce alttaki kat açılmalı");
         if (Progress.Level < ShopFloors.AllKeys[floor].Level) return Tr.F("Seviye {0} gerekir", ShopFloors.AllKeys[floor].Level);
         var used = WallCellsUsed(floor - 1);
-        return used >= MarketGoals.WallCellsForNextFloor ? null : Tr.F("Önce {0}. katı doldur: {1}/{2} raf", floor, used, MarketGoals.WallCellsForNextFloor);
+        if (used >= MarketGoals.WallCellsForNextFloor) return null;
+        return ShopFloors.Number(floor - 1) is > 0 and var below ? Tr.F("Önce {0}. katı doldur: {1}/{2} raf", below, used, MarketGoals.WallCellsForNextFloor)
+            : Tr.F("Önce zemin katı doldur: {0}/{1} raf", used, MarketGoals.WallCellsForNextFloor);
     }
 
     public bool Buy(int floor)
@@ -145,7 +147,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
             Shop.Confetti();
         });
         Hud.Toast(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
-        Shop.Note(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", floor + 1, ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star");
+        Shop.Note(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star");
         Shop.ApplyDemand();
         Shop.Range.Refresh();
         return true;

@@ -13,7 +13,7 @@ public static class StaffRoles
 
     static readonly (int Level, int Wage, int PerPoint, int Most, string Name, string Job)[] rows =              // wages in cents a day, by role
     [
-        (6, 2000, 300, StockerLevels.Length, "Raf görevlisi", "Depodan kutu alır: önce boş ve azalan bölmeleri, sonra yeri olan rafları doldurur."),
+        (6, 2000, 300, StockerLevels.Length, "Raf görevlisi", "Depodan koli alır: önce boş ve azalan bölmeleri, sonra yeri olan rafları doldurur."),
         (10, 2600, 300, 4, "Kasiyer", "Kasada okutur ve ödemeyi alır. Sen kasaya geçince kenara çekilir."),
         (15, 3600, 400, 1, "Müdür", "Akşam bugünün satışına göre yarının siparişini verir; bütün siparişleri ucuzlatır."),
         (int.MaxValue, 0, 0, 1, "", ""),

@@ -32,7 +32,7 @@ partial class Crew
         if (idle is { Why: IdleWhy.NoShelf, Product: { } product })
             return Errands.SignBlocks(product) && ShelfSigns.Of(product) is { } kind ? Tr.F("{0} için {1} tabelalı boş raf yok", product, kind.Name) : Tr.F("{0} için boş raf yok", product);
         if (idle.Why == IdleWhy.Mine) return Tr.Get("İşaretli rafları sana bıraktım");
-        return idle is { Why: IdleWhy.OnlyFloor, Floor: >= 0 } ? Tr.F("Ben yalnız {0} katına bakıyorum", ShopFloors.Name(idle.Floor)) : null;
+        return idle is { Why: IdleWhy.OnlyFloor, Floor: >= 0 } ? Tr.F("Ben yalnız {0} katına bakıyorum", new Storey(idle.Floor)) : null;
     }
 
     static string IdleLine(Idleness idle) => idle.Why switch
@@ -43,8 +43,8 @@ partial class Crew
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Evening => Tr.Get("Bekliyor: eksikleri akşam müdür sipariş edecek"),
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Enough => Tr.Get("Bekliyor: raflarda yeterince mal var"),
         IdleWhy.NoCartons => Tr.Get("Bekliyor: depoda uygun koli yok · toptancıdan sipariş ver"),
-        IdleWhy.FloorEmpty => Tr.F("Bekliyor: {0} katında koli yok", ShopFloors.Name(idle.Floor)),
-        IdleWhy.OnlyFloor => Tr.F("Bekliyor: yalnız {0} katına bakıyor", ShopFloors.Name(idle.Floor)),
+        IdleWhy.FloorEmpty => Tr.F("Bekliyor: {0} katında koli yok", new Storey(idle.Floor)),
+        IdleWhy.OnlyFloor => Tr.F("Bekliyor: yalnız {0} katına bakıyor", new Storey(idle.Floor)),
         IdleWhy.NoShelf => Tr.F("Bekliyor: {0} için boş raf yok", idle.Product),
         IdleWhy.InHands => Tr.Get("Bekliyor: koli senin elinde"),
         IdleWhy.Mine => Tr.Get("Bekliyor: kalan raflar senin işaretlediklerin"),
@@ -52,7 +52,7 @@ partial class Crew
         IdleWhy.Colleagues => Tr.Get("Bekliyor: kalan işi arkadaşları yapıyor"),
         IdleWhy.Barista => Tr.Get("Bekliyor: hamur işlerini barista diziyor"),
         IdleWhy.SetAside => Tr.Get("Kısa mola: birazdan yeniden dener"),
-        IdleWhy.OutOfReach => Tr.F("Bekliyor: {0} katına ulaşamıyor", ShopFloors.Name(Math.Max(idle.Floor, 0))),
+        IdleWhy.OutOfReach => Tr.F("Bekliyor: {0} katına ulaşamıyor", new Storey(idle.Floor)),
         _ => Tr.Get("İş başında"),
     };
 }

@@ -14,7 +14,7 @@ public static class Departments
         new("Atıştırmalık", ["Atıştırmalık", "Şekerleme"]),
         new("İçecekler", ["İçecekler"]),
         new("Manav ve Fırın", ["Manav", "Fırın"]),
-        new("Soğuk ve Donuk", ["Süt Ürünleri", "Şarküteri", "Suşi", "Dondurulmuş"]),
+        new("Soğuk ve Dondurulmuş", ["Süt Ürünleri", "Şarküteri", "Suşi", "Dondurulmuş"]),
         new("Temizlik ve Bakım", ["Temizlik", "Kişisel Bakım", "Evcil Hayvan"]),
     ];
 

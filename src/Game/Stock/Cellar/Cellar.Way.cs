@@ -28,7 +28,7 @@ partial class Cellar
             Shop.Once(PileTold);
             wayFrom = Time.Real + WayAfterPile;
             Shop.Storeroom.Pile!.ShowRoom();                              // the tag is what leads down
-            Shop.Hints.Tell(PileTold, 0, Tr.Get("Depo artık aşağıda! Buraya dokun, bütün kutularını gör"), PilePoint, button: false);
+            Shop.Hints.Tell(PileTold, 0, Tr.Get("Depo artık aşağıda! Buraya dokun, bütün kolilerini gör"), PilePoint, button: false);
             return true;
         }
         var first = !seen.Contains(WayTold);

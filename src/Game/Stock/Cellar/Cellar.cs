@@ -207,7 +207,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
                 break;
             case StockroomTarget.Loose:
                 Sounds.Click();
-                Hud.Toast(Tr.F("Depo taştı: {0} kutu göze sığmadı. Yeni bir göz aç ya da rafları doldur", room.Loose));
+                Hud.Toast(Tr.F("Depo taştı: {0} koli göze sığmadı. Yeni bir göz aç ya da rafları doldur", room.Loose));
                 Camera.MoveTo(room.NextBay.X - BeforeNext);
                 break;
             case StockroomTarget.Lift:

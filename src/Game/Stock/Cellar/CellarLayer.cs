@@ -118,7 +118,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         return string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Where((_, i) => told[i]).Select(static part => part.Replace(' ', '\u00A0')));
     }
 
-    string RoomText() => Tr.F("<b>{0}</b> / {1} kutu", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
+    string RoomText() => Tr.F("<b>{0}</b> / {1} koli", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
 
     /// Hides the way between the storeys.
     public void Veil()
@@ -140,9 +140,9 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Hud.Close(card);
         bool open = Shop.Storeroom.MayGrow;
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
-        Fitted(Words(card, "Title", $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("+{0} kutu yer", RackPlan.PerBay)}", 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
+        Fitted(Words(card, "Title", $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("+{0} koli yer", RackPlan.PerBay)}", 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
         Fitted(Words(card, "Room", $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.PerBay}</b>", 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(520, 54)));
-        Fitted(Words(card, "Next", open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel),
+        Fitted(Words(card, "Next", open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1))) : Tr.F("Depo büyütme {0}. seviyede açılır", Storeroom.RoomFromLevel),
             28, Faded, Align.Left, default, new(250, 44), new(520, 50)), 18);
         Button buy = null!;
         buy = UIBuild.Button("Buy", card, open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel),

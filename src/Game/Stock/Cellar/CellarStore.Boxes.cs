@@ -12,7 +12,7 @@ partial class CellarStore
 
     static readonly Dictionary<string, Box> boxes = new(StringComparer.Ordinal)
     {
-        ["İçecekler"] = Box.Crate, ["Manav ve Fırın"] = Box.Slats, ["Soğuk ve Donuk"] = Box.Cold, ["Temizlik ve Bakım"] = Box.Crate, ["f1"] = Box.Cold, ["f3"] = Box.Slats, [Departments.VendRail] = Box.Crate,
+        ["İçecekler"] = Box.Crate, ["Manav ve Fırın"] = Box.Slats, ["Soğuk ve Dondurulmuş"] = Box.Cold, ["Temizlik ve Bakım"] = Box.Crate, ["f1"] = Box.Cold, ["f3"] = Box.Slats, [Departments.VendRail] = Box.Crate,
     };
 
     static readonly List<Vector3> slots = [];

@@ -16,7 +16,7 @@ partial class CellarStore
         WorldPill.Back(up, catalog.Rounded, Color.White, new(0.94f, 0.28f), 0.14f, 2);
         WorldPill.Back(up, catalog.Rounded, Palette.Mint, new(0.88f, 0.22f), 0.11f, 3);
         Picture(up, "arrow", new(-0.3f, 0.004f, -0.003f), 0.19f);
-        Text(up, new(0.1f, 0.002f, -0.003f), 1.35f, new(0.56f, 0.2f), Color.White, 4, least: 0.6f).Text = $"<b>{Tr.Get("Dükkan")}</b>";
+        Text(up, new(0.1f, 0.002f, -0.003f), 1.35f, new(0.56f, 0.2f), Color.White, 4, least: 0.6f).Text = $"<b>{Tr.Get("Dükkân")}</b>";
 
         next = new("NextBay", Node);
         Geo.Shared("CellarNextBay", next, Frame);

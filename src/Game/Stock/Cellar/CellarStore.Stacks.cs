@@ -15,7 +15,7 @@ partial class CellarStore
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
     {
         ["Kiler|reyon"] = Color.Hex("F2B441"), ["Atıştırmalık"] = Color.Hex("F0806C"), ["İçecekler"] = Color.Hex("62B4F0"),
-        ["Manav ve Fırın"] = Color.Hex("8CC66C"), ["Soğuk ve Donuk"] = Color.Hex("8FA8EC"), ["Temizlik ve Bakım"] = Color.Hex("6DC6B4"),
+        ["Manav ve Fırın"] = Color.Hex("8CC66C"), ["Soğuk ve Dondurulmuş"] = Color.Hex("8FA8EC"), ["Temizlik ve Bakım"] = Color.Hex("6DC6B4"),
         ["f1"] = Color.Hex("F49AC1"), ["f2"] = Color.Hex("C39BE8"), ["f3"] = Color.Hex("E0A06C"), [Departments.VendRail] = Color.Hex("7FB7BE"),
     };
 

@@ -120,7 +120,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         var early = morning && Shop.DayFraction < Forenoon;
         if (!early && !awaited && Shop.Staff.Employs(StaffRole.Stocker)) return;                // what the clerk orders by day comes several times, and nobody waits for it
         awaited = false;
-        Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} kutu · {1}" : "Toptancı geldi: {0} kutu · {1}", BoxesIn(came), Arrived(came)));
+        Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} koli · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 
@@ -143,7 +143,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         Device.Log($"[Stock] The van did not land its cartons in time: {BoxesIn(came)} box(es) set down by the door.");
         if (came.Count == 0) return;
         Sounds.Place(PlaceSound.Box, 0);
-        Hud.ToastLater(Tr.F("Toptancı {0} kutuyu kapının yanına bıraktı · {1}", BoxesIn(came), Arrived(came)));
+        Hud.ToastLater(Tr.F("Toptancı {0} koliyi kapının yanına bıraktı · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 
@@ -186,7 +186,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         for (var floor = 1; floor < ShopFloors.Count; floor++)
         {
             var boxes = BoxesIn(came.FindAll(line => ShopFloors.Of(line.Product) == floor));
-            if (boxes > 0) told.Add(Tr.F("{0} kutu {1}. kata ayrıldı: {2}", boxes, floor + 1, ShopFloors.Name(floor)));
+            if (boxes > 0) told.Add(Tr.F("{0} koli {1}. kata ayrıldı: {2}", boxes, ShopFloors.Number(floor), ShopFloors.Name(floor)));
         }
         if (told.Count > 0) Hud.ToastLater(string.Join("  ·  ", told));
     }

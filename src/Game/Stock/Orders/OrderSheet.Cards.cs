@@ -201,7 +201,7 @@ partial class OrderSheet
         var shelf = ShelfPart(snap, !Shop.Stock.TagsOpen && snap.Have == 0 ? StockStatus.Gone : status);
         var stored = snap.units < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet", snap.units);
         var info = missing == null ? SideBySide(label, shelf, stored) : $"<color=#B8623C><b>{Tr.F("Rafı yok: {0} al", Tr.Lowered(missing))}{(label.TakesTouches ? "  ›" : "")}</b></color>{(snap.units < 1 ? "" : "\n" + stored)}";
-        if (snap.van >= 1) info += $"{(missing == null || snap.units < 1 ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>";
+        if (snap.van >= 1) info += $"{(missing == null || snap.units < 1 ? "\n" : " · ")}<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.van)}</color>";
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == line.Product) info += Tr.F("\n<color=#9A7BD0>{0} için {1} ayır</color>", regular.Name, units);
         return info;

@@ -76,7 +76,7 @@ partial class OrderSheet
     bool CartFull(int boxes)
     {
         if (boxes < Ordering.MostOfOne) return false;
-        Shop.Refuse(Tr.F("Bir üründen en fazla {0} kutu", Ordering.MostOfOne));
+        Shop.Refuse(Tr.F("Bir üründen en fazla {0} koli", Ordering.MostOfOne));
         return true;
     }
 
@@ -91,7 +91,7 @@ partial class OrderSheet
         CartChanged();
         if (!toast) return now;
         Voice?.Click();
-        Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} kutu", product.DisplayName, now));
+        Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} koli", product.DisplayName, now));
         return now;
     }
 

@@ -167,7 +167,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         var fits = used + boxes <= capacity;
         UIBuild.SetColour(roomText, fits ? Palette.Cream : Palette.Coral);
         storeroomText!.Bold = false;
-        var room = Tr.F("Depo <b>{0}/{1}</b> kutu", used, capacity);
+        var room = Tr.F("Depo <b>{0}/{1}</b> koli", used, capacity);
         TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 32, 19, 32);
         (coinsShown, stamp) = (Shop.Coins, Shop.Stock.Stamp);
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pennyway;
 
 /// Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed.
@@ -30,7 +28,7 @@ partial class Ordering
     }
 
     public string StaffDiscountPercent => TradePercent(TradeOffBp);
-    static string TradePercent(int bp) => (bp / 100f).ToString("0.##", CultureInfo.InvariantCulture);
+    static string TradePercent(int bp) => Numbers.Short(bp / 100f);
 
     /// A price less the discount, rounded half up; nothing becomes free.
     public static int TradeCut(int cost, int bp) => cost < 1 || bp < 1 ? cost : (int)Math.Max(1, ((long)cost * (Whole - Math.Min(bp, TradeCapBp)) + Whole / 2) / Whole);
@@ -47,7 +45,7 @@ partial class Ordering
         var (before, now) = (tradeShownBp, TradeOffBp);
         if (now == before) return;
         tradeShownBp = now;
-        Device.Log($"[Trade] staff discount now {TradePercent(now)}% (cap {TradePercent(TradeCapBp)}%)");
+        Device.Log($"[Trade] staff discount now {now} of {TradeCapBp} hundredths of a percent");
         if (before >= 0 && before < now) Hud.Toast(Tr.F("Toptancı indirimin artık %{0}", TradePercent(now)));
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         if (refused != null) Hud.ToastNow(Tr.F("{0} şu an sipariş edilemez", refused));
         if (boxes == 0)
         {
-            if (refused == null) Hud.ToastNow(Tr.Get("Sepet boş: + ile kutu ekle"));
+            if (refused == null) Hud.ToastNow(Tr.Get("Sepet boş: + ile koli ekle"));
             Sounds.Error();
             return false;
         }
@@ -65,10 +65,10 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         var share = cents < 1 ? 1 : (float)paid / cents;
         foreach (var line in lines) Shop.Orders.Add(line.Product, line.Boxes, Maths.Round(line.Cents * share));
         if (cents < weekTotal)
-            Device.Log($"[Trade] order of {boxes} box(es): {Money.Format(weekTotal)} at the week's prices, {Money.Format(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Format(paid)} paid");
+            Device.Log($"[Trade] order of {boxes} box(es): {Money.Logged(weekTotal)} at the week's prices, {Money.Logged(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Logged(paid)} paid");
         Shop.Report(MissionKeys.Order, boxes);
         Sounds.Purchase();
-        Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} kutu yoldaki kamyonetle geliyor" : "{0} kutu yolda: kamyonet birazdan kapıda", boxes));
+        Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} koli yoldaki kamyonetle geliyor" : "{0} koli yolda: kamyonet birazdan kapıda", boxes));
         Shop.Deliveries.SendOrdered();
         return true;
     }
@@ -77,7 +77,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
     {
         var free = Shop.Storeroom.Capacity - Shop.Storeroom.Used;
         if (free >= boxes) return true;
-        Hud.ToastNow(free < 1 ? Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt") : Tr.F("Depoda {0} kutuluk yer var", free));
+        Hud.ToastNow(free < 1 ? Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt") : Tr.F("Depoda {0} kolilik yer var", free));
         Sheet.NudgeStockroom();
         Sounds.Error();
         return false;

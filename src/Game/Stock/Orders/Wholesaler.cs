@@ -12,7 +12,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
         Shop.Orders.Refunded += (_, boxes, cents) =>
         {
             Shop.Earn(cents, "order_refund");
-            Hud.Toast(cents < 1 ? Tr.F("Toptancı {0} kutuyu getiremedi", boxes) : Tr.F("Toptancı {0} kutuyu getiremedi: {1} iade edildi", boxes, Money.Format(cents)));
+            Hud.Toast(cents < 1 ? Tr.F("Toptancı {0} koliyi getiremedi", boxes) : Tr.F("Toptancı {0} koliyi getiremedi: {1} iade edildi", boxes, Money.Format(cents)));
         };
         Shop.Orders.Changed += ShowOrders;
         ShowOrders();

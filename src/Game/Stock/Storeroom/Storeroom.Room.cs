@@ -33,8 +33,8 @@ partial class Storeroom
         SyncSteps();
         Sounds.Purchase();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("Depo büyüdü: {0} kutu", Capacity));
-        Shop.Note("first_storeroom", Tr.Get("Depoyu büyüttük, kutulara yer açıldı. En üstteki kutuyu da kendime ayırdım."), "box");
+        Hud.Toast(Tr.F("Depo büyüdü: {0} koli", Capacity));
+        Shop.Note("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi da kendime ayırdım."), "box");
         return true;
     }
 

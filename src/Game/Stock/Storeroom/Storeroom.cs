@@ -109,7 +109,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
             + $" taken out and {refund} cents paid back ({middle:0} cents a unit); {empty} empty carton(s) dropped.");
         if (boxes == 0) return;
         Shop.Earn(refund, "stock_refund");
-        Hud.Toast(Tr.F("Artık satılmayan {0} kutu depodan çıktı: {1} iade edildi", boxes, Money.Format(refund)));
+        Hud.Toast(Tr.F("Artık satılmayan {0} koli depodan çıktı: {1} iade edildi", boxes, Money.Format(refund)));
 
         bool Gone(BoxSave? carton)
         {

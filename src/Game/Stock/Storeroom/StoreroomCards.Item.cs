@@ -26,7 +26,7 @@ partial class StoreroomCards
         float y = 156;
         Row("shelf", OrderSheet.ShelfPart(snap, status));
         Row("box", DepotPart(snap));
-        if (snap.van > 0) Row("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} kutu", snap.van)}</color>");
+        if (snap.van > 0) Row("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.van)}</color>");
 
         UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-26, 36), new(355, 112));
         if (!Shop.Ordering.Orderable(product) || !StockCount.IsMissing(snap.status) && snap.cartons > 0) return;

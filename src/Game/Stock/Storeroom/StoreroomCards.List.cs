@@ -70,7 +70,7 @@ partial class StoreroomCards
             case StockSort.Aisle:
                 var floor = ShopFloors.Of(a.product).CompareTo(ShopFloors.Of(b.product));
                 return floor != 0 ? floor : OrderSheet.AisleRank(a.product!).CompareTo(OrderSheet.AisleRank(b.product!));
-            case StockSort.Name: return string.Compare(a.product!.DisplayName, b.product!.DisplayName, StringComparison.CurrentCultureIgnoreCase);
+            case StockSort.Name: return Alphabet.Compare(a.product!.DisplayName, b.product!.DisplayName, Tr.Turkish);
             default: return (b.shelf + b.units).CompareTo(a.shelf + a.units);
         }
 
@@ -131,7 +131,7 @@ partial class StoreroomCards
 
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} kutu", snap.van), 22, 14, 22);
+        TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} koli", snap.van), 22, 14, 22);
         TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
         TextFit.Set(row.Depot, DepotPart(snap), 24, 15, 24);
         row.Bar.Active = snap.room >= 1;
@@ -143,7 +143,7 @@ partial class StoreroomCards
     }
 
     static string DepotPart(in StockSnap snap) =>
-        snap.cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} kutu", snap.units, snap.cartons);
+        snap.cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.units, snap.cartons);
 
     static void ShowStatus(Image pill, Label text, StockStatus status, float size, float least)
     {

@@ -69,7 +69,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         if (!roomCount.Alive) return;
         var (used, capacity) = (storeroom.Used, storeroom.Capacity);
         var full = used >= capacity;
-        roomCount.Text = Tr.F("<b>{0}</b> / {1} kutu", full ? $"<color=#E86255>{used}</color>" : used, capacity);
+        roomCount.Text = Tr.F("<b>{0}</b> / {1} koli", full ? $"<color=#E86255>{used}</color>" : used, capacity);
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
         roomFill!.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
         MoveRoomBar(share);
@@ -78,10 +78,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomParts!.Text = Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes) + $"\n<color=#5A4650B8>{Parts()}</color>";
 
         var open = storeroom.MayGrow;
-        roomPrice!.Text = Tr.F("+{0} kutu yer", Storeroom.CartonsAStep);
+        roomPrice!.Text = Tr.F("+{0} koli yer", Storeroom.CartonsAStep);
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
         ColourBuy();
-        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme seviye {0}'te açılır", Storeroom.RoomFromLevel);
+        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme {0}. seviyede açılır", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
     }
 

@@ -103,7 +103,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         machine.Mine = !on;
         Grid.Commit();
         Sounds.Click();
-        Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Stokçu bu otomatı dolduracak" : "Otomat stokçunun (bir stokçu tutunca)"));
+        Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Otomat raf görevlisinin (birini işe alınca)"));
     }
 
     public void DressCard(RectNode card, Fixture machine, Action fill) => new MachineCard(this).Dress(card, machine, fill);
@@ -122,7 +122,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (seen == null) return false;
         return empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)
             || Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)
-            || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Stokçular otomata dokunmaz · kartından 'Stokçu doldursun'", seen);
+            || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Raf görevlileri otomata dokunmaz · kartından 'Raf görevlisi doldursun'", seen);
 
         bool Once(string id, string text, Fixture about)
         {

@@ -1,0 +1,46 @@
+using Newtonsoft.Json.Linq;
+
+namespace Tarn;
+
+/// Saves that lie beside the one in use, because it could not be read when the game needed it, or was damaged.
+public static class OldSaves
+{
+    public const string Damaged = "damaged", Unread = "unread";
+
+    const string Older = "older";
+
+    /// Their pictures must stay.
+    public static bool Any => Files.In("").Any(file => file.StartsWith(JsonSaveService.ActiveFileName, StringComparison.Ordinal) && (file.Contains("." + Damaged) || file.Contains("." + Unread) || file.Contains("." + Older)));
+
+    /// A name that overwrites nothing.
+    internal static string FreeName(string file, string why)
+    {
+        var number = 1;
+        while (Files.Exists($"{file}.{why}{number}") || Files.IsFolder($"{file}.{why}{number}")) number++;
+        return $"{file}.{why}{number}";
+    }
+
+    /// Before the save is read: one that could not be read once, and now can, goes on in its place if it has come further. The other stays beside.
+    internal static JObject? BringBack(ICloudProgressRule rule)
+    {
+        const string active = JsonSaveService.ActiveFileName;
+        JObject? back = null;
+        var unread = Files.In("").Where(file => file.StartsWith(active, StringComparison.Ordinal) && file.Contains("." + Unread));
+        foreach (var file in unread.OrderBy(file => file.StartsWith(JsonSaveService.BackupFile, StringComparison.Ordinal)))
+        {
+            try
+            {
+                var sections = CloudSaveFile.Sections(Files.Read(file));
+                var goesOn = sections != null && rule.Read(sections).IsAheadOf(rule.Read(CloudSaveFile.Sections(Files.Read(active))));
+                if (goesOn && Files.Exists(active)) Files.Move(active, FreeName(active, Older));
+                Files.Move(file, goesOn ? active : FreeName(active, sections == null ? Damaged : Older));
+                if (goesOn) back = sections;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                TarnLog.Error("Save", $"{file} can't be read yet: {fault.Message}");
+            }
+        }
+        return back;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Numbers as the player's language writes them: 1,234.5 in English, 1.234,5 in Turkish. Saves and logs keep to the English way.
+public static class Numbers
+{
+    static readonly CultureInfo english = CultureInfo.InvariantCulture, points = Written('.'), blanks = Written('\u00A0');      // the blank that no line breaks at
+
+    public static CultureInfo Here => !Loc.IsReady ? english : Loc.Language switch
+    {
+        "en" or "ja" or "ko" or "zh" => english,
+        "fr" or "ru" => blanks,
+        _ => points,
+    };
+
+    /// 4,120
+    public static string Grouped(int value) => value.ToString("N0", Here);
+
+    /// 4.6
+    public static string Tenths(float value) => value.ToString("0.0", Here);
+
+    /// 2.4, or 2 when nothing is left over.
+    public static string Short(float value) => value.ToString("0.##", Here);
+
+    static CultureInfo Written(char thousands)
+    {
+        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        (culture.NumberFormat.NumberGroupSeparator, culture.NumberFormat.NumberDecimalSeparator) = (thousands.ToString(), ",");
+        return culture;
+    }
+}
