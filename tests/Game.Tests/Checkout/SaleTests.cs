@@ -138,7 +138,7 @@ public class SaleTests
         if (step == PayStep.Keypad) shop.Swipe(1);
         Assert.Equal(step, till.PayStep);
 
-        shopper.Abandon("the test took it away");
+        shopper.Rescue.Abandon("the test took it away");
         shop.Wait(1.5f);
         Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Paying, till.PayStep, till.Total, till.Given, till.Cash.Tray));
         Assert.False(till.HeldOut.Alive || till.Cash.DishAt != null || till.StepPose != null || till.Cash.NextCoinAt != null);
@@ -175,7 +175,7 @@ public class SaleTests
         using var shop = new TillShop();
         var shopper = shop.Bring(2);
         var goods = shop.Goods + 2;
-        shopper.Abandon("the test took it away");
+        shopper.Rescue.Abandon("the test took it away");
         shop.Director.CloseShop();
         shop.Until(() => shop.Director.AfterHours, "the evening");
         shop.Wait(0.5f);
@@ -189,7 +189,7 @@ public class SaleTests
         var shopper = shop.Bring(2, TillShop.OfTheme);
         shop.ScanAll();
         Assert.Equal(2 * Sales.ThemeBonus, shop.Director.Book.Today!.ThemeBonus);
-        shopper.Abandon("the test took it away");
+        shopper.Rescue.Abandon("the test took it away");
         shop.Wait(0.5f);
         Assert.Equal(0, shop.Director.Book.Today.ThemeBonus);
     }
@@ -208,7 +208,7 @@ public class SaleTests
         var shopper = shop.Bring(1);
         shop.Until(() => reached, "the sweet", 2);
         var goods = shop.Goods;
-        shopper.Abandon("the test took it away");
+        shopper.Rescue.Abandon("the test took it away");
         shop.Wait(0.1f);
         Assert.Equal((1, goods + 1), (shop.Till.Belt.Count, shop.Goods));
     }

@@ -46,7 +46,7 @@ sealed class SmallShop : IDisposable
         People.Init(Catalog, Grid, Till, new Node("Sounds", floor).Add(new MarketSounds()), null);
         People.Paused = true;                                             // the test says who comes
         People.Left = shopper => Left.Add((shopper.Stars, shopper.Paid));
-        Customer.UnitsBack = (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
+        Rescue.UnitsBack = (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
 
         foreach (var id in goods ?? ["pasta", "soda", "chips", "candy_bar"])
         {

@@ -103,14 +103,14 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// Drinks were paid when they were made; the rest is paid here, without a till.
     void Charge(Customer guest, SeatPlace place)
     {
-        guest.BasketProducts(order);
+        guest.Goods.BasketProducts(order);
         var sum = 0;
         foreach (var product in order)
         {
             sum += Shop.Prices.Price(product);
             Shop.Sales.Scanned(product);
         }
-        place.Bill = sum + (guest is { Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
+        place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
             Shop.Earn(sum, "sale", guest.Node.Position + Walker.Crown);
