@@ -224,7 +224,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// Into the janitor's tub, or a little way towards the counter.
     Vector3 DishesGo(CafeTable table, Worker? janitor)
     {
-        if (janitor.Alive) return janitor.Tub;
+        if (janitor.Alive) return janitor.Tools.Tub;
         var way = Shop.Cafe.Bar is { } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
         return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
     }

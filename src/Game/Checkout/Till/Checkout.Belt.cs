@@ -34,7 +34,7 @@ partial class Checkout
         }
         while (Serving.Alive && !AtCounter(Serving)) yield return null;
 
-        if (Serving.Alive && Impulse != null && Belt.Count < MostOnBelt && Ask(Impulse, default) is ({ } extra, { } sweet))
+        if (Serving.Alive && Shop is { } shop && !CardOnly && Belt.Count < MostOnBelt && Ask(() => shop.Sales.ImpulseBuy(this), default) is ({ } extra, { } sweet))
         {
             Serving.Goods.PickUp(extra, sweet);                                 // until it lies on the belt it goes where the shopper goes
             Serving.Paying.ShowMore(sweet);

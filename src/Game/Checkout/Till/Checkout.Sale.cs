@@ -30,7 +30,7 @@ partial class Checkout
         Raise(Sold, earned, units);
         if (shopper.Alive) Raise(Paid, shopper, earned);
         Screens.Thank();
-        Line.Changed?.Invoke();
+        Line.Tell();
     }
 
     /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.

@@ -62,6 +62,8 @@ public sealed partial class Customer : Walker
     public bool Paid { get; set; }
     /// On the first place of its line.
     public bool AtTill { get; set; }
+    /// What stood at the shelf when they took it, in cents: they pay no other price.
+    public Dictionary<ProductDefinition, int> Agreed { get; } = [];
     public int Bargains { get; set; }                                     // found cheap
     public int Missed { get; set; }                                       // wanted, not found
     public int Stars { get; set; }                                        // 0 while not judged

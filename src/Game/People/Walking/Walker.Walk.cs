@@ -23,7 +23,7 @@ partial class Walker
 
     /// Asked now and then on the way: true ends the walk where it is.
     public Func<bool>? TurnBack { get; set; }
-    protected bool TurnedBack { get; private set; }
+    public bool TurnedBack { get; private set; }
 
     /// The body stands still for a moment: a chat, a stagger.
     public virtual bool Halted => Chatting;
