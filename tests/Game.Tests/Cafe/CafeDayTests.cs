@@ -63,7 +63,7 @@ public class CafeDayTests
         var gifts = director.Kept.Count(ShopDaySave.Gifts);
         Assert.True(bar.Brew(2.4f));
         Assert.False(bar.Brew(2.4f), "one at a time");
-        shop.Until(() => guest.Served, 5, "the drink");
+        shop.Until(() => guest.Order.Served, 5, "the drink");
         Assert.InRange(director.Cafe.Takings, director.Prices.Price(drink), 2 * director.Prices.Price(drink));
         Assert.Equal((gifts, 1), (director.Kept.Count(ShopDaySave.Gifts), director.Book.Today!.Sold.GetValueOrDefault(drink)));
         Assert.Equal(1, director.Quests.Book!.rates.Find(rate => rate.key == MissionKeys.Drink)?.today);
@@ -210,7 +210,7 @@ public class CafeDayTests
         director.Grid.Commit();
         shop.Until(() => guest.Meal.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
         shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
-        Assert.Equal(0, Customer.FaultsCaught);
+        Assert.Equal(0, Rescue.FaultsCaught);
     }
 
     [Fact]

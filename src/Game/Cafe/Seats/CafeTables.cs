@@ -103,14 +103,14 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// Drinks were paid when they were made; the rest is paid here, without a till.
     void Charge(Customer guest, SeatPlace place)
     {
-        guest.BasketProducts(order);
+        guest.Goods.BasketProducts(order);
         var sum = 0;
         foreach (var product in order)
         {
             sum += Shop.Prices.Price(product);
             Shop.Sales.Scanned(product);
         }
-        place.Bill = sum + (guest is { Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
+        place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
             Shop.Earn(sum, "sale", guest.Node.Position + Walker.Crown);
@@ -224,7 +224,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// Into the janitor's tub, or a little way towards the counter.
     Vector3 DishesGo(CafeTable table, Worker? janitor)
     {
-        if (janitor.Alive) return janitor.Tub;
+        if (janitor.Alive) return janitor.Tools.Tub;
         var way = Shop.Cafe.Bar is { } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
         return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
     }

@@ -33,7 +33,7 @@ partial class CustomerDirector
 
     void EnterVip(Customer shopper)
     {
-        shopper.MakeVip();
+        shopper.Goods.MakeVip();
         NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, Catalog.Icon("crown", "star"), vipInk);
     }
 

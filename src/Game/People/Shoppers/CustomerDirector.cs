@@ -108,7 +108,7 @@ public sealed partial class CustomerDirector : Component
                     count--;
                     stroll--;
                 }
-                else if (pass > 0 && shopper.PassesBy)
+                else if (pass > 0 && shopper.Leisure.PassesBy)
                 {
                     count--;
                     pass--;

@@ -101,7 +101,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         {
             var trip = trips[i];
             if (trip.Buyer is { } buyer ? !buyer.Alive || !crowd.Shoppers.Contains(buyer) : Time.Now - trip.SentAt > LostAfter) trips.RemoveAt(i);
-            else if (trip.Buyer is { Recovering: true }) trip.At = MachineTrip.Place.None;
+            else if (trip.Buyer is { Rescue.Recovering: true }) trip.At = MachineTrip.Place.None;
         }
     }
 
