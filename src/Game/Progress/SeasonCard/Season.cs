@@ -39,19 +39,22 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public string Title => Tr.F("{0} Kartı", Tr.Get(names[Month]));
-    int Month => Math.Clamp(Data.seasonKey % 100, 1, 12) - 1;
+    public string Title => Tr.F("{0} Kartı", Tr.Get(names[MonthNow - 1]));
+    public string MonthName => Month(MonthNow);
+    int MonthNow => Math.Clamp(Data.seasonKey % 100, 1, 12);
 
-    TimeSpan Left
+    /// 1 to 12.
+    public static string Month(int number) => Tr.Get(months[number - 1]);
+
+    /// Until when: a date, for these aren't the shop's days.
+    public string LeftLine
     {
         get
         {
-            var now = Now;
-            return new DateTime(now.Year, now.Month, 1).AddMonths(1) - now;
+            var (now, last) = (Now, new DateTime(Now.Year, Now.Month, 1).AddMonths(1).AddDays(-1));
+            return last == now.Date ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} tarihine kadar", Calendar.RealDate(last));
         }
     }
-
-    public string LeftLine => Left.Days > 0 ? Tr.F("{0} gün kaldı", Left.Days) : Tr.F("{0} saat kaldı", Math.Max(1, Left.Hours));
 
     public override void Start()
     {
@@ -205,7 +208,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
             case SeasonPrize.Coupon: Data.orderCoupon = Math.Max(Data.orderCoupon, prize.Amount); break;
             case SeasonPrize.Rep: Shop.Reputation.Add(prize.Amount); break;
             case SeasonPrize.Badge:
-                Shop.Note(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, Tr.Get(months[Month])), "star");
+                Shop.Note(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName), "star");
                 break;
         }
         if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));
