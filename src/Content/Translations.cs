@@ -14,6 +14,11 @@ public static class Translations
 
     static IEnumerable<(string Key, string Text)> Read(string language)
     {
+        return language == "tr" ? Written(language) : Written(language).Select(text => (text.Key, text.Text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal)));      // typed in haste, set with care
+    }
+
+    static IEnumerable<(string Key, string Text)> Written(string language)
+    {
         if (language is not ("en" or "tr")) return Rows(language, "key,text", 1);
 
         var texts = together.SelectMany(name => Rows(name, "key,en,tr", language == "en" ? 1 : 2));

@@ -111,7 +111,7 @@ static class BoardViews
             if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
             hands.Wait(6);
             shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", shop.Regulars.All[0].Name), "home");
-            shop.Note("toy_post", Tr.F("Ruvev'a {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: GroundFloor.ScratchPost);
+            shop.Note("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: GroundFloor.ScratchPost);
             hands.Wait(8);
         }
 
