@@ -55,16 +55,12 @@ static partial class Catalogue
         }
     }
 
-    /// Null while their clothes are being sewn.
+    /// Null while their clothes are being sewn, and while they sit down.
     static Sprite? InMood(RegularDefinition regular, Mood mood)
     {
         var worn = Worn(regular.Look);
         if (mood != Mood.Content) worn[1] = "Face_" + MoodFaces.Name(regular.Look.Face, mood);
-        if (!Workroom.Ready(worn)) return null;
-        var model = Cast.Make(regular.Id, worn);
-        var picture = Portraits.InMood(model, mood);
-        model.DestroyNow();
-        return picture;
+        return Workroom.Ready(worn) ? Portraits.InMood(regular.Id, () => Cast.Make(regular.Id, worn), mood) : null;
     }
 
     static Sprite? AtWork(Node model, UniformSet uniform, bool waving)

@@ -18,22 +18,49 @@ static class Portraits
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
 
+    static Node? sitter;                                               // for a mood's picture
+    static float sittersNeck;
+
     /// Null while there is no device to draw with. The upper end of a whole figure is the same picture as head and shoulders alone.
-    public static Sprite? Of(Node? model, bool whole = false, bool waving = false) => Shoot(model, waving ? waves : stands, HalfHeight, Size, whole);
-
-    /// Down to the hips, with the hands; finer than a portrait, for cards show it larger.
-    public static Sprite? InMood(Node model, Mood mood) => Shoot(model, moods[(int)mood], ToTheHips, Maths.Round(Size * Larger), whole: false);
-
-    static Sprite? Shoot(Node? model, (string Clip, float At) pose, float halfHeight, int size, bool whole)
+    public static Sprite? Of(Node? model, bool whole = false, bool waving = false)
     {
         if (!model.Alive || !Screen.Live) return null;
+        var pose = waving ? waves : stands;
+        var room = Seat(model, pose, out float neck);
+        return Shoot(room, model.Name, neck, HalfHeight, Size, whole);
+    }
 
+    /// Down to the hips, with the hands; finer than a portrait, for cards show it larger. Who is asked sits down first: null, ask again in a later frame.
+    public static Sprite? InMood(string who, Func<Node> dress, Mood mood)
+    {
+        if (!Screen.Live) return null;
+        string name = $"{who} {mood}";
+        if (sitter is { Alive: true } ready && ready.Name == name)
+        {
+            sitter = null;
+            return Shoot(ready, name, sittersNeck, ToTheHips, Maths.Round(Size * Larger), whole: false);
+        }
+        sitter.IfAlive?.DestroyNow();
+        var model = dress();
+        sitter = Seat(model, moods[(int)mood], out sittersNeck);
+        sitter.Name = name;
+        model.DestroyNow();
+        SpareFrame.SpendTwo();
+        return null;
+    }
+
+    static Node Seat(Node model, (string Clip, float At) pose, out float neck)
+    {
         var room = new Node("PortraitStudio") { Position = studio };
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
         Outfit.Merge(body);
-        float neck = Stand(body, pose);
+        neck = Stand(body, pose);
+        return room;
+    }
 
+    static Sprite Shoot(Node room, string name, float neck, float halfHeight, int size, bool whole)
+    {
         float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : halfHeight;
         int high = Maths.Round(size * half / halfHeight);
         var film = new RenderTexture(size, high, Samples);
@@ -43,7 +70,7 @@ static class Portraits
         });
         StudioLight.Shoot(lens, StudioLight.Lamp(room));
         SpareFrame.SpendTwo();
-        var picture = film.Develop(size, high, "Portrait_" + model.Name);
+        var picture = film.Develop(size, high, "Portrait_" + name);
         room.DestroyNow();
         return new(picture, new(0, 0, size, high), new(0.5f)) { Name = picture.Name };
     }
