@@ -21,6 +21,10 @@ static class Portraits
     static Node? sitter;                                               // for a mood's picture
     static float sittersNeck;
 
+    static Node? colleague;                                            // until the finer clothes are sewn
+    static (Node Model, string Uniform, float Since) called;
+    const float LongestSitting = 4;                                    // seconds, if nobody asks for the picture any more
+
     /// Null while there is no device to draw with. The upper end of a whole figure is the same picture as head and shoulders alone.
     public static Sprite? Of(Node? model, bool whole = false, bool waving = false)
     {
@@ -49,12 +53,32 @@ static class Portraits
         return null;
     }
 
-    static Node Seat(Node model, (string Clip, float At) pose, out float neck)
+    /// A whole figure in these clothes. `fine`: as smooth as whoever stands at the till, and null while that is being sewn or somebody else sits there: ask again.
+    public static Sprite? AtWork(Node model, UniformSet uniform, bool waving, bool fine)
+    {
+        if (!Screen.Live) return null;
+        var pose = waving ? waves : stands;
+        if (!fine) return Shoot(Seat(model, pose, out float quick, uniform), model.Name, quick, HalfHeight, Size, whole: true);
+        if (colleague.Alive && (called.Model != model || called.Uniform != uniform.Id))
+        {
+            if (Time.Real < called.Since + LongestSitting) return null;
+            colleague.DestroyNow();
+        }
+        if (!colleague.Alive) (colleague, called) = (Seat(model, pose, out _, uniform), (model, uniform.Id, Time.Real));
+        var body = colleague.Children[0];
+        if (!Outfit.Refine(body)) return null;
+        var picture = Shoot(colleague, model.Name, Stand(body, pose), HalfHeight, Size, whole: true);
+        colleague = null;
+        return picture;
+    }
+
+    static Node Seat(Node model, (string Clip, float At) pose, out float neck, UniformSet? uniform = null)
     {
         var room = new Node("PortraitStudio") { Position = studio };
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
-        Outfit.Merge(body);
+        if (uniform == null) Outfit.Merge(body);
+        else Uniforms.Dress(body, uniform);
         neck = Stand(body, pose);
         return room;
     }
@@ -66,7 +90,7 @@ static class Portraits
         var film = new RenderTexture(size, high, Samples);
         var lens = new Node("Lens", room) { LocalPosition = new(0, top - half, -4) }.Add(new Camera
         {
-            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)high, Clear = default, Target = film,
+            Enabled = false, Detail = 9, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)high, Clear = default, Target = film,
         });
         StudioLight.Shoot(lens, StudioLight.Lamp(room));
         SpareFrame.SpendTwo();
