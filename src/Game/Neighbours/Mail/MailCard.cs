@@ -46,6 +46,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Picture("Gift", UIBuild.Face(button), Catalog.Icon("gift"), new(0, 0.5f), new(44, 0), 62);
         UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 78, 12);
         FitLabel(button, 20, 36);
+        if (Shop.Window.Gifts > 0) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
     }
 
     /// The first thing to take is the loud one.
