@@ -1,4 +1,4 @@
-/// `views out/`: prices, order settings, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again.
+/// `views out/`: prices, order settings, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again; `wait`: how soon the staff card is whole after a start.
 static class CardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -6,11 +6,31 @@ static class CardViews
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         Device.Language = language;
         var shop = host.Play(grown, out var hands).Shop;
+        if (only.Contains("wait"))
+        {
+            DrawPhase.Unwatched = false;
+            shop.Hud.CloseModal(quiet: true);
+            hands.Wait(0.5);
+            shop.Hiring.Open();
+            var frames = 0;
+            for (; frames < 600 && Missing() > 0; frames++) host.Step(1 / 60.0);
+            Console.WriteLine($"the staff card right after the start: all {shop.Staff.Members.Count} portraits show after {frames} frames");
+            return 0;
+
+            int Missing()
+            {
+                List<InTurn> waiting = [];
+                shop.Hud.OpenCard!.Gather(waiting, inactive: false);
+                return waiting.Count(static one => one.Enabled);
+            }
+        }
         hands.Wait(4);
         shop.Hud.CloseModal(quiet: true);
         hands.Wait(1);
         if (only.Contains("cost"))
         {
+            DrawPhase.Unwatched = false;
+            hands.Wait(2);                                                // the shop itself has been drawn before
             foreach (var turn in (string[])["first", "again"])
             {
                 Time("prices", shop.Pricing.Open);
@@ -22,16 +42,16 @@ static class CardViews
 
                 void Time(string card, Action open)
                 {
-                    var frames = new double[90];
+                    var (frames, built) = (new double[90], 0.0);
                     for (var i = 0; i < frames.Length; i++)
                     {
-                        var watch = System.Diagnostics.Stopwatch.StartNew();
+                        var before = Worked();
                         if (i == 0) open();
-                        DrawPhase.Unwatched = false;
+                        if (i == 0) built = Worked() - before;
                         host.Step(1 / 60.0);
-                        frames[i] = watch.Elapsed.TotalMilliseconds;
+                        frames[i] = Worked() - before;
                     }
-                    Console.WriteLine(FormattableString.Invariant($"{turn} {card}: opens in {frames[0]:0} ms, worst after {frames.Skip(1).Max():0} ms (frame {Array.IndexOf(frames, frames.Skip(1).Max())}), usual {frames.Order().ElementAt(45):0} ms"));
+                    Console.WriteLine(FormattableString.Invariant($"{turn} {card}: opens in {frames[0]:0} ms ({built:0} to build), worst after {frames.Skip(1).Max():0} ms (frame {Array.IndexOf(frames, frames.Skip(1).Max())}), usual {frames.Order().ElementAt(45):0} ms"));
                     shop.Hud.CloseModal(quiet: true);
                     hands.Wait(1);
                 }
@@ -122,6 +142,9 @@ static class CardViews
             shop.Hud.CloseModal();
         }
         return 0;
+
+        // of this thread alone, in milliseconds: neither other work on the machine counts nor the compiler, which a published game has behind it
+        static double Worked() => double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 - System.Runtime.JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds;
 
         bool Asked(string name) => only.Length == 0 || only.Contains(name);
 

@@ -38,6 +38,7 @@ return asked.Left switch
     ["tour", var folder, var days] => Days.Tour(folder, Number(days), seed, language, shop, glances),
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
+    ["boards", var folder, .. var only] => BoardViews.Photograph(folder, seed, language, grown, only),
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
     ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, weigh, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),

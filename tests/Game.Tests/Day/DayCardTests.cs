@@ -31,7 +31,7 @@ public class DayCardTests : IDisposable
         var upstairs = Hud.Catalog.Products.First(product => ShopFloors.Of(product) == 1);
         shop.Director.Levels.Card.Show(5, [upstairs], [], [(null, "Lisans: Manav", Color.White)], null);
         var cards = World.Find("Unlocked")!.Parent!.Children;
-        Assert.Equal(["YENİ", "2. KAT"], cards.Select(card => Under(card, "New")));
+        Assert.Equal(["YENİ", "1. KAT"], cards.Select(card => Under(card, "New")));
         Assert.Equal("<size=80%>Lisans</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);
     }
 
@@ -56,7 +56,7 @@ public class DayCardTests : IDisposable
         Assert.Null(World.Find("SpendChips"));
         foreach (int cents in (int[])[100, 200, 300]) shop.Director.Book.Chips.Show(cents, null, default, null);
         shop.Wait(0.5f);
-        Assert.Equal(["<color=#D9473F><b>-$2.00</b></color>", "<color=#D9473F><b>-$3.00</b></color>"], Up());
+        Assert.Equal(["<color=#D9473F><b>-$2,00</b></color>", "<color=#D9473F><b>-$3,00</b></color>"], Up());
         shop.Wait(3);
         Assert.Empty(Up());
     }

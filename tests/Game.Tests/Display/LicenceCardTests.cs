@@ -14,7 +14,7 @@ public class LicenceCardTests
 
     static string[] Rail() => [.. World.Find("Rail")!.Children.Select(child => child.Name)];
 
-    /// And its first carton lies in the cart if a shelf waits for it.
+    /// Its first carton lies in the cart if a shelf waits for it; else it leads to the shelf.
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_bought_licence_opens_its_goods_and_makes_room_for_the_next(bool shelf)
@@ -32,8 +32,10 @@ public class LicenceCardTests
         Assert.Equal(before - snacks.Cost, director.Coins);
         Assert.All(Licenses.Products(snacks, director.Catalog), product => Assert.True(director.Progress.IsUnlocked(product)));
         Assert.NotNull(World.Find("License_drinks"));                     // the next one waits below what has just come
-        shop.Tap("OrderIt");
-        Assert.Equal((true, shelf ? 1 : 0), (director.Ordering.Sheet.IsOpen, director.Ordering.Sheet.CartBoxes));
+        shop.Tap(shelf ? "OrderIt" : "SetUp");
+        shop.Wait(0.5f);
+        if (shelf) Assert.Equal((true, 1), (director.Ordering.Sheet.IsOpen, director.Ordering.Sheet.CartBoxes));
+        else Assert.Equal((MarketMode.Build, "wall_shelf"), (director.Mode, director.NextGoal.Leading?.Id));
     }
 
     [Fact]

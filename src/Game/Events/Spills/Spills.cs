@@ -53,7 +53,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Shop.Trading || times.Count == 0 || Shop.DayFraction < times[0] || Time.Now < retryAt || Shop.Guided || !Habits.Spills.Enabled) return;
         if (Shop.DayFraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
-        else if (Field.Spills.Count >= MostAtOnce || Shop.Pace.HandsFull || Shop.Pace.CrowdSoon) retryAt = Time.Now + FullRetry;
+        else if (Field.Spills.Count >= MostAtOnce || !Shop.Pace.HandFree) retryAt = Time.Now + FullRetry;
         else if (TryOne()) times.RemoveAt(0);
         else retryAt = Time.Now + PlaceRetry;
     }

@@ -71,7 +71,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         ahead = null;
     }
 
-    public bool AddThumb(RectNode row, DiaryEntry page, Action back) => Polaroids.AddThumb(row, page, back);
+    public bool Mount(RectNode frame, DiaryEntry page, Action back) => Polaroids.Mount(frame, page, back);
 
     IEnumerator Snap()
     {

@@ -6,11 +6,13 @@ namespace Pennyway;
 sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 {
     public const int AlbumTab = 0, RegularsTab = 1, DiaryTab = 2;
-    const int HeartsInRow = 5, LikesInRow = 3, FewPages = 4;
+    const int HeartsInRow = 5, LikesInRow = 3;
 
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
     static readonly Color[] medalColours = [Palette.Mint, Color.Hex("D08A50"), Color.Hex("93A7C1"), Color.Hex("F0B532")];        // none yet, bronze, silver, gold
-    static readonly Color barePlate = Color.Hex("F6ECDC"), unknownPlate = Color.Hex("F8EBD6"), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f), diaryPaper = new(0.988f, 0.957f, 0.902f);
+    static readonly Color barePlate = Color.Hex("F6ECDC"), unknownPlate = Color.Hex("F8EBD6"), paleHeart = new(0.4f, 0.34f, 0.38f, 0.22f);
+
+    DiaryBook? diary;
 
     public void Show(int tab)
     {
@@ -40,10 +42,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         }
         else
         {
-            List<DiaryEntry> pages = [.. Shop.State.Data.diary ?? []];
-            pages.Reverse();
-            LazyScrollGrid(face, new(1660, 96), 1, 150, 30, (content, i) => DiaryCell(content, pages[i])).Reset(pages.Count);
-            if (pages.Count < FewPages) Nothing(face, "Writer", Catalog.Icon("cat"), Tr.Get("{cat} büyük günleri buraya yazar"), -540, 220, 1000);
+            (diary ??= new(Shop)).Show(face, () => Show(DiaryTab));
         }
 
         void TurnTo(int next)
@@ -105,6 +104,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         if (locked) Shown(cell, "Lock", Catalog.Icon("lock"), new(1, 0), new(-20, 20), new(76), Color.White.With(0.55f));
         if (!known) return cell;
 
+        Fitted(Words(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -108), new(140, 32)), 16);
         var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -150), new(300, 128));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 28, 20, 28);
@@ -113,16 +113,5 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));
         UIBuild.Anchor(letter.Rect, new(1, 0), new(-18, 16), new(298, 72));
         return cell;
-    }
-
-    RectNode DiaryCell(RectNode content, DiaryEntry page)
-    {
-        var row = UIBuild.Panel("Line", content, diaryPaper).Rect;
-        var day = UIBuild.Panel("Day", row, Palette.Lilac, raycast: false).Rect;
-        UIBuild.Anchor(day, LeftMiddle, new(16, 0), new(150, 60));
-        UIBuild.Stretch(UIBuild.Text("Text", day, Tr.F("{0}. gün", page.day), 30, Palette.Cream).Rect, 6, 6);
-        if (!Shop.Photos.AddThumb(row, page, () => Show(DiaryTab)) && Catalog.Icon(string.IsNullOrEmpty(page.icon) ? "star" : page.icon) is { } icon) Shown(row, "Icon", icon, LeftMiddle, new(200, 0), new(70), Color.White);
-        Words(row, "Text", TrReverse.Shown(page) ?? "", 34, Palette.Ink, Align.Left, LeftMiddle, new(286, 0), new(1350, 80));
-        return row;
     }
 }

@@ -85,16 +85,12 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         card.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Real().With(card).OnDone(card.Destroy);
     }
 
-    /// Beside a line of the diary; false when it has no picture.
-    public bool AddThumb(RectNode row, DiaryEntry page, Action back)
+    /// Fills a frame of the diary; false when the page has no picture.
+    public bool Mount(RectNode frame, DiaryEntry page, Action back)
     {
         if (page.photo is not { Length: > 0 } file || !known.ContainsKey(file) && !Files.Exists(Path.Combine(DiaryPhotos.Folder, file))) return false;
-        var thumb = UIBuild.Rect("Thumb", row).Add(new Image { Color = PolaroidWhite });
-        UIBuild.Anchor(thumb.Rect, LeftMiddle, new(178, 0), new(98, 86));
-        thumb.Rect.LocalRotation = Maths.Euler(0, 0, -4);
-        var frame = UIBuild.Anchor(UIBuild.Rect("Photo", thumb.Node), TopMiddle, new(0, -6), new(86, 64)).Add(new RawImage { Color = waiting, TakesTouches = false });
-        undeveloped.Add((frame, file));
-        Tappable(thumb, () =>
+        undeveloped.Add((UIBuild.Stretch(UIBuild.Rect("Photo", frame)).Add(new RawImage { Color = waiting, TakesTouches = false }), file));
+        Tappable(frame.Add(new Image { Color = Clear }), () =>
         {
             Voice?.Click();
             HoldUp(page, file, back);

@@ -73,19 +73,21 @@ sealed class CounterPhone : Component
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f), 2);
     }
 
-    /// Short strokes on either side of the receiver, as ringing is drawn.
+    /// Two thin arcs on either side of the receiver, as ringing is drawn.
     static void Strokes(Geo g)
     {
-        g.Glow = 0.4f;
-        g.Color("FFC83D");
+        const int parts = 7;
+        const float thin = 0.0035f, spread = 0.62f;                       // metres; radians to either side
+        g.Glow = 0.5f;
+        g.Color("FFF3D6");
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            for (int i = 0; i < 3; i++)
-            {
-                var (sin, cos) = SinCos(0.15f + 0.42f * i);
-                Vector3 away = new(side * cos, sin, 0), from = away * 0.148f, to = away * (i == 1 ? 0.192f : 0.18f);
-                g.Tube(from, to, 0.0065f, 8);
-                g.Ball(from, new Vector3(0.0065f), 1);
-                g.Ball(to, new Vector3(0.0065f), 1);
-            }
+            foreach (float radius in (ReadOnlySpan<float>)[0.142f, 0.168f])
+                for (int i = 0; i < parts; i++) g.Tube(On(side, radius, i), On(side, radius, i + 1), thin, 6);
+
+        static Vector3 On(int side, float radius, int i)
+        {
+            var (sin, cos) = SinCos(0.2f + spread * (2f * i / parts - 1));
+            return new(side * radius * cos, radius * sin, 0);
+        }
     }
 }

@@ -313,7 +313,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public static string Caller(PhoneOrderSave order) => Tr.Get(order.name);
 
     /// Null: nobody the shop knows. A caller with the name of one of its friends is that friend.
-    public Sprite? Portrait(PhoneOrderSave order) => (Shop.Regulars.Find(order.caller) ?? Shop.Regulars.All.FirstOrDefault(friend => friend.NameKey == order.name && Shop.Regulars.Met(friend)))?.Portrait;
+    public RegularDefinition? Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller) ?? Shop.Regulars.All.FirstOrDefault(friend => friend.NameKey == order.name && Shop.Regulars.Met(friend));
+    public Sprite? Portrait(PhoneOrderSave order) => Friend(order)?.Portrait;
 
     public IReadOnlyDictionary<string, int> Stranded => stranded;
 

@@ -2,13 +2,9 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The card on which licences are bought, one department at a time: the next one large, the later and the owned ones in a list below.
+/// The card on which licences are bought, one department at a time: a stall with the goods of one, and a shelf with all of them.
 public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
 {
-    const int LaterTab = 0, OwnedTab = 1;
-
-    static readonly Color NewCream = Color.Hex("#FFF6DC");
-
     RectNode? sheet, pane;
     LicenceShelf? licences;
     License? pointedAt;
@@ -80,25 +76,27 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         if (pane.Alive) pane.DestroyNow();
         pane = UIBuild.Anchor(UIBuild.Rect("Pane", sheet), TopLeft, new(rail.Count > 1 ? 290 : 154, -140), new(LicenseNext.X, 790));
 
+        BuildShelf(pane, chain);
         var (next, later, owned) = licences!.Sort(chain);
-        if (bought != null && next != null) later.Insert(0, next);
-        var card = bought != null ? BoughtCard(pane, bought) : next == null ? AllOwnedCard(pane, chain) : NextLicenseCard(pane, next);
-        Juice.PopIn(card, 0.3f);
-        if (focus != null && focus == next) PointOut(card, 0.35f);
+        ShowStall(focus ?? bought ?? WhatToBuy() ?? next ?? owned[^1], bought != null);
+        Juice.PopIn(stall!, 0.3f);
+        shelf.Reveal(signs.FirstOrDefault(pair => pair.Value == chosen).Key ?? signs.Keys.First());
+        if (focus != null) PointOut(stall!, 0.35f);
 
-        (laterList, ownedList) = (later, owned);
-        BuildTabs(pane);
-        BuildList(pane);
-        bool update = owned.Exists(Shop.Progress.HasUpdate);
-        ShowTab(focus != null && focus != next ? Shop.State.OwnsLicense(focus) ? OwnedTab : LaterTab : !update && later.Count > 0 ? LaterTab : OwnedTab);
+        License? WhatToBuy()
+        {
+            var progress = Shop.Progress;
+            if (next != null && progress.CanBuy(next)) return next;
+            return owned.Find(license => progress.HasUpdate(license) && Shop.CanAfford(progress.UpdatePrice(license))) ?? later.Find(progress.CanBuy);
+        }
     }
 
     /// Buys, and shows the card anew when the shop has it now.
-    void BuyOnCard(License license, bool update, License? focus)
+    void BuyOnCard(License license, bool update)
     {
         if (update) office.BuyLicenceUpdate(license);
         else office.BuyLicense(license);
-        if (Hud.ModalOpen && (update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license))) Open(backToOrders, openChain, focus, update ? null : license);
+        if (Hud.ModalOpen && (update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license))) Open(backToOrders, openChain, update ? license : null, update ? null : license);
     }
 
     static void PointOut(Node card, float after) => Tween.After(after, () => Juice.Squash(card, 0.08f, 0.4f), card).Real();

@@ -44,6 +44,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     void Bought()
     {
         Sounds.Purchase();
+        WorldFx.Stamp(View, Catalog.Icon("licence", "star"), null, CloseUp);
         Shop.ShelfView.RedrawTray();
     }
 

@@ -29,7 +29,8 @@ sealed class FloorNeeds(MarketDirector shop)
         if (shop.OpenFloors < 2 || shop.Guided) return;
         for (int i = 0; i < shop.Grid.Units.Count && !shop.Staff.Employs(StaffRole.Stocker); i++)
             if (shop.Grid.Units[i] is { Alive: true } unit && unit.Floor < shop.OpenFloors && needs[unit.Floor] == FloorNeed.None && HasCartons(unit)) needs[unit.Floor] = FloorNeed.Stock;
-        if (shop.Phone.Order != null) foreach (var section in shop.Phone.Marked) needs[section.Fixture.Floor] = FloorNeed.Now;
+        if (shop.Phone is { Working: true, Order: { Complete: false } order })
+            foreach (var section in shop.Phone.Shelves()) if (order.Wants(section.Product) != null) needs[section.Fixture.Floor] = FloorNeed.Now;
         int cafe = ShopFloors.Of(StorageKind.Cafe);
         if (cafe < shop.OpenFloors && shop.Cafe.Bar is { } bar && (bar is { Waiting: not null, Brewing: false } || bar.Oven is { Ready: true, Stuck: false })) needs[cafe] = FloorNeed.Now;
     }

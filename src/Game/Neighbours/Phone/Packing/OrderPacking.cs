@@ -43,10 +43,10 @@ public sealed class OrderPacking(PhoneOrders phone)
         if (board is { Shown: true }) Shop.Hud.CloseModal(quiet: true);
     }
 
-    void Open(PhoneOrderSave order)
+    public void Open(PhoneOrderSave order)
     {
         if (phone.Order != order) return;
-        (board ??= new(Shop)).Show(Tr.F("{0} siparişi", PhoneOrders.Caller(order)), Items(order), result => Packed(order, result));
+        (board ??= new(Shop)).Show(Tr.F("{0} siparişi", PhoneOrders.Caller(order)), Items(order), result => Packed(order, result), waits: phone.Friend(order));
     }
 
     List<PackItem> Items(PhoneOrderSave order)

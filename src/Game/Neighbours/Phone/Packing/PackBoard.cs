@@ -12,6 +12,8 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxHeight = 480;
     const float Largest = 1.4f;                                           // of a thing's size in the box, while it lies in the tray
     const float Finger = 30;                                              // pixels that a thing floats over it
+    const float GuestHigh = 190, GuestSize = 212;
+    const float CatSize = 132, CatAside = 60;                             // the latter from the box's right end
 
     static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f), tissue = Color.Hex("F6B7C4");
 
@@ -24,14 +26,18 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     Button quick = null!;
     Action<PackResult> done = null!;
     Vector2 corner;                                                       // of the cells, from the card's upper left
+    RegularDefinition? waits;                                             // who gets it
+    Guest? guest;
+    RectNode? cat;
     int bounced, inRow;
     bool over;
 
     public bool Shown => face is { Alive: true } && Hud.OpenCard is { } card && card.Children.Contains(face.Parent!);
 
     /// A present's box is pink, a parcel's brown.
-    public void Show(string title, List<PackItem> items, Action<PackResult> done, bool gift = false)
+    public void Show(string title, List<PackItem> items, Action<PackResult> done, bool gift = false, RegularDefinition? waits = null)
     {
+        this.waits = waits;
         (carton, rim, inside, tape) = gift ? (Color.Hex("F6B7C4"), Color.Hex("C96E88"), Color.Hex("DD8FA3"), Palette.Cream)
             : (Color.Hex("D9A86C"), Color.Hex("9A6C40"), Color.Hex("B5824E"), Color.Hex("F0D9A8"));
         (this.done, bounced, inRow, over) = (done, 0, 0, false);
@@ -51,10 +57,35 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     {
         var tray = UIKit.Well(face);
         Lay(tray.Rect, TrayX, TrayY, TrayWide, TrayHigh);
-        Say(tray.Node, Tr.Get("Koliye sürükle ya da dokun"), SmallText, 20, 14, TrayWide - 40, 48, SoftInk, Align.Center);
+        Waiting(tray.Node, Tr.Get("Koliye sürükle ya da dokun"));
         bonus = Patch(tray.Node, "Bonus", Palette.Mustard, 30, TrayHigh - 90, TrayWide - 60, 66);
         Picture(bonus, Catalog.Icon("star"), 42, 33, 50);
         bonusText = Fitted(Say(bonus, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), SmallText, 78, 4, TrayWide - 150, 58));
+    }
+
+    /// The neighbour says what to do, and claps for the parcel.
+    void Waiting(Node tray, string help)
+    {
+        guest = null;
+        if (waits == null)
+        {
+            Say(tray, help, SmallText, 20, 14, TrayWide - 40, 48, SoftInk, Align.Center);
+            return;
+        }
+        var ground = Patch(tray, "Waits", Plate, 16, 16, TrayWide - 32, GuestHigh, 34);
+        guest = Guest.Put(ground, 140, GuestHigh - GuestSize / 2, GuestSize);
+        guest.Says(262, 36, 410, 106);
+        guest.Show(waits, Mood.Content, help);
+    }
+
+    /// No box without the cat: she looks over its rim and ducks when something comes.
+    void Peep(float after)
+    {
+        if (!cat.Alive) return;
+        var up = cat.Anchored with { Y = box.Rows < PackBox.MostRows ? 44 : 4 };
+        cat.StopTweens();
+        cat.Anchored = up with { Y = -70 };
+        cat.SlideTo(up, 0.35f).Ease(Ease.OutBack).Delay(after).Real().With(cat);
     }
 
     void DrawBox()
@@ -66,6 +97,8 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), corner.X + 34, corner.Y - 74, wide - 68, 70);
         back = Patch(face!, "Box", carton, corner.X - 28, corner.Y - 28, wide + 56, high + 56, 26);
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
+        cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(wide - CatAside, 0), CatSize).Rect;
+        Peep(0.6f);
         for (int i = 0; i < 2 * PackBox.Columns; i++)                     // tissue paper looks out over the rim
             Patch(back, "Tissue", i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f), 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
         Patch(back, "Well", inside, 22, 22, wide + 12, high + 12, 16);
@@ -79,7 +112,8 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     /// Rows in the tray's middle, the largest pictures that fit.
     void LayOut()
     {
-        const float Gap = 16, Room = TrayWide - 52, Top = 76, High = TrayHigh - 100 - Top;
+        const float Gap = 16, Room = TrayWide - 52;
+        float Top = waits == null ? 76 : GuestHigh + 28, High = TrayHigh - 100 - Top;
         var size = Largest;
         var rows = Rows();
         while (Tall(rows) > High && size > 0.5f)
@@ -177,6 +211,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         piece.Settle(corner + Cell * new Vector2(at.Column + piece.Item.Wide / 2f, at.Row + piece.Item.High / 2f));
         back.StopTweens(finish: true);
         back.PunchPosition(new(0, -9, 0), 0.24f, 7, 0.5f).Real().With(back);
+        Peep(0.5f);
         Voice?.Place(piece.Item.Product.Sound, Math.Min(inRow, 5));
         Voice?.Bag();
         Shop.Haptics?.Play(inRow++ < 3 ? HapticType.Light : HapticType.Medium);
@@ -226,6 +261,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void Seal(PackResult result)
     {
         bool tidy = result == PackResult.Tidy;
+        guest?.Show(waits, Mood.Delighted, Tr.Get("Teşekkürler!"));
         float middle = corner.Y + box.Rows * Cell / 2;
         var strip = Patch(face!, "Tape", tape, corner.X - 18, middle - 22, PackBox.Columns * Cell + 36, 44, 4);
         strip.Scale = new(0, 1, 1);

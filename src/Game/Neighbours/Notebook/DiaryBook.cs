@@ -1,0 +1,148 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The diary as a scrapbook: two moments on a page, each with its photograph, or a sticker where nothing could be photographed. It opens at the newest.
+sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
+{
+    const int OnPage = 2, OnSpread = 2 * OnPage;
+    const float Left = 44, Top = 140, Wide = 1672, High = 790, PageWide = 808, PageHigh = 762;
+    const float PhotoWide = 380, PhotoHigh = 322, Margin = 34, RowPitch = 374;
+    const int FoldStripes = 9;
+    const float FoldSeconds = 0.17f;
+
+    static readonly Color cover = Color.Hex("A480DC"), paper = Color.Hex("FFF9EC"), edge = Color.Hex("EADBC2"), fold = new(0.35f, 0.2f, 0.1f, 0.026f), dayInk = Color.Hex("8A63C4"), pawInk = new(0.54f, 0.39f, 0.77f, 0.28f);
+    static readonly Color[] grounds = [Color.Hex("FFE6A8"), Color.Hex("CDEBDA"), Color.Hex("FAD3CC"), Color.Hex("D3E6F8"), Color.Hex("E6DAF6")];
+
+    List<DiaryEntry> entries = [];
+    RectNode book = null!, left = null!, right = null!;
+    Button earlier = null!, later = null!;
+    Action back = null!;
+    int spread;
+    bool heldUp;                                                          // a photograph: its spread is shown again after it
+
+    int Spreads => Math.Max(1, (entries.Count + OnSpread - 1) / OnSpread);
+
+    /// Places left free at the beginning, so that the newest pages are full.
+    int Free => Spreads * OnSpread - entries.Count;
+
+    /// `back`: shows the card again after a photograph was held up.
+    public void Show(RectNode card, Action back)
+    {
+        entries = [.. Shop.State.Data.diary ?? []];
+        spread = heldUp ? Math.Min(spread, Spreads - 1) : Spreads - 1;
+        (heldUp, this.back) = (false, () =>
+        {
+            heldUp = true;
+            back();
+        });
+        book = Lay(UIBuild.Rect("Book", card), Left, Top, Wide, High);
+        book.Add(new Image { Color = Clear });
+        book.Add(new PageSwipe { Turned = Turn });
+        Patch(book, "Shade", SheetShade.With(0.14f), 6, 12, Wide - 12, High - 6, 34);
+        Patch(book, "Cover", cover, 0, 0, Wide, High - 4, 30);
+        for (var i = 0; i < 3; i++) Patch(book, "Edges", i % 2 == 0 ? edge : paper, 14 + 5 * i, 12, Wide - 28 - 10 * i, High - 26, 18);
+        (left, right) = (Page(2 * spread), Page(2 * spread + 1));
+        (earlier, later) = (Arrow(CardKeys.Earlier, -28, 90, -1), Arrow(CardKeys.Later, Wide - 68, -90, 1));
+        ShowArrows();
+    }
+
+    Button Arrow(string name, float x, float turned, int way)
+    {
+        var button = UIKit.RoundButton(name, book, Palette.Cream, null, () => Turn(way), 96);
+        Lay(button.Rect, x, High / 2 - 48, 96, 96);
+        Picture("Arrow", UIBuild.Face(button), Catalog.Icon("arrow"), Middle, default, 58).Rect.LocalRotation = Maths.Euler(0, 0, turned);
+        return button;
+    }
+
+    void ShowArrows()
+    {
+        (earlier.Node.Active, later.Node.Active) = (spread > 0, spread < Spreads - 1);
+        UIBuild.ToFront(earlier.Node);
+        UIBuild.ToFront(later.Node);
+    }
+
+    /// The old page folds away at the book's middle, then the next one unfolds on the other side.
+    void Turn(int way)
+    {
+        if (spread + way < 0 || spread + way >= Spreads) return;
+        spread += way;
+        Voice?.Click();
+        var (oldLeft, oldRight) = (left, right);
+        (left, right) = (Page(2 * spread), Page(2 * spread + 1));
+        var (goes, comes, below, covered) = way > 0 ? (oldRight, left, right, oldLeft) : (oldLeft, right, left, oldRight);
+        foreach (var page in (RectNode[])[covered, below, goes, comes]) UIBuild.ToFront(page);
+        comes.Scale = new(0, 1, 1);
+        goes.ScaleTo(new Vector3(0, 1, 1), FoldSeconds).Ease(Ease.InQuad).Real().With(goes).OnDone(goes.Destroy);
+        comes.ScaleTo(1, FoldSeconds).Ease(Ease.OutQuad).Delay(FoldSeconds).Real().With(comes).OnDone(covered.Destroy);
+        ShowArrows();
+    }
+
+    RectNode Page(int number)
+    {
+        var onLeft = number % 2 == 0;
+        var page = UIBuild.Rect("Page", book);
+        (page.AnchorMin, page.AnchorMax, page.Pivot, page.SizeDelta, page.Anchored) = (TopLeft, TopLeft, new(onLeft ? 1 : 0, 1), new(PageWide, PageHigh), new(Wide / 2, -14));
+        Patch(page, "Paper", paper, 0, 0, PageWide, PageHigh, 16);
+        for (var i = 0; i < FoldStripes; i++)                             // darker towards the book's middle
+        {
+            var wide = 70f * (FoldStripes - i) * (FoldStripes - i) / (FoldStripes * FoldStripes);
+            Lay(Square("Fold", page, fold).Rect, onLeft ? PageWide - wide : 0, 0, wide, PageHigh);
+        }
+        Lay(Square("Rim", page, fold).Rect, onLeft ? 0 : PageWide - 7, 0, 7, PageHigh);
+
+        var first = number * OnPage - Free;
+        if (first + OnPage <= 0) Writer(page);
+        else for (var i = Math.Max(0, -first); i < OnPage; i++) Moment(page, entries[first + i], first + i, i, first < 0 ? -RowPitch / 2 : 0);
+        return page;
+    }
+
+    /// Picture and words change sides from one to the next.
+    void Moment(RectNode page, DiaryEntry entry, int number, int row, float lower)
+    {
+        var photoFirst = row == 0;
+        float x = photoFirst ? Margin : PageWide - PhotoWide - Margin, y = 30 + RowPitch * row + lower, words = photoFirst ? x + PhotoWide + 30 : Margin + 8;
+        var frame = Polaroid(page, x, y, PhotoWide, PhotoHigh, number);
+        var icon = Catalog.Icon(string.IsNullOrEmpty(entry.icon) ? "star" : entry.icon);
+        if (Shop.Photos.Mount(frame, entry, back)) Picture("Icon", frame.Parent!, icon, new(1, 0), new(-44, 42), 74).Rect.LocalRotation = Maths.Euler(0, 0, 9 - number * 11 % 18);
+        else Sticker(frame, icon, number);
+
+        var text = Lay(Column(page, 6, Align.TopLeft), words, y + 30, PageWide - PhotoWide - 2 * Margin - 38, PhotoHigh - 30);
+        Line(text, Tr.F("{0}. gün", entry.day), PlainText, dayInk).Bold = true;
+        Line(text, TrReverse.Shown(entry) ?? "", 33).LineSpacing = -8;
+    }
+
+    /// Stands for a photograph.
+    void Sticker(RectNode frame, Sprite? icon, int number)
+    {
+        var ground = UIBuild.Stretch(Square("Ground", frame, grounds[number * 3 % grounds.Length]).Rect);
+        frame.Add(new ClipMask());
+        if (Catalog.Icon("rays") is { } rays) Picture("Rays", ground, rays, Middle, default, 560).Color = Color.White.With(0.5f);
+        Picture("Icon", ground, icon, Middle, default, 178);
+    }
+
+    /// The first page tells whose book it is.
+    void Writer(RectNode page)
+    {
+        Picture(page, Catalog.Icon("cat"), PageWide / 2, 270, 300);
+        Say(page, Tr.Get("{cat} büyük günleri buraya yazar"), 40, 130, 440, PageWide - 260, 120, null, Align.Center).Bold = true;
+        for (var i = 0; i < 5; i++) Paw(page, pawInk, 130 + 128 * i, 640 + (i % 2 == 0 ? 0 : 46), 62, -70);
+    }
+}
+
+/// A swipe over the book turns its page.
+sealed class PageSwipe : Component, IDrag
+{
+    const float Least = 0.05f;                                            // of the screen's height
+
+    public required Action<int> Turned;
+
+    public void Begin(Touch touch) { }
+    public void Drag(Touch touch) { }
+
+    public void End(Touch touch)
+    {
+        var way = touch.At.X - touch.Start.X;
+        if (MathF.Abs(way) > Least * Screen.Height) Turned(way < 0 ? 1 : -1);
+    }
+}

@@ -1,0 +1,67 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Every licence of a department on one shelf, each as one of its goods: what the shop has, what can be had now, what comes later.
+partial class LicenceCard
+{
+    const int Across = 7, LongName = 17;                                  // the latter in letters: two small lines
+    const float BoardsApart = 134, TagHigh = 36;
+
+    static readonly Color laterTag = Color.Hex("E7DACB"), ownedTag = Color.Hex("CFEBDB");
+
+    readonly Dictionary<ProductDefinition, License> signs = [];
+    GoodsShelf shelf = null!;
+
+    void BuildShelf(RectNode pane, int chain)
+    {
+        signs.Clear();
+        var all = Licenses.Chain(chain);
+        foreach (var license in all.OrderBy(Rank).ThenBy(license => Array.IndexOf(all, license)))
+            if ((Catalog.Product(license.Picture) ?? Licenses.Products(license, Catalog).FirstOrDefault()) is { } sign) signs.TryAdd(sign, license);
+        shelf = new(pane, StallHigh + 24, 14, ListInset, Across, BoardsApart, TagHigh, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
+        shelf.Reset();
+        pane.Child("Area")!.Name = "List";
+
+        int Rank(License license) => Shop.State.OwnsLicense(license) ? Shop.Progress.HasUpdate(license) ? 1 : 0 : Shop.Progress.CanBuy(license) ? 2 : 3;
+    }
+
+    /// Green paper: the shop's own. Yellow: can be had now. Grey: later, with the level on a star.
+    void Hang(RectNode place, ProductDefinition sign)
+    {
+        var (progress, license) = (Shop.Progress, signs[sign]);
+        place.Name = "License_" + license.Id;
+        bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
+        var tag = shelf.Tag(place, license.Name, owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 26);
+        if (license.Name.Length > LongName) Wrapped(tag.Find<Label>()!, 13, 18, -26);
+        if (progress.UpdateIn(license) is { Count: > 0 } update)
+        {
+            var more = Patch(place, "More", Palette.Coral, shelf.Cell.X - 60, 8, 54, 40, 20);
+            var label = UIBuild.Text("Text", more, "+" + Number(update.Count), 26, Color.White);
+            label.Bold = true;
+            UIBuild.Stretch(label.Rect);
+        }
+        if (owned || buyable) return;
+        shelf.Pale(sign);
+        if (progress.Level >= license.Level) return;
+        Picture(place, Catalog.Icon("star"), shelf.Cell.X - 30, 30, 54, 0.75f);
+        Fitted(Say(place, Number(license.Level), 25, shelf.Cell.X - 52, 12, 44, 36, null, Align.Center), 18).Bold = true;
+    }
+
+    void Pick(License license)
+    {
+        if (license == chosen) return;
+        Voice?.Click();
+        pointedAt = null;
+        ShowStall(license, bought: false);
+        Deaf(stall);                                                      // a quick second tap buys nothing
+    }
+
+    /// For developers: where the licence that was asked for is shown.
+    public string DevLicensesWhere()
+    {
+        if (!sheet.Alive || licences == null) return "the licences card is not up";
+        var focus = pointedAt == null ? "no focus" : pointedAt == chosen ? $"{pointedAt.Id} on the stall: OK" : $"{pointedAt.Id} not shown: WRONG";
+        return $"chain {openChain} ({ChainName(openChain)}), stall {chosen?.Id ?? "none"}, {signs.Count} licences, rail {rail.Count}{(backToOrders ? ", from the sheet" : "")}; {focus}";
+    }
+}

@@ -1,0 +1,127 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// One licence as a market stall: its goods on the board, and what it takes to sell them.
+partial class LicenceCard
+{
+    const float StallWide = 1440, StallHigh = 352, AwningHigh = 58, BoardAt = 258;
+    const float GoodsFrom = 26, GoodsWide = 990, MostApart = 230, Largest = 172, SideFrom = 1050, SideWide = 364;
+    const int Stripes = 24;
+
+    static readonly Color openGround = Color.Hex("FFF0D2"), laterAwning = Color.Hex("C9BBB4");
+
+    License? chosen;
+    RectNode? stall;
+
+    void ShowStall(License license, bool bought)
+    {
+        chosen = license;
+        if (stall.Alive) stall.DestroyNow();
+        stall = Stall(license, bought);
+        if (signs.FirstOrDefault(pair => pair.Value == license).Key is { } sign && shelf.Chosen != sign) shelf.Choose(sign);
+    }
+
+    RectNode Stall(License license, bool bought)
+    {
+        var progress = Shop.Progress;
+        bool owned = Shop.State.OwnsLicense(license);
+        var blocker = owned ? null : progress.Blocker(license);
+        var update = owned ? progress.UpdateIn(license) : [];
+        var products = Licenses.Products(license, Catalog);
+
+        var face = Lay(UIBuild.Rect((owned ? "Owned_" : "Next_") + license.Id, pane!), 0, 0, StallWide, StallHigh);
+        Patch(face, "Shade", SheetShade.With(0.14f), 14, 26, StallWide - 28, StallHigh - 20, 34);
+        Patch(face, "Ground", owned ? OwnedMint : blocker == null ? openGround : Later, 14, 18, StallWide - 28, StallHigh - 20, 34);
+        Board(face, 14, BoardAt, GoodsWide + 22);
+        if (bought) PaperBurst(face, Palette.Lilac);
+        Goods(face, products, product => blocker != null && !progress.Kept(product) || update.Contains(product), bought);
+        Awning(face, owned ? Palette.Mint : blocker == null ? Palette.Lilac : laterAwning);
+        Side(Lay(Column(face, 8, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34), license, products, update, blocker, owned);
+        return face;
+    }
+
+    /// Striped cloth with round ends.
+    static void Awning(RectNode face, Color colour)
+    {
+        const float wide = StallWide / Stripes;
+        var pale = UIKit.Lighter(colour, 0.78f);
+        Patch(face, "Shade", SheetShade.With(0.1f), 14, 14, StallWide - 28, AwningHigh, 24);
+        for (int i = 0; i < Stripes; i++)
+        {
+            var cloth = i % 2 == 0 ? colour : pale;
+            Patch(face, "Stripe", cloth, i * wide, 0, wide + 0.5f, AwningHigh, 26);
+            Lay(Square("Top", face, cloth).Rect, i * wide, -10, wide + 0.5f, 42);
+        }
+    }
+
+    /// Side by side on the board, with their names before it; new ones are set down one after the other.
+    void Goods(RectNode face, List<ProductDefinition> products, Func<ProductDefinition, bool> pale, bool arrives)
+    {
+        const float first = 0.35f, apart = 0.14f, drop = 170;             // seconds, units
+        float step = MathF.Min(GoodsWide / Math.Max(1, products.Count), MostApart), size = MathF.Min(step - 8, Largest), x = GoodsFrom + (GoodsWide - products.Count * step) / 2;
+        for (int i = 0; i < products.Count; i++)
+        {
+            var picture = Picture(face, products[i].Icon, x + step * (i + 0.5f), BoardAt + 5 - size / 2, size, pale(products[i]) ? 0.45f : 1);
+            picture.Node.Name = "Product_" + products[i].Id;
+            if (!Shop.State.Licensed(products[i]) && Shop.Progress.Kept(products[i])) Tick(face, x + step * (i + 1) - 30, BoardAt - size + 18, 44);
+            if (!arrives) continue;
+            var (at, note, place) = (first + apart * i, i + 2, picture.Rect.Anchored);
+            picture.Rect.Anchored = place + new Vector2(0, drop);
+            picture.Node.Scale = default;
+            picture.Node.ScaleTo(1, apart).Delay(at).Real().With(picture.Node);
+            picture.Rect.SlideTo(place, 0.3f).Ease(Ease.OutBounce).Delay(at).Real().With(picture.Node);
+            Tween.After(at + 0.1f, () => Voice?.Coin(note), picture).Real();
+        }
+        for (int i = 0; i < products.Count; i++) Wrapped(PaperTag(face, products[i].DisplayName, PolaroidWhite, x + step * i + 5, BoardAt + 16, step - 10, 62, 25).Find<Label>()!, 14, 25, -20);
+    }
+
+    /// What it is called, which shelf it needs, and the one thing to do about it.
+    void Side(RectNode side, License license, List<ProductDefinition> products, List<ProductDefinition> update, string? blocker, bool owned)
+    {
+        Sized(Line(side, license.Name, 44).Rect, SideWide, 56).Get<Label>()!.Bold = true;
+        Sized(Line(side, owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count), SmallText, owned ? PackedInk : Faded).Rect, SideWide, 36);
+        var unit = Needed(license, products);
+        if (unit != null)
+        {
+            var need = Sized(Row(side, 8), SideWide, 54);
+            Picture(need, unit.Icon, 52);
+            Line(need, Tr.F("Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 26);
+        }
+        Room(side, SideWide);                                             // pushes the button to the foot
+        if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", Shop.Progress.Price(license), () => BuyOnCard(license, update: false));
+        else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", Shop.Progress.UpdatePrice(license), () => BuyOnCard(license, update: true));
+        else if (!owned) Line(side, licences!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!, 40, SoftInk).Bold = true;
+        else if (unit != null) Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 100, () =>
+        {
+            Hud.CloseModal();
+            Shop.NextGoal.LeadTo(unit);
+        });
+        else if (products.Find(Shop.Ordering.Orderable) is { } good) Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 100, () =>      // in the wholesaler's colour: nobody takes it for one that buys a licence
+        {
+            Voice?.Click();
+            Shop.Ordering.Sheet.ShowFor(good);
+        }, 42);
+    }
+
+    void Offer(RectNode side, string name, string text, int price, Action press)
+    {
+        var button = Priced(Act(side, name, Tr.F(text, Money.Whole(price)), Palette.Coral, SideWide, 100, press, 42), price);
+        if (Shop.CanAfford(price)) Main(button);
+    }
+
+    /// The unit to buy for goods that no shelf in the shop takes.
+    FixtureDefinition? Needed(License license, List<ProductDefinition> products)
+    {
+        var stocked = products.FindAll(product => !CafeBar.IsDrink(product));
+        return stocked.Count == 0 || Shop.Grid.Units.Any(unit => stocked.Exists(unit.Definition.Keeps)) ? null
+            : licences!.Opens(license) ?? MarketGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
+    }
+
+    string CountLine(License next, int products)
+    {
+        int fresh = Shop.Progress.NewIn(next).Count, asks = Shop.State.Asks(next);
+        if (fresh >= 1 && fresh < products) return $"{(fresh == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", fresh))}  ·  <s>{Money.Whole(next.Cost)}</s>";
+        return asks >= 1 ? Tr.F("{0} ürün  ·  <color=#3F8A8A><b>{1} kez soruldu</b></color>", products, asks) : Tr.F("{0} ürün", products);
+    }
+}

@@ -1,0 +1,134 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Today as a stamp card: a field for each task, which the cat's paw comes down on, and a gift for a full card.
+partial class TasksCard
+{
+    const float Side = 30, Paper = Wide - 2 * Side, PaperHigh = 524, BonusTop = 560, BonusHigh = 132;
+    const float Disc = 238;                                               // of a field
+    const float Apart = 0.34f;                                            // seconds from one stamp to the next
+
+    static readonly Color stampPaper = Color.Hex("FFF0CF"), openRing = Color.Hex("EBD3AE"), dash = new(0.55f, 0.38f, 0.2f, 0.16f), bonusGlow = Color.Hex("FFEEC2");
+
+    RectNode? fields;
+    int stamped = -1;                                                     // the field that the paw lands on now
+
+    void Today(QuestsSave book, bool animate)
+    {
+        dayShown = book.taskDay;
+        int count = book.taskDay == Shop.State.Day ? book.tasks.Count : 0;
+        if (count == 0)
+        {
+            Nothing(body!, "Empty", Catalog.Icon("clipboard"), Tr.Get("Yarın sabah yeni görevler gelir"), -120, 190, 1000);
+            return;
+        }
+        Patch(body!, "Shade", SheetShade.With(0.12f), Side + 4, 20, Paper - 8, PaperHigh, 30);
+        var sheet = Patch(body!, "Paper", stampPaper, Side, 12, Paper, PaperHigh, 30);
+        for (int i = 0; i < 9; i++)                                       // torn off a pad
+            foreach (float x in (ReadOnlySpan<float>)[0, Paper]) Picture("Hole", sheet, Pictures.Disc, TopLeft, new(x, -36 - i * 56.5f), 26).Color = Palette.Cream;
+        for (int i = 1; i < count; i++)
+            for (int k = 0; k < 12; k++) Lay(Square("Dash", sheet, dash).Rect, i * Paper / count - 2, 26 + k * 40, 4, 22);
+
+        bool several = book.tasks.Count(task => task is { Done: true, claimed: false }) > 1 || book.tasks.TrueForAll(task => task.Done);
+        fields = UIBuild.Stretch(Row(sheet, 0, Align.Top), 10, 10, 14, 14);
+        for (int i = 0; i < count; i++)
+        {
+            var field = Sized(Padded(Column(fields, 12), 16, 0), (Paper - 20) / count, PaperHigh - 28);
+            field.Name = "Stamp" + Number(i);
+            Field(field, book.tasks[i], i, several);
+            if (animate) PopRow(field, i);
+        }
+        stamped = -1;
+        FullCard(book, count, several);
+    }
+
+    void Field(RectNode field, TaskSave task, int index, bool several)
+    {
+        const float middle = Disc / 2 + 10;
+        bool ready = task is { Done: true, claimed: false };
+        var holder = Room(field, 2 * middle, Disc + 20);
+        if (ready && Catalog.Icon("rays") is { } rays) Picture("Rays", holder, rays, Middle, default, 1.5f * Disc).Color = Palette.Mustard.With(0.55f);
+        var seal = StampField(holder, task.claimed ? Palette.Mint : ready ? Palette.Mustard : openRing, task.claimed ? DoneMint : PolaroidWhite, middle, middle, Disc);
+        Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
+        if (task.claimed)
+        {
+            var paw = Paw(holder, PackedInk.With(0.92f), middle, middle + 4, 0.62f * Disc, 16 - 11 * index);
+            if (index == stamped) StampDown(paw, () =>
+            {
+                Shop.Sounds.Work.Stamp();
+                Juice.Squash(seal.Parent!, 0.08f, 0.3f);
+            });
+        }
+        Sized(Line(field, Quests.TaskLine(task), 32, task.claimed ? SoftInk : null, Align.Center).Rect, 0, 92);
+        if (task.claimed) Line(field, Tr.Get("Alındı"), PlainText, PackedInk, Align.Center).Bold = true;
+        else if (ready)
+        {
+            var take = Act(field, "Claim", $"{Tr.Get("Al")} +{Money.Whole(task.reward)}", several ? Palette.Mint : Palette.Coral, 272, 92, () => Take(index));
+            if (!several) Main(take);
+        }
+        else
+        {
+            var row = new Progressing { Task = task };
+            var bar = Sized(UIKit.Bar(field, Palette.Sky, out row.Fill), 250, 42);
+            row.Count = UIBuild.Text("Count", bar, "", SmallText, Palette.Ink);
+            row.Count.Bold = true;
+            UIBuild.Stretch(Fitted(row.Count, 18).Rect, 8, 8);
+            Follow(row);
+            Reward(field, task.reward);
+        }
+    }
+
+    void Reward(RectNode field, int cents)
+    {
+        var reward = Sized(Row(field, 10, Align.Center), 250, 66);
+        Picture(reward, Catalog.Icon("cash_medium"), 64);
+        Line(reward, Money.Whole(cents), 38, GoldInk).Bold = true;
+    }
+
+    /// One tap takes all that is earned, stamp after stamp, and the gift with the last.
+    void FullCard(QuestsSave book, int count, bool several)
+    {
+        int done = book.tasks.Count(task => task.Done), taken = book.tasks.Count(task => task.claimed);
+        var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, Side, BonusTop, Paper, BonusHigh, 34), 10, Align.Left), 18, 0);
+        UIBuild.Stretch(row);
+        var gift = Picture(row, Catalog.Icon("gift"), 124);
+        for (int i = 0; i < count; i++)
+        {
+            var dot = Room(row, 54, 54);
+            StampField(dot, i < taken ? Palette.Mint : i < done ? Palette.Mustard : openRing, i < taken ? DoneMint : PolaroidWhite, 27, 27, 52);
+            if (i < taken) Paw(dot, PackedInk, 27, 27, 32, 12 - 8 * i);
+        }
+        Room(row, 8, 54);
+        Sized(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 34).Rect, 0, BonusHigh - 24);
+        if (book.bonusClaimed) Tick(Room(row, 100, 90), 45, 45, 84);
+        else if (several)
+        {
+            Main(Act(row, "TakeAll", Tr.Get(done > taken ? "Hepsini al" : "Al"), Palette.Coral, 296, 96, TakeAll, 38));
+            if (done == count) gift.Node.ScaleTo(1.12f, 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(gift.Node);
+        }
+    }
+
+    void Take(int index)
+    {
+        stamped = index;
+        tasks.ClaimTask(index, MiddleOf(fields?.Child("Stamp" + Number(index)) as RectNode ?? body!));
+        ShowTab(false, animate: false);
+    }
+
+    void TakeAll()
+    {
+        if (!Up || onQuests || tasks.Book is not { } book) return;
+        int next = book.tasks.FindIndex(task => task is { Done: true, claimed: false });
+        if (next >= 0)
+        {
+            Take(next);
+            if (book.tasks.Exists(task => task is { Done: true, claimed: false }) || tasks.TaskBonusReady) Tween.After(Apart, TakeAll, body!).Real();
+        }
+        else if (tasks.TaskBonusReady)
+        {
+            tasks.ClaimTaskBonus(MiddleOf(body!));
+            ShowTab(false, animate: false);
+        }
+    }
+}

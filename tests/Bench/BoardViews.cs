@@ -1,0 +1,152 @@
+/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox and the neighbourhood in the states that matter, and which texts can't be read; `boards out/ tasks` only that card.
+static class BoardViews
+{
+    public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
+    {
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
+        var shop = host.Play(grown, out var hands).Shop;
+        hands.Wait(4);
+        shop.Hud.CloseModal(quiet: true);
+        hands.Wait(1);
+
+        if (Asked("tasks"))
+        {
+            shop.Quests.OpenQuests();
+            var tasks = shop.Quests.Book!.tasks;
+            for (var i = 0; i < tasks.Count; i++) tasks[i].progress = i switch { 0 => tasks[i].target * 2 / 3, 3 => 0, _ => tasks[i].target };
+            tasks[1].claimed = true;
+            Press("TabToday");
+            Save("tasks");
+            foreach (var task in tasks) task.progress = task.target;
+            Save("tasks-done");
+            Press("TakeAll");
+            hands.Wait(0.12);
+            Take("tasks-stamp");
+            Save("tasks-full");
+            Press("TabQuests");
+            Save("quests");
+            if (shop.Quests.Book.quests is [var first, ..]) (first.progress, first.doneDay) = (first.target, shop.State.Day);
+            Save("quests-done");
+            Press("ClaimQuest");
+            Save("thanks");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("diary"))
+        {
+            Diary();
+            shop.Notebook.Open();
+            Press("Tab2");
+            Save("diary");
+            Press(CardKeys.Earlier);
+            hands.Wait(0.2);
+            Take("diary-turns");
+            Press(CardKeys.Earlier);
+            Save("diary-first");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("licences"))
+        {
+            shop.State.Data.licenses.RemoveAll(id => id is "candy" or "candy2" or "sushi" or "sushi2" or "deli2" or "pets2");
+            foreach (var unit in shop.Grid.Units.Where(unit => unit.Definition.Storage == StorageKind.Candy).ToArray()) shop.Grid.Remove(unit);
+            shop.Licences.Card.Show();
+            Save("licences");
+            shop.Licences.Card.ShowAt(Licenses.Find("candy"));
+            Save("licences-needs");
+            Press("Buy");
+            hands.Wait(0.5);
+            Take("licences-comes");
+            Save("licences-bought");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("packing"))
+        {
+            var order = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, tip = 15, day = shop.State.Day };
+            foreach (var good in (string[])["pasta", "cereal", "water_bottle", "sunflower_oil", "candy_bar"]) order.lines.Add(new() { product = good, want = 1, have = 1, price = 200 });
+            shop.State.Data.phoneOrder = order;
+            new OrderPacking(shop.Phone).Open(order);
+            Save("packing");
+            foreach (var piece in Pieces()) piece.Click();
+            hands.Wait(1.2);
+            Take("packing-done");
+            hands.Wait(2);
+            shop.Hud.CloseModal(quiet: true);
+            shop.State.Data.phoneOrder = new();
+        }
+        Card("season", shop.Season.Show);
+        Card("calendar", shop.Calendar.Open);
+        Card("mail", shop.Mail.Open);
+        Card("neighbourhood", shop.Reputation.Open);
+        Card("reviews", shop.Reviews.Show);
+        if (Asked("regulars"))
+        {
+            shop.Notebook.Open();
+            Press("Tab1");
+            Save("regulars");
+            shop.Hud.CloseModal();
+        }
+        return 0;
+
+        bool Asked(string name) => only.Length == 0 || only.Contains(name);
+
+        void Card(string name, Action open)
+        {
+            if (!Asked(name)) return;
+            open();
+            Save(name);
+            shop.Hud.CloseModal();
+            hands.Wait(0.5);
+        }
+
+        /// Pages of a shop that has lived through something, and photographs of what stands there.
+        void Diary()
+        {
+            shop.State.Data.diary.RemoveAll(page => page.key != "opened");
+            var counter = GroundFloor.MainTill;
+            shop.Note("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till", at: counter + new Vector3(0, 0, 0.75f));
+            hands.Wait(6);
+            shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(shop.Cat?.Node, PhotoSubject.Small));
+            hands.Wait(6);
+            shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "clipboard");
+            if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
+            hands.Wait(6);
+            shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", shop.Regulars.All[0].Name), "home");
+            shop.Note("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: GroundFloor.ScratchPost);
+            hands.Wait(8);
+        }
+
+        List<ParcelPiece> Pieces()
+        {
+            List<ParcelPiece> pieces = [];
+            shop.Hud.OpenCard!.Gather(pieces, inactive: false);
+            return pieces;
+        }
+
+        void Press(string name)
+        {
+            hands.Wait(0.6);
+            List<Button> all = [];
+            shop.Hud.OpenCard?.Gather(all, inactive: false);
+            if (all.Find(button => button.Node.Name == name) is { } found) found.Click();
+            else Console.WriteLine($"no {name} on {string.Join(' ', all.Select(button => button.Node.Name))}");
+            hands.Wait(0.05);
+        }
+
+        void Save(string name)
+        {
+            hands.Wait(1.6);
+            Take(name);
+        }
+
+        void Take(string name)
+        {
+            DrawPhase.Unwatched = false;
+            DrawPhase.Draw();
+            hands.Wait(0.04);
+            host.Take(folder, $"{name}-{language}");
+            if (shop.Hud.OpenCard is not { } card) return;
+            Console.WriteLine($"{name} {language}: {UiDrawList.Now.Batches.Count} draws, {UiDrawList.Now.IndexCount / 3} triangles");
+            foreach (var fault in TextWatch.Faults(card, shop.State.Data.shopName, shop.State.Data.cat.name)) Console.WriteLine($"{name} {language}: {fault}");
+        }
+    }
+}
