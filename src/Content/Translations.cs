@@ -12,9 +12,16 @@ public static class Translations
 
     public static TextTables Tables { get; } = new(languages, Read);
 
-    static IEnumerable<(string Key, string Text)> Read(string language)
+    static IEnumerable<(string Key, string Text)> Read(string language) => Written(language).Select(text => (text.Key, Set(text.Text, language)));
+
+    /// Typed in haste, set with care: curved apostrophes, one sign for three dots, and French marks that never begin a line.
+    static string Set(string text, string language)
     {
-        return language == "tr" ? Written(language) : Written(language).Select(text => (text.Key, text.Text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal)));      // typed in haste, set with care
+        if (language == "tr") return text;
+        text = text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal);
+        if (language != "fr") return text;
+        foreach (var mark in "!?;:%»") text = text.Replace($" {mark}", $"\u00A0{mark}", StringComparison.Ordinal);
+        return text.Replace("« ", "«\u00A0", StringComparison.Ordinal);
     }
 
     static IEnumerable<(string Key, string Text)> Written(string language)

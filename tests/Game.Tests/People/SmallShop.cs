@@ -86,7 +86,7 @@ sealed class SmallShop : IDisposable
     {
         var body = People.Body(Catalog.Customers[0], "Customer_Test", dress: false, null, null);
         var shopper = body.Add(new Customer());
-        People.Admit(shopper, [.. list.Select(id => Catalog.Product(id)!)], Archetype.Of(ArchetypeKind.Student));
+        People.Arrivals.Admit(shopper, [.. list.Select(id => Catalog.Product(id)!)], Archetype.Of(ArchetypeKind.Student));
         return shopper;
     }
 

@@ -147,7 +147,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     void InviteToLunch()
     {
         nextGuest = Time.Now + Dice.Free.Range(SoonestGuest, LatestGuest);
-        if (!Customers.MayCome) return;
+        if (!Customers.Arrivals.MayCome) return;
         var (free, coming) = (0, 0);
         foreach (var table in CafeTable.All)
         {
@@ -155,7 +155,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             coming += table.Count(SeatState.Taken);
         }
         foreach (var shopper in Customers.Shoppers) if (shopper is { Paid: false, Wants.Count: > 0 } && ShopFloors.Of(shopper.Wants[0]) == Cafe.Floor) (free, coming) = (free - 1, coming + 1);
-        if (free + Leaving > 0 && coming < MostSeated + Leaving) Customers.Spawn(Cafe.Floor);
+        if (free + Leaving > 0 && coming < MostSeated + Leaving) Customers.Arrivals.Spawn(Cafe.Floor);
     }
 
     // Dirty tables ---------------------------------------------------------------------------------------------------

@@ -92,7 +92,7 @@ public sealed class LookAround(Customer guest)
     public IEnumerator AtShelves()
     {
         var floor = ShopFloors.At(guest.Node.Position.Y);
-        if (People.NearShelf(guest.Node.Position, floor) is { } unit)
+        if (People.Lists.NearShelf(guest.Node.Position, floor) is { } unit)
         {
             yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(People.Layout.CorridorZ)), Customer.TakenAside));
             if (unit.Alive) yield return guest.Face(unit.Facing);
