@@ -410,6 +410,54 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void Who_worked_today_is_paid_today_and_what_the_purse_lacks_is_due_tomorrow()
+    {
+        using var shop = Open(onShelf: 20);
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        var (stays, leaves) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
+        director.Hud.CloseModal();
+        director.OpenShop();
+        shop.Wait(2);
+        director.Hiring.Fire(leaves);
+        var due = director.Hiring.WagesDue;
+        Assert.Equal(stays.wage + leaves.wage, due);
+
+        director.Hud.CloseModal();
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 150, "the evening");
+        var left = 100;                                                   // the rest went into tomorrow's goods
+        director.Book.Purchased((int)director.Coins - left);
+        director.Pay((int)director.Coins - left, "order");
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => director.Prepping, 20, "the next morning");
+        Assert.Equal(stays.wage + due - left, director.Hiring.WagesDue);
+    }
+
+    /// A fault put in by hand is found, and none where there is none.
+    [Fact]
+    public void The_staff_check_themselves()
+    {
+        using var shop = Open(onShelf: 20);
+        var hiring = shop.Director.Hiring;
+        var (cashier, stocker) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
+        shop.Wait(20);
+        Assert.Empty(hiring.Check().Concat(shop.Director.Tills.Check()));
+
+        (string Says, Action Wrong)[] faults =
+        [
+            ("skill", () => stocker.care = 9), ("works for", () => stocker.wage = 1), ("share a till", () => shop.Director.Staff.Members.Add(new() { role = StaffRole.Cashier, name = "Deniz", wage = 9000 })),
+            ("nowhere", () => { }), ("is there 2 times", () => shop.Director.State.Data.candidates.Add(new() { name = cashier.name, look = cashier.look })),
+        ];
+        foreach (var (says, wrong) in faults)
+        {
+            wrong();
+            Assert.Contains(hiring.Check(), finding => finding.What.Contains(says, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
     public void Who_is_called_back_after_closing_and_works_is_paid()
     {
         using var shop = Open(onShelf: 0);
