@@ -70,7 +70,7 @@ public class SaleTests
         var pasta = shop.Director.Catalog.Product("pasta")!;
         var seen = shop.Director.Prices.Price(pasta);
         shop.Bring(2);
-        shop.Director.Prices.Book.Set(pasta, 150);
+        shop.Director.Prices.Set(pasta, 150);
         Assert.True(shop.Director.Prices.Price(pasta) > seen);
         shop.ScanAll();
         Assert.Equal(2 * seen, shop.Till.Total);

@@ -97,6 +97,24 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void Who_is_called_away_during_a_ride_leaves_through_an_open_door()
+    {
+        using var shop = Open(onShelf: 8, ""","floors":2""");
+        shop.Director.Customers.HoldSpawns(3600);
+        var member = Hire(shop, StaffRole.Stocker);
+        shop.Wait(20);
+        var (worker, lift) = (shop.Director.Hiring.Crew!.WorkerOf(member)!, ShopLift.Nearest(0, 0)!);
+        worker.StopRoutines();
+        worker.Node.Position = lift.DoorStep(0);
+        worker.Run(worker.Ride(0, 1, 0));
+        shop.Until(() => worker is { Riding: true, AtLiftDoor: false }, 20, "a shut car");
+        shop.Director.Hiring.SetStaffPaused(member, true);
+        var sill = (lift.Inside(0).Z + lift.DoorStep(0).Z) / 2;
+        shop.Until(() => worker.Node.Position.Z < sill, 20, "a way out");
+        Assert.True(worker.AtLiftDoor);
+    }
+
+    [Fact]
     public void New_goods_find_a_place_among_their_like_and_the_player_has_the_first_word()
     {
         using var shop = Open(onShelf: 8, ""","boxes":[{"product":"corn","units":6},{"product":"chips","units":8}]""");
