@@ -14,7 +14,16 @@ public static class Translations
 
     static IEnumerable<(string Key, string Text)> Read(string language)
     {
-        return language == "tr" ? Written(language) : Written(language).Select(text => (text.Key, text.Text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal)));      // typed in haste, set with care
+        return language == "tr" ? Written(language) : Written(language).Select(text => (text.Key, Set(text.Text, french: language == "fr")));
+    }
+
+    /// Typed in haste, set with care: round apostrophes, whole dots, and in French a space before high marks at which no line breaks.
+    static string Set(string text, bool french)
+    {
+        text = text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal);
+        if (!french) return text;
+        foreach (var mark in "!?;:%»") text = text.Replace($" {mark}", $"\u00A0{mark}", StringComparison.Ordinal);
+        return text.Replace("« ", "«\u00A0", StringComparison.Ordinal);
     }
 
     static IEnumerable<(string Key, string Text)> Written(string language)

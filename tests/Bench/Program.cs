@@ -54,6 +54,7 @@ return asked.Left switch
     ["thief", var folder] => ThiefFilm.Photograph(folder, seed, grown),
     ["dog", var folder] => DogFilm.Photograph(folder, seed, grown, 0),
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
+    ["hands", var folder, .. var only] => HandFilm.Photograph(folder, seed, only),
     ["jobs", var folder, .. var only] => JobFilm.Photograph(folder, seed, only),
     ["shelves", var folder, .. var only] => ShelfFilm.Photograph(folder, seed, only),
     ["lines", var folder, .. var only] => LineViews.Photograph(folder, seed, newShop ? null : grown, only),
