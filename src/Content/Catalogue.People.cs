@@ -42,7 +42,7 @@ static partial class Catalogue
             string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", $"Shoes_{StaffShoes[i % StaffShoes.Length]}"];
             Assets.Add("People/" + name, () => Cast.Make(name, worn));
             bool waving = i % 4 < 2;                                       // half of the men, half of the women
-            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), worn => AtWork(Assets.Get<Node>("People/" + name)!, worn, waving)) { Woman = PeopleNames.FemaleLook(hair, woman) });
+            catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), (worn, fine) => Portraits.AtWork(Assets.Get<Node>("People/" + name)!, worn, waving, fine)) { Woman = PeopleNames.FemaleLook(hair, woman) });
         }
 
         foreach (var regular in catalog.Regulars)
@@ -55,26 +55,12 @@ static partial class Catalogue
         }
     }
 
-    /// Null while their clothes are being sewn.
+    /// Null while their clothes are being sewn, and while they sit down.
     static Sprite? InMood(RegularDefinition regular, Mood mood)
     {
         var worn = Worn(regular.Look);
         if (mood != Mood.Content) worn[1] = "Face_" + MoodFaces.Name(regular.Look.Face, mood);
-        if (!Workroom.Ready(worn)) return null;
-        var model = Cast.Make(regular.Id, worn);
-        var picture = Portraits.InMood(model, mood);
-        model.DestroyNow();
-        return picture;
-    }
-
-    static Sprite? AtWork(Node model, UniformSet uniform, bool waving)
-    {
-        if (!Screen.Live) return null;
-        var dressed = model.Copy(model.Parent);
-        Uniforms.Dress(dressed, uniform);
-        var picture = Portraits.Of(dressed, whole: true, waving);
-        dressed.DestroyNow();
-        return picture;
+        return Workroom.Ready(worn) ? Portraits.InMood(regular.Id, () => Cast.Make(regular.Id, worn), mood) : null;
     }
 
     static readonly int[] StaffShoes = [2, 4, 1, 7, 12, 5];

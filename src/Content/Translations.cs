@@ -12,16 +12,14 @@ public static class Translations
 
     public static TextTables Tables { get; } = new(languages, Read);
 
-    static IEnumerable<(string Key, string Text)> Read(string language)
-    {
-        return language == "tr" ? Written(language) : Written(language).Select(text => (text.Key, Set(text.Text, french: language == "fr")));
-    }
+    static IEnumerable<(string Key, string Text)> Read(string language) => Written(language).Select(text => (text.Key, Set(text.Text, language)));
 
-    /// Typed in haste, set with care: round apostrophes, whole dots, and in French a space before high marks at which no line breaks.
-    static string Set(string text, bool french)
+    /// Typed in haste, set with care: curved apostrophes, one sign for three dots, and French marks that never begin a line.
+    static string Set(string text, string language)
     {
+        if (language == "tr") return text;
         text = text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal);
-        if (!french) return text;
+        if (language != "fr") return text;
         foreach (var mark in "!?;:%»") text = text.Replace($" {mark}", $"\u00A0{mark}", StringComparison.Ordinal);
         return text.Replace("« ", "«\u00A0", StringComparison.Ordinal);
     }

@@ -11,6 +11,8 @@ static class CardViews
         hands.Wait(1);
         if (only.Contains("cost"))
         {
+            DrawPhase.Unwatched = false;
+            hands.Wait(2);                                                // the shop itself has been drawn before
             foreach (var turn in (string[])["first", "again"])
             {
                 Time("prices", shop.Pricing.Open);
@@ -22,16 +24,16 @@ static class CardViews
 
                 void Time(string card, Action open)
                 {
-                    var frames = new double[90];
+                    var (frames, built) = (new double[90], 0.0);
                     for (var i = 0; i < frames.Length; i++)
                     {
-                        var watch = System.Diagnostics.Stopwatch.StartNew();
+                        var before = Worked();
                         if (i == 0) open();
-                        DrawPhase.Unwatched = false;
+                        if (i == 0) built = Worked() - before;
                         host.Step(1 / 60.0);
-                        frames[i] = watch.Elapsed.TotalMilliseconds;
+                        frames[i] = Worked() - before;
                     }
-                    Console.WriteLine(FormattableString.Invariant($"{turn} {card}: opens in {frames[0]:0} ms, worst after {frames.Skip(1).Max():0} ms (frame {Array.IndexOf(frames, frames.Skip(1).Max())}), usual {frames.Order().ElementAt(45):0} ms"));
+                    Console.WriteLine(FormattableString.Invariant($"{turn} {card}: opens in {frames[0]:0} ms ({built:0} to build), worst after {frames.Skip(1).Max():0} ms (frame {Array.IndexOf(frames, frames.Skip(1).Max())}), usual {frames.Order().ElementAt(45):0} ms"));
                     shop.Hud.CloseModal(quiet: true);
                     hands.Wait(1);
                 }
@@ -122,6 +124,9 @@ static class CardViews
             shop.Hud.CloseModal();
         }
         return 0;
+
+        // of this thread alone, in milliseconds: neither other work on the machine counts nor the compiler, which a published game has behind it
+        static double Worked() => double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 - System.Runtime.JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds;
 
         bool Asked(string name) => only.Length == 0 || only.Contains(name);
 

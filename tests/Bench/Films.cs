@@ -72,7 +72,7 @@ sealed class Films
 
     Moment? Begun()
     {
-        if (only.Contains("card") && shop.Till is { } till) till.CashShare = _ => 0;
+        if (only.Contains("card") && shop.Till is { } till) till.Next = PayMethod.Card;
         if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.25f) : null;
         return OfThief() ?? OfShoppers() ?? OfStaff() ?? OfTables() ?? AtTheTill() ?? OfTheCat();
     }
@@ -105,7 +105,7 @@ sealed class Films
     {
         foreach (var worker in shop.Hiring.Crew!.Workers)
         {
-            var pause = worker.Pause.Now;
+            var pause = (worker.Job as Cashier)?.Pause.Now ?? CashierPause.Kind.None;
             if (pause != CashierPause.Kind.None && Wants(pause.ToString())) return pause == CashierPause.Kind.Strokes ? new(pause.ToString(), worker.Node, 8, 0.8f) : new(pause.ToString(), worker.Node, 4, 0.4f);
             if (worker.Doing == Worker.Activity.Stocking && Wants("stock")) return new("stock", worker.Node, 8, 0.6f);
         }

@@ -46,7 +46,7 @@ sealed class Gait
             if (body.Walker is { Alive: true } walker and not Worker { Inside: true })
             {
                 Look(walker);
-                if (walker is Customer { Basket: { Alive: true, Scale.X: > 0.5f } basket } shopper && shopper.Hands.Left.Thing == basket) Look(shopper, basket);
+                if (walker is Customer { Goods.Basket: { Alive: true, Scale.X: > 0.5f } basket } shopper && shopper.Hands.Left.Thing == basket) Look(shopper, basket);
             }
     }
 
@@ -132,7 +132,7 @@ sealed class Gait
                 for (var i = 0; i <= 4; i++)
                     if (other.BoneOf(from) is { } joint && other.BoneOf(to) is { } next) deepest = MathF.Max(deepest, Inside(basket, Vector3.Lerp(joint.Position, next.Position, i / 4f), LegRadius));
             if (deepest > Touches) Tell(other == who ? "basket through the own leg" : "basket through a leg", who, deepest);
-            if (other == who || other is not Customer { Basket: { Alive: true, Scale.X: > 0.5f } second } shopper || shopper.Hands.Left.Thing != second) continue;
+            if (other == who || other is not Customer { Goods.Basket: { Alive: true, Scale.X: > 0.5f } second } shopper || shopper.Hands.Left.Thing != second) continue;
             deepest = 0;
             for (var corner = 0; corner < 8; corner++) deepest = MathF.Max(deepest, Inside(basket, Rim(second, corner), 0));
             if (deepest > Touches) Tell("basket through a basket", who, deepest);

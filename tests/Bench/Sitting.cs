@@ -75,11 +75,11 @@ static class Sitting
             {
                 var basket = new Node("Basket", scene) { LocalPosition = new((i % 12 - 5.5f) * 0.45f, -i / 12 * 0.36f + 0.5f, 0), LocalRotation = Maths.Euler(0, 60 - i % 3 * 40, 0), Scale = new(0.96f) };
                 BasketModel.Carried(basket, catalog, golden: false);
-                var shopper = new Customer { Basket = basket };
+                var shopper = new Customer { Goods = { Basket = basket } };
                 for (var n = 0; n < 1 + i % 4; n++)
                 {
                     var item = goods[i].Spawn(basket)!;
-                    var (at, turn, scale) = shopper.BasketSlot(item, goods[i]);
+                    var (at, turn, scale) = shopper.Goods.BasketSlot(item, goods[i]);
                     (item.LocalPosition, item.LocalRotation) = (at, turn);
                     item.Scale = scale ?? item.Scale / 0.96f;
                     shopper.Carried.Add((goods[i], item));

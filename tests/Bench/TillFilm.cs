@@ -48,11 +48,11 @@ sealed class TillFilm
     {
         name = $"till{post}-{(cash ? "cash" : "card")}";
         paid = false;
-        till.CashShare = _ => cash ? 1 : 0;
         till.Paid += Paid;
         till.ComboEnded += Praised;
         robot.Until(() =>
         {
+            till.Next = cash ? PayMethod.Cash : PayMethod.Card;
             if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
             else if (shop.Mode == MarketMode.Till && shop.Till != till) shop.LeaveMode();
             return Look();

@@ -7,7 +7,7 @@ public sealed class CafeWatch(MarketDirector shop)
 
     readonly Dictionary<SeatPlace, (Customer Guest, float Since, bool Sits)> taken = [];
     readonly Dictionary<Customer, (Vector3 At, float Since)> standing = [];
-    int sentHome = Customer.FaultsCaught;
+    int sentHome = Rescue.FaultsCaught;
     float seated, trading;                                                // seconds: of all who sat, and of the day
 
     public int Sat { get; private set; }
@@ -44,17 +44,17 @@ public sealed class CafeWatch(MarketDirector shop)
             if (ShopFloors.At(at.Y) != Cafe.Floor || shopper.Meal.Seat != null || !standing.TryGetValue(shopper, out var before) || Vector3.Distance(before.At, at) > 0.3f) standing[shopper] = (at, Time.Now);
             else if (Time.Now - before.Since > Anywhere)
             {
-                Faults.Add("stands about: " + shopper.Describe());
+                Faults.Add("stands about: " + shopper.Rescue.Describe());
                 standing[shopper] = (at, float.MaxValue);
             }
         }
-        if (Customer.FaultsCaught > sentHome) Faults.Add("somebody's visit broke off");
-        sentHome = Customer.FaultsCaught;
+        if (Rescue.FaultsCaught > sentHome) Faults.Add("somebody's visit broke off");
+        sentHome = Rescue.FaultsCaught;
     }
 
     void Tell(SeatPlace place, Customer guest)
     {
-        Faults.Add(string.Create(CultureInfo.InvariantCulture, $"stuck at {place.Seat.X:0.0} {place.Seat.Z:0.0}: {(guest.Alive ? guest.Describe() : "gone")}"));
+        Faults.Add(string.Create(CultureInfo.InvariantCulture, $"stuck at {place.Seat.X:0.0} {place.Seat.Z:0.0}: {(guest.Alive ? guest.Rescue.Describe() : "gone")}"));
         taken[place] = (guest, float.MaxValue, guest.Alive && guest.Node.Get<SeatPose>() != null);
     }
 

@@ -56,7 +56,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.Stocking => worker.Carrying && Near(worker.Target?.Node.Position),
             Worker.Activity.CartonBack => worker.Carrying,
             Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position),
-            Worker.Activity.Idle => !worker.Carrying && !(worker.Data.role == StaffRole.Stocker && WorkWaits(worker.Idle.Why)),
+            Worker.Activity.Idle => !worker.Carrying && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.OfPost(worker.Data.till).Counter.ClerkSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),

@@ -50,7 +50,7 @@ static class GoodsPhotos
 
     static void Develop()
     {
-        while (waiting.TryDequeue(out var next))
+        while (!SpareFrame.CardWaits && waiting.TryDequeue(out var next))
         {
             if (!next.Picture.Alive) continue;
             if (Shoot(next.Put, next.From) is { } shot) Finish(next.Picture, shot, next.Sticker);

@@ -18,32 +18,83 @@ static class Portraits
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
 
+    static Node? sitter;                                               // for a mood's picture
+    static float sittersNeck;
+
+    static Node? colleague;                                            // until the finer clothes are sewn
+    static (Node Model, string Uniform, float Since) called;
+    const float LongestSitting = 4;                                    // seconds, if nobody asks for the picture any more
+
     /// Null while there is no device to draw with. The upper end of a whole figure is the same picture as head and shoulders alone.
-    public static Sprite? Of(Node? model, bool whole = false, bool waving = false) => Shoot(model, waving ? waves : stands, HalfHeight, Size, whole);
-
-    /// Down to the hips, with the hands; finer than a portrait, for cards show it larger.
-    public static Sprite? InMood(Node model, Mood mood) => Shoot(model, moods[(int)mood], ToTheHips, Maths.Round(Size * Larger), whole: false);
-
-    static Sprite? Shoot(Node? model, (string Clip, float At) pose, float halfHeight, int size, bool whole)
+    public static Sprite? Of(Node? model, bool whole = false, bool waving = false)
     {
         if (!model.Alive || !Screen.Live) return null;
+        var pose = waving ? waves : stands;
+        var room = Seat(model, pose, out float neck);
+        return Shoot(room, model.Name, neck, HalfHeight, Size, whole);
+    }
 
+    /// Down to the hips, with the hands; finer than a portrait, for cards show it larger. Who is asked sits down first: null, ask again in a later frame.
+    public static Sprite? InMood(string who, Func<Node> dress, Mood mood)
+    {
+        if (!Screen.Live) return null;
+        string name = $"{who} {mood}";
+        if (sitter is { Alive: true } ready && ready.Name == name)
+        {
+            sitter = null;
+            return Shoot(ready, name, sittersNeck, ToTheHips, Maths.Round(Size * Larger), whole: false);
+        }
+        sitter.IfAlive?.DestroyNow();
+        var model = dress();
+        sitter = Seat(model, moods[(int)mood], out sittersNeck);
+        sitter.Name = name;
+        model.DestroyNow();
+        SpareFrame.SpendTwo();
+        return null;
+    }
+
+    /// A whole figure in these clothes. `fine`: as smooth as whoever stands at the till, and null while that is being sewn or somebody else sits there: ask again.
+    public static Sprite? AtWork(Node model, UniformSet uniform, bool waving, bool fine)
+    {
+        if (!Screen.Live) return null;
+        var pose = waving ? waves : stands;
+        if (!fine) return Shoot(Seat(model, pose, out float quick, uniform), model.Name, quick, HalfHeight, Size, whole: true);
+        if (colleague.Alive && (called.Model != model || called.Uniform != uniform.Id))
+        {
+            if (Time.Real < called.Since + LongestSitting) return null;
+            colleague.DestroyNow();
+        }
+        if (!colleague.Alive) (colleague, called) = (Seat(model, pose, out _, uniform), (model, uniform.Id, Time.Real));
+        var body = colleague.Children[0];
+        if (!Outfit.Refine(body)) return null;
+        var picture = Shoot(colleague, model.Name, Stand(body, pose), HalfHeight, Size, whole: true);
+        colleague = null;
+        return picture;
+    }
+
+    static Node Seat(Node model, (string Clip, float At) pose, out float neck, UniformSet? uniform = null)
+    {
         var room = new Node("PortraitStudio") { Position = studio };
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
-        Outfit.Merge(body);
-        float neck = Stand(body, pose);
+        if (uniform == null) Outfit.Merge(body);
+        else Uniforms.Dress(body, uniform);
+        neck = Stand(body, pose);
+        return room;
+    }
 
+    static Sprite Shoot(Node room, string name, float neck, float halfHeight, int size, bool whole)
+    {
         float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : halfHeight;
         int high = Maths.Round(size * half / halfHeight);
         var film = new RenderTexture(size, high, Samples);
         var lens = new Node("Lens", room) { LocalPosition = new(0, top - half, -4) }.Add(new Camera
         {
-            Enabled = false, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)high, Clear = default, Target = film,
+            Enabled = false, Detail = 9, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)high, Clear = default, Target = film,
         });
         StudioLight.Shoot(lens, StudioLight.Lamp(room));
         SpareFrame.SpendTwo();
-        var picture = film.Develop(size, high, "Portrait_" + model.Name);
+        var picture = film.Develop(size, high, "Portrait_" + name);
         room.DestroyNow();
         return new(picture, new(0, 0, size, high), new(0.5f)) { Name = picture.Name };
     }

@@ -284,7 +284,7 @@ partial class ShopScene
             },
             (to, x) =>
             {
-                Props.Frame(to, x + 0.5f, 1.68f, 0.64f, 0.48f, sheet.Sea, "D9A066", 1.5f);
+                Props.Frame(to, x + 0.5f, 1.68f, 0.62f, 0.56f, sheet.Tea, "D9A066", 1.5f);
                 Sack(to, x + 0.24f, -0.28f, 1, "E07A3C");
                 Sack(to, x + 0.64f, -0.25f, 0.86f, "F8EC90");
             },

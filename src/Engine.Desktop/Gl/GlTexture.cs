@@ -25,6 +25,12 @@ sealed class GlTexture : GlAsset
     {
         Version = texture.Version;
         gl.BindTexture(TextureTarget.Texture2D, Id);
+        if (texture.Blank)
+        {
+            Send(0, (1, 1), [default]);                   // as good as any number of clear pixels
+            Dress(texture, false);
+            return;
+        }
         using var made = texture.Make();
         for (int level = 0; level < (texture.Smooth ? made.Levels : 1); level++) Send(level, made.Size(level), made.Level(level));
         Dress(texture, texture.Smooth);

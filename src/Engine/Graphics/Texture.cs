@@ -36,6 +36,9 @@ public class Texture : Thing
     /// Whoever shows it has nothing to wait for.
     public bool Ready => OnDevice != null || picture == null || !Screen.Live;
 
+    /// Its picture is still to come: nothing shows.
+    internal bool Blank => pixels == null && picture == null && packed == null;
+
     /// Of pictures of which there are many, only those on show are with a device.
     internal bool Packed => packed != null;
 

@@ -97,7 +97,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     void Serve(Customer guest, ProductDefinition drink)
     {
         var price = Shop.Prices.Price(drink);
-        var tip = guest.BarWait < TipWait ? Money.Rounded(price * TipShare, Sales.TipStep) : 0;
+        var tip = guest.Order.BarWait < TipWait ? Money.Rounded(price * TipShare, Sales.TipStep) : 0;
         var at = guest.Node.Position + Walker.Crown;
         takings += price + tip;
         Shop.Earn(price + tip, "drink", at);

@@ -19,7 +19,7 @@ partial class MarketDirector
         Customers.TillFloor = till => Tills.UnitOf(till)?.Floor ?? 0;
         Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
         Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
-        Customer.UnitsBack = (product, units) => State.Add(product, units);
+        Rescue.UnitsBack = (product, units) => State.Add(product, units);
     }
 
     /// The wallet outlives the shop.

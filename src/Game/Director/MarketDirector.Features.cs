@@ -174,6 +174,7 @@ partial class MarketDirector
         Ordering = new(this),
         Deliveries = new(this),
         Pricing = new(this),
+        new Assortment(this),
         Free = new(this),
         new CloseUpView(this),
         Range = new(this),

@@ -247,7 +247,7 @@ partial class Hiring
     {
         var (colour, icon) = Crew.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
-        if (buyer == StaffRole.Clerk || cents * 100 >= Shop.Coins) Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
+        Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
     }
 
     // Both ---------------------------------------------------------------------------------------------------------------

@@ -95,7 +95,7 @@ partial class Hiring
     public void ClerkScans(Checkout till)
     {
         if (Crew?.ClerkAt(till) is not { } clerk) return;
-        if (till.InHand is { } goods) clerk.ScanGesture(goods);
+        if (till.InHand is { } goods) (clerk.Job as Cashier)?.ScanGesture(goods);
         Staff.AddXp(clerk.Data, 1);
     }
 

@@ -9,7 +9,10 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     OrderRulesCard? rules;
 
+    JobBoard? board;
+
     StaffCard Card => card ??= new(this);
+    JobBoard Board => board ??= new(this);
     Staff Staff => Shop.Staff;
 
     /// The till for which the next cashier is hired; −1: not chosen yet.
@@ -39,17 +42,18 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
 
-    /// From head to foot.
-    public Sprite? FigureOf(StaffSave member) => Catalog.Look(member.look)?.Figure(Shop.Dressing.Uniform(member.role));
-
-    public bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Taken(Shop.Dressing.Uniform(member.role)) != false;
+    bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Fine(Shop.Dressing.Uniform(member.role)) != false;
 
     /// One portrait at a time in quiet moments, so that the card opens at once.
     public override void Step()
     {
         if (Time.Now < nextPortrait || !Shop.Quiet || !Screen.Live) return;
-        if (Staff.Members.Find(one => !HasPortrait(one)) is not { } member) nextPortrait = Time.Now + 1;
-        else if (SpareFrame.Take(this)) PortraitOf(member);
+        if (Staff.Members.Find(one => !HasPortrait(one)) is not { } member)
+        {
+            nextPortrait = Time.Now + 1;
+            foreach (var look in Catalog.StaffLooks) look.ForgetQuick();
+        }
+        else if (SpareFrame.Take(this)) Catalog.Look(member.look)!.Refine(Shop.Dressing.Uniform(member.role));
     }
 
     float nextPortrait;
@@ -75,7 +79,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
             if (HirePost < 0 && free.Count > 1)
             {
                 Sounds.Click();
-                Card.ShowPostPicker(candidate, free);
+                Board.ShowPosts(candidate, free);
                 return;
             }
             candidate.till = free.Contains(HirePost) ? HirePost : Shop.Tills.FreePost(null);
@@ -97,8 +101,22 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         return level > Progress.Level ? Tr.F("{0}. raf görevlisi için seviye {1} gerekir", have + 1, level) : Tr.F("En çok {0} raf görevlisi olabilir", StaffRoles.MaxSlots(role));
     }
 
+    const string LeftToday = "wages_left";
+
+    /// What tonight's receipt has to pay: also whoever worked today and was dismissed since, and what the purse still owes from the evening before.
+    public int WagesDue => Staff.WagesDue(State.Day) + Shop.Kept.Count(LeftToday) + State.StaffMore.owed;
+
+    /// What the purse couldn't pay is due the next evening, but no more than was spent on goods today: a poor shop is forgiven.
+    public void Owe(int cents)
+    {
+        if (State.StaffMore.owed == cents) return;
+        State.StaffMore.owed = cents;
+        State.MarkStaffMore();
+    }
+
     public void Fire(StaffSave member)
     {
+        if (!Shop.Prepping && !Staff.PausedAllDay(member, State.Day)) Shop.Kept.AddCount(LeftToday, member.wage);
         Staff.Fire(member);
         Sounds.Click();
         Card.Show();
@@ -114,10 +132,22 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     /// For a tea break with the neighbours, who know somebody.
     public void AskAround(StaffRole role) => Shop.Favours.Ask(Favours.JobBoard, () => NewFaces(role));
 
+    public void ShowBoard(StaffRole role)
+    {
+        Sounds.Click();
+        Board.Show(role);
+    }
+
+    public void BackFromBoard()
+    {
+        Sounds.Click();
+        Card.Show(keepScroll: true);
+    }
+
     void NewFaces(StaffRole role)
     {
         Staff.Renew();
-        Card.ShowCandidates(role);
+        Board.Show(role);
     }
 
     /// Another till makes room for another cashier.
@@ -195,6 +225,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Staff.ClearPastDayMarks(State.Day);
         if (!Shop.Kept.Returns) foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
         if (Shop.Guided) return;
+        if (State.StaffMore.owed is > 0 and var owed) Shop.TodayLine("staff", Tr.F("Dünden kalan maaş: {0}", Money.Format(owed)));
         string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
         if (resting.Length > 0) Shop.TodayLine("moon", Tr.F("{0} hâlâ molada", string.Join(", ", resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
     }

@@ -7,6 +7,7 @@ partial class StaffCard
 {
     const float RowsFrom = 98, RowPitch = 82;                             // over the buttons at the column's foot
     const float PersonTop = 78, Edge = 24;
+    const float Answers = 0.5f;                                           // seconds after the question
     const string WageInk = "#EE7B6A";
 
     /// From the foot upwards, what each row leaves free; the rest is the person's.
@@ -48,7 +49,7 @@ partial class StaffCard
             : ($"<i>{Tr.Get(member.trait ?? "")}</i>", Palette.Ink.With(0.75f));
         At(Fitted(UIBuild.Text("Trait", at, text, 26, ink), 18), left, -PersonTop - 68, wide, 34);
         var above = member.trait is { Length: > 0 } || Staff.Spendable(member) > 0 || Staff.TraitsFull(member) ? 106 : 74;
-        Skills(at, member, left, PersonTop + above, high - above);
+        SkillRows(at, member, left, PersonTop + above, high - above);
     }
 
     /// What they are at now.
@@ -129,12 +130,14 @@ partial class StaffCard
         rest.Interactable = Shop.Staff.CanPause;
 
         Button part = null!;
-        var sure = false;
+        var (sure, askedAt) = (false, 0f);
         part = UIBuild.Button("Part", at, Tr.Get("Yolları ayır"), Palette.Cream, 24, () =>
         {
+            if (sure && Time.Real < askedAt + Answers) return;            // a quick double tap is no answer
             if (sure) staffing.Fire(member);
             else
             {
+                askedAt = Time.Real;
                 UIBuild.SetLabel(part, Tr.Get("Emin misin?"));
                 UIBuild.SetColour(part, Palette.Coral);
                 Voice?.Click();
@@ -175,10 +178,7 @@ partial class StaffCard
         var portrait = UIBuild.Rect("Portrait", plate.Node);
         portrait.Pivot = BottomMiddle;                                    // feet and shoulders stand on the edge
         UIBuild.Stretch(portrait, 6, 6, foot, 6);
-        if (staffing.HasPortrait(member)) Show();
-        else portrait.Add(new InTurn { Do = () => Show()?.FadeTo(1, 0.25f).Real().With(portrait) });
-
-        Image? Show() => (whole ? staffing.FigureOf(member) : staffing.PortraitOf(member)) is { Alive: true } picture ? portrait.Add(new Image { Sprite = picture, Color = Color.White, KeepAspect = true, TakesTouches = false }) : null;
+        if (Catalog.Look(member.look) is { } look) portrait.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role), Whole = whole });
     }
 
     static void RestingPlate(Image plate, float foot)
@@ -211,32 +211,17 @@ partial class StaffCard
     }
 
     /// Speed, care and smile, each under its name; with a point to spend, a way to add one.
-    void Skills(Node column, StaffSave member, float left, float top, float high)
+    void SkillRows(Node column, StaffSave member, float left, float top, float high)
     {
         const float picture = 62, row = 58;
         ReadOnlySpan<int> values = [member.speed, member.care, member.smile];
         for (var i = 0; i < values.Length; i++)
         {
             var (trait, y) = (i, -top - high / values.Length * (i + 0.5f) + row / 2);
-            At(Fitted(UIBuild.Text($"Trait{i}", column, Tr.Get(TraitNamesKeys[i]), 24, Palette.Ink, Align.Left), 18), left + picture, y, StaffColumn - Edge - left - picture, 28);
-            Dots(column, values[i], new(left + picture + 14, y - 43), 34, 28);
-            if (values[i] >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) Picture("Icon", column, TraitPicture(i), TopLeft, new(left + 26, y - 30), 50);
+            At(Fitted(UIBuild.Text($"Trait{i}", column, Skills.Name(i), 24, Palette.Ink, Align.Left), 18), left + picture, y, StaffColumn - Edge - left - picture, 28);
+            Skills.Dots(column, values[i], new(left + picture + 14, y - 43), 34, 28);
+            if (values[i] >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) Picture("Icon", column, Skills.Icon(i), TopLeft, new(left + 26, y - 30), 50);
             else UIBuild.Anchor(UIBuild.Button($"Plus{i}", column, "+", Palette.Coral, 36, () => staffing.Raise(member, trait)).Rect, TopLeft, new(left - 6, y), new(62, row));
-        }
-    }
-
-    void Dots(Node column, int value, Vector2 at, float apart, float size)
-    {
-        for (var dot = 0; dot < StaffRoles.MaxTrait; dot++) Picture($"Dot{dot}", column, Catalog.Disc, new(0, 1), at + new Vector2(apart * dot, 0), size).Color = dot < value ? Palette.Mustard : Palette.Disabled;
-    }
-
-    void Traits(Node column, StaffSave candidate, float top, float pitch)
-    {
-        ReadOnlySpan<int> values = [candidate.speed, candidate.care, candidate.smile];
-        for (var i = 0; i < values.Length; i++)
-        {
-            At(UIBuild.Text($"Trait{i}", column, Tr.Get(TraitNamesKeys[i]), 28, Palette.Ink, Align.Left), 76, top - pitch * i, 170, 40);
-            Dots(column, values[i], new(267, top - pitch * i - 20), 44, 34);
         }
     }
 

@@ -114,8 +114,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
                 : UIBuild.Button("JobBoard", column.Node, Tr.Get("İş ilanları"), face, 42, () =>
                 {
                     RememberStaffScroll();
-                    Voice?.Click();
-                    ShowCandidates(role);
+                    staffing.ShowBoard(role);
                 });
             UIBuild.Anchor(go.Rect, new(0.5f, 0), new(0, 18), new(360, 100));
             return;
@@ -137,7 +136,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void Effects(Image column, StaffRole role, bool open, float faint)
     {
         const float high = 222, widest = 94;
-        var rows = Array.FindAll(TraitEffects, effect => effect.Role == role);
+        var rows = Skills.In(role);
         if (rows.Length == 0) return;
         var pitch = MathF.Min(widest, high / rows.Length);
         var well = UIKit.Well(column.Node, open ? UIKit.WellTint : Color.White.With(0.45f));
@@ -145,10 +144,10 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -356), new(500, rows.Length * pitch + 16));
         for (var i = 0; i < rows.Length; i++)
         {
-            var trait = rows[i].Trait;
+            var (skill, does) = rows[i];
             var top = -8 - pitch * i;
-            Picture("Icon", well.Node, TraitPicture(trait), new(0, 1), new(46, top - pitch / 2), 50).Alpha = open ? 1 : 0.6f;
-            var text = UIBuild.Text($"Trait{trait}", well.Node, $"<b>{Tr.Get(TraitNamesKeys[trait])}</b>  {Tr.Get(rows[i].Text)}", 28, Palette.Ink.With(faint), Align.Left);
+            Picture("Icon", well.Node, Skills.Icon(skill), new(0, 1), new(46, top - pitch / 2), 50).Alpha = open ? 1 : 0.6f;
+            var text = UIBuild.Text($"Trait{skill}", well.Node, $"<b>{Skills.Name(skill)}</b>  {does}", 28, Palette.Ink.With(faint), Align.Left);
             UIBuild.Anchor(text.Rect, new(0, 1), new(86, top), new(398, pitch));
             Wrapped(text, 22, 28, -14);
         }
@@ -167,30 +166,4 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         foreach (var (line, member) in staffStatus) if (line.Alive && staffing.Crew?.StatusLine(member) is { } now && now != line.Text) line.Text = now;
     }
-
-    static readonly string[] TraitNamesKeys = ["Hız", "Dikkat", "Güler yüz"];
-
-    Sprite? TraitPicture(int trait) => trait switch { 0 => Catalog.Icon("clock"), 1 => Catalog.Icon("clipboard"), _ => Catalog.Heart };
-
-    /// What a trait does for the shop; the number points into the traits' names.
-    static readonly (StaffRole Role, int Trait, string Text)[] TraitEffects =
-    [
-        (StaffRole.Stocker, 0, "daha çabuk dizer"),
-        (StaffRole.Stocker, 1, "küçük boşlukları daha çabuk tamamlar"),
-        (StaffRole.Cashier, 0, "daha çabuk okutur"),
-        (StaffRole.Cashier, 1, "kasada ek ürün satar"),
-        (StaffRole.Cashier, 2, "arada bahşiş kazandırır"),
-        (StaffRole.Clerk, 0, "depoyu daha sık sayar"),
-        (StaffRole.Clerk, 1, "ürün bitmeden sipariş verir"),
-        (StaffRole.Clerk, 2, "siparişleri %1-4 ucuzlatır"),
-        (StaffRole.Manager, 0, "siparişleri %2-6 ucuzlatır"),
-        (StaffRole.Manager, 1, "azalan ürünleri daha çabuk fark eder"),
-        (StaffRole.Barista, 0, "kahveyi daha çabuk yapar"),
-        (StaffRole.Janitor, 0, "daha çabuk paspaslar"),
-        (StaffRole.Janitor, 1, "dökülenleri daha çabuk fark eder"),
-        (StaffRole.Janitor, 2, "bahşişi biraz artırır"),
-        (StaffRole.Guard, 0, "kapıya daha çabuk yetişir"),
-        (StaffRole.Guard, 1, "hırsızı daha erken fark eder"),
-        (StaffRole.Guard, 2, "hırsızları caydırır"),
-    ];
 }

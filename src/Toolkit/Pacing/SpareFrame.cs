@@ -24,6 +24,9 @@ public static class SpareFrame
         return true;
     }
 
+    /// A piece of an open card has asked and may still wait: what nobody looks at lets it go first.
+    public static bool CardWaits => frame >= Time.Frame - 1 && asked.Exists(static one => one is InTurn);
+
     /// Something that somebody waits for took this frame's turn.
     public static void Spend() => last = Time.Frame;
 

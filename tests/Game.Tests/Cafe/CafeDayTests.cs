@@ -63,7 +63,7 @@ public class CafeDayTests
         var gifts = director.Kept.Count(ShopDaySave.Gifts);
         Assert.True(bar.Brew(2.4f));
         Assert.False(bar.Brew(2.4f), "one at a time");
-        shop.Until(() => guest.Served, 5, "the drink");
+        shop.Until(() => guest.Order.Served, 5, "the drink");
         Assert.InRange(director.Cafe.Takings, director.Prices.Price(drink), 2 * director.Prices.Price(drink));
         Assert.Equal((gifts, 1), (director.Kept.Count(ShopDaySave.Gifts), director.Book.Today!.Sold.GetValueOrDefault(drink)));
         Assert.Equal(1, director.Quests.Book!.rates.Find(rate => rate.key == MissionKeys.Drink)?.today);
@@ -145,7 +145,13 @@ public class CafeDayTests
             return place.Keeps(guest) && guest.Node.Get<SeatPose>() != null;
         }, 30, "a seated guest");
         Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
-        shop.Wait(80);
+        var ground = table.Unit.Node.Position;
+        for (var i = 0; i < 20; i++)                                      // the player fills the shelf behind it now and then, and it sinks for that long
+        {
+            table.Unit.Node.Position = ground - new Vector3(0, i % 2 == 0 ? 1.8f : 0, 0);
+            shop.Wait(4);
+        }
+        Assert.All(table.Unit.Node.Child("Setting")!.Children, dish => Assert.InRange(dish.Position.Y - table.Top.Y, -0.05f, 0.5f));
         Assert.True(place.Keeps(guest), "nobody needs the place, and the guest is gone");
         Assert.True(director.Editing.Build.Seated(table.Unit));           // the player would like to take it away
         shop.Until(() => place.State == SeatState.Dirty, 30, "a dirty place");
@@ -204,7 +210,7 @@ public class CafeDayTests
         director.Grid.Commit();
         shop.Until(() => guest.Meal.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
         shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
-        Assert.Equal(0, Customer.FaultsCaught);
+        Assert.Equal(0, Rescue.FaultsCaught);
     }
 
     [Fact]

@@ -29,13 +29,14 @@ public class CashTests
     {
         using var shop = new SmallShop();
         var (scanned, earned) = (0, -1);
-        shop.Till.CashShare = static _ => 1;
+        shop.Till.Next = PayMethod.Cash;
         shop.Till.ItemScanned += product => scanned += shop.Till.PriceOf(product);
-        shop.Till.Sold = static (_, _) => throw new InvalidOperationException("a listener fails");
+        shop.Till.Sold += static (_, _) => throw new InvalidOperationException("a listener fails");
         shop.Till.Paid += (_, cents) => earned = cents;
         shop.Send("pasta", "soda");
         Assert.True(shop.Until(() => earned >= 0, 90));
         Assert.Equal(earned, shop.Till.TakingsToday);
         Assert.Equal(scanned, earned);
+        shop.Host.Faults.Clear();                                         // the listener's
     }
 }

@@ -8,7 +8,7 @@ public class LineTests
         using var host = new HeadlessHost();
         var till = new Node("Till").Add(new Checkout());
         var changes = 0;
-        till.Line.Changed = () => changes++;
+        till.Line.Changed += () => changes++;
         Customer[] people = [.. Enumerable.Range(0, 4).Select(i => new Node("Shopper" + i).Add(new Customer()))];
         foreach (var shopper in people) till.Line.Join(shopper);
         till.Line.Join(people[0]);

@@ -8,7 +8,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.CashNext = true;
+        till.Next = PayMethod.Cash;
         var first = shop.Bring(3);
         shop.ScanAll();
         var price = till.Total;
@@ -30,7 +30,7 @@ public class SaleTests
         Assert.Null(till.StepPose);                                       // the drawer is shut, the camera back
 
         // Card: a short swipe and a wrong amount change nothing.
-        till.CashShare = static _ => 0;
+        till.Next = PayMethod.Card;
         var second = shop.Bring(2);
         shop.ScanAll();
         var owed = till.Total;
@@ -55,6 +55,7 @@ public class SaleTests
         Assert.DoesNotContain("ONAY", screen.Text, StringComparison.Ordinal);
 
         // A tap on the terminal pays at once.
+        till.Next = PayMethod.Card;
         shop.Bring(1);
         shop.ScanAll();
         owed += till.Total;
@@ -80,7 +81,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.CashNext = true;
+        till.Next = PayMethod.Cash;
         shop.Bring(1);
         shop.ScanAll();
         shop.Take();
@@ -112,7 +113,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.CashNext = true;
+        till.Next = PayMethod.Cash;
         shop.Bring(3);
         shop.ScanAll();
         shop.Take();
@@ -128,7 +129,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.CashShare = _ => step == PayStep.Change ? 1 : 0;
+        till.Next = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
         var shopper = shop.Bring(2);
         var goods = shop.Goods + 2;
         if (step == PayStep.None) shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
@@ -138,14 +139,14 @@ public class SaleTests
         if (step == PayStep.Keypad) shop.Swipe(1);
         Assert.Equal(step, till.PayStep);
 
-        shopper.Abandon("the test took it away");
+        shopper.Rescue.Abandon("the test took it away");
         shop.Wait(1.5f);
         Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Paying, till.PayStep, till.Total, till.Given, till.Cash.Tray));
         Assert.False(till.HeldOut.Alive || till.Cash.DishAt != null || till.StepPose != null || till.Cash.NextCoinAt != null);
         Assert.Equal((0, 0L), (till.Line.Count, shop.Sales));
         Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the stockroom again
 
-        till.CashShare = static _ => 1;
+        till.Next = PayMethod.Cash;
         shop.Bring(1);                                                    // goods still on the belt go with the next one
         shop.ScanAll();
         var owed = till.Total;
@@ -175,7 +176,7 @@ public class SaleTests
         using var shop = new TillShop();
         var shopper = shop.Bring(2);
         var goods = shop.Goods + 2;
-        shopper.Abandon("the test took it away");
+        shopper.Rescue.Abandon("the test took it away");
         shop.Director.CloseShop();
         shop.Until(() => shop.Director.AfterHours, "the evening");
         shop.Wait(0.5f);
@@ -189,7 +190,7 @@ public class SaleTests
         var shopper = shop.Bring(2, TillShop.OfTheme);
         shop.ScanAll();
         Assert.Equal(2 * Sales.ThemeBonus, shop.Director.Book.Today!.ThemeBonus);
-        shopper.Abandon("the test took it away");
+        shopper.Rescue.Abandon("the test took it away");
         shop.Wait(0.5f);
         Assert.Equal(0, shop.Director.Book.Today.ThemeBonus);
     }
@@ -198,17 +199,13 @@ public class SaleTests
     public void Who_vanishes_while_reaching_for_a_sweet_leaves_it_to_the_shop()
     {
         using var shop = new TillShop();
-        var reached = false;
-        shop.Till.Impulse = () =>
-        {
-            var section = shop.Director.Grid.Fixtures[0].Sections[0];
-            reached = true;
-            return (section.Product, section.Take());
-        };
-        var shopper = shop.Bring(1);
-        shop.Until(() => reached, "the sweet", 2);
+        var stand = shop.Director.Catalog.Fixtures.First(kind => kind.Storage == StorageKind.Candy);
+        shop.Director.Grid.Place(stand, shop.Director.Grid.FirstFree(stand, 0));
+        shop.Director.Sales.Tempting = 1;
+        var shopper = shop.Bring(1);                                      // whatever lies on the stand is a sweet
+        shop.Until(() => shopper.BasketCount == 1, "the sweet", 2);
         var goods = shop.Goods;
-        shopper.Abandon("the test took it away");
+        shopper.Rescue.Abandon("the test took it away");
         shop.Wait(0.1f);
         Assert.Equal((1, goods + 1), (shop.Till.Belt.Count, shop.Goods));
     }
@@ -218,7 +215,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var (director, main) = (shop.Director, shop.Director.MainTill);
-        main.CashNext = true;
+        main.Next = PayMethod.Cash;
         shop.Bring(1);
         shop.ScanAll();
         shop.Take();                                                      // the main till's drawer stays open meanwhile
@@ -227,7 +224,7 @@ public class SaleTests
         director.Grid.Commit();
         var extra = director.Tills.All[1];
         director.Tills.UnitOf(extra)!.Counter!.Open = true;
-        extra.CashNext = true;
+        extra.Next = PayMethod.Cash;
         director.TillView.Enter(extra, fromShelf: false);
         Assert.Equal((extra, false), (director.Till, main.Active));
         shop.Bring(2);

@@ -45,7 +45,7 @@ sealed class TillShop : IDisposable
         }
         Director.Grid.Fixtures[0].Sections[0].Restore(product, 12);
         var shopper = people.Body(Director.Catalog.Customers[0], "Neighbour", dress: false, null, null).Add(new Customer());
-        people.Admit(shopper, [.. Enumerable.Repeat(product, units)], Archetype.Of(ArchetypeKind.Student));
+        people.Arrivals.Admit(shopper, [.. Enumerable.Repeat(product, units)], Archetype.Of(ArchetypeKind.Student));
         Until(() => Till.Serving == shopper && Till.Belt.Count == units + before, "a full belt", 90);
         Wait(0.4f);
         return shopper;

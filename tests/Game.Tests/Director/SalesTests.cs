@@ -47,12 +47,12 @@ public class SalesTests
         var sweet = shop.Director.Catalog.Products.First(product => product.Storage == StorageKind.Candy);
         var kind = shop.Director.Catalog.Fixtures.First(kind => kind.Keeps(sweet));
         var shelf = grid.Place(kind, grid.FirstFree(kind, 0))!.Sections[0];
-        Assert.Null(till.Impulse!().Product);
+        Assert.Null(shop.Director.Sales.ImpulseBuy(till).Product);
         var taken = 0;
         for (var i = 0; i < 200; i++)
         {
             shelf.Restore(sweet, 2);
-            if (till.Impulse!() is not ({ } product, { } item)) continue;
+            if (shop.Director.Sales.ImpulseBuy(till) is not ({ } product, { } item)) continue;
             Assert.Equal((sweet, 1), (product, shelf.Count));
             item.Destroy();
             taken++;

@@ -179,6 +179,19 @@ public class UpstairsTests
         Assert.Equal(2, home.Flat.Spare(pouf));
     }
 
+    [Fact]
+    public void A_flat_that_can_t_be_is_told()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var home = shop.Director.Home;
+        Assert.True(home.Enter());
+        Assert.Empty(home.Check());
+        var table = home.Flat.Placed.Single(placed => placed.id == "table_small");
+        home.Flat.Placed.Add(table.Copy());                               // one bought, two on the same cells
+        Assert.Equal(["can't be", "can't be", "the player has 1", "gone"], home.Check().Select(found => new[] { "can't be", "the player has 1", "gone" }.First(found.What.Contains)));
+        home.Flat.Placed.RemoveAt(home.Flat.Placed.Count - 1);
+    }
+
     /// In the shop, the morning's card put away.
     static LiveShop BelowTheFlat(int level)
     {

@@ -17,8 +17,8 @@ public class BasketTests
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
             Assert.Equal(12, rack.Stacked + rack.Used + rack.Out);
             most = Math.Max(most, rack.Used);
-            if (second % 40 == 39) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Abandon("test");
-            if (second == 100) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.SendHome("test");
+            if (second % 40 == 39) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.Abandon("test");
+            if (second == 100) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.SendHome("test");
         }
         Assert.True(rack.Taken > 5 && most > 0, "Nobody used the rack.");
         director.CloseShop();
@@ -59,7 +59,7 @@ public class BasketTests
         using var shop = new TillShop();
         var shopper = shop.Bring(2);
         shop.Wait(1);
-        var basket = shopper.Basket!;
+        var basket = shopper.Goods.Basket!;
         var somebody = new Node("Somebody") { Position = (basket.Position + 0.2f * shopper.Node.Forward) with { Y = shopper.Node.Position.Y } };
         var near = Apart();
         Crowd.Add(somebody, 0.1f, null);
@@ -75,10 +75,10 @@ public class BasketTests
         const float wide = 0.128f, deep = 0.083f;                         // metres, from the basket's middle to its walls
         using var shop = new TillShop();
         var shopper = shop.Bring(2);
-        var size = shopper.OwnBasketSize * shopper.Node.WorldScale.X;
+        var size = shopper.Goods.OwnBasketSize * shopper.Node.WorldScale.X;
         foreach (var product in shop.Director.Catalog.Products)
         {
-            var (at, turn, scale) = shopper.BasketSlot(new("Pack"), product);
+            var (at, turn, scale) = shopper.Goods.BasketSlot(new("Pack"), product);
             var shrink = scale?.X ?? 1 / size;
             for (var corner = 0; corner < 8; corner++)
             {

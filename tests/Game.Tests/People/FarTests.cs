@@ -10,8 +10,8 @@ public class FarTests
         AddLift();
         var shopper = shop.Send("teddy", "ball");
         Assert.True(shop.Until(() => ShopFloors.At(shopper.Node.Position.Y) == 1 && !shopper.Riding, 5));
-        Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), shopper.Describe());
-        Assert.True(shop.Until(() => shopper.Paid, 90), shopper.Describe());
+        Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), shopper.Rescue.Describe());
+        Assert.True(shop.Until(() => shopper.Paid, 90), shopper.Rescue.Describe());
         Assert.Equal(0, ShopFloors.At(shopper.Node.Position.Y));
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
         Assert.Equal([(5, true)], shop.Left);
@@ -47,11 +47,11 @@ public class FarTests
         shop.People.Bar = () => counter;
         var shopper = shop.Send("pasta");
         shopper.Drink = shop.Catalog.Product("latte");
-        Assert.True(shop.Until(() => counter.Order == shopper, 90), shopper.Describe());
-        Assert.True(shopper.AtBar);
-        shopper.Served = served;
+        Assert.True(shop.Until(() => counter.Order == shopper, 90), shopper.Rescue.Describe());
+        Assert.True(shopper.Order.AtBar);
+        shopper.Order.Served = served;
         var ordered = Time.Now;
-        Assert.True(shop.Until(() => !shopper.AtBar, 60));
+        Assert.True(shop.Until(() => !shopper.Order.AtBar, 60));
         Assert.InRange(Time.Now - ordered, served ? 0 : 50, served ? 1 : 52);         // 42 s of patience, by three quarters, by 1.6
         Assert.True(shop.Until(() => shop.People.Present == 0, 90));
         Assert.Equal((missed, stars), (shopper.Missed, shop.Left[0].Stars));
@@ -72,12 +72,12 @@ public class FarTests
         for (var left = 3; left > 0; left--)
         {
             var first = counter.Guests[0];
-            Assert.True(shop.Until(() => first.AtBar, 15), first.Describe());
+            Assert.True(shop.Until(() => first.Order.AtBar, 15), first.Rescue.Describe());
             Assert.InRange(Crowd.Flat(first.Node.Position - counter.Spot).Length(), 0, 0.2f);
             foreach (var one in counter.Guests.Skip(1))
-                foreach (var other in counter.Guests) Assert.True(one == other || Crowd.Flat(one.Node.Position - other.Node.Position).Length() > apart, one.Describe());
+                foreach (var other in counter.Guests) Assert.True(one == other || Crowd.Flat(one.Node.Position - other.Node.Position).Length() > apart, one.Rescue.Describe());
             counter.Leave(first);
-            first.Served = true;
+            first.Order.Served = true;
         }
         Assert.True(shop.Until(() => shop.People.Present == 0, 120));
     }
@@ -92,7 +92,7 @@ public class FarTests
         Assert.Equal(2, shopper.Umbrella.Colour);
         shop.Wait(1);
         Assert.True(shopper.Umbrella.Open);
-        Assert.True(shop.Until(() => shopper.Umbrella.InStand, 40), shopper.Describe());
+        Assert.True(shop.Until(() => shopper.Umbrella.InStand, 40), shopper.Rescue.Describe());
         Assert.True(shop.Until(() => shopper.Paid, 60));
         Assert.True(shop.Until(() => shopper.Umbrella.Open, 30));
         Assert.True(shopper.Node.Position.Z > 0.7f);

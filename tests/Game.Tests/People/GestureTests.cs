@@ -47,9 +47,9 @@ public class GestureTests
         }
         Assert.NotNull(who);
         List<ProductDefinition> goods = [];
-        who.BasketProducts(goods);
+        who.Goods.BasketProducts(goods);
         var had = goods.Distinct().ToDictionary(product => product, director.State.Units);
-        who.SendHome("a test");
+        who.Rescue.SendHome("a test");
         shop.Wait(1);
         foreach (var product in had.Keys) Assert.Equal(had[product] + goods.Count(one => one == product), director.State.Units(product));
     }

@@ -39,7 +39,7 @@ public class LimelightTests
                 foreach (var guest in people.Shoppers)
                 {
                     if (!stood.TryGetValue(guest, out var from) || guest.Node.Position is var to && (to - from).Length() < Step || guest.Riding) continue;
-                    if (Shown(view!, from) || Shown(before, to)) leaps.Add($"{guest.Describe()} from {from}, seen from {view!.Node.Position}");
+                    if (Shown(view!, from) || Shown(before, to)) leaps.Add($"{guest.Rescue.Describe()} from {from}, seen from {view!.Node.Position}");
                 }
                 before.CopyFrom(view!);
             }

@@ -14,12 +14,12 @@ public class LookAroundTests
             shoppers[i] = shop.Send("pasta");
             shop.Wait(6);
         }
-        Assert.True(shop.Until(() => shoppers.Any(shopper => shopper.Around.Strolls), 40), string.Join("\n", shoppers.Select(shopper => shopper.Describe())));
+        Assert.True(shop.Until(() => shoppers.Any(shopper => shopper.Around.Strolls), 40), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.InRange(shop.Till.Line.Count, 4, 6);                          // two may set out for it at the same moment
 
         shop.ClerkWorks = true;
-        Assert.True(shop.Until(() => shoppers.All(shopper => shopper.Paid), 300), string.Join("\n", shoppers.Select(shopper => shopper.Describe())));
-        Assert.Equal(0, Customer.FaultsCaught);
+        Assert.True(shop.Until(() => shoppers.All(shopper => shopper.Paid), 300), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
+        Assert.Equal(0, Rescue.FaultsCaught);
     }
 
     /// The others have time for a chat; the player has nothing to do until somebody pays.
@@ -40,7 +40,7 @@ public class LookAroundTests
         using var shop = new SmallShop();
         var shopper = shop.Send("pasta");
         Assert.Equal(1, shop.People.Crowd);
-        Assert.True(shop.Until(() => shopper.ExitedShop, 90), shopper.Describe());
+        Assert.True(shop.Until(() => shopper.ExitedShop, 90), shopper.Rescue.Describe());
         Assert.Equal((1, 0), (shop.People.Present, shop.People.Crowd));
     }
 

@@ -29,7 +29,7 @@ public class OpenShopTests
         }, 300, "the afternoon");
         Assert.InRange(most, 4, 12);
         director.CloseShop();
-        shop.Until(() => director.AfterHours, 900, "the evening: " + string.Join("; ", people.Shoppers.Select(shopper => shopper.Describe())));
+        shop.Until(() => director.AfterHours, 900, "the evening: " + string.Join("; ", people.Shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.Equal(0, people.Present);
         Assert.Equal(before, Units() + director.Thieves.Lost);
     }

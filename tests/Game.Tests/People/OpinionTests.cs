@@ -44,17 +44,17 @@ public class OpinionTests
         shop.People.Unlocked = product => product.Id is "pasta" or "soda";
         for (var i = 0; i < 50; i++)
         {
-            Assert.True(shop.People.Pick(list, Archetype.Of(ArchetypeKind.Family)));
+            Assert.True(shop.People.Lists.Pick(list, Archetype.Of(ArchetypeKind.Family)));
             Assert.Equal(list.Count, list.Distinct().Count());
             Assert.All(list, product => Assert.Contains(product.Id, new[] { "pasta", "soda" }));
         }
         var pasta = shop.Catalog.Product("pasta")!;
-        Assert.Equal(1, shop.People.Overdue(pasta), 0.01f);
+        Assert.Equal(1, shop.People.Lists.Overdue(pasta), 0.01f);
         shop.Wait(75);
-        Assert.Equal(2, shop.People.Overdue(pasta), 0.05f);
+        Assert.Equal(2, shop.People.Lists.Overdue(pasta), 0.05f);
 
         using var empty = new SmallShop(goods: []);
-        Assert.False(empty.People.Pick(list, null));
+        Assert.False(empty.People.Lists.Pick(list, null));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ sealed class SmallShop : IDisposable
         var counter = new Node("Till", floor) { Position = new(-4.5f, 0, -1.6f) };
         foreach (var (part, x, y, z) in parts) _ = new Node(part, counter) { LocalPosition = new(x, y, z), LocalRotation = Maths.Euler(0, 180, 0) };
         Till = counter.Add(new Checkout { AutoServe = true });
-        Till.Sold = (_, units) => Sold += units;
+        Till.Sold += (_, units) => Sold += units;
         Till.Line.Lay([new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)], new(-2.3f, 0, -1.7f));
         FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
 
@@ -46,7 +46,7 @@ sealed class SmallShop : IDisposable
         People.Init(Catalog, Grid, Till, new Node("Sounds", floor).Add(new MarketSounds()), null);
         People.Paused = true;                                             // the test says who comes
         People.Left = shopper => Left.Add((shopper.Stars, shopper.Paid));
-        Customer.UnitsBack = (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
+        Rescue.UnitsBack = (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
 
         foreach (var id in goods ?? ["pasta", "soda", "chips", "candy_bar"])
         {
@@ -86,7 +86,7 @@ sealed class SmallShop : IDisposable
     {
         var body = People.Body(Catalog.Customers[0], "Customer_Test", dress: false, null, null);
         var shopper = body.Add(new Customer());
-        People.Admit(shopper, [.. list.Select(id => Catalog.Product(id)!)], Archetype.Of(ArchetypeKind.Student));
+        People.Arrivals.Admit(shopper, [.. list.Select(id => Catalog.Product(id)!)], Archetype.Of(ArchetypeKind.Student));
         return shopper;
     }
 

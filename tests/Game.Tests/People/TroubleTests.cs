@@ -10,7 +10,7 @@ public class TroubleTests
         var shopper = shop.Send("pasta", "candy_bar", "soda");
         shop.People.PriceCheck = (_, product) => product.Id != "soda" ? true : throw new InvalidOperationException("no price for that");
 
-        Assert.True(shop.Until(() => Customer.FaultsCaught == 1, 90));
+        Assert.True(shop.Until(() => Rescue.FaultsCaught == 1, 90));
         Assert.Contains(shop.Log, line => line.Contains("hit an error during its visit", StringComparison.Ordinal) && line.Contains("no price for that", StringComparison.Ordinal));
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
         Assert.Equal(2, shop.Returned.Values.Sum());
@@ -27,8 +27,8 @@ public class TroubleTests
         Assert.True(shop.Until(() => shopper.Reaching, 60));
         var unit = shop.Grid.Fixtures.First(unit => unit.Sections.Any(section => section.Product?.Id == "pasta"));
         unit.Node.Destroy();
-        Assert.True(shop.Until(() => shop.People.Present == 0, 60), shopper.Describe());
-        Assert.Equal((0, 1), (Customer.FaultsCaught, shopper.Missed));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60), shopper.Rescue.Describe());
+        Assert.Equal((0, 1), (Rescue.FaultsCaught, shopper.Missed));
         Assert.Equal([(1, false)], shop.Left);
     }
 
@@ -37,15 +37,15 @@ public class TroubleTests
     {
         using var shop = new SmallShop { ClerkWorks = false };
         var first = shop.Send("pasta");
-        Assert.True(shop.Until(() => first.AtTill, 90), first.Describe());
+        Assert.True(shop.Until(() => first.AtTill, 90), first.Rescue.Describe());
         var second = shop.Send("soda");
-        Assert.True(shop.Until(() => second.InAnyLine(), 60));
+        Assert.True(shop.Until(() => second.Rescue.InAnyLine(), 60));
 
-        first.Abandon("the test took it away");
+        first.Rescue.Abandon("the test took it away");
         Assert.Equal(1, shop.Returned.Values.Sum());
         Assert.Equal([second], shop.Till.Line.Shoppers);
         shop.ClerkWorks = true;
-        Assert.True(shop.Until(() => second.Paid, 60), second.Describe());
+        Assert.True(shop.Until(() => second.Paid, 60), second.Rescue.Describe());
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
     }
 
@@ -57,7 +57,7 @@ public class TroubleTests
         using var shop = new SmallShop { ClerkWorks = false };
         var (closed, next) = (0f, 0f);
         Customer[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("candy_bar"), shop.Send("pasta")];
-        Assert.True(Watched(() => waiting.All(shopper => shopper.InAnyLine()) && shop.Till.Serving.Alive, 90));
+        Assert.True(Watched(() => waiting.All(shopper => shopper.Rescue.InAnyLine()) && shop.Till.Serving.Alive, 90));
         if (clerkLeftMidSale)
         {
             shop.ClerkWorks = true;
@@ -77,7 +77,7 @@ public class TroubleTests
         {
             if (Time.Now < next) return done();
             next = Time.Now + 1;
-            foreach (var shopper in shop.People.Shoppers.ToArray()) shopper.NetCheck(shop.People.Closed ? Time.Now - closed : -1, 45);
+            foreach (var shopper in shop.People.Shoppers.ToArray()) shopper.Rescue.NetCheck(shop.People.Closed ? Time.Now - closed : -1, 45);
             return done();
         }, seconds);
     }

@@ -11,9 +11,9 @@ public class VisitTests
         var exited = false;
         shop.People.Exited = _ => exited = true;
 
-        Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), "nothing in the basket: " + shopper.Describe());
-        Assert.True(shop.Until(() => shopper.Paid, 60), "didn't pay: " + shopper.Describe());
-        Assert.True(shop.Until(() => shop.People.Present == 0, 60), "didn't leave: " + shopper.Describe());
+        Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), "nothing in the basket: " + shopper.Rescue.Describe());
+        Assert.True(shop.Until(() => shopper.Paid, 60), "didn't pay: " + shopper.Rescue.Describe());
+        Assert.True(shop.Until(() => shop.People.Present == 0, 60), "didn't leave: " + shopper.Rescue.Describe());
         Assert.Equal([(5, true)], shop.Left);
         Assert.True(exited);
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold);
@@ -39,7 +39,7 @@ public class VisitTests
         }
         static bool Standing(Customer shopper) => shopper is { Alive: true, GaitSpeed: 0 } && shopper.Node.Position.Z < 0;
 
-        Assert.True(shop.Until(Served, 40), string.Join("\n", shoppers.Select(shopper => shopper.Describe())));
+        Assert.True(shop.Until(Served, 40), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.InRange(shared, 0, 15);                                    // half a second: somebody let past
     }
 
@@ -49,14 +49,14 @@ public class VisitTests
     {
         using var shop = new SmallShop(seed, ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies"]);
         (shop.People.MaxCustomers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (12, 4, DayPhase.Open, false);
-        (Customer.DropChance, shop.People.TwoOf) = (0.2f, 0.3f);
+        (ShoppersGoods.DropChance, shop.People.TwoOf) = (0.2f, 0.3f);
         shop.Wait(150);
         Assert.InRange(shop.Left.Count, 8, 100);
 
         shop.People.Phase = DayPhase.Closing;
-        Assert.True(shop.Until(() => shop.People.Present == 0, 120), string.Join("\n", shop.People.Shoppers.Select(shopper => shopper.Describe())));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 120), string.Join("\n", shop.People.Shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold + shop.Returned.Values.Sum());
-        Assert.Equal(0, Customer.FaultsCaught);
+        Assert.Equal(0, Rescue.FaultsCaught);
         Assert.Equal(0, shop.Till.Line.Count);
     }
 }

@@ -182,8 +182,9 @@ public class ShelfViewTests
         Assert.Equal(keeper.Before, keeper.Goods);
     }
 
-    [Fact]
-    public void Quitting_in_the_middle_of_it_loses_nothing()
+    [Theory]
+    [InlineData(false), InlineData(true)]                                 // closed, or started anew by itself as for another language
+    public void Quitting_in_the_middle_of_it_loses_nothing(bool restarts)
     {
         string file;
         int before;
@@ -193,7 +194,12 @@ public class ShelfViewTests
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.25f);
             Assert.Equal(1, keeper.Section(0).Incoming);
-            keeper.Live.Host.Pause(true);
+            if (restarts)
+            {
+                AppReboot.Restart();
+                keeper.Live.Menu();
+            }
+            else keeper.Live.Host.Pause(true);
             file = keeper.Live.OnDisk;
         }
         using var again = new LiveShop(file);
@@ -204,16 +210,17 @@ public class ShelfViewTests
     }
 
     /// It sinks out of the way of the shelf behind it, and two quick steps come while it still rises.
-    [Fact]
-    public void A_counter_stands_on_the_floor_again_however_fast_the_player_goes()
+    [Theory]
+    [InlineData("counter"), InlineData("pile")]
+    public void What_sank_stands_on_the_floor_again_however_fast_the_player_goes(string what)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":0}]"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"boxes":[{"product":"pasta","units":6}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":0}]"""));
         shop.Play();
         var (stocking, units) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures);
-        var counter = units.Single(unit => unit.InMiddle);
-        stocking.EnterShelf(units.Where(unit => !unit.InMiddle).MinBy(unit => Math.Abs(unit.CenterX - counter.CenterX)));
+        var counter = what == "pile" ? StockPile.On(0)!.Node : units.Single(unit => unit.InMiddle).Node;
+        stocking.EnterShelf(units.Where(unit => !unit.InMiddle).MinBy(unit => Math.Abs(unit.CenterX - counter.Position.X)));
         shop.Wait(1);
-        Assert.InRange(counter.Node.Position.Y, -3, -1);
+        Assert.InRange(counter.Position.Y, -3, -1);
         var away = stocking.Unit!.CenterX < units.Where(unit => !unit.InMiddle).Average(unit => unit.CenterX) ? 1 : -1;
         stocking.JumpShelf(away);
         shop.Wait(0.1f);
@@ -221,7 +228,19 @@ public class ShelfViewTests
         shop.Wait(1);
         shop.Host.Press(Key.Escape);
         shop.Wait(1);
-        Assert.Equal(0, counter.Node.Position.Y, 0.001f);
+        Assert.Equal(0, counter.Position.Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_tap_on_the_shelf_beside_steps_over_to_it_carton_in_hand()
+    {
+        using var keeper = new Shopkeeper();
+        keeper.Mode.Select(keeper.Pasta);
+        keeper.Wait(0.5f);
+        var at = keeper.At(keeper.Section(0, unit: 1));
+        keeper.Mode.Press(at);
+        keeper.Mode.Release(at);
+        Assert.Equal((keeper.Shop.Grid.Fixtures[1], keeper.Pasta), (keeper.Mode.Fixture, keeper.Mode.Selected));
     }
 
     [Fact]

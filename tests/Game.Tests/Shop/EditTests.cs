@@ -83,6 +83,11 @@ public class EditTests
 
         shop.Wait(0.5f);
         Assert.Equal(bought.Definition.Price, director.Editing.Build.Refund(bought));
+        director.State.Data.level = 40;
+        director.Editing.UpgradeFixture(bought);
+        bought = grid.Units[^1];
+        Assert.Equal((1, bought.Definition.Price), (bought.Tier, director.Editing.Build.Refund(bought)));
+        director.Hud.CloseModal(quiet: true);
         director.LeaveMode();
         director.Editing.EnterBuild();
         Assert.Equal(6300, director.Editing.Build.Refund(bought));

@@ -10,7 +10,6 @@ public class PourTests
         var plan = new PourPlan([(pasta, 5), (rice, rice.BoxSize + 1), (pasta, pasta.BoxSize), (null, 3)], pile, 2);
         Assert.Equal([0, 1, 3, 0], plan.Left);
         Assert.Equal((5 + rice.BoxSize + pasta.BoxSize - 3, 4), (plan.Poured, plan.Kept));
-        Assert.Equal(Maths.Round(4f * rice.BoxCost / rice.BoxSize), PourPlan.GoodsCost(rice, 4));
     }
 
     [Theory]                                                              // price and refund in cents: halves go to the even cent

@@ -49,16 +49,37 @@ public class StoreyTests
     }
 
     [Fact]
-    public void Signs_along_an_upper_wall_repeat_no_word_but_the_players_own()
+    public void Neighbours_upstairs_hang_under_one_board_unless_their_player_named_them()
     {
         const string Toys = """ "floor":1,"atWall":true,"sections":[{"product":"robot"},{"product":"toy_car"},{"product":"kite"},{"product":"puzzle"}] """;
         using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,{{Toys}}},{"fixture":"toy_shelf","cell":2,{{Toys}}},{"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{Toys}}}]"""));
         shop.Play();
         var units = shop.Director.Grid.Fixtures;
-        Assert.Equal(["Oyuncak", "Yapboz", "Oyuncak"], units.Select(unit => unit.Sign.Word));
+        Assert.Equal([0, 0, 2], Boards());
 
-        units[1].Sections.First(section => section.Product!.Id == "puzzle").Assign(null);
-        Assert.Equal("Uçurtma", units[1].Sign.Word);
+        foreach (var section in units[1].Sections) section.Assign(shop.Director.Catalog.Product("notebook"));
+        Assert.Equal([0, 1, 2], Boards());
+        Assert.Equal(["Oyuncak", "Kırtasiye", "Oyuncak"], units.Select(unit => unit.Sign.Text));
+
+        int[] Boards() => [.. units.Select(unit => units.ToList().FindIndex(other => other.Sign == unit.Sign.Speaker))];
+    }
+
+    [Fact]
+    public void An_arrow_tells_of_goods_upstairs_that_a_phone_order_waits_for()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, """
+            ,"level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true,"sections":[{"product":"teddy","count":9}]}],
+            "phoneOrder":{"name":"Ayşe","day":40,"lines":[{"product":"teddy","want":2,"price":900}]}
+            """));
+        shop.Play();
+        shop.Director.OpenShop();
+        List<Label> words = [];
+        shop.Until(() =>
+        {
+            words.Clear();
+            World.Find("FloorUp")?.Gather(words);
+            return words.Exists(static word => word.Text == "!");
+        }, 5, "a mark on the arrow");
     }
 
     [Fact]

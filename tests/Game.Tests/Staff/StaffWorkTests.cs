@@ -107,7 +107,7 @@ public class StaffWorkTests
         shop.Until(() => Units("corn", cans) == 6, 120, "corn among the cans");
         shop.Wait(30);
         Assert.All(sauces.Sections, section => Assert.Null(section.Product));       // chips never go under a sign for sauces
-        Assert.Equal(IdleWhy.NoShelf, director.Hiring.Crew!.Workers[0].Idle.Why);
+        Assert.Equal(IdleWhy.NoShelf, ((Stocker)director.Hiring.Crew!.Workers[0].Job).Idle.Why);
 
         var corn = cans.Sections.First(section => section.Count > 0);
         director.Hiring.Crew.Errands.Emptied(corn, corn.Product!, 180);           // as the player does by hand

@@ -33,7 +33,7 @@ public class WardrobeTests
     public void A_guard_and_somebody_with_the_same_body_both_keep_their_pictures()
     {
         using var host = new HeadlessHost();
-        var look = new StaffLook(() => null, _ => new(new Texture(4, 8), new(0, 0, 4, 8), new(0.5f)));
+        var look = new StaffLook(() => null, (_, _) => new(new Texture(4, 8), new(0, 0, 4, 8), new(0.5f)));
         var guard = look.Figure(Crew.GuardUniform);
         look.Figure(Uniforms.Default);
         Assert.True(look.Taken(Crew.GuardUniform) && look.Taken(Uniforms.Default));

@@ -6,20 +6,9 @@ public class CatalogueTests
     static readonly MarketCatalog catalog = Catalogue.Build();
 
     [Fact]
-    public void Every_licence_finds_all_its_goods_in_its_own_aisle_and_level()
+    public void Licences_shelves_signs_and_prices_agree_about_every_product()
     {
-        foreach (var license in Licenses.Every)
-        {
-            Assert.Contains(license.Picture, license.Ids);
-            foreach (var id in license.Ids)
-            {
-                var product = catalog.Product(id);
-                Assert.True(product != null, $"{id} is missing");
-                Assert.Equal(license.Level, product.UnlockLevel);
-                Assert.Equal(license.Vend ? 0 : license.Floor, ShopFloors.Of(product));
-                if (license.Aisle.Length > 0) Assert.True(license.Aisle == product.Aisle, $"{id} stands in {product.Aisle}, not {license.Aisle}");
-            }
-        }
+        Assert.Empty(Assortment.Wrong(catalog));
         Assert.Equal(Licenses.Every.Sum(license => license.Ids.Length), catalog.Products.Count);
     }
 

@@ -32,11 +32,11 @@ public sealed class VisitorTests : IDisposable
         Send(1);
         Assert.True(shop.Until(() => shop.People.Shoppers.Count == 1, 10));
         Assert.Equal((1, 0), (machines.Present, shop.People.Crowd));
-        Assert.True(shop.Until(() => shop.People.Present == 0, 120), "still there: " + string.Join("; ", shop.People.Shoppers.Select(shopper => shopper.Describe())));
+        Assert.True(shop.Until(() => shop.People.Present == 0, 120), "still there: " + string.Join("; ", shop.People.Shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.InRange(sold.Count, 1, 2);
         Assert.Equal((6 - sold.Count, 1, 0), (machine.Vend!.Units, cameIn, machines.Present));
         Assert.Equal([(0, false)], shop.Left);
-        Assert.Equal(0, Customer.FaultsCaught);
+        Assert.Equal(0, Rescue.FaultsCaught);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class VisitorTests : IDisposable
         Assert.True(shop.Until(() => machine.Vend!.Selling, 60));
         shop.Grid.Remove(machine);
         Assert.True(shop.Until(() => shop.People.Present == 0, 120));
-        Assert.Equal((0, 0), (sold.Count, Customer.FaultsCaught));
+        Assert.Equal((0, 0), (sold.Count, Rescue.FaultsCaught));
     }
 
     [Fact]

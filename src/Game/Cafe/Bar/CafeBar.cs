@@ -24,7 +24,7 @@ public sealed partial class CafeBar : Component, ICafeCounter
     public bool Full => Line >= LongestLine;
 
     /// The first guest, when it stands at the counter with nothing in hand yet.
-    public Customer? Waiting => queue.Count > 0 && queue[0] is { Alive: true, AtBar: true, Served: false } first ? first : null;
+    public Customer? Waiting => queue.Count > 0 && queue[0] is { Alive: true, Order.AtBar: true, Order.Served: false } first ? first : null;
 
     /// Where the picture of that guest's drink hangs.
     public Vector3? Order => Waiting is { } guest && orders.TryGetValue(guest, out var bubble) && bubble.Alive ? bubble.Node.Position : null;
@@ -33,7 +33,7 @@ public sealed partial class CafeBar : Component, ICafeCounter
     public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
     public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
     public Vector3 BaristaSpot => Node.Position + new Vector3(-1.02f, 0, -0.9f);
-    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f);                // clear of its open door
+    public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f); // clear of its open door
 
     public static CafeBar Create(Node parent, MarketCatalog catalog, MarketSounds? sounds, float foot)
     {
@@ -111,9 +111,9 @@ public sealed partial class CafeBar : Component, ICafeCounter
             cup.Destroy();
             yield break;
         }
-        guest.Served = true;
+        guest.Order.Served = true;
         sounds?.Ding();
-        guest.TakeCup(cup);
+        guest.Goods.TakeCup(cup);
         Served?.Invoke(guest, drink);
     }
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
 public sealed class CafeMeal(Customer guest)
 {
-    const float Settled = 0.5f;                                           // seconds
+    const float Settled = 0.5f, Served = 0.4f;                            // seconds
     const int BitesEach = 3;
     const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
@@ -23,12 +23,12 @@ public sealed class CafeMeal(Customer guest)
     public Node? Cup { get; set; }
 
     /// Has something of the café and nothing from elsewhere.
-    public bool MayStay => !guest.Vip && !guest.Paid && !guest.Recovering && !guest.Companion.Alive && (Cup.Alive || guest.Carried.Count > 0) && guest.Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
+    public bool MayStay => !guest.Vip && !guest.Paid && !guest.Rescue.Recovering && !guest.Companion.Alive && (Cup.Alive || guest.Carried.Count > 0) && guest.Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
 
     public IEnumerator Eat(SeatPlace place)
     {
         (Seat, guest.Paid) = (place, true);                                     // at the counter
-        while (guest.Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
+        while (guest.Goods.Unload() is { Product: { } product, Item: { Alive: true } item }) meal.Add((product, item));
         yield return guest.WalkTo(place.Approach);
         if (place.Guest == guest) yield return Dine(place);
         TakeBasketUp();
@@ -50,6 +50,7 @@ public sealed class CafeMeal(Customer guest)
         var eaten = meal.Count > 0 ? meal[^1].Product : null;
         if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink);
         PutBasketDown(place);
+        yield return Wait.Seconds(Served);                                // what is lifted goes back to where it stood
         var until = Time.Now + Dice.Free.Range(40f, 65f);
         var (cake, bites) = (default(Node), 0);
         var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
@@ -124,7 +125,7 @@ public sealed class CafeMeal(Customer guest)
     /// One thing at a time comes out of the basket onto the plate; null: that was all.
     Node? Next(SeatPlace place)
     {
-        if (guest.Contents.Alive) guest.Contents.Stir();
+        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         while (meal.Count > 0)
         {
             var (product, item) = meal[^1];
@@ -139,24 +140,24 @@ public sealed class CafeMeal(Customer guest)
     /// Beside the chair.
     void PutBasketDown(SeatPlace place)
     {
-        if (!guest.Basket.Alive || guest.Node.Parent is not { } ground) return;
+        if (!guest.Goods.Basket.Alive || guest.Node.Parent is not { } ground) return;
         guest.Hands.Left.Drop();
         shade = guest.People.Catalog.Shadow(place.Table.Node, Vector3.Transform(place.Basket, place.Table.Node.ToLocal), ShadeSize, round: true, 0.8f);
-        Juice.HopTo(guest.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
+        Juice.HopTo(guest.Goods.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation, 0.35f, 0.2f);
     }
 
     void TakeBasketUp()
     {
         Discard.Drop(shade);
-        if (!guest.Basket.Alive || guest.Basket.Parent == guest.Node) return;
-        Juice.HopTo(guest.Basket, guest.Node, Customer.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.OwnBasketSize)).OnDone(() => guest.Hands.Left.Take(guest.Basket, Customer.BasketHandle));
+        if (!guest.Goods.Basket.Alive || guest.Goods.Basket.Parent == guest.Node) return;
+        Juice.HopTo(guest.Goods.Basket, guest.Node, ShoppersGoods.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.Goods.OwnBasketSize)).OnDone(() => guest.Hands.Left.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle));
     }
 
     /// To the mouth and back.
     IEnumerator Lift(Node thing, bool bite)
     {
         if (!thing.Alive || !sitting.Alive) yield break;
-        var home = thing.Position;
+        var home = thing.LocalPosition;                                   // the table may sink and rise meanwhile
         sitting.Holds = thing;
         guest.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(0.28f);
@@ -175,7 +176,7 @@ public sealed class CafeMeal(Customer guest)
         }
         yield return Wait.Seconds(bite ? 0.4f : 0.7f);
         if (!thing.Alive) yield break;
-        thing.MoveToWorld(home, 0.3f).Ease(Ease.InOutSine);
+        thing.MoveTo(home, 0.3f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(0.35f);
         if (sitting.Alive) sitting.Holds = Cup.IfAlive;                   // it stays warm in the hand
     }

@@ -103,14 +103,14 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// Drinks were paid when they were made; the rest is paid here, without a till.
     void Charge(Customer guest, SeatPlace place)
     {
-        guest.BasketProducts(order);
+        guest.Goods.BasketProducts(order);
         var sum = 0;
         foreach (var product in order)
         {
             sum += Shop.Prices.Price(product);
             Shop.Sales.Scanned(product);
         }
-        place.Bill = sum + (guest is { Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
+        place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
             Shop.Earn(sum, "sale", guest.Node.Position + Walker.Crown);
@@ -147,7 +147,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     void InviteToLunch()
     {
         nextGuest = Time.Now + Dice.Free.Range(SoonestGuest, LatestGuest);
-        if (!Customers.MayCome) return;
+        if (!Customers.Arrivals.MayCome) return;
         var (free, coming) = (0, 0);
         foreach (var table in CafeTable.All)
         {
@@ -155,7 +155,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             coming += table.Count(SeatState.Taken);
         }
         foreach (var shopper in Customers.Shoppers) if (shopper is { Paid: false, Wants.Count: > 0 } && ShopFloors.Of(shopper.Wants[0]) == Cafe.Floor) (free, coming) = (free - 1, coming + 1);
-        if (free + Leaving > 0 && coming < MostSeated + Leaving) Customers.Spawn(Cafe.Floor);
+        if (free + Leaving > 0 && coming < MostSeated + Leaving) Customers.Arrivals.Spawn(Cafe.Floor);
     }
 
     // Dirty tables ---------------------------------------------------------------------------------------------------
@@ -224,7 +224,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// Into the janitor's tub, or a little way towards the counter.
     Vector3 DishesGo(CafeTable table, Worker? janitor)
     {
-        if (janitor.Alive) return janitor.Tub;
+        if (janitor.Alive) return janitor.Tools.Tub;
         var way = Shop.Cafe.Bar is { } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
         return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
     }

@@ -49,14 +49,17 @@ public sealed partial class MarketCat : Component
         Purr.Play();
     }
 
-    /// On the counter she would sit right before the lens of a close-up: she slips away for as long as it lasts.
+    /// As she sits there, whatever she does now.
+    public Bounds Seated => new(Node.Position + new Vector3(0, SitsHigh / 2, 0), new(0.24f, SitsHigh, 0.3f));
+    const float SitsHigh = 0.38f;                                         // metres, with her ears
+
+    /// On the counter she lies down for as long as somebody must see what is behind her.
     public void Duck(bool down)
     {
-        down &= !away;
+        down &= !away && !strolling && !stroking;
         if (down == ducked) return;
         ducked = down;
-        Node.StopTweens();
-        Node.ScaleTo(down ? 0.001f : 1, down ? 0.15f : 0.3f).Ease(down ? Ease.InCubic : Ease.OutBack).Real().With(this);
+        if (!away && !strolling && !stroking) Set(mood, MathF.Max(nextMood - Time.Now, 1));
     }
 
     public void SetPlaces(StoreGrid? grid) => this.grid = grid;
@@ -127,6 +130,7 @@ public sealed partial class MarketCat : Component
         var lies = byDisplay && !away;                                    // standing up she would hide the sum
         Rig.Set(next switch
         {
+            not Doing.Sleep when ducked && !away => CatPose.Low,
             Doing.Sit => CatPose.Sit, Doing.Loaf => lies ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => lies ? CatPose.LieStretch : CatPose.Stretch,
         });
         if (byDisplay || away || strolling || stroking || outside) return;

@@ -51,7 +51,7 @@ partial class QuickTill
     /// A till without a place asks once, in a quiet moment.
     public override bool OpenWaiting()
     {
-        if (!mayAsk || !Parked || Time.Real < askAfter || Shop.ViewFloor != 0) return false;
+        if (!mayAsk || !Parked || !Shop.QuietFloor || Shop.Tills.Auto || Time.Real < askAfter || Shop.ViewFloor != 0) return false;
         mayAsk = false;
         OpenCard();
         return true;

@@ -48,7 +48,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         if (till is not { } counter) return;
         Grid.MiddleRefused = (floor, from, to, unit) => Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);     // not while the units are loaded: they stay where they stood
         Shop.Tills.Wire(counter);
-        (counter.CardOnly, counter.AutoServe, counter.AutoInterval, counter.Impulse) = (true, true, ScanSeconds, null);
+        (counter.CardOnly, counter.AutoServe, counter.AutoInterval) = (true, true, ScanSeconds);
         if (Owned)
         {
             Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);

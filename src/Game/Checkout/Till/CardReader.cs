@@ -91,7 +91,7 @@ public sealed class CardReader(Checkout till)
         card.MoveTo(till.Counter.SwipeStart.LocalPosition, 0.2f).Ease(Ease.OutBack);
         progress = 0;
         till.Haptics?.Play(HapticType.Warning);
-        till.Fumbled?.Invoke(Tr.Get("Kartı sonuna kadar kaydır"));
+        till.Fumble(Tr.Get("Kartı sonuna kadar kaydır"));
     }
 
     /// Its owner holds it up until the amount is paid.
@@ -117,7 +117,7 @@ public sealed class CardReader(Checkout till)
         Typed = SmartPos ? till.Total : 0;
         till.SetStep(PayStep.Keypad);
         till.Screens.ShowPos(null);
-        till.TypedChanged?.Invoke();
+        till.Layer?.RefreshTyped();
     }
 
     // The keypad ---------------------------------------------------------------------------------------------------------
@@ -137,7 +137,7 @@ public sealed class CardReader(Checkout till)
         Typed = amount;
         till.Sounds.IfAlive?.Till.Key();
         till.Screens.ShowPos(null);
-        till.TypedChanged?.Invoke();
+        till.Layer?.RefreshTyped();
     }
 
     public bool Confirm()
@@ -151,9 +151,9 @@ public sealed class CardReader(Checkout till)
         till.Sounds.IfAlive?.Error();
         till.Haptics?.Play(HapticType.Warning);
         Typed = 0;
-        till.TypedChanged?.Invoke();
+        till.Layer?.RefreshTyped();
         till.Screens.Refuse();
-        till.Fumbled?.Invoke(Tr.F("Tutar {0} olmalı", Money.Format(till.Total)));
+        till.Fumble(Tr.F("Tutar {0} olmalı", Money.Format(till.Total)));
         return false;
     }
 

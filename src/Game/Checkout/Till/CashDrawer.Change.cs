@@ -76,7 +76,7 @@ partial class CashDrawer
     {
         RefreshDish();
         till.Screens.ShowRegister(null);
-        till.TrayChanged?.Invoke();
+        till.Layer?.RefreshCash();
     }
 
     static int BinOf(int value)

@@ -26,7 +26,7 @@ partial class Checkout
                 yield return null;
                 continue;
             }
-            if (shopper.Unload() is not ({ } product, { Alive: true } item)) continue;
+            if (shopper.Goods.Unload() is not ({ } product, { Alive: true } item)) continue;
             Lay(shopper, product, item, reach: 0.3f, seconds: 0.24f, height: 0.2f);
             Raise(BeltLoaded, item);
             Raise(ItemOnBelt, product, item);
@@ -34,12 +34,12 @@ partial class Checkout
         }
         while (Serving.Alive && !AtCounter(Serving)) yield return null;
 
-        if (Serving.Alive && Impulse != null && Belt.Count < MostOnBelt && Ask(Impulse, default) is ({ } extra, { } sweet))
+        if (Serving.Alive && Shop is { } shop && !CardOnly && Belt.Count < MostOnBelt && Ask(() => shop.Sales.ImpulseBuy(this), default) is ({ } extra, { } sweet))
         {
-            Serving.PickUp(extra, sweet);                                 // until it lies on the belt it goes where the shopper goes
+            Serving.Goods.PickUp(extra, sweet);                                 // until it lies on the belt it goes where the shopper goes
             Serving.Paying.ShowMore(sweet);
             yield return Wait(0.5f);
-            if (Serving.Alive && Serving.Unload() is (_, { Alive: true }))
+            if (Serving.Alive && Serving.Goods.Unload() is (_, { Alive: true }))
             {
                 Serving.Paying.Handed();
                 Lay(Serving, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.1f);      // from the open hand, below the face

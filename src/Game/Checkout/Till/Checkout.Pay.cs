@@ -3,7 +3,6 @@ namespace Pennyway;
 /// All goods are in the bag: the shopper holds out a card or some cash, and the player takes it.
 partial class Checkout
 {
-    const float DefaultCashShare = 0.6f;
     const float AskAfter = 0.2f;                                          // seconds after the last scan
     const float EasyReach = 0.13f, CardReach = 0.13f * 1.4f;              // of the screen's height, around what is held out
     const float OfferedCard = 1.6f, OfferedCash = 1.65f;                   // scales
@@ -20,8 +19,8 @@ partial class Checkout
     public PayStep PayStep { get; protected set; }
     public int Given { get; protected set; }                              // cents that the shopper hands over
 
-    /// The next payment is in cash, whatever the odds.
-    public bool CashNext { get; set; }
+    /// How the next one pays, whatever the odds.
+    public PayMethod Next { get; set; }
 
     /// The card or cash that waits for a hand; later the card on the reader.
     public Node? HeldOut => offered.IfAlive ?? (PayStep == PayStep.Swipe ? Reader.Card : null);
@@ -37,13 +36,9 @@ partial class Checkout
     {
         if (!Serving.Alive || Paying != PayMethod.None || inFlight.Count > 0 || Belt.Count > 0) return;
         var shopper = Serving;
-        var share = CashShare is { } odds ? Math.Clamp(Ask(() => odds(shopper), DefaultCashShare), 0, 1) : DefaultCashShare;
-        if (CardOnly || !CashNext && Dice.Free.Value() >= share) (Paying, Given) = (PayMethod.Card, Total);
-        else
-        {
-            CashNext = false;
-            (Paying, Given, Cash.Tray) = (PayMethod.Cash, Banknotes.For(Total, PlainCash != null && Ask(PlainCash, false)), 0);
-        }
+        var cash = !CardOnly && (Next == PayMethod.Cash || Next == PayMethod.None && Dice.Free.Value() < Tills.CashShare(shopper));
+        Next = PayMethod.None;
+        (Paying, Given, Cash.Tray) = cash ? (PayMethod.Cash, Banknotes.For(Total, plain: Shop is { FirstDayCalm: true } or { Guided: true }), 0) : (PayMethod.Card, Total, 0);
         Screens.ShowSale(null);
         Screens.ShowRegister(null);
         Screens.ShowPos(null);
@@ -152,7 +147,13 @@ partial class Checkout
     public void SetStep(PayStep step)
     {
         PayStep = step;
-        Raise(StepChanged, step);
+        TellStep();
+    }
+
+    /// Camera and display follow the payment.
+    void TellStep()
+    {
+        if (AtHand) Safely(() => Shop!.TillView.OnPayStep(PayStep));
     }
 
     /// The camera looks over the open drawer.
@@ -169,14 +170,14 @@ partial class Checkout
         if (!Active || AutoServe) return;
         thanks = shopper;
         thankedUntil = Time.Real + ThanksSeen;
-        Tween.After(ThanksSeen, () => Raise(StepChanged, PayStep), this).Real();
+        Tween.After(ThanksSeen, TellStep, this).Real();
     }
 
     void EndThanks()
     {
         if (!Thanked) return;
         thankedUntil = 0;
-        Raise(StepChanged, PayStep);
+        TellStep();
     }
 
     /// How the camera looks at this step; null: like at the rest of the sale.

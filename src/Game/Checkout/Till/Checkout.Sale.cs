@@ -30,7 +30,7 @@ partial class Checkout
         Raise(Sold, earned, units);
         if (shopper.Alive) Raise(Paid, shopper, earned);
         Screens.Thank();
-        Line.Changed?.Invoke();
+        Line.Tell();
     }
 
     /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
@@ -54,7 +54,7 @@ partial class Checkout
         {
             paperBag = null;
             if (Thanked) Tween.After(BagFollows, () => Safely(() => Give(packed, shopper)), packed).Real();
-            else Safely(() => shopper.TakeBag(packed));
+            else Safely(() => shopper.Goods.TakeBag(packed));
         }
         else foreach (var (_, item) in bagged) Vanish(item);
         bagged.Clear();
@@ -62,7 +62,7 @@ partial class Checkout
 
     static void Give(Node bag, Customer shopper)
     {
-        if (shopper.Alive) shopper.TakeBag(bag);
+        if (shopper.Alive) shopper.Goods.TakeBag(bag);
         else Vanish(bag);
     }
 

@@ -104,7 +104,7 @@ partial class Checkout
         if (combo == 0) return;
         if (combo % 5 == 4 && !AutoServe)
         {
-            Raise(Praised, Tr.Get(praises[Math.Min(combo / 5, praises.Length - 1)]));
+            if (Attended) Safely(() => Shop!.Hud.Combo.ShowPraise(Tr.Get(praises[Math.Min(combo / 5, praises.Length - 1)])));
             Haptics?.Play(HapticType.Success);
         }
         if (combo > 1 && Counter.Scanner.Alive)
@@ -116,7 +116,7 @@ partial class Checkout
         run = combo + 1;
         if (run < ShownRun || AutoServe || !Counter.Scanner.Alive) return;
         runShown = true;
-        RunCounted?.Invoke(run);
+        if (Attended) Shop!.Hud.Combo.ShowRun(run);
     }
 
     void EndRun()
@@ -126,7 +126,7 @@ partial class Checkout
         if (runShown)
         {
             runShown = false;
-            RunCounted?.Invoke(0);
+            if (Attended) Shop!.Hud.Combo.ShowRun(0);
         }
         if (length >= ComboRun && !AutoServe && Counter.Scanner.Alive) ComboEnded?.Invoke(length, Counter.Scanner.Position + new Vector3(0, 0.4f, 0));
     }

@@ -64,5 +64,5 @@ partial class Checkout : IStoreTouch
         }
     }
 
-    public void Tap(Vector2 at) => TappedNothing?.Invoke(at);
+    public void Tap(Vector2 at) => Shop?.Free.TillTappedNothing(at);
 }

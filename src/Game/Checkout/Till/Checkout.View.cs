@@ -25,9 +25,6 @@ partial class Checkout
     /// Metres that the view steps back at its full height.
     public float ViewBack { get; set; } = 0.05f;
 
-    /// 0: free, 1: crowded, 2: no place.
-    public Func<Vector3, int>? AsideCost { get; set; }
-
     /// `height`: 0 to 1, as the player likes it.
     public (Vector3 Position, Quaternion Rotation) ViewPose(float height)
     {
@@ -101,7 +98,7 @@ partial class Checkout
         foreach (var (bagEnd, along, back) in AsideSpots)
         {
             var spot = Counter.OnFloor(new(center.X + (half.X + along) * (bagEnd ? Counter.Side : -Counter.Side), 0, center.Z - (half.Z + back) * Counter.ShopperSide));
-            var score = Math.Clamp(AsideCost?.Invoke(spot) ?? 0, 0, 2) * 10000 + Seen(spot + HeadAt, HeadHalf) * 100 + Seen(spot + BodyAt, BodyHalf);
+            var score = (Shop?.TillView.AsideCost(this, spot) ?? 0) * 10000 + Seen(spot + HeadAt, HeadHalf) * 100 + Seen(spot + BodyAt, BodyHalf);
             if (score < least) (best, least) = (spot, score);
         }
         return best;

@@ -37,28 +37,32 @@ public partial class Checkout : Component
     public bool AutoServe { get; set; }
     public float AutoInterval { get; set; } = 0.45f;                      // seconds a step
 
-    // What it asks the shop
-    public Func<ProductDefinition, int>? Pricing { get; set; }
-    public Func<(ProductDefinition? Product, Node? Item)>? Impulse { get; set; }
-    public Func<Customer, float>? CashShare { get; set; }                 // the chance that a shopper pays cash
-    public Func<bool>? PlainCash { get; set; }                            // with one plain note
+    /// The shop in which it stands; none for one that stands alone.
+    public MarketDirector? Shop { get; set; }
 
-    // What it tells
-    public Action<Customer>? Started { get; set; }
-    public Action<Node>? BeltLoaded { get; set; }                         // from the basket
-    public Action<ProductDefinition, Node>? ItemOnBelt { get; set; }      // from wherever
-    public Action<ProductDefinition>? ItemScanned { get; set; }
-    public Action<int>? RunCounted { get; set; }                          // quick scans in a row; 0: over
-    public Action<string>? Praised { get; set; }
-    public Action<int, Vector3>? ComboEnded { get; set; }
-    public Action<PayStep>? StepChanged { get; set; }
-    public Action? TypedChanged { get; set; }
-    public Action? TrayChanged { get; set; }
-    public Action<string>? Fumbled { get; set; }
-    public Action<int, int>? Sold { get; set; }                           // cents, units
-    public Action<Customer, int>? Paid { get; set; }                      // cents
-    public Action<ProductDefinition, bool>? Unpaid { get; set; }          // its shopper vanished; whether it had been scanned
-    public Action<Vector2>? TappedNothing { get; set; }
+    /// The player stands at this till, or stood there last.
+    bool AtHand => Shop is { } shop && shop.Till == this;
+
+    /// The player is behind its counter now.
+    bool Attended => AtHand && Shop!.Mode == MarketMode.Till;
+
+    /// What the player sees of the payment; none at the other tills.
+    public TillLayer? Layer => AtHand ? Shop!.Hud.TillLayer : null;
+
+    /// The card was let go too early, or the amount is wrong.
+    public void Fumble(string line)
+    {
+        if (Attended) Shop!.Hud.TillLayer.Fumble(line);
+    }
+
+    public event Action<Customer>? Started;
+    public event Action<Node>? BeltLoaded;                                // from the basket
+    public event Action<ProductDefinition, Node>? ItemOnBelt;             // from wherever
+    public event Action<ProductDefinition>? ItemScanned;
+    public event Action<int, Vector3>? ComboEnded;                        // quick scans in a row
+    public event Action<int, int>? Sold;                                  // cents, units
+    public event Action<Customer, int>? Paid;                             // cents
+    public event Action<ProductDefinition, bool>? Unpaid;                 // its shopper vanished; whether it had been scanned
 
     public MarketSounds? Sounds { get; private set; }
     public Camera? View { get; private set; }
@@ -82,7 +86,8 @@ public partial class Checkout : Component
         if (Screens.Register.Alive) Cash.Build();
     }
 
-    public int PriceOf(ProductDefinition product) => Pricing?.Invoke(product) ?? product.Price;
+    /// As the shopper saw it at the shelf.
+    public int PriceOf(ProductDefinition product) => Serving.Alive && Serving.Agreed.TryGetValue(product, out var agreed) ? agreed : Shop?.Prices.Price(product) ?? product.Price;
 
     protected override void OnCreated() => Find();
 
@@ -190,7 +195,7 @@ public partial class Checkout : Component
         catch (Exception fault) { Device.Log($"[Checkout] {Node.Name}: a step failed; the sale goes on.", fault); }
     }
 
-    public void Raise<T>(Action<T>? listeners, T value)
+    void Raise<T>(Action<T>? listeners, T value)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try { listener(value); }

@@ -3,12 +3,15 @@ namespace Pennyway;
 /// The sweets beside the queue: some shoppers take one more thing at the till.
 partial class Sales
 {
-    const float ImpulseChance = 0.3f, CareChance = 0.02f;                 // the second for each point of the clerk's care above 1
+    const float CareChance = 0.02f;                                       // for each point of the clerk's care above 1
     const int MostCare = 5;
+
+    /// The chance that a shopper does.
+    public float Tempting { get; set; } = 0.3f;
 
     public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
     {
-        if (Dice.Free.Value() > ImpulseChance + CareImpulse(at)) return default;
+        if (Dice.Free.Value() > Tempting + CareImpulse(at)) return default;
         foreach (var unit in Grid.Units)
         {
             if (unit.Definition.Storage != StorageKind.Candy) continue;

@@ -3,9 +3,11 @@ namespace Pennyway;
 /// A finger that stays on a compartment of the drawer lays piece after piece, as long as the next one isn't too much.
 public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
 {
-    const float First = 0.5f, Next = 0.18f;                               // seconds until a piece follows
+    const float First = 0.4f, Next = 0.13f;                               // seconds until a piece follows
+    const int Alike = 3;                                                  // taps on the same compartment after which the player hears of it
 
     int before, piece;                                                    // cents: on the dish when the finger came down, and what it laid
+    int last, alike;                                                      // the piece that the last tap laid, and how many taps in a row did
     float due;
 
     public override void Step()
@@ -13,6 +15,7 @@ public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Till || Shop.Till is not { Alive: true, PayStep: PayStep.Change } till) return;
         if (!Pointer.Down)
         {
+            if (piece > 0) Teach(till);
             (before, piece) = (till.Cash.Tray, 0);
             return;
         }
@@ -24,5 +27,11 @@ public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
         if (piece < 0 || Time.Real < due || till.Cash.Missing < piece) return;
         due = Time.Real + Next;
         till.Cash.Give(piece);
+    }
+
+    void Teach(Checkout till)
+    {
+        (last, alike) = (piece, piece == last ? alike + 1 : 1);
+        if (alike >= Alike && till.Cash.Missing >= piece && Shop.Once("change_hold")) Hud.ToastNow(Tr.Get("Basılı tut: aynı paradan ardı ardına gelir"));
     }
 }

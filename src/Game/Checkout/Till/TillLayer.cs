@@ -83,6 +83,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
                 11 => UIBuild.Button("KeyOk", keypad, Tr.Get("Onay"), Palette.Mint, 36, () => Shop.Till.Reader.Confirm()),
                 _ => UIBuild.Button("Key" + Number(digit), keypad, Number(digit), Palette.Cream, 56, () => Shop.Till.Reader.Type(digit)),
             };
+            if (i is 9 or 11) FitLabel(key, 18, 36);
             UIBuild.Anchor(key.Rect, new(0.5f, 1), new((i % 3 - 1) * 142, -196 - 118 * (i / 3)), new(128, 104));
         }
         keypad.Active = false;

@@ -14,7 +14,7 @@ public sealed class TillLine(Checkout till)
     public int Count => queue.Count;
     public IReadOnlyList<Customer> Shoppers => queue;
     public int Waiting => arrived.Count;                                  // at their place
-    public Action? Changed { get; set; }
+    public event Action? Changed;
     public Vector3 LastPlace => line.Length > 0 ? line[^1] : till.Counter.FirstPlace;
     public Vector3 Entry => line.Length > 1 ? entry : till.Counter.FirstPlace;
     public int Places => Math.Max(1, line.Length);
@@ -23,6 +23,8 @@ public sealed class TillLine(Checkout till)
     public int Load => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
 
     public void Lay(Vector3[] points, Vector3 from) => (line, entry) = (points, from);
+
+    public void Tell() => Changed?.Invoke();
 
     // Who stands in it --------------------------------------------------------------------------------------------------
 

@@ -35,8 +35,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
         Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilTime * Time.Delta);
-        // close to the lens, before what is held out or before a child's face, the cat would be in the way
-        if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && (Shop.Till is { StepPose: not null, OverDrawer: false } or { PayStep: PayStep.Offer } || Shop.Till.Serving is { Alive: true, Companion.Alive: true }));
+        if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && InTheWay(Shop.Cat));
         if (Camera.View.Alive && !Shop.InMenu) Camera.View.Detail = served ? Detail : 1;
         if (!served)
         {
@@ -145,7 +144,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         var floor = FloorOf(till);
         if (spot.X < (floor == 0 ? -6.15f : -3.35f) || spot.X > Grid.RoomEndOn(floor) - 0.25f || spot.Z is > -0.25f or < -6.25f || FloorBlocks.Blocked(spot, 0.25f)) return 2;
-        var cost = till.Line.Near(spot, OwnTillRoom) ? 1 : 0;
+        var cost = till.Line.Near(spot, OwnTillRoom) || Shop.QuickTill.Counter?.Line.Near(spot, OwnTillRoom) == true ? 1 : 0;
         foreach (var other in Shop.Tills.All)
         {
             if (!other.Alive || other == till || FloorOf(other) != floor) continue;

@@ -35,10 +35,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     /// Ties a till to the shop's prices and books.
     public void Wire(Checkout till)
     {
-        till.Level = Progress.Level;
-        till.Pricing = Shop.Prices.Price;
-        till.PlainCash = () => Shop.FirstDayCalm || Shop.Guided;
-
+        (till.Shop, till.Level) = (Shop, Progress.Level);
         till.ItemScanned += product =>
         {
             Shop.Sales.Scanned(product);
@@ -57,7 +54,12 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
             if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(till.PayStep);
         };
         till.Sold += (earned, units) => OnSold(till, earned, units);
-        Hook(till);
+        till.Unpaid += TakeBackUnpaid;
+
+        till.Construct(Shop.Optional<IEconomyService>(), Haptics);
+        till.Init(Sounds, View);
+        till.Enabled = true;
+        if (till == Shop.MainTill) (CardReader.SmartPos, ScannerGun.On) = (Shop.TillGear.SmartPos, Shop.TillGear.ScannerGunOn);
     }
 
     public override void Morning()
@@ -69,12 +71,14 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     /// From some level on tills weigh what is fresh.
     public override void Step()
     {
-        foreach (var till in tills)
-        {
-            till.Level = Progress.Level;
-            if (Shop.AfterHours && till.Belt.Count > 0 && !till.Serving.Alive) till.ClearBelt();
-        }
-        if (Shop.QuickTill.Counter is { } quick) quick.Level = Progress.Level;
+        foreach (var till in tills) Mind(till);
+        if (Shop.QuickTill.Counter is { } quick) Mind(quick);
+    }
+
+    void Mind(Checkout till)
+    {
+        till.Level = Progress.Level;
+        if (Shop.AfterHours && till.Belt.Count > 0 && !till.Serving.Alive) till.ClearBelt();
     }
 
     void PayCombo(int length, Vector3 at)

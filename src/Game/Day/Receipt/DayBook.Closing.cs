@@ -23,7 +23,7 @@ partial class DayBook
         slip.UnitsSold = slip.Sold.Values.Sum();
         (slip.LevelAfter, slip.FillAfter, slip.StockEnd) = (Progress.Level, Progress.Fill, StockWorth());
         slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
-        slip.Wages = (int)Math.Min(Shop.Staff.WagesDue(State.Day), Shop.Coins);
+        slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Coins);
         slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Coins - slip.Wages));
         State.Data.lastProfit = Math.Max(0, ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart));
 
@@ -56,7 +56,9 @@ partial class DayBook
     {
         if (!Shop.DayOver || slip.Day != State.Day) return;
         var bonus = slip.BonusTimes * slip.Bonus;
+        var due = Shop.Hiring.WagesDue;
         slip.Wages = PayOrDrop(slip.Wages, "wages");
+        Shop.Hiring.Owe(Math.Clamp(due - slip.Wages, 0, slip.Purchases));
         Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
         slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
         Shop.Give(slip.ThemeBonus, "theme");

@@ -51,7 +51,7 @@ partial class DayKeeper
         {
             if (!shopper.Alive) continue;
             basketNow.Clear();
-            shopper.BasketProducts(basketNow);
+            shopper.Goods.BasketProducts(basketNow);
             foreach (var product in basketNow) DayReport.Count(carriedNow, product);
         }
         foreach (var (till, watch) in watches)

@@ -147,7 +147,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Shop.ApplyDemand();
 
         int room = Customers.MaxCustomers + Places(Customers.MaxCustomers) - Customers.Present;
-        for (int i = 0; i < Math.Min(room, 2); i++) Customers.Spawn();
+        for (int i = 0; i < Math.Min(room, 2); i++) Customers.Arrivals.Spawn();
         Hud.Toast(Tr.Get(theme.Starts));
         Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye hizmet et, bonus kazan", target));
         Sounds.Animals.Trill();

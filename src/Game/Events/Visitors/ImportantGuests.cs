@@ -74,7 +74,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     public bool Send()
     {
         int target = 100 * Dice.Free.Range(LeastBudget, MostBudget + 1);
-        if (!Customers.SpawnVip(Progress.Level < BigShop ? target : Maths.Round(BigBudget * target))) return false;
+        if (!Customers.Vips.SpawnVip(Progress.Level < BigShop ? target : Maths.Round(BigBudget * target))) return false;
         awaitedUntil = Time.Now + OnTheWay;
         State.Reviews.vipsToday++;
         State.MarkReviewsDirty();

@@ -110,8 +110,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     static void Progress(RectNode floor, int level)
     {
-        var place = UIBuild.Stretch(UIBuild.Rect("Progress", floor), PictureWide + 6, 18, FloorHigh - 44, 10);
-        UIBuild.Stretch(UIKit.Bar(place, Palette.Mint, out var fill));
+        var place = UIBuild.Anchor(UIKit.Bar(floor, Palette.Mint, out var fill), Vector2.One, new(-18, -8), new(RoomWide - PictureWide - 24, 34));
         UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
         var label = UIBuild.Text("Level", place, level > 0 ? Tr.F("Seviye {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 24, Palette.Ink);
         label.Bold = true;

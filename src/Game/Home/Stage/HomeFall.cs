@@ -25,9 +25,9 @@ sealed class HomeFall : Component
         var fallen = Time.Real * (snow ? SnowSpeed : RainSpeed);
         for (var i = 0; i < count; i++)
         {
-            float speed = 0.7f + 0.6f * Geo.Hash(i, 4), wide = unit * (snow ? 0.022f + 0.026f * Geo.Hash(i, 5) : 0.004f), high = snow ? wide : 0.11f * unit;
+            float speed = 0.7f + 0.6f * Geo.Hash(i, 4), wide = unit * (snow ? 0.022f + 0.026f * Geo.Hash(i, 5) : 0.007f), high = snow ? wide : 0.15f * unit;
             Vector3 share = new((Geo.Hash(i, 1) + Wind * fallen * speed) % 1, 1 - (Geo.Hash(i, 2) + fallen * speed / size.Y) % 1, Geo.Hash(i, 3));
-            batch.Place(i, low + size * share, new(wide, 0, 0), new(snow ? 0 : -0.12f * high, high, 0), Color.White with { A = snow ? 0.95f : 0.55f });
+            batch.Place(i, low + size * share, new(wide, 0, 0), new(snow ? 0 : -0.12f * high, high, 0), Color.White with { A = snow ? 0.95f : 0.7f });
         }
         batch.Apply();
     }

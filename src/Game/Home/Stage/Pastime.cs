@@ -17,10 +17,10 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var turn = Maths.Euler(-18, side * 14, 0);
-            g.Color("3F9C9A").Box(new Vector3(side * 0.062f, 0.085f, 0.012f), new(0.125f, 0.172f, 0.008f), 0.002f, turn);
+            g.Color("3F9C9A").Box(new Vector3(side * 0.062f, 0.085f, -0.012f), new(0.125f, 0.172f, 0.008f), 0.002f, turn);
             g.Color("FFF8E6").Box(new Vector3(side * 0.06f, 0.087f, 0.002f), new(0.112f, 0.158f, 0.014f), 0.002f, turn);
         }
-        g.Color("F2C25C").Box(new Vector3(0.062f, 0.09f, 0.018f), new(0.05f, 0.05f, 0.004f), 0.001f, Maths.Euler(-18, 14, 0));
+        g.Color("F2C25C").Box(new Vector3(-0.064f, 0.09f, -0.019f), new(0.05f, 0.05f, 0.004f), 0.001f, Maths.Euler(-18, -14, 0));
     });
 
     /// With a bite gone.

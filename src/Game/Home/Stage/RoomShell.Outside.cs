@@ -98,7 +98,7 @@ partial class RoomShell
 
     void Weather(Node root)
     {
-        if (room.OpenAir) HomeFall.Create(root, catalog, outdoors.Winter, new(-hw - 4, -1.5f, hd + 0.5f), new(hw + 4, 4.5f, hd + 2.2f), 190, 2);
+        if (room.OpenAir) HomeFall.Create(root, catalog, outdoors.Winter, new(-hw - 4, -1.5f, hd + 0.5f), new(hw + 4, 4.5f, hd + 2.2f), 260, 2);
         else if (room.WindowCells > 0) HomeFall.Create(root, catalog, outdoors.Winter, new(left - 0.1f, HomeRoom.WindowLow, hd + HomeRoom.Thick + 0.02f), new(right + 0.1f, HomeRoom.WindowHigh, hd + HomeRoom.Thick + 0.24f), 46, 1);
     }
 

@@ -20,7 +20,7 @@ public sealed class BothHands(Walker guest)
         if (Left.Thing is { Alive: true } thing && thing.Parent == guest.Node)
         {
             var (upper, forearm) = (skirt ??= Wardrobe.InSkirt(guest.Node)) ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
-            var lean = guest is Customer shopper && thing == shopper.Basket ? room!.Lean(thing, upper, forearm) : default;
+            var lean = guest is Customer shopper && thing == shopper.Goods.Basket ? room!.Lean(thing, upper, forearm) : default;
             if (guest.FindRig()) guest.LeftArm.Hang(guest.Node, upper + lean, forearm + lean, ArmHeld * (1 - guest.LeftArm.Out));
             Left.Hang(guest.Node, guest.LeftArm.Grasp(guest.Node, thing.Right) ?? guest.LeftFist);
         }

@@ -54,7 +54,7 @@ sealed class ElbowRoom(Customer guest)
             if (other == guest.Node || !other.Alive || MathF.Abs(other.Position.Y - floor.Y) > 0.5f || Crowd.Flat(other.Position - floor).LengthSquared() > Near * Near) continue;
             var comes = ((body.Walker?.Travel ?? default) - guest.Travel) * Ahead;
             sum += Into(basket, at, other.Position + comes, body.Walker is null ? body.Radius : Trunk) + Child(basket, at, body.Walker, comes);
-            if (body.Walker is not Customer { Basket: { Alive: true } theirs, Trolley.CartUser: false } || theirs.Parent != other) continue;
+            if (body.Walker is not Customer { Goods.Basket: { Alive: true } theirs, Trolley.CartUser: false } || theirs.Parent != other) continue;
             var along = theirs.Right * (Apart * theirs.WorldScale.X);
             sum += Into(basket, at, theirs.Position + comes + along, Drum * theirs.WorldScale.X) + Into(basket, at, theirs.Position + comes - along, Drum * theirs.WorldScale.X);
         }

@@ -25,13 +25,13 @@ public sealed class LentBasket(Customer guest)
         if (way.Length() > ReachesFrom) yield return guest.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, true);
         if (rack.Offer(guest.Vip) is { } offered) guest.HandTo(offered, 0.5f);
         yield return guest.WalkTo(rack.PassBy, true);
-        if (!Awaited || !guest.Basket.Alive || rack.Take(guest, guest.Vip) is not { } place) yield break;
+        if (!Awaited || !guest.Goods.Basket.Alive || rack.Take(guest, guest.Vip) is not { } place) yield break;
 
         Awaited = false;
         guest.Hands.Left.Drop();
-        guest.Basket.StopTweens();
-        (guest.Basket.Position, guest.Basket.Rotation, guest.Basket.Scale) = (place.Position, place.Rotation, place.WorldScale / guest.Node.WorldScale);
-        PassOver(guest.Basket);
+        guest.Goods.Basket.StopTweens();
+        (guest.Goods.Basket.Position, guest.Goods.Basket.Rotation, guest.Goods.Basket.Scale) = (place.Position, place.Rotation, place.WorldScale / guest.Node.WorldScale);
+        PassOver(guest.Goods.Basket);
         guest.People.Sounds.Pickup();
         if (guest.Vip && Dice.Free.Value() < 0.3f) guest.People.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
     }
@@ -40,28 +40,28 @@ public sealed class LentBasket(Customer guest)
     void PassOver(Node basket)
     {
         guest.HandBefore(BeforeBelly, looks: 0.3f);
-        Juice.HopTo(basket, guest.Node, BeforeBelly - Customer.BasketHandle * guest.OwnBasketSize, HandLoad.QuarterTurn, 0.18f, 0.1f, new Vector3(guest.OwnBasketSize)).OnDone(() =>
+        Juice.HopTo(basket, guest.Node, BeforeBelly - ShoppersGoods.BasketHandle * guest.Goods.OwnBasketSize, HandLoad.QuarterTurn, 0.18f, 0.1f, new Vector3(guest.Goods.OwnBasketSize)).OnDone(() =>
         {
             if (!Carried(basket)) return;
-            guest.Hands.Right.Take(basket, Customer.BasketHandle);
+            guest.Hands.Right.Take(basket, ShoppersGoods.BasketHandle);
             Tween.After(0.16f, () =>
             {
                 if (guest.Hands.Right.Thing != basket || !Carried(basket)) return;
                 guest.Hands.Right.Drop();
                 guest.LetGo();
-                Juice.HopTo(basket, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.18f, 0.02f).OnDone(() => { if (Carried(basket)) guest.Hands.Left.Take(basket, Customer.BasketHandle); });
+                Juice.HopTo(basket, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.18f, 0.02f).OnDone(() => { if (Carried(basket)) guest.Hands.Left.Take(basket, ShoppersGoods.BasketHandle); });
             }, guest.Node);
         });
     }
 
-    bool Carried(Node basket) => basket.Alive && guest.Basket == basket && basket.Parent == guest.Node;
+    bool Carried(Node basket) => basket.Alive && guest.Goods.Basket == basket && basket.Parent == guest.Node;
 
     /// Inside: who got none has one of their own.
     public void Arrived()
     {
         if (!Awaited) return;
         Awaited = false;
-        guest.GrowBasket();
+        guest.Goods.GrowBasket();
         if (guest.People.Baskets?.MissedWord() == true) guest.People.Say(guest, Tr.Get("Sepetler bitmiş!"), 1.6f);
     }
 
@@ -69,18 +69,18 @@ public sealed class LentBasket(Customer guest)
     public bool BagBeside(Node bag)
     {
         if (guest.People.Baskets is not { } rack || !rack.Holds(guest)) return false;
-        if (!rack.There || !guest.Basket.Alive || guest.Basket.Parent != guest.Node || guest.Carried.Count > 0 || guest.Meal.Cup.Alive || guest.SideDoor(guest.People.Layout).Alive)
+        if (!rack.There || !guest.Goods.Basket.Alive || guest.Goods.Basket.Parent != guest.Node || guest.Carried.Count > 0 || guest.Meal.Cup.Alive || guest.SideDoor(guest.People.Layout).Alive)
         {
             rack.Back(guest);
             return false;
         }
-        if (guest.PaidAt is { Alive: true, Active: true })
+        if (guest.Queue.PaidAt is { Alive: true, Active: true })
         {
             guest.Hands.Left.Drop();
-            guest.Hands.Right.Take(guest.Basket, Customer.BasketHandle);
-            guest.BagInto(guest.Hands.Left, bag, Customer.BasketRest);
+            guest.Hands.Right.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle);
+            guest.Goods.BagInto(guest.Hands.Left, bag, ShoppersGoods.BasketRest);
         }
-        else guest.BagInto(guest.Hands.Right, bag, rightRest);
+        else guest.Goods.BagInto(guest.Hands.Right, bag, rightRest);
         BringBack();
         return true;
     }
@@ -105,9 +105,9 @@ public sealed class LentBasket(Customer guest)
     /// A bag in the right hand changes into the free one.
     void Throw(Baskets rack)
     {
-        if (guest.Basket is not { Alive: true } empty || empty.Parent != guest.Node) return;
+        if (guest.Goods.Basket is not { Alive: true } empty || empty.Parent != guest.Node) return;
         (guest.Hands.Right.Thing == empty ? guest.Hands.Right : guest.Hands.Left).Drop();
-        guest.Basket = null;
+        guest.Goods.Basket = null;
         rack.Throw(guest, empty);
         if (guest.Hands.Right.Thing is { Alive: true } bag) TakeInLeft(bag, guest.Hands.Right.Grip);
     }
@@ -115,6 +115,6 @@ public sealed class LentBasket(Customer guest)
     void TakeInLeft(Node bag, Vector3 grip)
     {
         guest.Hands.Right.Drop();
-        Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => guest.Hands.Left.Take(bag, grip));
+        Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.06f).OnDone(() => guest.Hands.Left.Take(bag, grip));
     }
 }

@@ -40,12 +40,20 @@ public sealed class Outfit : Component
         if (outfit.close == null)
         {
             if (!waits && sewing is { IsCompleted: false }) return false;
-            var patterns = outfit.Pieces().Select(piece => Garment.Of(piece.Node.Name)?.Close).ToArray();
-            sewing = outfit.close = Task.Run(() => Array.ConvertAll(patterns, sew => sew?.Invoke()));
+            var uniform = body.Get<Uniformed>();
+            var patterns = outfit.Pieces().Select(piece => (Garment.Of(piece.Node.Name)?.Close, uniform?.DyeOf(piece))).ToArray();
+            sewing = outfit.close = Task.Run(() => Array.ConvertAll(patterns, Sewn));
         }
         if (!waits && !outfit.close.IsCompleted) return false;
         outfit.Build(outfit.close.Result);
         return true;
+    }
+
+    static Mesh? Sewn((Func<Mesh>? Sew, Func<Vector2[], Vector2[]>? Dye) piece)
+    {
+        var mesh = piece.Sew?.Invoke();
+        if (mesh != null && piece.Dye != null) mesh.Uvs = piece.Dye(mesh.Uvs);
+        return mesh;
     }
 
     /// Whoever sits has a skirt under the thighs, not through the chair.

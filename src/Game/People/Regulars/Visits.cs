@@ -34,7 +34,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             if (Shop.DayFraction < at || Customers.Crowd > Customers.MaxCustomers) return;
             due.RemoveAt(0);
             untold.Add(regular);
-            Customers.SpawnRegular(regular);
+            Customers.Arrivals.SpawnRegular(regular);
         }
     }
 

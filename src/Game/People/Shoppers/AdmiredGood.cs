@@ -11,7 +11,7 @@ public sealed class AdmiredGood(Customer guest)
     const float Sways = 14, LeansBack = 12;                               // degrees that the good is turned about
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
 
-    public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);  // metres: right, up, ahead
+    public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f); // metres: right, up, ahead
     static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
 
     const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f, Clear = 0.4f;  // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other; and away from the belly
@@ -28,17 +28,17 @@ public sealed class AdmiredGood(Customer guest)
     public bool InHand => good.Alive;
 
     /// There is time for it: nobody stands behind and waits for the shelf.
-    public bool TimeFor => guest.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(guest.Node.Position - Fixture.Inwards * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
+    public bool TimeFor => guest.Goods.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(guest.Node.Position - Fixture.Inwards * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
 
     /// It is the shopper's from the first moment, whatever becomes of the visit.
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)
     {
-        slot = guest.BasketSlot(item, product);
+        slot = guest.Goods.BasketSlot(item, product);
         guest.Carried.Add((product, item));
         item.StopTweens();
         Hold(item, product, BeforeFace);
         yield return guest.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
-        yield return Wait.Seconds(LooksFor + guest.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)));
+        yield return Wait.Seconds(LooksFor + guest.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)));
         guest.Nod();
         if (guest.People.Limelight.Seen(guest)) guest.Smile(Likes);
         yield return Wait.Seconds(Nods);
@@ -61,9 +61,9 @@ public sealed class AdmiredGood(Customer guest)
     /// The last thing in the basket, held at a place before the body; false: there is none.
     public bool TakeOut(Vector3 place, float looks = 1)
     {
-        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Basket.Alive || item.Parent != guest.Basket || item.Tweening()) return false;
+        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Goods.Basket.Alive || item.Parent != guest.Goods.Basket || item.Tweening()) return false;
         slot = (item.LocalPosition, item.LocalRotation, item.Scale);
-        if (guest.Contents.Alive) guest.Contents.Stir();
+        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         Hold(item, product, place, looks);
         return true;
     }
@@ -81,11 +81,11 @@ public sealed class AdmiredGood(Customer guest)
         if (good is not { } item) return false;
         good = null;
         guest.LetGo();
-        if (!item.Alive || !guest.Basket.Alive) return false;
-        Juice.HopTo(item, guest.Basket, slot.At, slot.Turn, Flies, 0.16f, slot.Scale);
+        if (!item.Alive || !guest.Goods.Basket.Alive) return false;
+        Juice.HopTo(item, guest.Goods.Basket, slot.At, slot.Turn, Flies, 0.16f, slot.Scale);
         (flying, tookAt) = (item, Time.Now);
         guest.Bring(item, 0.3f);
-        if (guest.Contents.Alive) guest.Contents.Stir();
+        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         return true;
     }
 
@@ -100,7 +100,7 @@ public sealed class AdmiredGood(Customer guest)
     /// Cut short: it goes into the basket at once.
     public void PutAway()
     {
-        if (good is { Alive: true } item && guest.Basket.Alive) Juice.HopTo(item, guest.Basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
+        if (good is { Alive: true } item && guest.Goods.Basket.Alive) Juice.HopTo(item, guest.Goods.Basket, new(0, 0.08f, 0), Quaternion.Identity, 0.2f, 0.1f);
         good = null;
     }
 
@@ -128,7 +128,7 @@ public sealed class AdmiredGood(Customer guest)
     public void Mind()
     {
         float since = Time.Now - tookAt;
-        if (flying.Alive && since < Flies && flying.Parent == guest.Basket) flying.Position += guest.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
+        if (flying.Alive && since < Flies && flying.Parent == guest.Goods.Basket) flying.Position += guest.Node.Forward * (RoundBelly * MathF.Sin(since / Flies * MathF.PI));
         else flying = null;
         if (!good.Alive) return;
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));

@@ -34,7 +34,7 @@ public sealed class CornerStay(Customer guest)
     IEnumerator Stay(Vector3 place, bool sits)
     {
         var stand = sits ? place - new Vector3(0, 0, Before) : place;
-        if (!guest.People.Limelight.Seen(guest) && !guest.People.Limelight.Shows(place)) guest.Bring(stand, looksRound: false);
+        if (!guest.People.Limelight.Seen(guest) && !guest.People.Limelight.Shows(place)) guest.Leisure.Bring(stand, looksRound: false);
         else yield return guest.WalkTo(stand);
         if (Crowd.Taken(place, guest.Node, Near)) yield break;
         var until = Time.Now + Dice.Free.Range(Shortest, Longest);
@@ -163,7 +163,7 @@ public sealed class CornerStay(Customer guest)
     {
         if (bundle is not { Alive: true } thing) return;
         bundle = null;
-        Juice.HopTo(thing, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.1f).OnDone(() => guest.Hands.Left.Take(thing, default));
+        Juice.HopTo(thing, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.1f).OnDone(() => guest.Hands.Left.Take(thing, default));
     }
 
     /// Whatever cut it short: nobody sits on without a seat, and nothing is left behind.

@@ -20,7 +20,7 @@ sealed class CounterStep(Customer guest)
     /// 0 to 1 up its ramp. Only where the counter stands between the shopper and the player.
     float Share()
     {
-        if (guest.PaidAt is not { Alive: true } till || !guest.Paid && !till.Line.IsFirst(guest)) return 0;
+        if (guest.Queue.PaidAt is not { Alive: true } till || !guest.Paid && !till.Line.IsFirst(guest)) return 0;
         var from = guest.Node.Position - till.Node.Position;
         if (from.Z is < 0 or > PlatformDeep || MathF.Abs(from.Y) > 1) return 0;
         return Maths.Smooth(Math.Clamp((PlatformHalf - MathF.Abs(from.X)) / PlatformRamp, 0, 1));

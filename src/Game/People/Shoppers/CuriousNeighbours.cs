@@ -37,6 +37,6 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
         }
         var all = here + settled;
         var room = all < InAll && (ShopIsNew && here < Most && inside < Company || all < Corners?.Places);
-        if (room && shop.SendToLook(came, ShopIsNew && Dice.Free.Value() < WithChild)) came++;
+        if (room && shop.Arrivals.SendToLook(came, ShopIsNew && Dice.Free.Value() < WithChild)) came++;
     }
 }

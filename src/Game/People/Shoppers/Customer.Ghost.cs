@@ -11,6 +11,8 @@ partial class Customer
         if (target > 0 || sheer is { On: true }) (sheer ??= new(GatherParts)).Step(target, twin);
     }
 
+    public float Faded => sheer?.Share ?? 0;
+
     /// Faded as far as that goes.
     public bool Faint => sheer is { Share: >= 1 };
 
@@ -20,7 +22,7 @@ partial class Customer
         Outfit.Drawn(Node, skins);
         Outfit.Drawn(Companion, skins);
         parts.AddRange(skins);
-        if (basketShell.Alive) parts.Add(basketShell);
+        if (Goods.Shell.Alive) parts.Add(Goods.Shell);
     }
 
     // Out of sight for single frames ----------------------------------------------------------------------------
@@ -36,7 +38,7 @@ partial class Customer
         }
         Veil.Hide(Node);
         Veil.Hide(Companion);
-        if (Basket.Alive && Basket.Parent != Node) Veil.Hide(Basket);
+        if (Goods.Basket.Alive && Goods.Basket.Parent != Node) Veil.Hide(Goods.Basket);
         foreach (var (_, item) in Carried) if (item.Alive && !Under(item, Node)) Veil.Hide(item);
         Veil.Release(withUs ??= WithUs);
     }
@@ -45,7 +47,7 @@ partial class Customer
 
     bool WithUs(Node part)
     {
-        if (Under(part, Node) || Under(part, Companion) || Under(part, Basket)) return true;
+        if (Under(part, Node) || Under(part, Companion) || Under(part, Goods.Basket)) return true;
         foreach (var (_, item) in Carried) if (Under(part, item)) return true;
         return false;
     }
@@ -66,12 +68,12 @@ partial class Customer
         Umbrella?.Drop();
         Umbrella = null;
         sheer?.End();
-        ShowPatience(-1);
+        Clock.Show(-1);
         Paying.End();
         Admired.Drop();
         Corner.Leave();
         People?.Baskets?.Back(this);
         People?.Trolleys?.Back(this);
-        if (Basket.Alive && Basket.Parent != Node) Basket.Destroy();
+        if (Goods.Basket.Alive && Goods.Basket.Parent != Node) Goods.Basket.Destroy();
     }
 }

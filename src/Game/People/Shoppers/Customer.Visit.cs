@@ -5,8 +5,6 @@ partial class Customer
 {
     const float BeforeDoor = 0.7f;                                        // metres in front of the door
 
-    readonly CoroutineGuard lifeGuard = new();
-    float begunAt;
     int waitSpot = -1;
     bool beenInside, exitRaised;
 
@@ -15,13 +13,6 @@ partial class Customer
 
     /// Counted as gone while still walking off.
     public bool SeenOff { get; set; }
-
-    void StartLife()
-    {
-        begunAt = netMarkAt = Time.Now;
-        netMark = Node.Position;
-        Run(lifeGuard.Run(Life(), LifeFailed));
-    }
 
     IEnumerator Life()
     {
@@ -45,7 +36,7 @@ partial class Customer
         {
             yield return AtMachine.OnlyToMachine(only);
             yield return LeaveShop(store);
-            GoneOnce();
+            Rescue.GoneOnce();
             yield break;
         }
 
@@ -53,7 +44,7 @@ partial class Customer
         {
             yield return Around.SeeTheShop();
             yield return LeaveShop(store);
-            GoneOnce();
+            Rescue.GoneOnce();
             yield break;
         }
 
@@ -71,22 +62,22 @@ partial class Customer
             if (i > 0) yield return Chat.WithNeighbour(begins: People.Calm);
             People.Limelight.Sort(wants, i, found, Node.Position);
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
-            yield return Fetch(wants[i]);
+            yield return Picking.Fetch(wants[i]);
         }
-        if (Drink != null && People.Bar?.Invoke() is { Full: false } bar) yield return OrderDrink(bar);
+        if (Drink != null && People.Bar?.Invoke() is { Full: false } bar) yield return Order.OrderDrink(bar);
         if (!Trolley.CartUser && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
-        if (!Awaited && People.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
+        if (!Leisure.Awaited && People.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid)
         {
             yield return Around.BeforePaying();
-            yield return QueueAndPay(store);
+            yield return Queue.QueueAndPay(store);
         }
 
         if (!Opinion.Judged) Opinion.JudgeVisit();
         if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: true);
         else if (!Paid) Lent.BringBack();
         yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
-        GoneOnce();
+        Rescue.GoneOnce();
     }
 
     // Coming in --------------------------------------------------------------------------------------------------
@@ -139,6 +130,13 @@ partial class Customer
         Play(CheerState);                                                 // at last
         Hearts(1, 0.09f);
         yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.1f));
+    }
+
+    public void FreeWaitSpot()
+    {
+        if (waitSpot < 0 || People is null) return;
+        People.LeaveWaitSpot(waitSpot);
+        waitSpot = -1;
     }
 
     /// By a side entrance near the goods.
@@ -221,13 +219,13 @@ partial class Customer
     static readonly float[] HeadShake = [20, -15, 10, 0];                 // degrees
 
     /// Where the shop's cat rests, if the shopper feels like going there.
-    Vector3? CatNear(float reach, float chance)
+    public Vector3? CatNear(float reach, float chance)
     {
         if (People.CatSpot?.Invoke() is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
         return Crowd.Flat(cat - Node.Position).Length() < reach ? cat : null;
     }
 
-    IEnumerator PetCat(Vector3 cat, bool talks)
+    public IEnumerator PetCat(Vector3 cat, bool talks)
     {
         var toMe = Crowd.Flat(Node.Position - cat);
         toMe = toMe.LengthSquared() < 1e-4f ? -Vector3.UnitZ : Vector3.Normalize(toMe);
@@ -245,7 +243,7 @@ partial class Customer
     /// Nobody stops on the doorstep of an open shop.
     protected override bool PassesThrough(Vector3 target)
     {
-        if (People is null || People.Closed || Recovering) return false;
+        if (People is null || People.Closed || Rescue.Recovering) return false;
         var door = People.Layout.Door;
         if (Node.Position.Z <= door.Z + 0.05f) return false;
         return Crowd.Flat(target - door).Length() < 0.01f || Crowd.Flat(target - door - new Vector3(0, 0, BeforeDoor)).Length() < 0.01f;

@@ -3,6 +3,7 @@ namespace Pennyway;
 /// One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes. Its body is borrowed from the pool.
 public sealed partial class Customer : Walker
 {
+    public const float TakenAside = 0.44f, SecondRow = 0.6f;              // metres between two who stand at a unit; behind them
     const float RegularPatience = 75;                                     // seconds, of whoever is no special kind
 
     /// A card that opened by itself covers the shop: nobody loses patience.
@@ -13,7 +14,7 @@ public sealed partial class Customer : Walker
 
     readonly List<ProductDefinition> wants = [];
     public List<(ProductDefinition? Product, Node? Item)> Carried { get; } = [];
-    readonly List<Section> found = [];
+    public readonly List<Section> found = [];
 
     public CustomerDirector People { get; private set; } = null!;
 
@@ -22,7 +23,8 @@ public sealed partial class Customer : Walker
     public Customer()
     {
         (step, Opinion, AtMachine, Trolley, Meal, Corner) = (new(this), new(this), new(this), new(this), new(this), new(this));
-        (Hands, Lent, Paying, Admired, Chat, Around) = (new(this), new(this), new(this), new(this), new(this), new(this));
+        (Hands, Goods, Lent, Paying, Admired, Chat, Around) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
+        (Picking, Queue, Clock, Order, Leisure, Rescue) = (new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
     /// What it will say of the visit.
@@ -32,11 +34,18 @@ public sealed partial class Customer : Walker
     public CafeMeal Meal { get; }
     public CornerStay Corner { get; }
     public BothHands Hands { get; }
-    LentBasket Lent { get; }
+    public LentBasket Lent { get; }
     public PayingHand Paying { get; }
     public AdmiredGood Admired { get; }
     public NeighbourChat Chat { get; }
     public LookAround Around { get; }
+    public ShoppersGoods Goods { get; }
+    public Picking Picking { get; }
+    public Queueing Queue { get; }
+    public PatienceClock Clock { get; }
+    public DrinkOrder Order { get; }
+    public Leisure Leisure { get; }
+    public Rescue Rescue { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }
@@ -53,6 +62,8 @@ public sealed partial class Customer : Walker
     public bool Paid { get; set; }
     /// On the first place of its line.
     public bool AtTill { get; set; }
+    /// What stood at the shelf when they took it, in cents: they pay no other price.
+    public Dictionary<ProductDefinition, int> Agreed { get; } = [];
     public int Bargains { get; set; }                                     // found cheap
     public int Missed { get; set; }                                       // wanted, not found
     public int Stars { get; set; }                                        // 0 while not judged
@@ -63,18 +74,15 @@ public sealed partial class Customer : Walker
 
     /// A drink the shopper will order at the café.
     public ProductDefinition? Drink { get; set; }
-    public bool AtBar { get; set; }
-    public bool Served { get; set; }
-    public float BarWait { get; set; }
 
     public bool GotFavourite => Opinion.FavouriteBought() != null;
 
     internal float PatienceSeconds => Archetype?.Patience ?? RegularPatience;
 
     /// Where money and cards change hands.
-    public Vector3 HandPoint => Wrist ?? (Basket.Alive ? Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
+    public Vector3 HandPoint => Wrist ?? (Goods.Basket.Alive ? Goods.Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
 
-    public override bool Greetable => base.Greetable && !AtTill && !AtBar && Meal.Seat == null && Hands.Left.Thing.Alive && !Node.Tweening();
+    public override bool Greetable => base.Greetable && !AtTill && !Order.AtBar && Meal.Seat == null && Hands.Left.Thing.Alive && !Node.Tweening();
 
     /// Starts the visit; the list is walked in the order of the shelves.
     public void Begin(CustomerDirector owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
@@ -87,11 +95,14 @@ public sealed partial class Customer : Walker
         if (Bundle is { } bundle) Pennyway.Bundle.Give(this, Hands, People.Catalog, bundle);
         else if (AtMachine.Trip == null)
         {
-            MakeBasket();
-            Hands.Left.Take(Basket, BasketHandle);
+            Goods.MakeBasket();
+            Hands.Left.Take(Goods.Basket, ShoppersGoods.BasketHandle);
         }
-        StartLife();
+        Rescue.Watch(Life());
     }
+
+    /// Nobody stops in a lift's door, whoever called.
+    protected override IEnumerator? OnTheWay() => Leisure.Stop();
 
     /// After the pose: what is carried, and whether the shopper has left.
     protected override void Carry()
@@ -105,6 +116,8 @@ public sealed partial class Customer : Walker
         Admired.Mind();
         Paying.Mind();
     }
+
+    public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Crown, People.Catalog.Heart, count, size);
 
     /// Each after a moment of their own; who is on the way only beams.
     public void Applaud()
@@ -122,7 +135,7 @@ public sealed partial class Customer : Walker
 
     public static void ResetStatics()
     {
-        (PatienceHeld, Gloom, UnitsBack, FaultsCaught) = (false, null, null, 0);
-        DropChance = 0.05f;
+        (PatienceHeld, Gloom, Rescue.UnitsBack, Rescue.FaultsCaught) = (false, null, null, 0);
+        ShoppersGoods.DropChance = 0.05f;
     }
 }

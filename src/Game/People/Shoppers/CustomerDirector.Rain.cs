@@ -29,22 +29,22 @@ partial class CustomerDirector
     }
 
     /// What is worn already; null on a dry day.
-    RainCensus? RainCount()
+    public RainCensus? RainCount()
     {
         if (!rainy) return null;
         census.Clear();
         foreach (var shopper in present) if (shopper.Alive && shopper.Node.Get<PoolBody>() is { } body) census.Count(body.Wearing);
-        foreach (var arrival in arrivals) census.Count(arrival.Look);
+        foreach (var arrival in Arrivals.Coming) census.Count(arrival.Look);
         return census;
     }
 
     /// The colour seen least on the street; -1 for whoever comes without one.
-    int UmbrellaFor()
+    public int UmbrellaFor()
     {
         if (!rainy || Dice.Free.Value() >= UmbrellaShare) return -1;
         Array.Clear(canopiesOut);
         foreach (var shopper in present) if (shopper.Alive && shopper.Umbrella != null) canopiesOut[shopper.Umbrella.Colour]++;
-        foreach (var arrival in arrivals) if (arrival.Umbrella >= 0) canopiesOut[Umbrellas.Wrap(arrival.Umbrella)]++;
+        foreach (var arrival in Arrivals.Coming) if (arrival.Umbrella >= 0) canopiesOut[Umbrellas.Wrap(arrival.Umbrella)]++;
         var start = Dice.Free.Range(0, Umbrellas.Count);
         var best = start;
         for (var i = 1; i < Umbrellas.Count; i++)

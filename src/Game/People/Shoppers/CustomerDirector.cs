@@ -60,7 +60,7 @@ public sealed partial class CustomerDirector : Component
     public Action<ProductDefinition>? Missed { get; set; }
     public Action<ProductDefinition>? Wished { get; set; }
 
-    public CustomerDirector() => Stars = new(this);
+    public CustomerDirector() => (Stars, Arrivals, Lists, Vips) = (new(this), new(this), new(this), new(this));
 
     public MarketCatalog Catalog { get; private set; } = null!;
     public StoreGrid Grid { get; private set; } = null!;
@@ -68,6 +68,9 @@ public sealed partial class CustomerDirector : Component
     public MarketSounds Sounds { get; private set; } = null!;
     public Camera? View { get; private set; }
     public StarPills Stars { get; }
+    public Arrivals Arrivals { get; }
+    public ShoppingLists Lists { get; }
+    public VipVisits Vips { get; }
     public BodyPool? Pool { get; private set; }
     public StoreLayout Layout { get; } = new();
 
@@ -93,7 +96,7 @@ public sealed partial class CustomerDirector : Component
     public IReadOnlyList<Customer> Shoppers => present;
 
     /// With those who are about to step onto the street.
-    public int Present => present.Count + arrivals.Count;
+    public int Present => present.Count + Arrivals.Coming.Count;
 
     /// Those who count against the crowd's ceiling: whoever has left the shop makes room for the next, and so do a few who only stroll upstairs or stand about where the player looks.
     public int Crowd
@@ -108,7 +111,7 @@ public sealed partial class CustomerDirector : Component
                     count--;
                     stroll--;
                 }
-                else if (pass > 0 && shopper.PassesBy)
+                else if (pass > 0 && shopper.Leisure.PassesBy)
                 {
                     count--;
                     pass--;
@@ -131,7 +134,7 @@ public sealed partial class CustomerDirector : Component
         return null;
     }
 
-    float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
+    public float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
 
     public void Init(MarketCatalog catalog, StoreGrid grid, Checkout till, MarketSounds sounds, Camera? view)
     {
@@ -143,12 +146,12 @@ public sealed partial class CustomerDirector : Component
     protected override void Step()
     {
         if (Catalog is null) return;
-        if (arrivals.Count > 0) Arrive();
+        if (Arrivals.Coming.Count > 0) Arrivals.Arrive();
         else Pool?.Grow((int)MathF.Ceiling(Math.Max(most, 6) * 1.5f) + PoolSpare + (Machines?.Spare ?? 0));
         Awaited = NextToPay();
         Limelight.Step();
         if (Paused) return;
-        if (Time.Now >= nextSpawn && MaySpawn()) Spawn();
+        if (Time.Now >= nextSpawn && MaySpawn()) Arrivals.Spawn();
         Curious.Step();
     }
 
@@ -189,6 +192,9 @@ public sealed partial class CustomerDirector : Component
         spotTaken[index] = false;
         waiting--;
     }
+
+    public void Came(Customer shopper) => present.Add(shopper);
+    public void Forget(Predicate<Customer> who) => present.RemoveAll(who);
 
     /// Found the shop closed: no longer counts, but still has to walk off.
     public void TurnedAway(Customer shopper) => present.Remove(shopper);
@@ -250,5 +256,27 @@ public sealed partial class CustomerDirector : Component
     {
         WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 1.2f);
         if (InSight(shopper.Node, inShop: false)) Sounds.Medal();
+    }
+
+    /// A character of its own, for anybody who walks about.
+    public Node Body(Node model, string name, bool dress, Archetype? kind, RainCensus? rain)
+    {
+        var body = model.Copy(Node);
+        body.Name = name;
+        Place(body);
+        body.Active = true;
+        if (dress) Wardrobe.Dress(body, new(Dice.Free.Range(1, int.MaxValue)), kind?.Kind, rain);
+        else Outfit.Merge(body);
+        var animator = body.Get<Animator>() ?? body.Add(new Animator());
+        animator.States ??= Catalog.CustomerController;
+        Catalog.Shadow(body, new(0, BodyPool.ShadowHigh, 0), new(0.6f, 0.5f), round: true, 0.65f);
+        return body;
+    }
+
+    public void Place(Node body)
+    {
+        body.Position = Layout.Outside;
+        body.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
+        body.Scale = new(BodyScale);
     }
 }

@@ -95,7 +95,7 @@ public sealed class Limelight(CustomerDirector shop)
         {
             var place = till.Line.Spot(till.Line.Load);
             if (till.Line.Count >= InLine || last.Shows(place, Body)) return;
-            if (guest.Alive && !Seen(guest) && guest.MayQueueElsewhere && !Crowd.Taken(place, guest.Node, Customer.TakenAside)) guest.QueueAt(till);
+            if (guest.Alive && !Seen(guest) && guest.Queue.MayQueueElsewhere && !Crowd.Taken(place, guest.Node, Customer.TakenAside)) guest.Queue.QueueAt(till);
         }
     }
 
@@ -112,16 +112,16 @@ public sealed class Limelight(CustomerDirector shop)
             {
                 there++;
                 if (guest.GaitSpeed > 0) afoot++;
-                if (!full && guest.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) guest.LookRound();
+                if (!full && guest.Leisure.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) guest.Leisure.LookRound();
             }
-            else if (guest.AtLeisure(standing: false) && !Seen(guest) && guest.Goal is { } goal && !last.Shows(goal, Body) && !now.Shows(goal, Body)) guest.CatchUp();
+            else if (guest.Leisure.AtLeisure(standing: false) && !Seen(guest) && guest.Leisure.Goal is { } goal && !last.Shows(goal, Body) && !now.Shows(goal, Body)) guest.Leisure.CatchUp();
         }
         return Math.Clamp((int)MathF.Round(Share * inside), Math.Min(Few, inside), Most) - there;
     }
 
     /// In the picture, or just about to come in.
     bool There(Customer guest) => guest.Node.Position is var place && OnStorey(place)
-        && (Coming.Shows(place, -Body / 2) || Time.Now - guest.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond);
+        && (Coming.Shows(place, -Body / 2) || Time.Now - guest.Leisure.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond);
 
     /// Whoever came least lately and has time. `talks`: and has met nobody yet.
     Customer? Free(bool atOnce, bool talks = false, Customer? but = null)
@@ -130,8 +130,8 @@ public sealed class Limelight(CustomerDirector shop)
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest == but || guest.KeptLong || !atOnce && Time.Now - guest.BroughtAt < Again || !guest.AtLeisure(standing: true) || talks && !guest.MayMeet || Seen(guest) || There(guest)) continue;
-            var since = guest.BroughtAt + MathF.Max(guest.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey) + Twin * Alike(guest);
+            if (!guest.Alive || guest == but || guest.Leisure.KeptLong || !atOnce && Time.Now - guest.Leisure.BroughtAt < Again || !guest.Leisure.AtLeisure(standing: true) || talks && !guest.Leisure.MayMeet || Seen(guest) || There(guest)) continue;
+            var since = guest.Leisure.BroughtAt + MathF.Max(guest.Leisure.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey) + Twin * Alike(guest);
             if (since < least) (found, least) = (guest, since);
         }
         return found;
@@ -151,19 +151,19 @@ public sealed class Limelight(CustomerDirector shop)
     bool Bring(Customer guest, bool atOnce)
     {
         var middle = Coming.Eye with { Y = ShopFloors.Base(floor) };
-        var business = guest.Goal is { } goal && OnStorey(goal) && Coming.Shows(goal, -Body);
+        var business = guest.Leisure.Goal is { } goal && OnStorey(goal) && Coming.Shows(goal, -Body);
         var there = atOnce ? shop.FreeFloor.PlaceFor(guest, Coming, middle, unseen: last) : null;
         var walksIn = there == null;
-        if (walksIn && (business ? guest.Goal : shop.FreeFloor.PlaceFor(guest, Coming, middle)) is { } aim) there = Beside(guest, aim);
+        if (walksIn && (business ? guest.Leisure.Goal : shop.FreeFloor.PlaceFor(guest, Coming, middle)) is { } aim) there = Beside(guest, aim);
         if (there is not { } place) return false;
-        guest.Bring(place, looksRound: !business || !walksIn && Dice.Free.Value() >= OnErrand);
+        guest.Leisure.Bring(place, looksRound: !business || !walksIn && Dice.Free.Value() >= OnErrand);
         return !(walksIn && atOnce);
     }
 
     /// Unseen so far, and on the way to a place that the player sees: it isn't far any more.
     public void Lead(Customer guest, Vector3 to)
     {
-        if (!Seen(guest) && Shows(to) && Beside(guest, to) is { } place) guest.Bring(place, looksRound: false);
+        if (!Seen(guest) && Shows(to) && Beside(guest, to) is { } place) guest.Leisure.Bring(place, looksRound: false);
     }
 
     /// A free place that the player doesn't see, as near to the player as the one ahead: nobody crosses the picture before or behind others.
@@ -191,16 +191,16 @@ public sealed class Limelight(CustomerDirector shop)
         if (near == null && from == null) return false;
         if (middle.X > host.Node.Position.X) shop.Meetings.Arrange(middle, host, guest);
         else shop.Meetings.Arrange(middle, guest, host);                  // who stands there already stays on that side
-        host.Join();
-        if (from is { } edge) guest.Bring(edge, looksRound: true);
-        else guest.Join();
+        host.Leisure.Join();
+        if (from is { } edge) guest.Leisure.Bring(edge, looksRound: true);
+        else guest.Leisure.Join();
         return true;
     }
 
     /// Nobody stands in front: somebody further back does, so that the eye finds a face there.
     void ComeForward()
     {
-        if (Idle(null, talks: false) is { } guest && shop.FreeFloor.FrontPlace(guest, now) is { } place) guest.StandAt(place);
+        if (Idle(null, talks: false) is { } guest && shop.FreeFloor.FrontPlace(guest, now) is { } place) guest.Leisure.StandAt(place);
     }
 
     /// Two come for it.
@@ -211,7 +211,7 @@ public sealed class Limelight(CustomerDirector shop)
         var meeting = shop.Meetings.Arrange(middle, host, guest);
         foreach (var who in (ReadOnlySpan<Customer>)[host, guest])
         {
-            if ((atOnce ? meeting.PlaceOf(who) : Beside(who, middle)) is { } place) who.Bring(place, looksRound: true);
+            if ((atOnce ? meeting.PlaceOf(who) : Beside(who, middle)) is { } place) who.Leisure.Bring(place, looksRound: true);
             else meeting.End();
         }
         return true;
@@ -220,7 +220,7 @@ public sealed class Limelight(CustomerDirector shop)
     /// Stands about in the picture or only walks through. `talks`: and would do so to somebody.
     Customer? Idle(Customer? but, bool talks = true)
     {
-        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && (guest.Around.HasTime || guest.MayStop) && (guest.MayMeet || !talks) && now.Shows(guest.Node.Position, 0)) return guest;
+        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && (guest.Around.HasTime || guest.Leisure.MayStop) && (guest.Leisure.MayMeet || !talks) && now.Shows(guest.Node.Position, 0)) return guest;
         return null;
     }
 

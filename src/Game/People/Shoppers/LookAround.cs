@@ -40,7 +40,7 @@ public sealed class LookAround(Customer guest)
     /// Just inside, before the first shelf.
     public IEnumerator ComeIn()
     {
-        if (!InTime || guest.Awaited || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && !People.Calm && Dice.Free.Value() >= ComesChance) yield break;
+        if (!InTime || guest.Leisure.Awaited || guest.Vip || guest.Trolley.CartUser || guest.Regular == null && !People.Calm && Dice.Free.Value() >= ComesChance) yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
         yield return Stop(greets: guest.Regular != null || Dice.Free.Value() < GreetsChance);
@@ -66,7 +66,7 @@ public sealed class LookAround(Customer guest)
     {
         var until = Time.Now + LongestStroll;
         Done = true;
-        for (var stops = guest.SkipsLook() ? 1 : 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.InAnyLine(); stops++)
+        for (var stops = guest.Leisure.SkipsLook() ? 1 : 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.Rescue.InAnyLine(); stops++)
         {
             var (till, upstairs) = (People.PickTill(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
@@ -92,7 +92,7 @@ public sealed class LookAround(Customer guest)
     public IEnumerator AtShelves()
     {
         var floor = ShopFloors.At(guest.Node.Position.Y);
-        if (People.NearShelf(guest.Node.Position, floor) is { } unit)
+        if (People.Lists.NearShelf(guest.Node.Position, floor) is { } unit)
         {
             yield return guest.WalkTo(guest.FreeSpot(new(unit.CenterX + Dice.Free.Range(-0.3f, 0.3f), ShopFloors.Base(floor), unit.StandZ(People.Layout.CorridorZ)), Customer.TakenAside));
             if (unit.Alive) yield return guest.Face(unit.Facing);
@@ -108,13 +108,13 @@ public sealed class LookAround(Customer guest)
         Next = null;
         if (next is { } missed && People.Limelight.Shows(missed) && floor.Free(missed, guest))
         {
-            yield return guest.Stroll(missed);
+            yield return guest.Leisure.Stroll(missed);
             Settle(guest.Node.Position);
         }
-        else if (near is { } there) yield return guest.Stroll(floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside));
+        else if (near is { } there) yield return guest.Leisure.Stroll(floor.PlaceFor(guest, floor.Seen.From(there.X, ShopFloors.At(there.Y)), there) ?? guest.FreeSpot(there, Customer.TakenAside));
         else if (!(Settled && floor.Suits(guest)) && floor.PlaceFor(guest, floor.PictureAt(guest.Node.Position), guest.Node.Position) is { } place)
         {
-            yield return guest.Stroll(place);
+            yield return guest.Leisure.Stroll(place);
             Settle(guest.Node.Position);
         }
         yield return guest.Face(floor.ToPlayer(guest.Node.Position));
@@ -164,8 +164,8 @@ public sealed class LookAround(Customer guest)
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
             yield break;
         }
-        if (Dice.Free.Value() < ReadsChance && !guest.Hurries) yield return guest.Admired.LookAgain();
-        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Hurries && !guest.Awaited; looks--)
+        if (Dice.Free.Value() < ReadsChance && !guest.Leisure.Hurries) yield return guest.Admired.LookAgain();
+        for (var looks = Dice.Free.Range(1, guest.BasketCount > 0 ? 2 : 3); looks > 0 && !called && !guest.Leisure.Hurries && !guest.Leisure.Awaited; looks--)
         {
             if (!People.FreeFloor.Suits(guest))                             // the player has looked elsewhere meanwhile, or somebody stands too near
             {

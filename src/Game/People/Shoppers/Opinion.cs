@@ -20,7 +20,7 @@ public sealed class Opinion(Customer guest)
     public float SeatStars { get; set; }
 
     float GloomNow => Customer.Gloom?.Invoke() ?? 0;
-    int Wanted => Math.Max(1, guest.Wants.Count - wishes + (guest.Ordered ? 1 : 0));
+    int Wanted => Math.Max(1, guest.Wants.Count - wishes + (guest.Order.Ordered ? 1 : 0));
 
     public void NoteMissed(ProductDefinition? product)
     {
@@ -69,8 +69,8 @@ public sealed class Opinion(Customer guest)
     {
         var score = 4 * (guest.Bought.Count / (float)Wanted) + 1 + SeatStars + 0.35f;
         if (guest.Bargains > 0) score += 0.5f;
-        if (guest.Queued > EndlessQueue * guest.PatienceSeconds) score -= 2;
-        else if (guest.Queued > SlowQueue * guest.PatienceSeconds) score -= 1;
+        if (guest.Queue.Queued > EndlessQueue * guest.PatienceSeconds) score -= 2;
+        else if (guest.Queue.Queued > SlowQueue * guest.PatienceSeconds) score -= 1;
         if (GloomNow > Dark) score -= 1;
         else if (GloomNow > Dim) score -= 0.5f;
         return Math.Clamp(Maths.Round(score), 1, 5);
@@ -83,19 +83,19 @@ public sealed class Opinion(Customer guest)
         reviewChosen = true;
 
         var (complaint, weight, about) = (ReviewReasons.None, 0f, default(ProductDefinition));
-        var (share, lostDrink) = (4f / Wanted, guest.Ordered && !guest.Served);
+        var (share, lostDrink) = (4f / Wanted, guest.Order.Ordered && !guest.Order.Served);
         Complain(ReviewReasons.Missing, share * Math.Max(0, guest.Missed - (lostDrink ? 1 : 0)), reviewMissed);
         Complain(ReviewReasons.TooDear, share * reviewDears * 0.95f, reviewDear);
         Complain(ReviewReasons.Wilted, share * reviewWilts * 0.9f, reviewWilted);
         Complain(ReviewReasons.NoCoffee, lostDrink ? share : 0, guest.Drink);
-        Complain(ReviewReasons.LongWait, guest.Queued > EndlessQueue * guest.PatienceSeconds ? 2 : guest.Queued > SlowQueue * guest.PatienceSeconds ? 1 : 0, null);
+        Complain(ReviewReasons.LongWait, guest.Queue.Queued > EndlessQueue * guest.PatienceSeconds ? 2 : guest.Queue.Queued > SlowQueue * guest.PatienceSeconds ? 1 : 0, null);
         Complain(ReviewReasons.Dark, GloomNow > Dark ? 1 : GloomNow > Dim ? 0.5f : 0, null);
 
         var (praise, score, liked) = (ReviewReasons.None, 0f, default(ProductDefinition));
         Praise(ReviewReasons.FoundAll, guest.Bought.Count / (float)Wanted >= 0.999f ? 1 : 0, null);
         Praise(ReviewReasons.Favourite, guest.GotFavourite ? 1.15f : 0, FavouriteBought());
         Praise(ReviewReasons.Bargain, guest.Bargains > 0 ? 0.55f + 0.1f * Math.Min(guest.Bargains, 4) : 0, null);
-        Praise(ReviewReasons.QuickTill, guest.Paid && guest.Queued < QuickQueue * guest.PatienceSeconds ? 0.6f : 0, null);
+        Praise(ReviewReasons.QuickTill, guest.Paid && guest.Queue.Queued < QuickQueue * guest.PatienceSeconds ? 0.6f : 0, null);
         Praise(ReviewReasons.Cat, reviewCat ? 0.8f : 0, null);
         Praise(ReviewReasons.Decor, reviewDecor ? 0.7f : 0, null);
 

@@ -36,10 +36,10 @@ public sealed class PayingHand(Customer guest)
     /// Where the hand takes something over the counter.
     public Vector3 TakingPoint => guest.FromBody(Taking);
 
-    bool Pays => guest.AtTill && guest.PaidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == guest;
+    bool Pays => guest.AtTill && guest.Queue.PaidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == guest;
 
     /// The player stands there and scans.
-    bool Watched => guest.AtTill && guest.PaidAt is { Alive: true, Active: true } till && till.Serving == guest;
+    bool Watched => guest.AtTill && guest.Queue.PaidAt is { Alive: true, Active: true } till && till.Serving == guest;
 
     /// Towards a place on the counter, but never across the chest: from there on things glide by themselves.
     public Vector3 Before(Vector3 place)
@@ -116,7 +116,7 @@ public sealed class PayingHand(Customer guest)
     /// Nods with shut eyes, the hand on the heart; before the player with joy, the bag held up.
     public IEnumerator GiveThanks()
     {
-        if (guest.PaidAt is { Alive: true, Active: true })
+        if (guest.Queue.PaidAt is { Alive: true, Active: true })
         {
             thanks = true;                                                // the eyes stay with the player
             yield return Wait.Seconds(BagComes);
@@ -154,7 +154,7 @@ public sealed class PayingHand(Customer guest)
     {
         get
         {
-            if (!Watched || guest.PaidAt is not { } till) return null;
+            if (!Watched || guest.Queue.PaidAt is not { } till) return null;
             return till.PayStep switch
             {
                 PayStep.None => till.FirstOnBelt is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
@@ -185,8 +185,8 @@ public sealed class PayingHand(Customer guest)
     /// While the player scans, the free hand lies on the counter.
     void Rest()
     {
-        rests = Maths.Towards(rests, Watched && guest.PaidAt is { PayStep: PayStep.None } && !guest.RightArm.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
-        if (rests <= 0 || guest.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
+        rests = Maths.Towards(rests, Watched && guest.Queue.PaidAt is { PayStep: PayStep.None } && !guest.RightArm.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
+        if (rests <= 0 || guest.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
         guest.RightArm.Put(guest.Node, guest.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
         if (!guest.RightArm.Busy) guest.RightArm.Lean(guest.Node);
     }

@@ -32,7 +32,7 @@ public sealed class WayHome(MarketDirector shop) : Feature(shop)
     {
         try
         {
-            shopper.NetCheck(closedFor, Patience);
+            shopper.Rescue.NetCheck(closedFor, Patience);
             return;
         }
         catch (Exception fault)
@@ -41,7 +41,7 @@ public sealed class WayHome(MarketDirector shop) : Feature(shop)
             told = true;
         }
         if (closedFor < Patience) return;
-        try { shopper.Abandon("the closing net could not check it"); }
+        try { shopper.Rescue.Abandon("the closing net could not check it"); }
         catch (Exception) { Customers.TurnedAway(shopper); }              // told above
     }
 }

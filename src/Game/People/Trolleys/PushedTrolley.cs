@@ -42,7 +42,7 @@ public sealed class PushedTrolley(Customer guest)
         var home = Corral.Bay(bay);
         yield return guest.WalkTo(home + new Vector3(0, 0, Trail));
         yield return guest.Face(-Vector3.UnitZ);
-        guest.TakeTrolley(trolleys.Take(bay));
+        guest.Goods.TakeTrolley(trolleys.Take(bay));
         (at, yaw, held, CartUser) = (home, 180, true, true);
         guest.People.Sounds.Pickup();
         if (Dice.Free.Value() < 0.15f) guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
@@ -121,10 +121,10 @@ public sealed class PushedTrolley(Customer guest)
     {
         (held, CartUser) = (false, false);
         guest.People.Sounds.Shelf();
-        if (guest.Basket is { Alive: true } trolley)
+        if (guest.Goods.Basket is { Alive: true } trolley)
         {
-            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, Customer.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f).OnDone(() => guest.Hands.Left.Take(bag, TillProps.BagGrip));
-            guest.Basket = null;
+            if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f).OnDone(() => guest.Hands.Left.Take(bag, TillProps.BagGrip));
+            guest.Goods.Basket = null;
             trolley.Destroy();
         }
         guest.People.Trolleys?.Back(guest);
@@ -215,7 +215,7 @@ public sealed class PushedTrolley(Customer guest)
             var next = way.At(along + MathF.Min(on, stops));
             foreach (ref readonly var body in Crowd.Bodies)
             {
-                if (!body.Node.Alive || body.Node == guest.Node || body.Node.Parent == guest.Basket) continue;
+                if (!body.Node.Alive || body.Node == guest.Node || body.Node.Parent == guest.Goods.Basket) continue;
                 var off = body.Node.Position - next;
                 if (MathF.Abs(off.Y) < 0.4f && Crowd.Flat(off).Length() < Side + body.Radius && Vector3.Dot(off, way.Ahead(along)) > -0.1f) return body;
             }
@@ -242,12 +242,12 @@ public sealed class PushedTrolley(Customer guest)
     /// After the pose: the trolley where it is, both hands on its bar.
     public void Show()
     {
-        if (!CartUser || !guest.Basket.Alive) return;
-        (guest.Basket.Position, guest.Basket.Rotation) = (at, Maths.Euler(0, yaw, 0));
+        if (!CartUser || !guest.Goods.Basket.Alive) return;
+        (guest.Goods.Basket.Position, guest.Goods.Basket.Rotation) = (at, Maths.Euler(0, yaw, 0));
         if (!held || !guest.FindRig()) return;
-        var bar = at + Vector3.Transform(TrolleyModel.Handle, guest.Basket.Rotation);
-        guest.LeftArm.Put(guest.Node, bar - guest.Basket.Right * 0.12f);
-        if (!guest.RightArm.Busy) guest.RightArm.Put(guest.Node, bar + guest.Basket.Right * 0.12f);
+        var bar = at + Vector3.Transform(TrolleyModel.Handle, guest.Goods.Basket.Rotation);
+        guest.LeftArm.Put(guest.Node, bar - guest.Goods.Basket.Right * 0.12f);
+        if (!guest.RightArm.Busy) guest.RightArm.Put(guest.Node, bar + guest.Goods.Basket.Right * 0.12f);
     }
 
     /// How far a point lies inside the trolley's box, grown by this much, and the shortest way out; null: outside.

@@ -217,8 +217,8 @@ public sealed class Tagalong : Component
     /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
-        atCounter = shopper is { Alive: true, PaidAt: { Alive: true, Counter: { ChildStep.Alive: true } counter } } && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < StillThere);
-        if (atCounter) return shopper!.PaidAt!.Counter.ChildStep!.Position;
+        atCounter = shopper is { Alive: true, Queue.PaidAt: { Alive: true, Counter: { ChildStep.Alive: true } counter } } && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < StillThere);
+        if (atCounter) return shopper!.Queue.PaidAt!.Counter.ChildStep!.Position;
         var grownUp = leader!;
         plays = false;
         if (PlayTable.PlaceFor(this, grownUp.Position) is { } table)
@@ -226,7 +226,7 @@ public sealed class Tagalong : Component
             plays = true;
             return table;
         }
-        if (shopper is { Alive: true, AtTill: false, PaidAt: { Alive: true } till } && till.Line.Has(shopper) && leaderPace < Strolling)
+        if (shopper is { Alive: true, AtTill: false, Queue.PaidAt: { Alive: true } till } && till.Line.Has(shopper) && leaderPace < Strolling)
             return FloorBlocks.Off(grownUp.Position - Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper))) * BehindInLine - Vector3.UnitZ * BeforeInLine, Slim);
         if (grownUp.Position.Z > PavementZ)
         {

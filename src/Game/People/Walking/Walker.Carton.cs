@@ -11,7 +11,7 @@ partial class Walker
 
     public bool Carrying => carton.Alive;
 
-    protected Vector3 CartonTop => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : Node.Position + new Vector3(0, 0.8f, 0);
+    public Vector3 CartonTop => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : Node.Position + new Vector3(0, 0.8f, 0);
 
     /// None: what was in the arms is empty and goes. `emptied`: there is nothing in it any more, so nothing stands on it.
     protected void Hold(ProductDefinition? product, MarketCatalog catalog, bool emptied = false)

@@ -8,6 +8,7 @@ partial class Walker
     ShopLift? heldLift;
     int heldLiftFloor;
     ShopEntrance? heldDoor;
+    (ShopLift? Lift, int Floor) cabin;                                     // in which somebody stands
 
     /// From the moment a lift opens for boarding until the rider has stepped out.
     public bool Riding { get; set; }
@@ -50,6 +51,7 @@ partial class Walker
         (heldLift, heldLiftFloor) = (boarding, from);
         yield return boarding.Open(from);
         walkEndedAt = -10;
+        cabin = (boarding, from);
         yield return Squeeze(boarding.Place(from, Node));
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
@@ -86,9 +88,16 @@ partial class Walker
         return false;
     }
 
+    /// Called away during a ride: out through the door, on the storey where the car stands.
+    protected IEnumerator LeaveCar()
+    {
+        if (cabin.Lift.Alive) yield return StepOut(cabin.Lift, cabin.Floor);
+    }
+
     public IEnumerator StepOut(ShopLift lift, int floor)
     {
         Riding = true;
+        cabin = (lift, floor);
         Node.Position = lift.Place(floor, Node);
         Node.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
         Claim = Node.Position;
@@ -97,6 +106,7 @@ partial class Walker
         yield return lift.Open(floor);
         Riding = false;
         yield return Squeeze(lift.DoorStep(floor));
+        cabin = default;
         if (lift.Alive) lift.Close(floor);
         heldLift = null;
     }

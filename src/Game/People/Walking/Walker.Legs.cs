@@ -132,7 +132,7 @@ partial class Walker
     }
 
     /// A look aside and back.
-    protected IEnumerator Glance(Vector3 facing)
+    public IEnumerator Glance(Vector3 facing)
     {
         facing.Y = 0;
         if (facing.LengthSquared() < 1e-4f) facing = Node.Forward;

@@ -87,7 +87,7 @@ partial class Walker
     }
 
     /// Where a hand takes goods from a compartment.
-    protected Vector3 GrabPoint(Section section)
+    public Vector3 GrabPoint(Section section)
     {
         var anchor = section.Node.Position + new Vector3(0, 0.07f, 0);
         var toMe = Crowd.Flat(Node.Position - anchor);

@@ -15,7 +15,7 @@ partial class Walker
     Vector3 hinderedAt;
 
     /// Seconds for which others have kept this one from getting on.
-    protected float HeldUp => stillFrom < 0 ? 0 : Time.Now - stillFrom;
+    public float HeldUp => stillFrom < 0 ? 0 : Time.Now - stillFrom;
 
     /// Stands before somebody for a moment already, and should look for a way round.
     bool Hindered()

@@ -22,8 +22,8 @@ partial class Walker
     public float GaitSpeed => steeredAt >= Time.Frame - 1 ? gaitSpeed : 0;
 
     /// Asked now and then on the way: true ends the walk where it is.
-    protected Func<bool>? TurnBack { get; set; }
-    protected bool TurnedBack { get; private set; }
+    public Func<bool>? TurnBack { get; set; }
+    public bool TurnedBack { get; private set; }
 
     /// The body stands still for a moment: a chat, a stagger.
     public virtual bool Halted => Chatting;
@@ -172,7 +172,7 @@ partial class Walker
     }
 
     /// Put down somewhere else while nobody looks: a walk goes on from there.
-    protected void PutElsewhere(Vector3 at, Vector3 facing)
+    public void PutElsewhere(Vector3 at, Vector3 facing)
     {
         (Node.Position, Node.Rotation) = (at, Maths.Look(facing, Vector3.UnitY));
         ForgetWeight();

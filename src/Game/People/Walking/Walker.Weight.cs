@@ -17,7 +17,7 @@ partial class Walker
     public Vector3 Travel => travel;
 
     /// Onto a spot nearby: the body is there at once, what shows of it follows within a moment.
-    protected void PutDown(Vector3 at, bool softly = false)
+    public void PutDown(Vector3 at, bool softly = false)
     {
         coasts |= softly;
         glide += Node.Position - at;

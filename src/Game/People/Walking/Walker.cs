@@ -16,7 +16,7 @@ public partial class Walker : Component
     protected Animator? animator;
     protected float pace = 1;
 
-    public float Pace => pace;
+    public float Pace { get => pace; set => pace = value; }
     float Hurry => MathF.Max(pace, 1);
 
     /// The spot this person stands on or is heading for.
@@ -89,7 +89,7 @@ public partial class Walker : Component
     }
 
     /// False when the places there are taken: the spot is then the wanted one, and somebody else's.
-    protected bool FindSpot(Vector3 want, float step, out Vector3 spot)
+    public bool FindSpot(Vector3 want, float step, out Vector3 spot)
     {
         for (var i = 0; i < 5; i++)
         {

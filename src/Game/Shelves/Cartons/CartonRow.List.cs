@@ -75,6 +75,11 @@ partial class CartonRow
         if (!empty.Alive) empty = Label("Empty", Node, default, 1, new(0.45f, 0.36f, 0.4f), new(5, 1.2f), 12);
         empty.Node.Active = true;
 
+        if (Full)
+        {
+            Write(Tr.Get("Bu raf dolu"), 1);
+            return;
+        }
         var category = hiddenBySign > 0 ? ShelfSigns.FilterOf(fixture) : null;
         var strange = category == null ? Stranger() : null;
         var orderable = ShelfView.ShelfOrderShown(fixture!, catalog, state.Day);
@@ -82,9 +87,23 @@ partial class CartonRow
         if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
         if (strange != null && director.Alive) text += $"\n<size=75%>{Tr.F("{0} kolileri: {1}", strange.DisplayName, director.ShelfView.HomeOf(strange))}</size>";
         if (orderable) text += $"\n<size=75%><color=#3FA874>{Tr.Get("Sepet düğmesiyle toptancıdan sipariş ver")}</color></size>";
-        emptyLines = 1 + (category != null || strange != null ? 1 : 0) + (orderable ? 1 : 0);
-        empty.Text = text;
-        emptyWide = empty.Preferred(text).X;
+        Write(text, 1 + (category != null || strange != null ? 1 : 0) + (orderable ? 1 : 0));
+
+        void Write(string words, int lines)
+        {
+            emptyLines = lines;
+            empty!.Text = words;
+            emptyWide = empty.Preferred(words).X;
+        }
+    }
+
+    bool Full
+    {
+        get
+        {
+            foreach (var section in fixture!.Sections) if (!section.IsFull) return false;
+            return true;
+        }
     }
 
     /// What was stored last and belongs on another unit.

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed partial class CartonRow : Component
 {
     const float Depth = 1.4f, ScreenHeight = 0.085f;                      // metres before the eye; of the view's height
-    const float Left = 0.27f, Right = 0.035f, Band = 0.13f;               // of the safe area's width; of the view's height
+    const float Left = 0.315f, Right = 0.035f, Band = 0.13f;               // of the safe area's width; of the view's height
     const float Pitch = 1.42f;                                            // carton widths from one to the next
     const float Smallest = 0.55f, Gone = 0.02f;                           // how cartons shrink as they leave at either end
 

@@ -63,7 +63,7 @@ partial class HeldBox
             geo.Box(new(side * x, 0, 0), new(Wall, Size.Y, Size.Z), 0.004f);
         }
         geo.Color(Carton.Inside).Box(new(0, Wall - Size.Y / 2, 0), new(Size.X - Wall, Wall, Size.Z - Wall));
-        geo.Color(Carton.Tape).Box(new(0, -0.05f * Size.Y, -z - 0.004f), new(0.06f, 0.8f * Size.Y, 0.004f), 0.001f);
+        geo.Color(Carton.Tape).Box(new(0, -0.05f * Size.Y, -z - Wall / 2), new(0.06f, 0.8f * Size.Y, 0.004f), 0.001f);
     }
 
     void WriteCount()

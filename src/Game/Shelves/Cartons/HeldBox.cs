@@ -27,7 +27,7 @@ public sealed partial class HeldBox : Component
         new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
 
     public void DockRoam() => Dock(new(0.12f, 0.42f), 0.1f, roamTilt, false);
-    public void DockShelf() => Dock(new(0.162f, 0.262f), 0.135f, shelfTilt, true);
+    public void DockShelf() => Dock(new(0.136f, 0.262f), 0.135f, shelfTilt, true);
 
     void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
     {

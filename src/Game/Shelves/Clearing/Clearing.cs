@@ -78,7 +78,11 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         }
         Cleared?.Invoke(unit, counted, ClearedHold);
         var moved = Empty(unit, out var landing);
-        foreach (var (product, units) in counted) State.Add(product, units);
+        foreach (var (product, units) in counted)
+        {
+            State.Add(product, units);
+            Shop.ShelfView.Shelf?.Returned(product, units);
+        }
         Grid.Commit();
         State.MarkDirty();
 

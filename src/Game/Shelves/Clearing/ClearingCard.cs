@@ -61,6 +61,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
                 + SmallFaded + Tr.Get("Depoyu büyütünce yeniden dene.") + SmallEnd;
 
         var text = Tr.F("Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?", plan.Units)
+            + SmallFaded + (plan.Cartons < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Cartons, plan.Room)) + SmallEnd
             + SmallFaded + Tr.Get("Bölmelerin etiketleri kalkar: rafa yeni ürünler dizebilirsin.") + SmallEnd;
         return clearing.WantedByOrder(unit) ? text + SmallRed + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + SmallEnd : text;
     }

@@ -44,6 +44,39 @@ public static partial class ShelfSigns
         return aisle;
     }
 
+    /// What most labels of several neighbours say, as closely as one word can, and how well it suits them.
+    public static Category? Suggest(List<Fixture> units, int from, int end, out float suits)
+    {
+        const float Broad = 0.5f, Stranger = 2;                           // of a close word's worth; what another aisle's goods cost
+        var (floor, labels) = (units[from].Floor, 0);
+        for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (section.Product != null) labels++;
+        if (Find(units[from].Sign.CategoryKey) is { } chosen)
+        {
+            suits = labels;
+            return chosen;
+        }
+        var (aisle, there) = Most(close: false);
+        var (part, held) = Most(close: true);
+        var closely = 2 * held > labels;
+        suits = Math.Max(closely ? held : 0, Broad * there) - Stranger * (labels - there);
+        return closely ? part : aisle;
+
+        (Category? Best, int Held) Most(bool close)
+        {
+            var (best, most) = (default(Category), 0);
+            foreach (var one in All)
+            {
+                if (one.Floor != floor || one.Members.Count > 0 != close) continue;
+                var count = 0;
+                for (var i = from; i < end; i++)
+                    foreach (var section in units[i].Sections)
+                        if (section.Product is { } product && (close ? one.Members.Contains(product.Id) : Of(product) == one)) count++;
+                if (count > most) (best, most) = (one, count);
+            }
+            return (best, most);
+        }
+    }
+
     static bool HoldsMost(Category part, Fixture unit)
     {
         int labels = 0, held = 0;

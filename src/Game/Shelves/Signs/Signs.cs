@@ -63,7 +63,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         section.Assign(product);
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
-        if (Shop.Once(LabelSeen)) Hud.Toast(Tr.Get("Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur"));
+        if (Shop.Once(LabelSeen)) Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme hep bu ürüne ayrıldı"));
         if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     public void SetCategory(Fixture? unit, string? key)
     {
         if (!unit.Alive) return;
-        unit.Sign.SetCategory(key, pop: true);
+        foreach (var named in Named(unit)) named.Sign.SetCategory(key, pop: named == unit);
         Grid.Commit();
         Cheer(unit);
         Hud.Toast(ShelfSigns.Find(key) is { } chosen ? Tr.F("Tabela: {0}", chosen.Name)
@@ -100,7 +100,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         var renamed = name != unit.Sign.Name;
         if (renamed)
         {
-            unit.Sign.SetName(name, pop: true);
+            foreach (var named in Named(unit)) named.Sign.SetName(name, pop: named == unit);
             Grid.Commit();
             Cheer(unit);
         }
@@ -111,6 +111,9 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.Sign.Text));
         Shop.Once(NameSeen);
     }
+
+    /// From the shop floor, everything under one board; close up, the one shelf.
+    Fixture[] Named(Fixture unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.UnderBoardOf(unit)] : [unit];
 
     void Cheer(Fixture unit)
     {

@@ -3,22 +3,28 @@ using static Pennyway.ShelfTrim;
 namespace Pennyway;
 
 /// The board that says what a unit holds: the name its player gave it, else the category, chosen or by its goods, else the kind's name.
+/// On an upper storey one board may hang over several neighbours and speak for all of them.
 public sealed class UnitSign(Fixture unit)
 {
     const float WallWidth = 0.7f, WallHeight = 0.24f, PostWidth = 0.66f, PostHeight = 0.18f;       // metres
+    const float WideWidth = 1.15f, SharedWidth = 1.5f, SharedHeight = 0.27f;
     const float Settled = 1;                                              // seconds after which a new category pops
     const float PostUpward = 0.5f, WallUpward = 0.75f;                    // of a thumb's room that lies above the board
 
     static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);          // bare wood, while nothing stands on the unit
 
-    Node? root;
+    Node? root, plank;
     NameFace? face;
     Vector3 faceAt;
-    bool drawn, onPost;
+    Color wood, painted;                                                  // of its plank, where that isn't part of the unit's body
+    bool drawn, onPost, focused;
     ShelfSigns.Category? shown;
     string shownText = "";
     float builtAt;
-    ProductDefinition? announced;                                         // said instead of the category
+    UnitSign? speaker;                                                    // a neighbour's, which speaks for this unit too
+    (float Middle, float Wide) span = (0, unit.Definition == null ? 0 : unit.Width);
+    ShelfSigns.Category? common;                                          // of all under one board
+    int labels;                                                           // which goods have their place there, in one number
 
     /// Empty: by the goods.
     public string CategoryKey { get; private set; } = "";
@@ -27,19 +33,39 @@ public sealed class UnitSign(Fixture unit)
 
     public bool CategoryChosen => ShelfSigns.Find(CategoryKey) != null;
     public bool Chosen => Name.Length > 0 || CategoryChosen;
-    public ShelfSigns.Category? Category => ShelfSigns.Find(CategoryKey) ?? ShelfSigns.Suggest(unit);
+    public ShelfSigns.Category? Category => ShelfSigns.Find(CategoryKey) ?? common ?? ShelfSigns.Suggest(unit);
     public string OwnText => Category?.Name ?? unit.Definition.DisplayName;
     public string Text => Name.Length > 0 ? Name : OwnText;
-    /// What stands on the board.
-    public string Word => Speciality?.DisplayName ?? Text;
-    ProductDefinition? Speciality => Chosen ? null : announced;
 
-    /// What hangs on it moves with it.
-    public Node? Board => root.IfAlive;
+    /// The one whose board speaks for this unit.
+    public UnitSign Speaker => speaker ?? this;
+    /// Neighbours may hang under the same board.
+    public bool MayShare => unit is { Floor: > 0, WearsAisle: true };
+    public Node? Board => Speaker.root.IfAlive;
     public Vector2 Size { get; private set; }
-    public bool Shown => root is { Alive: true, ActiveInTree: true };
-    public Vector3 Place => root.Alive ? root.Position : unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, 0);
-    public Vector3 Top => root.Alive ? root.Position + root.Up * (Size.Y / 2) : Place;
+    public bool Shown => Board is { ActiveInTree: true };
+    public Vector3 Place => Board?.Position ?? unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, 0);
+    public Vector3 Top => Board is { } board ? board.Position + board.Up * (Speaker.Size.Y / 2) : Place;
+
+    /// Its board hangs over every unit up to this one, and says what most of their goods are.
+    public void Over(Fixture last, ShelfSigns.Category? says)
+    {
+        float left = unit.CenterX - unit.Width / 2, right = last.CenterX + last.Width / 2;
+        Share(null, says, ((left + right) / 2 - unit.CenterX, right - left));
+    }
+
+    /// A neighbour's board speaks for this unit; null: its own.
+    public void Under(UnitSign? board, ShelfSigns.Category? says = null) => Share(board, says, board == null ? (0, unit.Width) : default);
+
+    void Share(UnitSign? board, ShelfSigns.Category? says, (float Middle, float Wide) over)
+    {
+        if (board == speaker && says == common && over == span) return;
+        var hangs = over != span;
+        (speaker, common, span) = (board, says, over);
+        if (onPost) StepAside(focused);
+        else if (hangs) Hang();
+        Refresh();
+    }
 
     /// An unknown category makes the sign follow the goods.
     public void SetCategory(string? key, bool pop)
@@ -56,28 +82,44 @@ public sealed class UnitSign(Fixture unit)
         if (pop) Pop();
     }
 
-    /// Something that stands here; null: the whole category.
-    public void Announce(ProductDefinition? goods)
-    {
-        announced = goods;
-        Refresh();
-    }
-
     /// One of `NameTaps`; `thumb` and `pad` are shares of the view's height.
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
-        return Shown ? NameTaps.Touch(view, screen, Board, Size, thumb, onPost ? PostUpward : WallUpward, pad, out distance) : NameTaps.Off;
+        return Shown ? NameTaps.Touch(view, screen, Board, Speaker.Size, thumb, onPost ? PostUpward : WallUpward, pad, out distance) : NameTaps.Off;
     }
 
-    /// The board over a wall unit's front edge, as part of its body.
+    /// The board over a wall unit's front edge: part of its body, unless neighbours may hang under it.
     public void BoardOver(Geo geo, float width, float height, float depth, Color shade, bool cooler, bool awning)
     {
-        var wide = unit.Definition.Width <= 1 ? Math.Min(width - 0.12f, WallWidth) : Math.Min(width - 0.36f, 1.15f);
+        var wide = unit.Definition.Width <= 1 ? Math.Min(width - 0.12f, WallWidth) : Math.Min(width - 0.36f, WideWidth);
         var center = new Vector3(0, height + (awning ? 0.108f : 0.128f), (cooler ? -0.058f : -0.038f) - depth);
-        geo.Color(shade).Box(center, new(wide + 0.03f, 0.27f, 0.022f), 0.018f);
-        Size = new(wide, WallHeight);
         faceAt = center - new Vector3(0, 0, 0.0125f);
+        wood = shade;
+        if (MayShare) return;
+        geo.Color(shade).Box(center, new(wide + 0.03f, WallHeight + 0.03f, 0.022f), 0.018f);
+        Size = new(wide, WallHeight);
+    }
+
+    /// On a plank of its own, over the middle of all whom it speaks for.
+    void Hang()
+    {
+        root.IfAlive?.DestroyNow();
+        (root, face, plank) = (null, null, null);
+        if (span.Wide <= 0) return;
+        var alone = span.Wide < unit.Width + 0.1f;
+        Size = alone ? new(unit.Definition.Width <= 1 ? WallWidth : WideWidth, WallHeight) : new(Math.Min(span.Wide - 0.36f, SharedWidth), SharedHeight);
+        Letter(unit.Catalog);
+    }
+
+    void PaintPlank()
+    {
+        if (!MayShare || plank.Alive && painted == wood) return;
+        painted = wood;
+        plank.IfAlive?.DestroyNow();
+        var geo = UnitParts.Start(unit.Catalog);
+        geo.Color(wood).Box(new(0, 0, 0.0125f), new(Size.X + 0.03f, Size.Y + 0.03f, 0.022f), 0.018f);
+        plank = geo.Stand("Plank", root!);
     }
 
     /// A board on a striped post at a counter's left end.
@@ -119,24 +161,33 @@ public sealed class UnitSign(Fixture unit)
     /// The board gets its face.
     public void Letter(MarketCatalog catalog)
     {
+        if (MayShare && Size.X <= 0)
+        {
+            Hang();
+            return;
+        }
         if (!catalog.Rounded.Alive || Size.X <= 0) return;
 
         builtAt = Time.Now;
-        face = new("CategorySign", unit.Body, catalog, Size, faceAt);
+        face = new("CategorySign", unit.Body, catalog, Size, faceAt + new Vector3(span.Middle, 0, 0));
         root = face.Root;
         drawn = false;
         Refresh();
     }
 
-    /// True: it may say something else now than its neighbours were told.
+    /// True: other goods have their place there now, so it may belong under another board.
     public bool Refresh()
     {
-        if (!root.Alive || face == null) return false;
-        var category = Category;
-        var text = Word;
-        if (drawn && category == shown && text == shownText) return announced != null && !ShelfSigns.OnUnit(unit, announced);
+        var hash = new HashCode();
+        foreach (var section in unit.Sections) hash.Add(section.Product);
+        var moved = hash.ToHashCode() != labels;
+        labels = hash.ToHashCode();
+        var (category, text) = (Category, Text);
+        if (drawn && category == shown && text == shownText) return moved;
 
         unit.WearAisle();
+        if (!root.Alive || face == null) return moved;
+        PaintPlank();
         var another = category != shown;
         var pop = drawn && another && Time.Now > builtAt + Settled;
         (shown, shownText, drawn) = (category, text, true);
@@ -145,26 +196,27 @@ public sealed class UnitSign(Fixture unit)
         face.Band.Color = board.Towards(UnitParts.Violet, 0.16f);
         face.Name.Color = NameFace.Plate;
         var catalog = unit.Catalog;
-        face.Show(Speciality?.Icon is { Alive: true } goods ? goods : category != null ? ShelfSigns.Picture(category, catalog) : unit.Definition.Icon.IfAlive ?? catalog.Icon("shelf"));
+        face.Show(category != null ? ShelfSigns.Picture(category, catalog) : unit.Definition.Icon.IfAlive ?? catalog.Icon("shelf"));
         face.Name.Rich = Name.Length == 0;
         face.Name.MinSize = (Name.Length == 0 ? 1.6f : 1.05f) * Size.Y;
         if (catalog.Signs(text) is { } letters) face.Name.Font = letters;
         face.Name.Text = text;
         if (pop) Pop();
-        return another;
+        return moved;
     }
 
     public void Pop()
     {
-        if (!Shown) return;
-        root!.StopTweens(finish: true);
-        root!.Scale = Vector3.One;
-        root!.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(root!);
+        if (Board is not { ActiveInTree: true } board) return;
+        board.StopTweens(finish: true);
+        board.Scale = Vector3.One;
+        board.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(board);
     }
 
     /// A post would stand between the player and the goods.
-    public void StepAside(bool focused)
+    public void StepAside(bool on)
     {
-        if (onPost && root.Alive) root.Active = !focused;
+        focused = on;
+        if (onPost && root.Alive) root.Active = !on && speaker == null;
     }
 }

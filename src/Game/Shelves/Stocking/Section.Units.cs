@@ -56,9 +56,8 @@ partial class Section
             TellChanged();
         }).OnKill(() =>
         {
-            if (down) return;
+            if (down || !this.Alive) return;                              // with its shelf: it still counts there, for whoever saves last
             Incoming = Math.Max(0, Incoming - 1);
-            if (!this.Alive) return;                                      // the unit's goods were counted with it
             MakeRoom(MoveUp);
             if (StepForward()) Relabel();
             lost?.Invoke();

@@ -9,8 +9,10 @@ partial class ShelfMode
 
     static readonly Color FullGreen = new(0.2f, 0.6f, 0.43f);
 
-    /// Units taken back by hand: putting them again is no new work.
+    /// Units that came off a shelf: putting them again is no new work.
     readonly Dictionary<ProductDefinition, int> returned = [];
+
+    public void Returned(ProductDefinition product, int units) => returned[product] = returned.GetValueOrDefault(product) + units;
 
     /// One step on a compartment. False: nothing was done with goods.
     bool Intent(Section section)
@@ -129,7 +131,7 @@ partial class ShelfMode
         State.Add(product, 1, intoHands);
         if (intoHands) Hands!.Return(1);
         else Tween.After(BackTime, () => { if (Row.Alive) Row.Nudge(product); }, director);
-        returned[product] = returned.GetValueOrDefault(product) + 1;
+        Returned(product, 1);
         director.Sounds.TakeBack();
         director.Haptics?.Play(HapticType.Selection);
         if (section.Count + section.Incoming == 0) director.Signs.TakenBackEmpty(section, product, byHand: true);

@@ -18,6 +18,7 @@ partial class ShelfMode
     Vector2 pressAt, lastAt, paintAt, velocity;
     float pressedAt, nextPut, lastPut, rowStartX, rowLastX;               // real time; pixels
     Section? candidate, holding, labelPress;
+    Fixture? beside;                                                      // another unit in view
     ProductDefinition? rowProduct;
     bool panning, stocking, signPress, firstHere, slidOn, rowScrolled;
 
@@ -27,7 +28,7 @@ partial class ShelfMode
     {
         grip = Grip.None;
         candidate = holding = labelPress = null;
-        rowProduct = null;
+        (rowProduct, beside) = (null, null);
         panning = stocking = signPress = rowScrolled = false;
         velocity = default;
     }
@@ -50,6 +51,7 @@ partial class ShelfMode
         (pressedAt, candidate) = (Time.Real, under);
         if (SignTakes(Fixture, new(director.View), at, under != null)) (signPress, candidate) = (true, null);
         else if (LabelAt(at) is { } label) (labelPress, candidate) = (label, null);
+        else if (under == null) beside = UnitBeside(at);
         return true;
     }
 
@@ -66,6 +68,9 @@ partial class ShelfMode
         }
         return best;
     }
+
+    /// One that stands beside this one and is seen past it.
+    Fixture? UnitBeside(Vector2 at) => director.Free.NearestUnit(director.View.RayAt(at), out _) is { Sections.Count: > 0 } unit && unit != Fixture ? unit : null;
 
     Section? LabelAt(Vector2 at)
     {
@@ -93,7 +98,9 @@ partial class ShelfMode
         else if (stocking) Stock(at);
         else if (Vector2.Distance(at, pressAt) > Slop) BeginDrag();
         else if (labelPress.Alive && Time.Real - pressedAt >= LabelTapTime) (candidate, labelPress) = (labelPress, null);     // too long for a look at the price: the goods above it are meant
-        else if (candidate.Alive && Time.Real - pressedAt >= HoldToStock) BeginStocking(at);
+        else if (Time.Real - pressedAt < HoldToStock) return;
+        else if (candidate.Alive) BeginStocking(at);
+        else if (beside.Alive) director.ShelfView.EnterShelf(beside);
     }
 
     void ScrollRow(float x)
@@ -164,6 +171,7 @@ partial class ShelfMode
             if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.Pricing.Open();
         }
         else if (candidate.Alive) Intent(candidate);
+        else if (beside.Alive) director.ShelfView.EnterShelf(beside);      // what is in the hands comes along
     }
 
     /// Taps are settled when the finger lifts.

@@ -7,7 +7,7 @@ partial class ShelfMode
 
     const float FreeAcross = 0.7f, FreeBottom = 0.56f, FreeTop = 0.9f, SignLine = 0.83f;    // from the view's middle, 1 = its edge
     const float RowAbove = 0.17f;                                         // metres from a board to the middle of its goods
-    const float MostBack = 1.2f;                                          // metres
+    const float MostBack = 1.2f, HalfPrice = 0.04f;                       // metres
     const float LeastShift = 0.03f, LeastMove = 0.02f, LeastStep = 0.05f; // metres
 
     float bandY = -1, depth = 3;                                          // metres; -1: the whole unit shows
@@ -62,7 +62,7 @@ partial class ShelfMode
             {
                 if (!Need(section, out var need)) continue;
                 var price = InBase(section.PriceAt);                      // it may hang well below the goods
-                (low, high) = (Math.Min(low, Math.Min(need.Bottom, price.Y + FreeBottom * price.Z * Tans().V)), Math.Max(high, need.Top));
+                (low, high) = (Math.Min(low, Math.Min(need.Bottom, price.Y - HalfPrice + FreeBottom * price.Z * Tans().V)), Math.Max(high, need.Top));
             }
             return low == float.MaxValue ? default : (low, high);
         }

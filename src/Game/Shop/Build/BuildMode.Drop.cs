@@ -11,6 +11,7 @@ partial class BuildMode
         var unit = carried!;
         (carried, swapWith, shrink) = (null, null, 1);
         DestroyShadow();
+        Grid.InHand = null;
         Grid.ShowLaneOf(null);
         Grid.Cover(null, 0);
         return unit;

@@ -17,17 +17,18 @@ partial class BuildMode
 
         var paid = PaidPaint(unit);
         Grid.TryPaint(unit, paid);
-        var next = Repaint(unit, paint);
+        var next = Renew(unit, paint, unit.Tier);
         if (paint == paid) Grid.TryPaint(null);
         Juice.Squash(next.Body, 0.08f, 0.25f);
         Sounds.Place(PlaceSound.Soft, 0);
         return next;
     }
 
-    Fixture Repaint(Fixture unit, int paint)
+    /// The same unit in other clothes: what was bought in this visit still is.
+    public Fixture Renew(Fixture unit, int paint, int tier)
     {
         var bought = boughtNow.Remove(unit);
-        var next = Grid.Rebuild(unit, paint, unit.Tier);
+        var next = Grid.Rebuild(unit, paint, tier);
         if (bought) boughtNow.Add(next);
         return next;
     }
@@ -53,7 +54,7 @@ partial class BuildMode
 
     public void EndPaintTrial()
     {
-        if (Grid.Trying.IfAlive is { } unit && unit.Paint != Grid.TryingPaid) Repaint(unit, Grid.TryingPaid);
+        if (Grid.Trying.IfAlive is { } unit && unit.Paint != Grid.TryingPaid) Renew(unit, Grid.TryingPaid, unit.Tier);
         Grid.TryPaint(null);
     }
 

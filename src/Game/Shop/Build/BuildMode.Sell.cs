@@ -22,7 +22,7 @@ partial class BuildMode
             var section = unit.Sections[i];
             if (section.Product is not { } product) continue;
             if (section.Owned > plan.Left[i]) Shop.State.Add(product, section.Owned - plan.Left[i]);
-            worth += PourPlan.GoodsCost(product, plan.Left[i]);
+            worth += editing.GoodsCost(product, plan.Left[i]);
             section.Clear();
         }
         var refund = Refund(unit);
@@ -73,7 +73,7 @@ partial class BuildMode
             var section = row.sections[i];
             if (section.count < 1 || Shop.Catalog.Product(section.product) is not { } product) continue;
             if (section.count > plan.Left[i]) Shop.State.Add(product, section.count - plan.Left[i]);
-            worth += PourPlan.GoodsCost(product, plan.Left[i]);
+            worth += editing.GoodsCost(product, plan.Left[i]);
             section.count = 0;
         }
         var refund = StoredRefund(kind);
@@ -127,7 +127,7 @@ partial class BuildMode
             freshness[i] = section.Freshness;
             if (section.Product == null) continue;
             poured[i] = Math.Max(0, section.Owned - plan.Left[i]);
-            worth += PourPlan.GoodsCost(section.Product, plan.Left[i]);
+            worth += editing.GoodsCost(section.Product, plan.Left[i]);
         }
         var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), Called(unit), unit.Width);
         var bought = boughtNow.Remove(unit);

@@ -67,6 +67,7 @@ partial class BuildMode
         var (unit, body) = (carried!, carried!.Body);
         (x, speed, ahead) = (startX, 0, 0);
         cell = Grid.CellAt(unit.Definition, x);
+        Grid.InHand = unit;
         Grid.ShowLaneOf(unit.Definition);
         body.StopTweens();
         body.LocalPosition = new(0, body.LocalPosition.Y, 0);

@@ -75,7 +75,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         var level = unit.Definition.TierLevels[unit.Tier];
         if (!Reached(level)) return;
         if (!Shop.Spend(cost, "upgrade")) return;
-        var next = Grid.Rebuild(unit, unit.Paint, unit.Tier + 1);
+        var next = Build.Renew(unit, unit.Paint, unit.Tier + 1);
         Celebrate(next);
         if (!next.Definition.IsSeating) Hud.Toast(Tr.Get(next.Tier switch
         {
@@ -84,6 +84,14 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
             _ => "Raf yükseldi: arkada %100 daha fazla stok",
         }));
         OpenFixtureCard(next);
+    }
+
+    /// What goods without a place in the storeroom are paid, in cents: today's price by the carton, at most the usual one. Nobody earns by ordering and pouring out.
+    public int GoodsCost(ProductDefinition? product, int units)
+    {
+        if (product == null || units < 1) return 0;
+        var carton = CafeBar.IsBaked(product) ? Shop.Bakery.CostOf(product) : Math.Min(product.BoxCost, Shop.Ordering.BoxPrice(product));
+        return (int)((long)units * carton / Math.Max(product.BoxSize, 1));
     }
 
     void Celebrate(Fixture unit)

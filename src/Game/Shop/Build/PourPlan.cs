@@ -32,8 +32,4 @@ public sealed class PourPlan
             Kept += Left[i];
         }
     }
-
-    /// What the goods cost by the carton, in cents.
-    public static int GoodsCost(ProductDefinition? product, int units) =>
-        product == null || units < 1 ? 0 : Maths.Round((float)units * product.BoxCost / Math.Max(product.BoxSize, 1));
 }

@@ -37,10 +37,10 @@ partial class UnitCard
     }
 
     /// Goods of which the stockroom has no room for some.
-    static int GoodsWorth(PourPlan plan, Func<int, ProductDefinition?> product)
+    int GoodsWorth(PourPlan plan, Func<int, ProductDefinition?> product)
     {
         var cents = 0;
-        for (var i = 0; i < plan.Left.Length; i++) cents += PourPlan.GoodsCost(product(i), plan.Left[i]);
+        for (var i = 0; i < plan.Left.Length; i++) cents += Shop.Editing.GoodsCost(product(i), plan.Left[i]);
         return cents;
     }
 

@@ -44,7 +44,7 @@ partial class StoreGrid
     {
         RefreshDecor();
         foreach (var unit in fixtures) unit.Sign.Refresh();
-        for (var floor = 0; floor < ShopFloors.Count; floor++) SpreadWords(floor);
+        for (var floor = 0; floor < ShopFloors.Count; floor++) ShareSigns(floor);
         foreach (var row in walls) Refresh(row, false);
         foreach (var row in mids) Refresh(row, true);
     }

@@ -1,40 +1,76 @@
 namespace Pennyway;
 
-/// An upper storey keeps a single trade, so its signs would say the same few words along the whole wall. Where a word was read just before, the sign names something that stands there.
+/// An upper storey keeps a single trade: a sign over each narrow shelf would say the same few words along the whole wall. There one board speaks for several neighbours of a kind.
 partial class StoreGrid
 {
-    const float Apart = 6.5f;                                              // metres between two signs that say the same
-    const int Short = 14;                                                 // letters
+    const int MostUnder = 4;                                              // units under one board
+    const float WorthBoard = 1.9f, Uneven = 0.01f;                        // labels that a board must suit to be worth it; evenly shared boards come first
+    const float Apart = 6.5f;                                             // metres between two posts that say the same
 
-    readonly List<(string Word, float X)> read = [];
+    readonly List<Fixture> chain = [];
+    readonly List<(float Worth, int From, ShelfSigns.Category? Says)> shared = [];
 
-    void SpreadWords(int floor)
+    /// On its way to another place: it hangs under a board of its own, and its neighbours under theirs.
+    public Fixture? InHand { get; set; }
+
+    void ShareSigns(int floor)
     {
         if (floor == 0) return;
-        read.Clear();
-        foreach (var row in (ReadOnlySpan<Row>)[walls[floor], mids[floor]])
-            for (var cell = 0; cell < row.Cells; cell++)
-                if (row[cell] is { Alive: true, IsTill: false } unit && unit.Cell == cell) Word(unit);
-    }
-
-    void Word(Fixture unit)
-    {
-        unit.Sign.Announce(unit.Sign.Chosen || unit.Sign.Category is not { } category || !Read(category.Name, unit.CenterX) ? null : Speciality(unit));
-        read.Add((unit.Sign.Word, unit.CenterX));
-    }
-
-    bool Read(string word, float x) => read.Exists(sign => sign.Word == word && MathF.Abs(sign.X - x) < Apart);
-
-    /// From the top down, where nobody stands before it, the first whose name fits; else the one with the shortest.
-    ProductDefinition? Speciality(Fixture unit)
-    {
-        ProductDefinition? best = null;
-        for (var i = unit.Sections.Count - 1; i >= 0; i--)
+        if (InHand is { Alive: true, Sign.MayShare: true } alone && alone.Floor == floor) alone.Sign.Under(null);
+        foreach (var unit in Along(walls[floor]))
         {
-            if (unit.Sections[i].Product is not { } product || Read(product.DisplayName, unit.CenterX)) continue;
-            if (product.DisplayName.Length <= Short) return product;
-            if (best == null || product.DisplayName.Length < best.DisplayName.Length) best = product;
+            if (chain.Count > 0 && !Alike(chain[^1], unit)) ShareBoards();
+            if (unit.WearsAisle) chain.Add(unit);
         }
-        return best;
+        ShareBoards();
+
+        Fixture? spoke = null;
+        foreach (var unit in Along(mids[floor]))
+        {
+            if (unit.Sections.Count == 0) continue;
+            var repeats = spoke != null && unit.CenterX - spoke.CenterX < Apart && unit.Sign.Text == spoke.Sign.Text;
+            unit.Sign.Under(repeats ? spoke!.Sign : null);
+            if (!repeats) spoke = unit;
+        }
+    }
+
+    /// Every unit that one board speaks for.
+    public IEnumerable<Fixture> UnderBoardOf(Fixture unit) => fixtures.Where(other => other.Sign.Speaker == unit.Sign.Speaker);
+
+    IEnumerable<Fixture> Along(Row row)
+    {
+        for (var cell = 0; cell < row.Cells; cell++)
+            if (row[cell] is { Alive: true } unit && unit.Cell == cell && unit != InHand) yield return unit;
+    }
+
+    /// They stand side by side, hold the same kind of goods, and the player told them no two things.
+    static bool Alike(Fixture left, Fixture right) =>
+        right.WearsAisle && right.Cell == left.Cell + CellsOf(left.Definition) && left.Definition.Storage == right.Definition.Storage &&
+        left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey;
+
+    /// Cuts the chain so that as few boards as possible say what most labels under them are about.
+    void ShareBoards()
+    {
+        shared.Clear();
+        shared.Add(default);
+        for (var end = 1; end <= chain.Count; end++)
+        {
+            var best = (Worth: float.MinValue, From: 0, Says: default(ShelfSigns.Category));
+            for (var from = end - 1; from >= Math.Max(0, end - MostUnder); from--)
+            {
+                var says = ShelfSigns.Suggest(chain, from, end, out var suits);
+                var worth = shared[from].Worth + suits - WorthBoard - Uneven * (end - from) * (end - from);
+                if (worth > best.Worth) best = (worth, from, says);
+            }
+            shared.Add(best);
+        }
+        for (var end = chain.Count; end > 0; end = shared[end].From)
+        {
+            var (_, from, says) = shared[end];
+            var (first, last) = (chain[from], chain[end - 1]);
+            first.Sign.Over(last, says);
+            for (var i = from + 1; i < end; i++) chain[i].Sign.Under(first.Sign, says);
+        }
+        chain.Clear();
     }
 }

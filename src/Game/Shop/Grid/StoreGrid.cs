@@ -113,7 +113,7 @@ public sealed partial class StoreGrid : Component
     void OnSectionChanged(Section section)
     {
         if (saveAt < 0) saveAt = Time.Real + SaveDelay;
-        if (section.Fixture is { Alive: true } unit && unit.Sign.Refresh()) SpreadWords(unit.Floor);
+        if (section.Fixture is { Alive: true } unit && unit.Sign.Refresh()) ShareSigns(unit.Floor);
         SectionChanged?.Invoke(section);
     }
 

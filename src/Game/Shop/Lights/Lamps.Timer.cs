@@ -17,8 +17,8 @@ partial class Lamps
     /// It is getting dark, the lamps are out, and the purse holds a timer.
     public bool TimerCalls => !TimerOwned && Gloom > 0 && Progress.Level >= TimerLevel && Shop.Coins >= TimerCost;
 
-    /// Under the switch, when the timer is called for or the switch was just used.
-    Vector2? BadgePlace => (TimerCalls || Progress.Level >= TimerLevel && Time.Real < badgeUntil) && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided ? OnScreen : null;
+    /// Under the switch, until a timer is on or when the switch was just used.
+    Vector2? BadgePlace => Progress.Level >= TimerLevel && Shop.DayRuns && (!TimerOn || Time.Real < badgeUntil) && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided ? OnScreen : null;
 
     /// Both holds in one number, as the day's save keeps them.
     int Held

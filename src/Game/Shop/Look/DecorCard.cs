@@ -54,9 +54,9 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 340));
         var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : Color.White, raycast: false), 34);
         UIBuild.Stretch(face.Rect, bottom: 8);
-        var plate = DecorPicture(face.Node, item, 420, 130, 126, 400, locked);
-        Centred(face.Node, "Name", item.Name, 34, Palette.Ink, -146, new(430, 42));
-        Wrapped(Centred(face.Node, "Blurb", item.Blurb, 26, Faded, -190, new(424, 66), Align.Top), 20, 26, -22);
+        var plate = DecorPicture(face.Node, item, 420, 122, 118, 400, locked);
+        Centred(face.Node, "Name", item.Name, 34, Palette.Ink, -138, new(430, 40));
+        Wrapped(Centred(face.Node, "Blurb", item.Blurb, 26, Faded, -179, new(424, 60), Align.Top), 20, 26, -22);
 
         if (owned)
         {

@@ -40,6 +40,11 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
 
     public override void Step() => dress?.Reach(Grid.RoomEnd);
 
+    public override IEnumerable<Finding> Check()
+    {
+        if (dress is not { Alive: true } worn || worn.Season != Shown) yield return $"the shop is dressed for {dress?.Season}, and it is {Shown}";
+    }
+
     public void Skip(bool holiday)
     {
         if (!holiday) ahead += ShopCalendar.Week;

@@ -14,7 +14,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         if (missing != null && Shop.Progress.Level < ShopFloors.AllKeys[floor].Level) missing += " · " + Money.Whole(price);      // time to save for it
         var card = Hud.CardAt(Hud.OpenDim(LightDim), new(0.5f, 0), new(0, 30), new(1180, 380));
         var title = UIBuild.Text("Title", card, ShopFloors.Heading(floor, name), 52, Palette.Ink, Align.Left);
-        UIBuild.Anchor(title.Rect, TopLeft, new(44, -26), new(700, 70));
+        UIBuild.Anchor(Fitted(title).Rect, TopLeft, new(44, -26), new(650, 70));
         var about = UIBuild.Text("About", card, ShopFloors.About[floor], 32, Faded, Align.TopLeft);
         Wrapped(about, 22, missing == null ? 36 : 32, 0);
         UIBuild.Anchor(about.Rect, TopLeft, new(44, -112), new(670, missing == null ? 220 : 130));

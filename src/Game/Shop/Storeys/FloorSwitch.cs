@@ -41,9 +41,12 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (house is { Alive: true, ActiveInTree: true }) Juice.Squash(house.Parent, 0.18f, 0.5f);
     }
 
-    public void Nudge()
+    /// So many times, with a breath between.
+    public void Nudge(int times)
     {
-        if (down.Alive) down.Node.PunchScale(new(0.18f), 0.6f, 6, 0.6f);
+        if (!down.Alive) return;
+        down.Node.StopTweens(finish: true);
+        for (var i = 0; i < times; i++) down.Node.PunchScale(new(0.18f), 0.45f, 6, 0.6f).Delay(0.8f * i).Real();
     }
 
     void Build(int floor, bool up, bool locked, bool below)
@@ -66,6 +69,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             else Mark(above.Node, shown.Above);
             var plan = Put(UIBuild.Button("Plan", box, ShopFloors.Sign(floor), Palette.Cream, 44, Shop.Plan.Open), NumberSize);
             UIKit.Round(plan);
+            Name(floor < Shop.OpenFloors ? ShopFloors.Name(floor) : Tr.Get("Kapalı"));
         }
         if (up || below)
         {
@@ -98,6 +102,16 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         foot -= Gap - 2;
         Fitted(Words(box!, name, text, 26, Palette.Ink, Align.Center, TopMiddle, new(0, -foot), new(104, WordHigh)), 16).Bold = true;
         foot += WordHigh + Gap;
+    }
+
+    /// Of the storey in view, on two lines if it must.
+    void Name(string text)
+    {
+        var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(112, WordHigh));
+        name.Bold = true;
+        if (name.Preferred(text).X > 112) name.Rect.SizeDelta = new(112, 2 * WordHigh - 12);
+        Wrapped(name, 15, 24, -16);
+        foot += name.Rect.SizeDelta.Y + Gap - 6;
     }
 
     Button Arrow(string name, Color colour, float turn, Action press)

@@ -54,7 +54,7 @@ partial class Fixture
     void PinStars(Sprite star)
     {
         if (!Hit.Alive) return;
-        var onSign = Sign.Board.Alive;
+        var onSign = Sign.Board.Alive && !Sign.MayShare;
         var badge = new Node("TierBadge", Sign.Board ?? Body);
         var size = onSign ? 0.5f * Sign.Size.Y : 0.12f;
         var top = InMiddle ? Hit.Center.Y + Hit.Size.Y / 2 + 0.04f : Definition.Height + 0.07f;

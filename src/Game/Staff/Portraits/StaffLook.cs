@@ -1,11 +1,18 @@
 namespace Pennyway;
 
-/// A body for staff, with its picture in the uniform that was asked for last: the whole figure, and of it head and shoulders. All are made by the first who asks.
+/// A body for staff, with its picture in the uniform that was asked for last: the whole figure, and of it head and shoulders. A quick picture is made by the first who asks; a finer one follows.
 /// The guard's is kept apart: somebody else may have the same body.
-public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, Sprite?> makeFigure)
+public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Sprite?> makeFigure)
 {
+    sealed class Print
+    {
+        public string? Worn;
+        public Sprite? Figure, Portrait, Before;                          // the last: the quick one, which a card may still show
+        public bool Fine;
+    }
+
+    readonly Print own = new(), asGuard = new();
     Node? model;
-    readonly (string? Worn, Sprite? Figure, Sprite? Portrait)[] pictures = new (string?, Sprite?, Sprite?)[2];
     bool? woman;
 
     public Node? Model => model = model.IfAlive ?? makeModel();
@@ -17,22 +24,51 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, Sprite?> m
         init => woman = value;
     }
 
-    public bool Taken(UniformSet uniform) => PictureIn(uniform) is { Figure.Alive: true } picture && picture.Worn == uniform.Id;
+    Print In(UniformSet uniform) => uniform == Crew.GuardUniform ? asGuard : own;
+
+    public bool Taken(UniformSet uniform) => In(uniform) is { Figure.Alive: true } print && print.Worn == uniform.Id;
+    public bool Fine(UniformSet uniform) => Taken(uniform) && In(uniform).Fine;
 
     public Sprite? Figure(UniformSet uniform)
     {
-        ref var picture = ref PictureIn(uniform);
-        if (Taken(uniform)) return picture.Figure;
-        picture.Figure?.Texture.Destroy();
-        picture = (uniform.Id, makeFigure(uniform), null);
-        return picture.Figure;
+        if (!Taken(uniform)) Keep(uniform, makeFigure(uniform, false), fine: false);
+        return In(uniform).Figure;
     }
 
     public Sprite? Portrait(UniformSet uniform)
     {
         if (Figure(uniform) is not { Pixels: var all } whole) return null;
-        return PictureIn(uniform).Portrait ??= new(whole.Texture, new(0, all.Height - all.Width, all.Width, all.Width), new(0.5f));
+        return In(uniform).Portrait ??= new(whole.Texture, new(0, all.Height - all.Width, all.Width, all.Width), new(0.5f));
     }
 
-    ref (string? Worn, Sprite? Figure, Sprite? Portrait) PictureIn(UniformSet uniform) => ref pictures[uniform == Crew.GuardUniform ? 1 : 0];
+    /// As smooth as who stands at the till. Ask again until it answers true: the finer clothes are sewn beside the game.
+    public bool Refine(UniformSet uniform)
+    {
+        if (Fine(uniform)) return true;
+        if (makeFigure(uniform, true) is not { } figure) return false;
+        Keep(uniform, figure, fine: true);
+        return true;
+    }
+
+    void Keep(UniformSet uniform, Sprite? figure, bool fine)
+    {
+        var print = In(uniform);
+        ForgetQuick(print);
+        if (fine && print.Worn == uniform.Id) print.Before = print.Figure;
+        else print.Figure?.Texture.Destroy();
+        (print.Worn, print.Figure, print.Portrait, print.Fine) = (uniform.Id, figure, null, fine);
+    }
+
+    /// Once no card shows it any more.
+    public void ForgetQuick()
+    {
+        ForgetQuick(own);
+        ForgetQuick(asGuard);
+    }
+
+    static void ForgetQuick(Print print)
+    {
+        print.Before?.Texture.Destroy();
+        print.Before = null;
+    }
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Behind the staff door: for the night, and on a break. Who is in there is seen only while the door stands open.
 partial class Worker
 {
-    const float CashierFirst = 3, NightAfter = 8;                         // seconds
+    const float CashierFirst = 3;                                         // seconds
     const float OpenEnough = 0.6f;
     const float Apart = 0.42f;                                            // metres from one to the next in there
 
@@ -23,8 +23,8 @@ partial class Worker
         }
     }
 
-    /// The shop is closed to this one. Stockers go on until the evening is over, or until nothing has been left to do for a while.
-    bool Night => !Room.Director.DayRuns && (Data.role != StaffRole.Stocker || !Room.Director.AfterHours || Inside || IdleSeconds > NightAfter);
+    /// The shop is closed to this one.
+    public bool Night => !Room.Director.DayRuns && !Job.StaysLate;
 
     Vector3 InsideSpot
     {
@@ -57,7 +57,7 @@ partial class Worker
     }
 
     /// Nothing to do for this one until the shop needs it: to the staff room at night, else to the own place.
-    IEnumerator OffHours()
+    public IEnumerator OffHours()
     {
         Doing = Activity.OffDuty;
         if (Night && Room.Door.Alive) yield return GoInside(Tr.Get("İyi akşamlar!"), () => !Night);
@@ -69,7 +69,7 @@ partial class Worker
     IEnumerator GoInside(string word, Func<bool>? over = null)
     {
         if (Inside || !Room.Door.Alive) yield break;
-        yield return LeaveCounter();
+        yield return Job.LeavePlace();
         TurnBack = over;
         yield return WalkTo(Room.BeforeDoor(this));
         TurnBack = null;
@@ -90,7 +90,7 @@ partial class Worker
     }
 
     /// The first thing that anybody does who is wanted in the shop.
-    IEnumerator ComeOut()
+    public IEnumerator ComeOut()
     {
         if (!Inside) yield break;
         if (Doing != Activity.Leaving) Doing = Activity.Arriving;

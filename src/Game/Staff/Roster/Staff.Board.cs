@@ -5,7 +5,7 @@ partial class Staff
 {
     public const int RefreshCost = 5000;                                  // cents for a fresh board
 
-    const int CandidatesEach = 3, FewestPoints = 3, MostPoints = 5;
+    const int CandidatesEach = 3, FewestPoints = 3, MostPoints = 5, MostTries = 20;
     const int DearerUpTo = 4;                                             // stockers; each makes the next one dearer
     const float DearerEach = 0.15f;
     const int WageStep = 50;                                              // cents
@@ -24,7 +24,7 @@ partial class Staff
         if (found.Count > 0) return found;
 
         var (names, looks) = Taken([.. Members, .. board]);
-        for (var i = 0; i < CandidatesEach; i++) found.Add(Candidate(role, names, looks));
+        for (var i = 0; i < CandidatesEach; i++) found.Add(Candidate(role, names, looks, found));
         board.AddRange(found);
         state.MarkDirty();
         return found;
@@ -36,7 +36,7 @@ partial class Staff
         state.Data.candidates.Clear();
         var (names, looks) = Taken(Members);
         foreach (var role in StaffRoles.Offered)
-            for (var i = 0; i < CandidatesEach; i++) state.Data.candidates.Add(Candidate(role, names, looks));
+            for (var i = 0; i < CandidatesEach; i++) state.Data.candidates.Add(Candidate(role, names, looks, state.Data.candidates));
         state.MarkDirty();
     }
 
@@ -51,7 +51,23 @@ partial class Staff
     static (List<string> Names, List<int> Looks) Taken(List<StaffSave> people) =>
         ([.. people.Select(person => person.name ?? "")], [.. people.Select(person => person.look)]);
 
-    StaffSave Candidate(StaffRole role, List<string> names, List<int> looks)
+    static void DrawSkills(StaffSave person)
+    {
+        (person.speed, person.care, person.smile) = (1, 1, 1);
+        for (var points = Dice.Free.Range(FewestPoints, MostPoints + 1); points > 0;)
+        {
+            ref var value = ref Trait(person, Dice.Free.Range(0, 3));
+            if (value >= StaffRoles.MaxTrait) continue;
+            value++;
+            points--;
+        }
+    }
+
+    /// Nothing that counts in their job tells one from the other.
+    static bool Alike(StaffSave one, StaffSave other) => one.role == other.role && Skills.In(one.role).All(skill => Skills.Of(one, skill.Skill) == Skills.Of(other, skill.Skill));
+
+    /// `others`: who else is on the board, for a choice between people who differ.
+    StaffSave Candidate(StaffRole role, List<string> names, List<int> looks, List<StaffSave> others)
     {
         var person = new StaffSave { role = role };
         if (catalog.StaffLooks.Count is > 0 and var count)
@@ -63,12 +79,10 @@ partial class Staff
         person.name = PeopleNames.Pick(catalog.Look(person.look) is { Woman: true }, names);
         names.Add(person.name);
 
-        for (var points = Dice.Free.Range(FewestPoints, MostPoints + 1); points > 0;)
+        for (var tries = 0; tries < MostTries; tries++)
         {
-            ref var value = ref Trait(person, Dice.Free.Range(0, 3));
-            if (value >= StaffRoles.MaxTrait) continue;
-            value++;
-            points--;
+            DrawSkills(person);
+            if (!others.Exists(other => Alike(other, person))) break;
         }
         person.trait = traits[Dice.Free.Range(0, traits.Length)];
         person.wage = StaffRoles.BaseWage(role) + (TraitSum(person) - 3) * StaffRoles.WagePerPoint(role);

@@ -7,7 +7,7 @@ public sealed class Uniformed : Component
 
     readonly Dictionary<string, SkinRenderer> pieces = [];
     readonly Dictionary<string, List<SkinRenderer>> groups = [];
-    readonly Dictionary<SkinRenderer, Mesh> originals = [];
+    readonly Dictionary<SkinRenderer, (Mesh Mesh, UniformPart Dye)> originals = [];
     SkinRenderer? apron;
 
     public bool Female { get; private set; }
@@ -55,7 +55,7 @@ public sealed class Uniformed : Component
 
     public void Restore()
     {
-        foreach (var (piece, mesh) in originals) if (piece.Alive) piece.Mesh = mesh;
+        foreach (var (piece, own) in originals) if (piece.Alive) piece.Mesh = own.Mesh;
         originals.Clear();
     }
 
@@ -78,9 +78,13 @@ public sealed class Uniformed : Component
     {
         if (!part.Main.IsSet && !part.Second.IsSet || Piece(part.Piece) is not { } piece) return;
         if (Uniforms.Recoloured(piece.Mesh, part.Main, part.Second, part.Cells) is not { } dyed) return;
-        originals[piece] = piece.Mesh!;
+        originals[piece] = (piece.Mesh!, part);
         piece.Mesh = dyed;
     }
+
+    /// How a finer mesh of that piece gets the uniform's colours; null: it keeps its own.
+    public Func<Vector2[], Vector2[]>? DyeOf(SkinRenderer piece) =>
+        originals.TryGetValue(piece, out var own) ? Uniforms.Dye(own.Mesh, own.Dye.Main, own.Dye.Second, own.Dye.Cells) : null;
 
     public void PutOnApron(UniformLook look)
     {
@@ -99,7 +103,7 @@ public sealed class Uniformed : Component
         apron.Hidden = false;
     }
 
-    Mesh? Original(SkinRenderer? piece) => piece == null ? null : originals.GetValueOrDefault(piece) ?? piece.Mesh;
+    Mesh? Original(SkinRenderer? piece) => piece == null ? null : originals.TryGetValue(piece, out var own) ? own.Mesh : piece.Mesh;
 
     public void InUse(HashSet<Mesh> into)
     {

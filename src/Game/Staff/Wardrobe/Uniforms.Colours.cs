@@ -17,12 +17,17 @@ partial class Uniforms
         var key = (mesh, main, second, cells);
         if (recoloured.TryGetValue(key, out var known) && known.Alive) return known;
 
-        var (first, next) = Count(mesh.Uvs, cells);
-        var dyed = Repainted.Copy(mesh, mesh.Name + "_Uniform", Dye(mesh.Uvs));
-        for (var (near, into) = (mesh, dyed); near.Far is { Alive: true } twin; (near, into) = (twin, into.Far)) into.Far = Repainted.Copy(twin, dyed.Name, Dye(twin.Uvs));
+        var dye = Dye(mesh, main, second, cells);
+        var dyed = Repainted.Copy(mesh, mesh.Name + "_Uniform", dye(mesh.Uvs));
+        for (var (near, into) = (mesh, dyed); near.Far is { Alive: true } twin; (near, into) = (twin, into.Far)) into.Far = Repainted.Copy(twin, dyed.Name, dye(twin.Uvs));
         return recoloured[key] = dyed;
+    }
 
-        Vector2[] Dye(Vector2[] uvs)
+    /// What this mesh's paint becomes, also where the same piece is sewn finer.
+    public static Func<Vector2[], Vector2[]> Dye(Mesh mesh, Swatch main, Swatch second, bool cells)
+    {
+        var (first, next) = Count(mesh.Uvs, cells);
+        return uvs =>
         {
             var to = (Vector2[])uvs.Clone();
             for (int i = 0; i < to.Length; i++)
@@ -32,7 +37,7 @@ partial class Uniforms
                 if (swatch.IsSet) to[i] = swatch.At(Along(to[i].Y));
             }
             return to;
-        }
+        };
     }
 
     /// Which coloured region of the palette a point lies in.

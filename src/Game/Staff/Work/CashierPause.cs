@@ -148,10 +148,10 @@ public sealed class CashierPause(Worker clerk)
     }
 
     /// Under the palm, flat on the counter; on its way there it hangs from the hand.
-    public void Carry()
+    public void Carry(Checkout? behind)
     {
         if (!cloth.Alive) return;
-        var top = clerk.Behind is { Alive: true } till ? till.Node.Position.Y + ClothOver : 0;
+        var top = behind is { Alive: true } till ? till.Node.Position.Y + ClothOver : 0;
         var hand = clerk.LeftFist;
         cloth.Position = hand.Y > top ? hand with { Y = MathF.Max(hand.Y - 0.03f, top) } : hand;
         cloth.Rotation = clerk.Node.Rotation;

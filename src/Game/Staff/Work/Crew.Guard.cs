@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Crew
 {
     const int MostStops = 4, LeastStops = 2;
-    const float Step = 0.5f, BeatZ = -1.9f, FromPost = 2.5f, FromPile = 1.2f, FromLift = 0.9f, Furthest = 9; // metres
+    const float Step = 0.5f, BeatZ = -1.9f, FromPost = 2.5f, FromPile = 1.2f, FromLift = 0.9f;         // metres
 
     static readonly UniformLook guardClothes = Uniforms.Look(Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy), Uniforms.P("Bottom_25", Swatch.Navy), Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold), ApronCut.None, default);
     public static readonly UniformSet GuardUniform = new("guard", "", default, guardClothes, guardClothes);
@@ -16,7 +16,7 @@ partial class Crew
     {
         stops.Clear();
         free.Clear();
-        var end = MathF.Min(director.Grid.EndXOn(0) - 0.8f, Furthest);
+        var end = director.Grid.EndXOn(0) - 0.8f;
         for (var x = PileAt(0).X + FromPile; x < end; x += Step)
         {
             Vector3 spot = new(x, 0, BeatZ);

@@ -10,20 +10,20 @@ partial class Crew
     float nextWord;
 
     /// Somebody found nothing to do, again.
-    public void StoodBy(Worker worker)
+    public void StoodBy(Stocker stocker)
     {
         if (director.State.Day < FirstDay || director.Guided) return;
-        var idle = worker.Idle;
+        var idle = stocker.Idle;
         var shortOf = idle is { Why: IdleWhy.NoCartons or IdleWhy.FloorEmpty, Cover: Cover.Nobody };
-        if (shortOf && worker.IdleSeconds > BoxAfter && Time.Now >= worker.NextBubble)
+        if (shortOf && stocker.IdleSeconds > BoxAfter && Time.Now >= stocker.NextBubble)
         {
-            worker.NextBubble = Time.Now + BoxEvery;
-            People.Bubble(worker.Node, director.Catalog.Icon("box"), asking: true);
+            stocker.NextBubble = Time.Now + BoxEvery;
+            People.Bubble(stocker.Node, director.Catalog.Icon("box"), asking: true);
         }
-        if (!director.DayRuns || worker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
+        if (!director.DayRuns || stocker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
         nextWord = Time.Now + WordEvery;
-        worker.NextBubble = Time.Now + BoxEvery;
-        People.Say(worker, remark, WordSeconds);
+        stocker.NextBubble = Time.Now + BoxEvery;
+        People.Say(stocker.Self, remark, WordSeconds);
     }
 
     string? Remark(Idleness idle, bool shortOf)

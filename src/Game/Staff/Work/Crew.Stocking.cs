@@ -23,14 +23,14 @@ partial class Crew
     {
         get
         {
-            for (var i = 0; i < workers.Count; i++) if (workers[i] is { Alive: true, ShelvesPastry: true }) return true;
+            for (var i = 0; i < workers.Count; i++) if (workers[i] is { Alive: true, Job: Barista { ShelvesPastry: true } }) return true;
             return false;
         }
     }
 
     /// Whether anybody who isn't on a break brings baked goods to the shelves.
     public bool PastryHands =>
-        workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && (worker.ShelvesPastry || worker.Data.role == StaffRole.Stocker && (FloorOf(worker.Data) is var post && post < 0 || post == Cafe.Floor)));
+        workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && (worker.Job is Barista { ShelvesPastry: true } || worker.Data.role == StaffRole.Stocker && (FloorOf(worker.Data) is var post && post < 0 || post == Cafe.Floor)));
 
     /// Shelves are filled from the morning until the player ends the day.
     public bool Stocking => (director.DayRuns || director.AfterHours) && director.Mode != MarketMode.Build;
@@ -79,16 +79,16 @@ partial class Crew
     }
 
     /// The next unit to the right whose front can be straightened, then from the left again. Each has one of the staff at most.
-    public Section? NextTidy(Worker worker)
+    public Section? NextTidy(Stocker stocker)
     {
-        var (at, floor) = (worker.Node.Position, ShopFloors.At(worker.Node.Position.Y));
-        if (FloorOf(worker.Data) is >= 0 and var post && post != floor) return null;
+        var (at, floor) = (stocker.Node.Position, ShopFloors.At(stocker.Node.Position.Y));
+        if (FloorOf(stocker.Data) is >= 0 and var post && post != floor) return null;
         var (next, first) = (default(Fixture), default(Fixture));
         foreach (var unit in director.Grid.Fixtures)
         {
-            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, worker) || Covers(unit, worker)) continue;
+            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, stocker) || Covers(unit, stocker.Self)) continue;
             if (first == null || unit.CenterX < first.CenterX) first = unit;
-            if (unit.CenterX > worker.TidiedX + TidyStep && (next == null || unit.CenterX < next.CenterX)) next = unit;
+            if (unit.CenterX > stocker.TidiedX + TidyStep && (next == null || unit.CenterX < next.CenterX)) next = unit;
         }
         if ((next ?? first) is not { } pick) return null;
 
@@ -131,9 +131,9 @@ partial class Crew
         if (used.Count < FrontsKept) used.Enqueue((front, Time.Now));
     }
 
-    bool Tidied(Fixture unit, Worker except)
+    bool Tidied(Fixture unit, Stocker except)
     {
-        foreach (var other in workers) if (other.Alive && other != except && other.Tidying == unit) return true;
+        foreach (var other in workers) if (other is { Alive: true, Job: Stocker stocker } && stocker != except && stocker.Tidying == unit) return true;
         return false;
     }
 

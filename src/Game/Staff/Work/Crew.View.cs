@@ -18,6 +18,7 @@ partial class Crew
             if (!worker.Alive) continue;
             var behind = director.TillView.RightBehind(worker.Node);
             worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Twins);
+            if (worker == cashier && worker.Faint) worker.HideThisFrame();
             if (!closeUp || worker == cashier) continue;
             var at = worker.Node.Position;
             var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);

@@ -125,7 +125,7 @@ public sealed partial class Crew(MarketDirector director)
         }
         if (member.role == StaffRole.Janitor)
         {
-            var floor = WorkerOf(member)?.PostFloor ?? 0;
+            var floor = (WorkerOf(member)?.Job as Janitor)?.PostFloor ?? 0;
             facing = -Vector3.UnitZ;
             var pile = PileAt(floor).X;
             return new(pile + Math.Clamp((director.Grid.RoomEndOn(floor) - pile) / 2, JanitorAside, JanitorFar), ShopFloors.Base(floor), JanitorZ);

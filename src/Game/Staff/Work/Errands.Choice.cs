@@ -20,69 +20,69 @@ partial class Errands
     struct Tally { public int Work, Mine, Player, Claimed, Barista, Aside, Unreachable, Later, Far; }
 
     /// What this stocker does next, or why there is nothing.
-    public Errand? Next(Worker worker, out Idleness idle)
+    public Errand? Next(Carrier carrier, out Idleness idle)
     {
         Refresh();
         var tally = new Tally { Far = -1 };
-        var best = Best(worker, ref tally) ?? Relabelled(worker);
-        idle = best != null || tally.Later > 0 ? default : Explain(worker, tally);
+        var best = Best(carrier, ref tally) ?? Relabelled(carrier);
+        idle = best != null || tally.Later > 0 ? default : Explain(carrier, tally);
         return best;
     }
 
     /// Whether somebody who stands by has a reason to get going. Asked often, so it answers from the last look as long as that holds.
-    public bool Waits(Worker worker)
+    public bool Waits(Carrier carrier)
     {
         if (!room.Stocking) return false;
         Refresh();
-        if (worker.FoundNothingAt == Look || Time.Now < worker.AsksAgainAt) return false;
-        worker.AsksAgainAt = Time.Now + AskEvery;
+        if (carrier.FoundNothingAt == Look || Time.Now < carrier.AsksAgainAt) return false;
+        carrier.AsksAgainAt = Time.Now + AskEvery;
         var tally = new Tally { Far = -1 };
-        if (Best(worker, ref tally) != null) return true;
-        worker.Idle = tally.Later > 0 ? default : Explain(worker, tally);
-        if (tally.Later == 0) worker.FoundNothingAt = Look;
+        if (Best(carrier, ref tally) != null) return true;
+        carrier.Idle = tally.Later > 0 ? default : Explain(carrier, tally);
+        if (tally.Later == 0) carrier.FoundNothingAt = Look;
         return false;
     }
 
     /// A bare compartment is worth leaving a trip for that only tops something up.
-    public bool Better(Worker worker)
+    public bool Better(Carrier carrier)
     {
-        var trip = worker.Trip;
+        var trip = carrier.Trip;
         if (trip.Kind is not (ErrandKind.TopUp or ErrandKind.Small)) return false;
         Refresh();
         if (trip.Weighed == Look) return false;
         trip.Weighed = Look;
         var tally = new Tally();
-        return Best(worker, ref tally) is { Kind: ErrandKind.Empty } best && best.Score >= TwiceAsGood * trip.Score;
+        return Best(carrier, ref tally) is { Kind: ErrandKind.Empty } best && best.Score >= TwiceAsGood * trip.Score;
     }
 
-    Errand? Best(Worker worker, ref Tally tally)
+    Errand? Best(Carrier carrier, ref Tally tally)
     {
-        var (here, post) = (ShopFloors.At(worker.Node.Position.Y), room.FloorOf(worker.Data));
-        var patient = !Shop.AfterHours && worker.IdleSeconds < Patience(worker.Data);
-        var home = post < 0 && worker.Data.role == StaffRole.Stocker ? HomeOf(room.Staff.SlotOf(worker.Data), room.Staff.Count(StaffRole.Stocker)) : post;
+        var (here, post) = (ShopFloors.At(carrier.Node.Position.Y), room.FloorOf(carrier.Data));
+        var patient = !Shop.AfterHours && carrier.IdleSeconds < Patience(carrier.Data);
+        var home = post < 0 && carrier.Data.role == StaffRole.Stocker ? HomeOf(room.Staff.SlotOf(carrier.Data), room.Staff.Count(StaffRole.Stocker)) : post;
         if (home >= 0 && urgent[home] == 0) home = -1;
         Errand? best = null;
         foreach (var row in rows)
         {
             var (section, product, floor, _) = row;
             if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post) continue;
-            if (!Theirs(worker, product) && !LeftBare(section))
+            if (!Theirs(carrier, product) && !LeftBare(section))
             {
-                if (!section.Mine && worker.Data.role == StaffRole.Stocker) (tally.Work, tally.Barista) = (tally.Work + 1, tally.Barista + 1);
+                if (!section.Mine && carrier.Data.role == StaffRole.Stocker) (tally.Work, tally.Barista) = (tally.Work + 1, tally.Barista + 1);
                 continue;
             }
             tally.Work++;
-            var (item, stock) = (goods[product], Unspoken(product, worker));
-            var takes = stock < 1 ? 0 : FreeRoom(section, worker);
+            var (item, stock) = (goods[product], Unspoken(product, carrier));
+            var takes = stock < 1 ? 0 : FreeRoom(section, carrier);
             if (section.Mine) tally.Mine++;
             else if (PlayerAt(section.Fixture) || section.BeingStocked) tally.Player++;
             else if (takes < 1) tally.Claimed++;
             else if (Aside(section) || Aside(item)) tally.Aside++;
             else if (!Reachable(here, ShopFloors.Of(product)) || !Reachable(ShopFloors.Of(product), floor)) (tally.Unreachable, tally.Far) = (tally.Unreachable + 1, floor);
-            else if (Weigh(worker, row, item, takes, stock, patient, away: home >= 0 && floor != home, ref tally) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+            else if (Weigh(carrier, row, item, takes, stock, patient, away: home >= 0 && floor != home, ref tally) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
         }
         foreach (var product in waiting)
-            if (Theirs(worker, product) && NewGoods(worker, product, here, post) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
+            if (Theirs(carrier, product) && NewGoods(carrier, product, here, post) is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
         return best;
     }
 
@@ -90,10 +90,10 @@ partial class Errands
     bool LeftBare(Section section) => shelves.GetValueOrDefault(section) is { BareSince: >= 0 } shelf && Time.Now - shelf.BareSince >= BaristaFirst;
 
     /// The barista shelves what came out of the oven, the stockers everything else.
-    bool Theirs(Worker worker, ProductDefinition product) =>
-        worker.Data.role == StaffRole.Barista ? CafeBar.IsBaked(product) : !CafeBar.IsBaked(product) || !room.BaristaShelves;
+    bool Theirs(Carrier carrier, ProductDefinition product) =>
+        carrier.Data.role == StaffRole.Barista ? CafeBar.IsBaked(product) : !CafeBar.IsBaked(product) || !room.BaristaShelves;
 
-    Errand? Weigh(Worker worker, in Row row, Goods item, int takes, int stock, bool patient, bool away, ref Tally tally)
+    Errand? Weigh(Carrier carrier, in Row row, Goods item, int takes, int stock, bool patient, bool away, ref Tally tally)
     {
         var (section, product, floor, near) = row;
         var kind = KindOf(section, takes);
@@ -101,11 +101,11 @@ partial class Errands
         takes = Math.Min(takes, load);
         var further = Math.Max(0, Math.Min(load, item.Room[floor]) - takes);
         var total = takes + further;
-        var seconds = Seconds(worker, product, section);
+        var seconds = Seconds(carrier, product, section);
         if (kind == ErrandKind.Small || kind == ErrandKind.TopUp && total < 2)
         {
             kind = ErrandKind.Small;
-            if (patient && seconds > SmallTrip && Crowd.Flat(room.PileAt(ShopFloors.Of(product)) - worker.Node.Position).Length() > NearPile)
+            if (patient && seconds > SmallTrip && Crowd.Flat(room.PileAt(ShopFloors.Of(product)) - carrier.Node.Position).Length() > NearPile)
             {
                 tally.Later++;
                 return null;
@@ -115,7 +115,7 @@ partial class Errands
         var emptied = total >= stock ? EmptiedWorth * total : 0;
         near = Math.Clamp(near, 0, Math.Max(0, CartonUnits - total));
         var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + LaterStops * near + emptied;
-        return new(section, product, kind, worth / Math.Max(1, seconds + (away ? OffHomeSeconds : 0) + worker.PlaceSeconds * (total + near) + Shoulders(section, worker)), total);
+        return new(section, product, kind, worth / Math.Max(1, seconds + (away ? OffHomeSeconds : 0) + carrier.PlaceSeconds * (total + near) + Shoulders(section, carrier)), total);
     }
 
     /// What others are bringing counts as there. A bare front row is low, whatever waits behind it.
@@ -130,21 +130,21 @@ partial class Errands
 
     static float Patience(StaffSave member) => PatienceMost - (PatienceMost - PatienceLeast) * Math.Clamp((member.care - 1) / 4f, 0, 1);
 
-    float Seconds(Worker worker, ProductDefinition product, Section section)
+    float Seconds(Carrier carrier, ProductDefinition product, Section section)
     {
-        var (here, pile) = (worker.Node.Position, room.PileAt(ShopFloors.Of(product)));
+        var (here, pile) = (carrier.Node.Position, room.PileAt(ShopFloors.Of(product)));
         var way = Crowd.Flat(pile - here).Length() + Crowd.Flat(section.Node.Position - pile).Length();
         var rides = (ShopFloors.At(here.Y) != ShopFloors.Of(product) ? 1 : 0) + (ShopFloors.Of(product) != section.Fixture.Floor ? 1 : 0);
-        return PileSeconds + way / Math.Max(worker.Pace, 0.5f) + rides * LiftSeconds;
+        return PileSeconds + way / Math.Max(carrier.Self.Pace, 0.5f) + rides * LiftSeconds;
     }
 
     /// Two stockers side by side stand in each other's way.
-    float Shoulders(Section section, Worker worker)
+    float Shoulders(Section section, Carrier carrier)
     {
         var lost = 0f;
-        foreach (var other in room.Workers)
+        foreach (var colleague in room.Workers)
         {
-            if (!other.Alive || other == worker || other.Target is not { Alive: true } target || !other.Trip.Under || target.Fixture.Floor != section.Fixture.Floor) continue;
+            if (colleague is not { Alive: true, Job: Carrier { Trip.Under: true } other, Target: { Alive: true } target } || other == carrier || target.Fixture.Floor != section.Fixture.Floor) continue;
             if (target == section) return CrowdedSeconds;
             if (MathF.Abs(target.Node.Position.X - section.Node.Position.X) < Shoulder) lost = ShoulderSeconds;
         }
@@ -153,7 +153,7 @@ partial class Errands
 
     // Why there is nothing -----------------------------------------------------------------------------------------------
 
-    Idleness Explain(Worker worker, in Tally tally)
+    Idleness Explain(Carrier carrier, in Tally tally)
     {
         if (tally.Work > 0)
             return tally switch
@@ -166,7 +166,7 @@ partial class Errands
                 _ => new(IdleWhy.Mine),
             };
 
-        var (post, gap, inHands, elsewhere) = (room.FloorOf(worker.Data), false, false, false);
+        var (post, gap, inHands, elsewhere) = (room.FloorOf(carrier.Data), false, false, false);
         for (var i = 0; i < Units.Count; i++)
         {
             var unit = Units[i];

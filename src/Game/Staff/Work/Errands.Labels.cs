@@ -9,28 +9,28 @@ partial class Errands
     readonly HashSet<ProductDefinition> signBlocked = [];                 // free places stand only under other signs
     readonly List<Fixture> near = [];
 
-    Errand? NewGoods(Worker worker, ProductDefinition product, int here, int post)
+    Errand? NewGoods(Carrier carrier, ProductDefinition product, int here, int post)
     {
         var item = goods[product];
-        if (Aside(item) || Time.Now < item.HeldUntil || !Reachable(here, ShopFloors.Of(product)) || Unspoken(product, worker) is not (> 0 and var stock)) return null;
+        if (Aside(item) || Time.Now < item.HeldUntil || !Reachable(here, ShopFloors.Of(product)) || Unspoken(product, carrier) is not (> 0 and var stock)) return null;
         if (item.PlacedAt != Look || item.NewPlace != null && !Free(item.NewPlace, product, reuse: false)) (item.NewPlace, item.PlacedAt) = (PlaceFor(product, -1, reuse: false), Look);
         var place = post < 0 || item.NewPlace?.Fixture.Floor == post ? item.NewPlace : PlaceFor(product, post, reuse: false);
         if (place == null) return null;
 
         var slots = SlotPlan.SlotsFor(product, place.Inner);
         var load = Math.Min(Math.Min(Math.Max(product.BoxSize, 1), stock), Math.Max(1, slots + Maths.Round(place.Fixture.Boost * slots)));
-        return new(place, product, ErrandKind.New, (1 + NewWorth) * load / Math.Max(1, Seconds(worker, product, place) + worker.PlaceSeconds * load), load);
+        return new(place, product, ErrandKind.New, (1 + NewWorth) * load / Math.Max(1, Seconds(carrier, product, place) + carrier.PlaceSeconds * load), load);
     }
 
     /// The last resort: a place whose goods the shop no longer sells.
-    Errand? Relabelled(Worker worker)
+    Errand? Relabelled(Carrier carrier)
     {
         TrackSoldOut();
-        var post = room.FloorOf(worker.Data);
+        var post = room.FloorOf(carrier.Data);
         foreach (var product in waiting)
         {
             var item = goods[product];
-            if (!Theirs(worker, product) || Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, worker) < 1 || !Reachable(ShopFloors.At(worker.Node.Position.Y), ShopFloors.Of(product))) continue;
+            if (!Theirs(carrier, product) || Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, carrier) < 1 || !Reachable(ShopFloors.At(carrier.Node.Position.Y), ShopFloors.Of(product))) continue;
             if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, Math.Max(product.BoxSize, 1));
         }
         return null;
@@ -151,6 +151,6 @@ partial class Errands
     void LeaveToPlayer(Section section, float seconds)
     {
         Of(section).HeldUntil = Time.Now + seconds;
-        foreach (var worker in room.Workers) if (worker.Alive) worker.Trip.Leave(section);
+        foreach (var colleague in room.Workers) if (colleague is { Alive: true, Job: Carrier other }) other.Trip.Leave(section);
     }
 }

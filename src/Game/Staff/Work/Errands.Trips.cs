@@ -8,70 +8,70 @@ partial class Errands
     const int CartonUnits = 32;                                           // of mixed goods
 
     /// Units in the storeroom that nobody else will fetch.
-    public int Unspoken(ProductDefinition product, Worker worker)
+    public int Unspoken(ProductDefinition product, Carrier carrier)
     {
         var units = 0;
         foreach (var box in Shop.State.Pile) if (box.product == product.Id) units += Math.Max(0, box.units);
-        foreach (var other in room.Workers) if (other.Alive && other != worker) units -= other.Trip.UnitsOf(product);
+        foreach (var colleague in room.Workers) if (colleague is { Alive: true, Job: Carrier other } && other != carrier) units -= other.Trip.UnitsOf(product);
         return Math.Max(0, units);
     }
 
     /// What this stocker may still put there. A wide compartment takes a second one when it is worth the way, never a third.
-    int FreeRoom(Section section, Worker worker)
+    int FreeRoom(Section section, Carrier carrier)
     {
         var free = section.Capacity - section.Count - section.Incoming;
         if (section.Product == null || free < 1) return 0;
         var others = 0;
-        foreach (var other in room.Workers)
+        foreach (var colleague in room.Workers)
         {
-            if (!other.Alive || other == worker || other.Trip.UnitsFor(section) is not (>= 0 and var units)) continue;
+            if (colleague is not { Alive: true, Job: Carrier other } || other == carrier || other.Trip.UnitsFor(section) is not (>= 0 and var units)) continue;
             others++;
             free -= units;
         }
-        if (others > 0 && worker.Trip.UnitsFor(section) < 0 && (others > 1 || section.Inner.X < TwoAbreast || free < Math.Max(2, WorthTheWay(section)))) return 0;
+        if (others > 0 && carrier.Trip.UnitsFor(section) < 0 && (others > 1 || section.Inner.X < TwoAbreast || free < Math.Max(2, WorthTheWay(section)))) return 0;
         return Math.Max(0, free);
     }
 
     static int WorthTheWay(Section section) => Math.Clamp((section.Capacity + 4) / 5, 1, 4);
 
     /// Labels the place if need be and plans the stops of one carton. False: somebody else was faster.
-    public bool Begin(Worker worker, in Errand errand)
+    public bool Begin(Carrier carrier, in Errand errand)
     {
         var (section, product) = (errand.Section, errand.Product);
-        var load = Math.Min(Math.Max(product.BoxSize, 1), Unspoken(product, worker));
+        var load = Math.Min(Math.Max(product.BoxSize, 1), Unspoken(product, carrier));
         if (load < 1 || section.Product != product && !Label(section, product, errand.Kind == ErrandKind.Reuse)) return false;
-        var first = Math.Min(load, FreeRoom(section, worker));
+        var first = Math.Min(load, FreeRoom(section, carrier));
         if (first < 1) return false;
 
-        var trip = worker.Trip;
+        var trip = carrier.Trip;
         trip.Begin(errand, Look);
         trip.Add(section, product, first);
         load -= first;
-        while (load > 0 && !trip.Full && FurtherStop(worker, section, product, load, float.MaxValue) is { } next)
+        while (load > 0 && !trip.Full && FurtherStop(carrier, section, product, load, float.MaxValue) is { } next)
         {
-            var units = Math.Min(load, FreeRoom(next, worker));
+            var units = Math.Min(load, FreeRoom(next, carrier));
             trip.Add(next, product, units);
             (load, section) = (load - units, next);
         }
-        while (trip.Load < CartonUnits && !trip.Full && FurtherStop(worker, section, null, CartonUnits - trip.Load, Beside) is { Product: { } other } next)
+        while (trip.Load < CartonUnits && !trip.Full && FurtherStop(carrier, section, null, CartonUnits - trip.Load, Beside) is { Product: { } other } next)
         {
-            trip.Add(next, other, Math.Min(Math.Min(CartonUnits - trip.Load, Unspoken(other, worker) - trip.UnitsOf(other)), FreeRoom(next, worker)));
+            trip.Add(next, other, Math.Min(Math.Min(CartonUnits - trip.Load, Unspoken(other, carrier) - trip.UnitsOf(other)), FreeRoom(next, carrier)));
             section = next;
         }
         return true;
     }
 
     /// The compartment on the same storey, of one product or of any, that takes most for the fewest steps.
-    Section? FurtherStop(Worker worker, Section from, ProductDefinition? only, int units, float reach)
+    Section? FurtherStop(Carrier carrier, Section from, ProductDefinition? only, int units, float reach)
     {
         var (best, most) = (default(Section), 0f);
         foreach (var row in rows)
         {
             var (section, product, floor, _) = row;
-            if (only != null && product != only || floor != from.Fixture.Floor || section.Product != product || worker.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
+            if (only != null && product != only || floor != from.Fixture.Floor || section.Product != product || carrier.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
             var away = MathF.Abs(section.Node.Position.X - from.Node.Position.X);
             if (away > reach || Aside(goods[product])) continue;
-            var takes = Math.Min(Math.Min(units, FreeRoom(section, worker)), Unspoken(product, worker) - worker.Trip.UnitsOf(product));
+            var takes = Math.Min(Math.Min(units, FreeRoom(section, carrier)), Unspoken(product, carrier) - carrier.Trip.UnitsOf(product));
             if (takes < 1 || takes == 1 && away > LongWay) continue;
             var value = takes / (away + 1);
             if (value > most) (best, most) = (section, value);
@@ -80,8 +80,8 @@ partial class Errands
     }
 
     /// Before the carton is packed: others may have taken some of it meanwhile.
-    public void Pack(Worker worker)
+    public void Pack(Carrier carrier)
     {
-        for (var i = 0; worker.Trip.ProductAt(i) is { } product; i++) worker.Trip.Shrink(product, Unspoken(product, worker));
+        for (var i = 0; carrier.Trip.ProductAt(i) is { } product; i++) carrier.Trip.Shrink(product, Unspoken(product, carrier));
     }
 }

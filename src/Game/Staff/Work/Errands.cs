@@ -131,6 +131,15 @@ public sealed partial class Errands(Crew room)
         }
     }
 
+    /// A stocker without work goes back to the own storey: at once while bare shelves wait there, else after a while.
+    public bool CallsHome(Stocker stocker)
+    {
+        const float After = 12, Longer = 2;                               // seconds; beyond the patience for small gaps near by
+        var here = ShopFloors.At(stocker.Node.Position.Y);
+        if (room.FloorOf(stocker.Data) >= 0 || HomeOf(room.Staff.SlotOf(stocker.Data), room.Staff.Count(StaffRole.Stocker)) is var home && (home == here || !Reachable(here, home))) return false;
+        return urgent[home] > 0 || stocker.IdleSeconds >= (stocker.Idle.Why == IdleWhy.None ? MathF.Max(After, Patience(stocker.Data) + Longer) : After);
+    }
+
     float DemandFor(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);

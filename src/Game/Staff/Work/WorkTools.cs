@@ -70,7 +70,7 @@ public sealed class WorkTools(Worker worker)
     /// Who stands before a shelf looks at the goods, and who takes notes at the notes: not at the player.
     void Study()
     {
-        var goods = worker.Tidying ?? worker.Target.IfAlive?.Fixture;
+        var goods = worker.Job.Studied;
         over = Maths.Towards(over, goods.Alive && Rests ? 1 : 0, TakeUp * Time.Delta);
         if (over <= 0) return;
         if (goods.Alive) studied = goods.Node.Position + new Vector3(0, GoodsHigh, 0);

@@ -5,16 +5,23 @@ partial class Worker
 {
     const float WithCarton = 0.3f;                                        // metres round the body that others keep free
 
-    void HoldCarton(ProductDefinition? product)
+    public void HoldCarton(ProductDefinition? product)
     {
         if (!Inside) Crowd.Add(Node, product == null ? Radius : WithCarton, this);
         Hold(product, Room.Director.Catalog);
     }
 
+    /// Between two errands.
+    public void EmptyHands()
+    {
+        (Target, TurnBack) = (null, null);
+        HoldCarton(null);
+    }
+
     protected override void Carry()
     {
         Tools.Hold();
-        Pause.Carry();
+        Job.Carry();
         BearCarton();
     }
 }

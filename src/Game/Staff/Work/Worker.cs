@@ -3,29 +3,31 @@ namespace Pennyway;
 /// Somebody of the staff on the shop's floor.
 public sealed partial class Worker : Walker
 {
+    public const float LookEvery = 1.5f;                                  // seconds
     const float NearHome = 0.3f;                                          // metres
+    const float NearShelfX = 1.6f, NearShelfZ = 1.2f;
     const float LongestPause = 10;                                        // seconds after a fault
 
     readonly CoroutineGuard guard = new();
     bool arrived;
-    float idleFrom = -1;
 
-    public Worker() => (Tools, Pause) = (new(this), new(this));
+    public Worker() => Tools = new(this);
 
     public Crew Room { get; private set; } = null!;
     public StaffSave Data { get; private set; } = null!;
-    WorkTools Tools { get; }
-    public CashierPause Pause { get; }
+    public Job Job { get; private set; } = null!;
+    public WorkTools Tools { get; }
 
     /// A cashier who stands at the till and serves.
-    public bool OnDuty { get; private set; }
+    public bool OnDuty { get; set; }
 
     /// For the line on the staff card.
-    public Activity Doing { get; private set; }
+    public Activity Doing { get; set; }
+
+    /// The compartment to which a carton goes, or that is being looked at.
+    public Section? Target { get; set; }
 
     public enum Activity { Arriving, ToTill, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, InAisle, Phoning, ToSpill, Mopping, Tidying, Polishing, ToTable, AtTable, OnWatch, OnPatrol, WatchingThief, AtTheDoor, Brewing, AtOven, AtBar, OffDuty, Resting, Leaving }
-
-    public float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
 
     /// Just hired, and on the way in.
     public bool Joining { get; private set; }
@@ -44,6 +46,7 @@ public sealed partial class Worker : Walker
     public void Begin(Crew owner, StaffSave member, bool walkIn)
     {
         (Room, Data, Joining) = (owner, member, walkIn);
+        Job = Job.Of(this);
         animator = Node.Get<Animator>();
         Tools.Take();
         Refresh();
@@ -71,13 +74,16 @@ public sealed partial class Worker : Walker
     /// Today's work, for the card.
     public static string DidKey(StaffSave member) => $"staff_did_{member.role}_{member.name}";
 
-    void Did(int more)
+    public void Did(int more)
     {
         if (more > 0) Room.Director.Kept.AddCount(DidKey(Data), more);
     }
 
     /// After a trait grew, or cooking at home did everybody good.
     public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * HomePerks.Pace;
+
+    /// In more or less of a hurry, until the next `Refresh`.
+    public void Hasten(float by) => pace *= by;
 
     IEnumerator Life(bool walkIn)
     {
@@ -106,26 +112,16 @@ public sealed partial class Worker : Walker
     /// Work, or a break, for as long as nobody says otherwise. A fault costs a pause, not the colleague.
     IEnumerator Shift()
     {
+        yield return LeaveCar();
         for (var faults = 1; ; faults++)
         {
-            yield return guard.Run(Room.Staff.IsPaused(Data) ? Rest() : Work());
+            yield return guard.Run(Room.Staff.IsPaused(Data) ? Rest() : Job.Work());
             if (!guard.Failed) yield break;
             Device.Log($"[Staff] {Data.role} {Data.Shown} hit an error and starts the work again ({faults}): {CoroutineGuard.Describe(guard.Error)}");
             DropAll();
             yield return Wait.Seconds(MathF.Min(faults + 1, LongestPause));
         }
     }
-
-    IEnumerator Work() => Data.role switch
-    {
-        StaffRole.Stocker => Stock(),
-        StaffRole.Cashier => MindTill(),
-        StaffRole.Janitor => Clean(),
-        StaffRole.Clerk => KeepStock(),
-        StaffRole.Guard => Patrol(),
-        StaffRole.Barista => TendBar(),
-        _ => Manage(),
-    };
 
     /// Sent on a break or called back.
     public void ChangeShift()
@@ -143,33 +139,41 @@ public sealed partial class Worker : Walker
         Doing = Activity.Resting;
         rested = true;
         if (!Inside) Room.People.Say(this, Tr.Get("Biraz mola!"), 2);
+        nextMoon = Time.Now + 2;                                          // after the word
         yield return GoInside("");
         while (Inside) yield return Wait.Seconds(LookEvery);
         yield return WalkTo(FreeSpot(Room.RestSpot(Data), 0.5f));
         yield return Face(-Vector3.UnitZ);
         while (true)
         {
-            Room.People.Bubble(Node, Room.Director.Catalog.Icon("moon"));
             yield return Wait.Seconds(Dice.Free.Range(6f, 10f));
             Fidget();
-            yield return Wait.Seconds(3);
         }
     }
+
+    /// On the way to the staff room, and where it can't be reached, a moon tells who is on a break.
+    void ShowBreak()
+    {
+        const float Shows = 2.4f, Every = 3;                              // seconds
+        if (Doing != Activity.Resting || Inside || Time.Now < nextMoon) return;
+        nextMoon = Time.Now + Every;
+        Room.People.Bubble(Node, Room.Director.Catalog.Icon("moon"), hold: Shows);
+    }
+
+    float nextMoon;
 
     /// Nobody who stops in the middle of something keeps a shelf, a carton or a door.
     void DropAll()
     {
-        EndTrip();
-        DropSpill();
+        Job.Drop();
+        EmptyHands();
         Tools.PutDown();
-        Pause.End();
         DropHolds();
         AwaitsLift = false;
         SettleDoor();
         EndWalk();
         LetGo();
         OnDuty = false;
-        idleFrom = -1;
     }
 
     /// Says goodbye and walks out.
@@ -183,17 +187,18 @@ public sealed partial class Worker : Walker
 
     IEnumerator Farewell()
     {
+        yield return LeaveCar();
         yield return ComeOut();
         Play(WaveState);
         Room.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
         yield return Wait.Seconds(1.6f);
-        yield return LeaveCounter();
+        yield return Job.LeavePlace();
         if (ShopFloors.At(Node.Position.Y) > 0) yield return WalkTo(Room.People.Layout.Inside);
         yield return LeaveShop(Room.People.Layout);
         Node.Destroy();
     }
 
-    IEnumerator GoHome()
+    public IEnumerator GoHome()
     {
         yield return ComeOut();
         var home = Room.Home(Data, out var facing);
@@ -202,11 +207,26 @@ public sealed partial class Worker : Walker
         yield return Face(facing);
     }
 
+    public IEnumerator WalkUnless(Func<bool> called, Vector3 to)
+    {
+        TurnBack = called;
+        yield return WalkTo(to);
+        TurnBack = null;
+    }
+
+    public float Flat(Vector3 point) => Crowd.Flat(point - Node.Position).Length();
+
+    /// Near enough to fill or to straighten it.
+    public bool At(Section section) =>
+        ShopFloors.At(Node.Position.Y) == section.Fixture.Floor && MathF.Abs(Node.Position.X - section.Node.Position.X) < NearShelfX
+        && MathF.Abs(Node.Position.Z - Room.StockZ(section.Fixture)) < NearShelfZ;
+
     protected override void LateStep()
     {
-        if (Data.role == StaffRole.Cashier) StepUp();
+        Job.Stand();
         base.LateStep();
         AtDoor();
         ShowSign();
+        ShowBreak();
     }
 }

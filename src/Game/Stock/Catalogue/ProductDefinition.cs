@@ -33,6 +33,8 @@ public sealed class ProductDefinition
     public string DisplayName => Tr.Get(NameKey);
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
     public bool Modelled => model.Alive;
+    /// Somebody has asked for its picture.
+    public bool Pictured => icon.Alive;
     public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
 
     public bool Stacks => !Loose.Contains(Id);

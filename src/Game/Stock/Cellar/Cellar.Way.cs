@@ -36,7 +36,7 @@ partial class Cellar
         Shop.Once(first ? WayTold : WayToldAgain);
         toldOn = State.Day;
         Shop.Hints.TellAt(WayTold, 0, Tr.Get("Depon aşağıda: Kiler'e in"), FloorSwitch.DownButton);
-        Shop.Storeys.Arrows.Nudge();
+        Shop.Storeys.Arrows.Nudge(3);
         return true;
     }
 

@@ -165,6 +165,17 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         SendVan(morning: false);
     }
 
+    /// What was paid for is on its way, once.
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var order in State.Data.orders)
+        {
+            if (order.units < 1) yield return $"{order.units} cartons of {order.product} on order";
+            if (State.Data.orders.Count(other => other.product == order.product) > 1) yield return $"{order.product} is on order twice";
+        }
+        if (Shop.CustomersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb) yield return $"{Shop.Orders.PendingBoxes} cartons on order, and no van was called";
+    }
+
     static int BoxesIn(List<(ProductDefinition Product, int Boxes)> came)
     {
         var boxes = 0;

@@ -51,7 +51,7 @@ partial class StockCount
     }
 
     /// The purse less what today will still cost.
-    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Staff.WagesDue(State.Day) - Shop.Features.Power);
+    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Hiring.WagesDue - Shop.Features.Power);
 
     /// What the day still costs, with the cartons that the plans ask for now.
     public long Due
@@ -59,7 +59,7 @@ partial class StockCount
         get
         {
             Read(now: false);
-            long due = Shop.Staff.WagesDue(State.Day) + Shop.Features.Power;
+            long due = Shop.Hiring.WagesDue + Shop.Features.Power;
             foreach (var (product, plan) in plans) due += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
             return due;
         }

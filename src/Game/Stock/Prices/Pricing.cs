@@ -15,4 +15,18 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
         Sounds.Click();
         Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Fixture : null);
     }
+
+    /// A price under cost has a reason: the player's own will, or a dear week.
+    public override IEnumerable<Finding> Check()
+    {
+        var book = Shop.Prices;
+        foreach (var product in Catalog.Products)
+            if (Shop.ProductOpen(product) && Ordering.Wholesale(product) && book.IsAuto(product) && !book.Dear.Contains(product) && book.Price(product) < book.UnitCost(product))
+                yield return $"{product.Id} sells for {book.Price(product)} cents and costs {book.UnitCost(product):0}";
+        foreach (var row in State.Data.prices)
+        {
+            if (row.percent is < PriceBook.MinPercent or > PriceBook.MaxPercent) yield return $"{row.product} stands at {row.percent} %";
+            if (State.Data.prices.Count(other => other.product == row.product) > 1) yield return $"{row.product} has two prices";
+        }
+    }
 }

@@ -7,7 +7,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
 {
     const float Left = 36, Top = 146, ColumnWide = 620, ColumnHigh = 768;
     const float ListLeft = 696, StripTop = 716, StripWide = 1016, StripHigh = 198, TagHigh = 40, WordWide = 196;
-    const int Across = 8, ShelfPlaces = 10;
+    const int Across = 8, Few = 14, ShelfPlaces = 10;                     // few goods stand larger
 
     static readonly Color off = Color.Hex("E4DBD0"), shadow = new(0.35f, 0.27f, 0.31f, 0.16f), board = Color.Hex("D8A56C");
 
@@ -30,7 +30,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Reset(Header(card, icon, Tr.Get(title), band), Tr.Get(restored));
         Hud.CloseThen(card, back);
         Column = Lay(UIKit.Well(card).Rect, Left, Top, ColumnWide, ColumnHigh);
-        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, Across, 148, TagHigh, listed, Hang, Look);
+        var few = All.Count <= Few;
+        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, few ? Across - 1 : Across, few ? 240 : 148, TagHigh, listed, Hang, Look);
         strip = Tile(card, "Chosen", ListLeft, StripTop, StripWide, StripHigh);
         if (All.Count == 0) Say(card, Tr.Get(none), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
         Refresh();

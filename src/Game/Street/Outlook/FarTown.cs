@@ -70,6 +70,8 @@ public sealed class FarTown : Component
         if (projects.Add(project) && Ready) builder!.Project(project, catalog, grows);
     }
 
+    public bool Shows(string project) => projects.Contains(project);
+
     void ShowBacks()
     {
         if (builder?.FromSea is { Alive: true } backs) backs.Active = Films > 0;

@@ -74,9 +74,9 @@ partial class TownBuilder
             solid.Glow = 0;
             Shine(at, 3.9f, front - 0.3f, 1.9f, 2.8f, 0.8f);
         }
-        Paint(Stone).Lathe(new(x, 6.4f, z), [3.05f, 0, 3.05f, 1], 18);
+        Paint(Stone).Lathe(new(x, 6.4f, z), [3.05f, 0, 3.05f, 1], 28);
         solid.Smoothed = true;
-        Paint(Lead).Lathe(new(x, 7.4f, z), [3.15f, 0, 2.95f, 1.1f, 2.2f, 2.2f, 1.1f, 2.85f, 0, 3.1f], 18);
+        Paint(Lead).Lathe(new(x, 7.4f, z), [3.15f, 0, 2.95f, 1.1f, 2.2f, 2.2f, 1.1f, 2.85f, 0, 3.1f], 28);
         Paint(Pale(Lead, 0.12f)).Lathe(new(x, 5.5f, z - 3.2f), [1.3f, 0, 1.15f, 0.4f, 0.7f, 0.7f, 0, 0.85f], 12);
         foreach (int side in (int[])[-1, 1]) solid.Lathe(new(x + side * 2.3f, 5.5f, z - 3.2f), [0.85f, 0, 0.75f, 0.3f, 0.45f, 0.52f, 0, 0.62f], 10);
         solid.Smoothed = false;
@@ -124,8 +124,8 @@ partial class TownBuilder
         Vector3 foot = new(x, y, z);
         Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
         var crown = Leaf();
-        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, 1, 0.12f);
-        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 1, 0.12f);
+        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, 2, 0.12f);
+        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
     }
 
     void Cypress(float x, float z, float high)

@@ -6,6 +6,7 @@ namespace Pennyway;
 sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 {
     const float ViewWide = 1000, ViewHigh = 562, Rim = 18, StampHigh = 158;
+    const float AboutWide = 590;
     const float Tilt = -0.8f;                                             // degrees
     const float FilmAfter = 0.2f, AskAgain = 0.5f;                        // seconds: the card itself comes first
 
@@ -70,8 +71,8 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         bool owned = projects.Owns(project), locked = !owned && Shop.Progress.Level < project.Level;
         Picture(about, Catalog.Icon(project.Icon), 190);
         Line(about, project.Name, 52, null, Align.Center).Bold = true;
-        Line(about, project.Blurb, 34, SoftInk, Align.Top);
-        Room(about);
+        var blurb = Line(about, project.Blurb, 34, SoftInk, Align.Top);
+        Sized(blurb.Rect, AboutWide - Loose(blurb, AboutWide), 0);
         if (owned) Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112, () => projects.Look(project, fresh: false), 42);
         else if (locked)
         {

@@ -50,6 +50,15 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
     }
 
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var id in State.Data.projects.GroupBy(static id => id))
+            if (id.Count() > 1 || !Array.Exists(TownProject.All, project => project.Id == id.Key)) yield return $"the town has {id.Count()} {id.Key}";
+        if (Town is { Ready: true } town)
+            foreach (var id in State.Data.projects.Where(id => !town.Shows(id))) yield return $"{id} is paid for, and doesn't stand";
+        if (World.First<Postcard>() != null && !Hud.ModalOpen) yield return "the town is filmed, and no card shows it";
+    }
+
     /// For nothing, at once.
     public void GiveAll()
     {

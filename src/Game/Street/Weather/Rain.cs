@@ -43,6 +43,12 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         Shop.ApplyDemand();
     }
 
+    public override IEnumerable<Finding> Check()
+    {
+        bool wet = drops is { Alive: true, Falling: true }, white = flakes is { Alive: true, Node.Active: true };
+        if (wet != (Falls && !Winter) || white != Snows) yield return $"it {(wet ? white ? "rains and snows" : "rains" : white ? "snows" : "is dry")} on a day of {Icon(State.Day)}";
+    }
+
     /// It begins or ends, or the season turns while it falls.
     public void Turn()
     {

@@ -34,8 +34,12 @@ public sealed class RainFx : Component
         return rain;
     }
 
+    /// Not on its way out.
+    public bool Falling { get; private set; }
+
     public void Again()
     {
+        Falling = true;
         putAway?.Kill();
         Node.Active = true;
         Wet(wetGround);
@@ -51,6 +55,7 @@ public sealed class RainFx : Component
 
     public void Stop()
     {
+        Falling = false;
         if (!Node.Active) return;
         Wet(null);
         if (sound.Alive)

@@ -189,11 +189,11 @@ public sealed class MachineVisit(Customer guest)
         if (!unit.Alive) yield break;
         guest.People.Sounds.Pickup();
         if (first) treat = product;
-        if (trip.OnTheWay && guest.Basket.Alive)
+        if (trip.OnTheWay && guest.Goods.Basket.Alive)
         {
-            var (at, turn, scale) = guest.BasketSlot(unit, product);
-            Juice.HopTo(unit, guest.Basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
-            if (guest.Contents.Alive) guest.Contents.Stir();
+            var (at, turn, scale) = guest.Goods.BasketSlot(unit, product);
+            Juice.HopTo(unit, guest.Goods.Basket, at, turn, 0.32f, 0.25f, scale);     // paid for: the till doesn't see it
+            if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         }
         else if (first)
         {

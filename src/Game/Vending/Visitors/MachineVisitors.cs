@@ -78,7 +78,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
             return;
         }
         if (due < 0) due = Time.Now + Interval(stocked);
-        if (Time.Now < due || !crowd.MayCome) return;
+        if (Time.Now < due || !crowd.Arrivals.MayCome) return;
         due = Time.Now + Interval(stocked);
         if (Present < AtOnce(stocked)) Send();
     }
@@ -89,7 +89,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     public bool Send()
     {
         var kind = Archetype.Draw(crowd.DayFraction);
-        if (Plan(kind) is not { } trip || !crowd.SendForMachine(trip, nothing, kind)) return false;
+        if (Plan(kind) is not { } trip || !crowd.Arrivals.SendForMachine(trip, nothing, kind)) return false;
         trips.Add(trip);
         return true;
     }
@@ -101,7 +101,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         {
             var trip = trips[i];
             if (trip.Buyer is { } buyer ? !buyer.Alive || !crowd.Shoppers.Contains(buyer) : Time.Now - trip.SentAt > LostAfter) trips.RemoveAt(i);
-            else if (trip.Buyer is { Recovering: true }) trip.At = MachineTrip.Place.None;
+            else if (trip.Buyer is { Rescue.Recovering: true }) trip.At = MachineTrip.Place.None;
         }
     }
 

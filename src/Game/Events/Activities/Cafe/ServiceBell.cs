@@ -75,6 +75,6 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
 
     void Invite()
     {
-        if (Shop.Trading && Shop.Customers.Crowd < Shop.Customers.MaxCustomers) Shop.Customers.Spawn();
+        if (Shop.Trading && Shop.Customers.Crowd < Shop.Customers.MaxCustomers) Shop.Customers.Arrivals.Spawn();
     }
 }

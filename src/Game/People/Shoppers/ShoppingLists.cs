@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What people come for: drawn from the shelves, by how much each product appeals to them.
-partial class CustomerDirector
+public sealed class ShoppingLists(CustomerDirector people)
 {
     const float WishChance = 0.18f, AnyProduct = 0.12f;
     const float LikedAisle = 3, HotInRain = 2.5f;                         // factors
@@ -9,13 +9,15 @@ partial class CustomerDirector
     const float Fill = 1, Watched = 2;                                    // people on a storey that halve its pull; how much more draws the one that the player looks at
     const int Toys = 1, Home = 2, Cafe = 3;                               // storeys
 
-    readonly List<ProductDefinition> list = [], extra = [], offered = [];
+    readonly List<ProductDefinition> extra = [], offered = [];
     readonly HashSet<ProductDefinition> onShelf = [];
     readonly List<float> weights = [];
     readonly Dictionary<ProductDefinition, float> lastWanted = [];
     readonly List<int> floorsOffered = [];
     readonly int[] floorSections = new int[ShopFloors.Count];
-    ProductDefinition? pendingDrink;
+    /// What the one for whom the last list was written will order at the café.
+    public ProductDefinition? Drink { get; set; }
+
 
     /// `floor` -1: all of them. `items` 0: as many as the kind buys.
     public bool Pick(List<ProductDefinition> into, Archetype? kind, int floor = -1, int items = 0)
@@ -28,8 +30,8 @@ partial class CustomerDirector
         {
             items = kind != null ? Dice.Free.Range(kind.MinItems, kind.MaxItems + 1)
                 : Dice.Free.Value() < 0.45f ? 1 : Dice.Free.Value() < 0.6f ? 2 : Dice.Free.Range(3, 5);
-            if (Dice.Free.Value() < BasketBonus) items++;
-            if (kind != null) items += ShopDemand.Draw(ExtraItems);
+            if (Dice.Free.Value() < people.BasketBonus) items++;
+            if (kind != null) items += ShopDemand.Draw(people.ExtraItems);
         }
         weights.Clear();
         float sum = 0;
@@ -43,7 +45,7 @@ partial class CustomerDirector
             var product = floor < 0 && Dice.Free.Value() < AnyProduct ? Anything() : Drawn(sum * Dice.Free.Value());
             if (product != null && !into.Contains(product)) into.Add(product);
         }
-        if (floor < 0 && into.Count > 0 && Wish != null && Dice.Free.Value() < WishChance && Wish() is { } wish && !into.Contains(wish)) into.Add(wish);
+        if (floor < 0 && into.Count > 0 && people.Wish != null && Dice.Free.Value() < WishChance && people.Wish() is { } wish && !into.Contains(wish)) into.Add(wish);
         return into.Count > 0;
     }
 
@@ -51,7 +53,7 @@ partial class CustomerDirector
     {
         offered.Clear();
         onShelf.Clear();
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in people.Grid.Fixtures)
         {
             if (floor >= 0 && unit.Floor != floor) continue;
             foreach (var section in unit.Sections)
@@ -65,9 +67,9 @@ partial class CustomerDirector
 
     ProductDefinition? Anything()
     {
-        if (Catalog.Products.Count == 0) return null;
-        var product = Catalog.Products[Dice.Free.Range(0, Catalog.Products.Count)];
-        return Vending.IsVend(product) || Unlocked != null && !Unlocked(product) ? null : product;
+        if (people.Catalog.Products.Count == 0) return null;
+        var product = people.Catalog.Products[Dice.Free.Range(0, people.Catalog.Products.Count)];
+        return Vending.IsVend(product) || people.Unlocked != null && !people.Unlocked(product) ? null : product;
     }
 
     ProductDefinition? Drawn(float left)
@@ -78,7 +80,7 @@ partial class CustomerDirector
 
     public float Appeal(ProductDefinition product, Archetype? kind) =>
         product.Popularity * (kind != null && kind.LikesAisle(product.Aisle) ? LikedAisle : 1) * (PriceBook.Current?.Appeal(product) ?? 1)
-        * (Rainy && Hot(product) ? HotInRain : 1) * (Seasonal?.Invoke(product) ?? 1);
+        * (people.Rainy && Hot(product) ? HotInRain : 1) * (people.Seasonal?.Invoke(product) ?? 1);
 
     static bool Hot(ProductDefinition product) => product.Id is "coffee" or "soup" or "noodles";
 
@@ -95,7 +97,7 @@ partial class CustomerDirector
         return 1;
     }
 
-    void Wanted(List<ProductDefinition> shopping)
+    public void Wanted(List<ProductDefinition> shopping)
     {
         foreach (var product in shopping) lastWanted[product] = Time.Now;
     }
@@ -103,11 +105,11 @@ partial class CustomerDirector
     // Upstairs ---------------------------------------------------------------------------------------------------
 
     /// A list for one upper storey, a given one or any; who comes goes with the storey.
-    bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
+    public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
     {
         floorsOffered.Clear();
         Array.Clear(floorSections);
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in people.Grid.Fixtures)
         {
             if (unit.Floor < 1) continue;
             var stocked = false;
@@ -118,7 +120,7 @@ partial class CustomerDirector
             }
             if (stocked && !floorsOffered.Contains(unit.Floor)) floorsOffered.Add(unit.Floor);
         }
-        var drink = DrinkFor?.Invoke();
+        var drink = people.DrinkFor?.Invoke();
         if (drink != null && !floorsOffered.Contains(Cafe)) floorsOffered.Add(Cafe);
         if (floorsOffered.Count == 0) return false;
 
@@ -129,9 +131,9 @@ partial class CustomerDirector
             Home => Dice.Free.Value() < 0.55f ? ArchetypeKind.Retiree : ArchetypeKind.Family,
             _ => Dice.Free.Value() < 0.5f ? ArchetypeKind.Student : Dice.Free.Value() < 0.5f ? ArchetypeKind.NightOwl : ArchetypeKind.Retiree,
         });
-        if (drink != null && Dice.Free.Value() < (floor == Cafe ? 0.75f : 0.15f)) pendingDrink = drink;
-        var items = Dice.Free.Range(1, pendingDrink != null && floor == Cafe ? 3 : 5) + ShopDemand.Draw(ExtraItems * 0.5f);
-        if (!Pick(into, kind, floor, items) && pendingDrink == null) return false;
+        if (drink != null && Dice.Free.Value() < (floor == Cafe ? 0.75f : 0.15f)) Drink = drink;
+        var items = Dice.Free.Range(1, Drink != null && floor == Cafe ? 3 : 5) + ShopDemand.Draw(people.ExtraItems * 0.5f);
+        if (!Pick(into, kind, floor, items) && Drink == null) return false;
         if (only < 0 && Dice.Free.Value() < 0.35f && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
         return true;
     }
@@ -147,20 +149,20 @@ partial class CustomerDirector
 
     /// A storey that is full already draws fewer, and others more.
     float UpstairsPull(int floor) =>
-        floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? Tables?.Pull ?? 1 : 1) / (1 + PeopleOn(floor) / Fill) * (FloorInView?.Invoke() == floor ? Watched : 1);
+        floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? people.Tables?.Pull ?? 1 : 1) / (1 + PeopleOn(floor) / Fill) * (people.FloorInView?.Invoke() == floor ? Watched : 1);
 
     int PeopleOn(int floor)
     {
-        var people = 0;
-        foreach (var shopper in present) if (shopper.Alive && ShopFloors.At(shopper.Node.Position.Y) == floor) people++;
-        return people;
+        var count = 0;
+        foreach (var shopper in people.Shoppers) if (shopper.Alive && ShopFloors.At(shopper.Node.Position.Y) == floor) count++;
+        return count;
     }
 
     /// A unit for somebody who only looks around.
     public Fixture? NearShelf(Vector3 from, int floor)
     {
         var (near, nearest, least) = (0, default(Fixture), float.MaxValue);
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in people.Grid.Fixtures)
         {
             if (unit.Floor != floor) continue;
             var far = MathF.Abs(unit.CenterX - from.X);
@@ -169,7 +171,7 @@ partial class CustomerDirector
         }
         if (near == 0) return nearest;
         var pick = Dice.Free.Range(0, near);
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in people.Grid.Fixtures)
             if (unit.Floor == floor && MathF.Abs(unit.CenterX - from.X) < 5 && pick-- == 0) return unit;
         return nearest;
     }

@@ -1,13 +1,14 @@
 namespace Pennyway;
 
 /// Important guests: well dressed, and out to buy half the shop.
-partial class CustomerDirector
+public sealed class VipVisits(CustomerDirector people)
 {
     const int VipFloor = 10000;                                           // cents: a basket is worth at least this much
     const int VipUnits = 20, VipUnitsMost = 30, VipLineMost = 3;          // units: nothing new beyond the first; most; of one product
 
     static readonly Color vipGold = new(1, 0.82f, 0.36f), vipInk = new(0.42f, 0.26f, 0.12f);
 
+    readonly List<ProductDefinition> list = [];
     readonly List<(ProductDefinition Product, int Price, int Stock, float Weight)> vipOffer = [];
     readonly List<(int Offer, int Units)> vipLines = [];
     Dice? vipDice;
@@ -15,26 +16,26 @@ partial class CustomerDirector
     /// False: the shelves make no such basket.
     public bool SpawnVip(int target)
     {
-        if (Catalog.Customers.Count == 0 || !PickVip(list, target)) return false;
-        var model = AnyModel();
-        if (Pool is not { Ready: true })
+        if (people.Catalog.Customers.Count == 0 || !PickVip(list, target)) return false;
+        var model = people.Arrivals.AnyModel();
+        if (people.Pool is not { Ready: true })
         {
-            var shopper = Make(model, list, null, dress: true, null);
-            if (present.Contains(shopper)) EnterVip(shopper);
+            var shopper = people.Arrivals.Make(model, list, null, dress: true, null);
+            if (people.Shoppers.Contains(shopper)) EnterVip(shopper);
             return true;
         }
-        var arrival = Arrival(model, list, null);
+        var arrival = people.Arrivals.Arrival(model, list, null);
         arrival.Vip = true;
-        Pool.Everyday(model, null, arrival.Look);
+        people.Pool.Everyday(model, null, arrival.Look);
         Wardrobe.Vip(arrival.Look, vipDice ??= new(Dice.Free.Range(1, int.MaxValue)));
-        arrival.Umbrella = UmbrellaFor();
+        arrival.Umbrella = people.UmbrellaFor();
         return true;
     }
 
-    void EnterVip(Customer shopper)
+    public void EnterVip(Customer shopper)
     {
-        shopper.MakeVip();
-        NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, Catalog.Icon("crown", "star"), vipInk);
+        shopper.Goods.MakeVip();
+        people.NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, people.Catalog.Icon("crown", "star"), vipInk);
     }
 
     /// Dear things rather than cheap ones, up to three of each; equal products stand together.
@@ -79,10 +80,10 @@ partial class CustomerDirector
     {
         vipOffer.Clear();
         float sum = 0;
-        foreach (var unit in Grid.Fixtures)
+        foreach (var unit in people.Grid.Fixtures)
             foreach (var section in unit.Sections)
             {
-                if (section is not { Product: { } product, Count: > 0, IsLane: false } || Unlocked?.Invoke(product) == false) continue;
+                if (section is not { Product: { } product, Count: > 0, IsLane: false } || people.Unlocked?.Invoke(product) == false) continue;
                 int known = vipOffer.FindIndex(row => row.Product == product);
                 if (known >= 0)
                 {
@@ -95,7 +96,7 @@ partial class CustomerDirector
             }
         float mean = MathF.Max(sum / Math.Max(vipOffer.Count, 1), 1);
         for (int i = 0; i < vipOffer.Count; i++)
-            vipOffer[i] = vipOffer[i] with { Weight = Appeal(vipOffer[i].Product, null) * MathF.Sqrt(MathF.Max(vipOffer[i].Price / mean, 0.05f)) };
+            vipOffer[i] = vipOffer[i] with { Weight = people.Lists.Appeal(vipOffer[i].Product, null) * MathF.Sqrt(MathF.Max(vipOffer[i].Price / mean, 0.05f)) };
     }
 
     /// -1: nothing is left to draw.

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The stock clerk: counts cartons, looks at what runs low, and phones the wholesaler as soon as something is due.
-partial class Worker
+public sealed class Clerk(Worker worker) : Overseer(worker)
 {
     const float LongestSpell = 8, SpellGain = 1;                          // seconds at the desk; less for each point of speed
     const float SlowestCount = 2, CountGain = 0.375f;                     // seconds from one count to the next
@@ -19,28 +19,28 @@ partial class Worker
         return due = Room.Director.Hiring.ClerkWants(Data);
     }
 
-    IEnumerator KeepStock()
+    public override IEnumerator Work()
     {
         Func<bool> called = () => !Room.Director.DayRuns || OrderDue();
         for (var round = 1; ; round++)
         {
-            if (Night)
+            if (Self.Night)
             {
-                yield return OffHours();
+                yield return Self.OffHours();
                 continue;
             }
-            yield return ComeOut();
+            yield return Self.ComeOut();
             if (OrderDue()) yield return Call();
             if (round % 2 == 1 && !called())
             {
                 yield return CheckShelf(called, 1);
-                if (TurnedBack) continue;
+                if (Self.TurnedBack) continue;
             }
-            Doing = Activity.AtDesk;
-            TurnBack = called;
-            yield return GoHome();
-            TurnBack = null;
-            if (TurnedBack) continue;
+            Self.Doing = Worker.Activity.AtDesk;
+            Self.TurnBack = called;
+            yield return Self.GoHome();
+            Self.TurnBack = null;
+            if (Self.TurnedBack) continue;
             Tools.Note(up: true, writing: true);
             for (var until = Time.Now + LongestSpell - SpellGain * Quickness; Time.Now < until && !called() && !Crowd.Standing(Node.Position, Node, 0.36f, walkersOnly: true);)
             {
@@ -55,11 +55,11 @@ partial class Worker
     IEnumerator Call()
     {
         const int CallXp = 2;
-        Doing = Activity.Phoning;
-        yield return Face(new(0.3f, 0, -1));                              // so that the player sees who is talking to whom
+        Self.Doing = Worker.Activity.Phoning;
+        yield return Self.Face(new(0.3f, 0, -1));                         // so that the player sees who is talking to whom
         Tools.Note(up: true);
         Tools.Phone(true);
-        Room.People.Say(this, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), 2.4f);
+        Room.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), 2.4f);
         yield return Wait.Seconds(1.6f);
         if (Room.Director.Hiring.ClerkOrder(Data) is > 0 and var boxes) Room.Staff.AddXp(Data, boxes + CallXp);
         (due, countAt) = (false, Time.Now + SlowestCount);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.
-partial class Customer
+public sealed class Leisure(Customer guest)
 {
     const float Lift = 9, Look = 6, Saves = 6;                            // seconds: from storey to storey; round the shop; that one gains beforehand where nobody looks
     const float LongestKept = 40;                                         // seconds that a visit may lose in all
@@ -27,29 +27,29 @@ partial class Customer
         Goal = to;
         for (var more = LiftsAtMost; more > 0; more--)
         {
-            yield return WalkTo(to, through);
-            if (ShopFloors.At(Node.Position.Y) == ShopFloors.At(to.Y)) break;
+            yield return guest.WalkTo(to, through);
+            if (ShopFloors.At(guest.Node.Position.Y) == ShopFloors.At(to.Y)) break;
         }
         Goal = before;
     }
 
     /// On such a way, or `standing` about.
-    public bool AtLeisure(bool standing) => !Recovering && !Awaited && (Around.Lingers ? standing : Goal != null && (GaitSpeed > 0 || PassesBy) && !Riding && !AtLiftDoor && !Vip && !Trolley.CartUser);
+    public bool AtLeisure(bool standing) => !guest.Rescue.Recovering && !Awaited && (guest.Around.Lingers ? standing : Goal != null && (guest.GaitSpeed > 0 || PassesBy) && !guest.Riding && !guest.AtLiftDoor && !guest.Vip && !guest.Trolley.CartUser);
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
     public void Bring(Vector3 place, bool looksRound)
     {
         BroughtAt = Time.Now;
         stays = PassesBy;
-        called = looksRound && !PassesBy && !Around.Lingers;
-        if (Around.Lingers) Around.Called();
-        else late += Way(place) - Way(Node.Position);
-        Shift(place, People.FreeFloor.ToPlayer(place));
-        Around.Settle(place);
+        called = looksRound && !PassesBy && !guest.Around.Lingers;
+        if (guest.Around.Lingers) guest.Around.Called();
+        else late += Way(place) - Way(guest.Node.Position);
+        Shift(place, guest.People.FreeFloor.ToPlayer(place));
+        guest.Around.Settle(place);
     }
 
     /// Stops on a way that only leads past the player, if there is time and room.
-    public void LookRound() => called |= MayStop && People.FreeFloor.PlaceFor(this, People.FreeFloor.Seen, Node.Position) != null;
+    public void LookRound() => called |= MayStop && guest.People.FreeFloor.PlaceFor(guest, guest.People.FreeFloor.Seen, guest.Node.Position) != null;
 
     /// On such a way, with time to spare.
     public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate;
@@ -60,19 +60,19 @@ partial class Customer
     /// Somebody waits to be met.
     public void Join()
     {
-        if (Around.Lingers) Around.Called();
+        if (guest.Around.Lingers) guest.Around.Called();
         else called = true;
     }
 
     /// Comes there and looks round.
     public void StandAt(Vector3 place)
     {
-        Around.Next = place;
+        guest.Around.Next = place;
         Join();
     }
 
     /// On the way, and would talk to somebody.
-    public bool MayMeet => (Around.Lingers || !PassesBy) && Chat.PossibleAgain;
+    public bool MayMeet => (guest.Around.Lingers || !PassesBy) && guest.Chat.PossibleAgain;
 
     /// Has looked round already, where the player was.
     public bool SkipsLook()
@@ -83,16 +83,19 @@ partial class Customer
     }
 
     /// The player has nobody else to serve.
-    public bool Awaited => People.Awaited == this;
+    public bool Awaited => guest.People.Awaited == guest;
 
     /// Seconds that the visit has lost, but for the way ahead, which nobody may see.
-    public float Late => late - Way(Node.Position);
+    public float Late => late - Way(guest.Node.Position);
 
     /// Nobody looks, and time is lost or will be.
-    public bool Hurries => late > -Saves && !People.Limelight.Seen(this);
+    public bool Hurries => late > -Saves && !guest.People.Limelight.Seen(guest);
+
+    /// What would have taken so long is done at once.
+    public void Gain(float seconds) => late -= seconds;
 
     /// Takes its time, but not while it hurries.
-    IEnumerator Pause(float seconds)
+    public IEnumerator Pause(float seconds)
     {
         if (Hurries) (late, seconds) = (late - seconds, 0);
         yield return seconds > 0 ? Wait.Seconds(seconds) : null;
@@ -101,7 +104,7 @@ partial class Customer
     /// So many seconds are lost where the player looks, if the visit can spare them.
     public float TimeToBeSeen(float seconds)
     {
-        if (Late >= MostLate || !People.Limelight.On || !People.Limelight.Seen(this)) return 0;
+        if (Late >= MostLate || !guest.People.Limelight.On || !guest.People.Limelight.Seen(guest)) return 0;
         late += seconds;
         return seconds;
     }
@@ -109,31 +112,31 @@ partial class Customer
     /// Makes up for lost time, unseen, and gains some for the next look round.
     public void CatchUp()
     {
-        if (late <= -Saves || Goal is not { } goal || Crowd.Taken(goal, Node, TakenAside)) return;
-        late -= Way(Node.Position);
-        Shift(goal, People.FreeFloor.ToPlayer(goal));
+        if (late <= -Saves || Goal is not { } goal || Crowd.Taken(goal, guest.Node, Customer.TakenAside)) return;
+        late -= Way(guest.Node.Position);
+        Shift(goal, guest.People.FreeFloor.ToPlayer(goal));
     }
 
     /// Seconds from there to the goal.
-    float Way(Vector3 from) => Goal is { } to ? Crowd.Flat(to - from).Length() / pace + (ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : Lift) : 0;
+    float Way(Vector3 from) => Goal is { } to ? Crowd.Flat(to - from).Length() / guest.Pace + (ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : Lift) : 0;
 
-    void Shift(Vector3 to, Vector3 facing)
+    public void Shift(Vector3 to, Vector3 facing)
     {
-        if (Companion is { Alive: true } child) child.Position += to - Node.Position;
-        PutElsewhere(to, facing);
+        if (guest.Companion is { Alive: true } child) child.Position += to - guest.Node.Position;
+        guest.PutElsewhere(to, facing);
     }
 
-    /// Nobody stops in a lift's door, whoever called.
-    protected override IEnumerator? OnTheWay() => called && AtLeisure(standing: false) ? PassBy() : null;
+    /// Where the player looks; null: goes on.
+    public IEnumerator? Stop() => called && AtLeisure(standing: false) ? PassBy() : null;
 
     IEnumerator PassBy()
     {
         var (goal, since, lost) = (Goal, Time.Now, Late);
         (called, PassesBy, stays, Goal) = (false, true, false, null);
-        TurnBack = staysHere ??= () => stays;
-        do yield return Around.Stop(greets: Dice.Free.Value() < GreetsChance);
-        while (People.Limelight.Keeps(this) && !People.FreeFloor.Covered(this) && lost + Time.Now - since < MostLate);
+        guest.TurnBack = staysHere ??= () => stays;
+        do yield return guest.Around.Stop(greets: Dice.Free.Value() < GreetsChance);
+        while (guest.People.Limelight.Keeps(guest) && !guest.People.FreeFloor.Covered(guest) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
-        (PassesBy, Goal, TurnBack) = (false, goal, null);
+        (PassesBy, Goal, guest.TurnBack) = (false, goal, null);
     }
 }

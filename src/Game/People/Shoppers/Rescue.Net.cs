@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Once a second somebody looks whether the shopper still gets on; whoever is stuck after closing is sent home.
-partial class Customer
+partial class Rescue
 {
     const float HomeAtMost = 60, DeadAfter = 5, StuckLine = 120;          // seconds
     const float Progress = 0.25f;                                         // metres that count
@@ -18,8 +18,8 @@ partial class Customer
     /// `closedFor`: seconds since the shop began to close, negative while it is open. Says what it did, if anything.
     public string? NetCheck(float closedFor, float delay)
     {
-        if ((Node.Position - netMark).LengthSquared() > Progress * Progress || Carried.Count != netUnits || Paid != netPaid)
-            (netMark, netMarkAt, netUnits, netPaid) = (Node.Position, Time.Now, Carried.Count, Paid);
+        if ((guest.Node.Position - netMark).LengthSquared() > Progress * Progress || guest.Carried.Count != netUnits || guest.Paid != netPaid)
+            (netMark, netMarkAt, netUnits, netPaid) = (guest.Node.Position, Time.Now, guest.Carried.Count, guest.Paid);
 
         if (Recovering)
         {
@@ -35,7 +35,7 @@ partial class Customer
         var till = LineTill();
         if (till is null || till.Serving.Alive && CustomerDirector.Attended(till)) unservedFrom = Time.Now;
         var still = Time.Now - netMarkAt;
-        if (closedFor < delay || still < delay || AtBar) return null;
+        if (closedFor < delay || still < delay || guest.Order.AtBar) return null;
         if (till is not null && Time.Now - unservedFrom < StuckLine) return null;      // moving up after somebody who gave up isn't being served
         return SendHome($"no progress for {still:0} s{(till is null ? "" : " in a line nobody is served at")}, {closedFor:0} s after closing") ? "sent home" : null;
     }

@@ -1,31 +1,10 @@
 namespace Pennyway;
 
-/// What the close-up and the display hear of a till while the player serves there.
+/// How people pay, and what becomes of goods that nobody paid.
 partial class Tills
 {
     const float StudentCash = 0.7f, FamilyCash = 0.7f, RetireeCash = 0.8f, AthleteCash = 0.5f, NightOwlCash = 0.55f;
     const float RegularCash = 0.65f, AnyoneCash = 0.6f, WithChildCash = 0.8f;
-
-    void Hook(Checkout till)
-    {
-        till.Construct(Shop.Optional<IEconomyService>(), Haptics);
-        till.Init(Sounds, View);
-        till.Enabled = true;
-        till.CashShare = CashShare;
-        till.AsideCost = spot => Shop.TillView.AsideCost(till, spot);
-        till.Impulse = () => Shop.Sales.ImpulseBuy(till);
-
-        till.Unpaid += TakeBackUnpaid;
-        till.StepChanged += step => { if (till == Shop.Till) Shop.TillView.OnPayStep(step); };
-        till.RunCounted += run => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.Combo.ShowRun(run); };
-        till.Praised += word => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.Combo.ShowPraise(word); };
-        till.TrayChanged += () => { if (till == Shop.Till) Hud.TillLayer.RefreshCash(); };
-        till.TypedChanged += () => { if (till == Shop.Till) Hud.TillLayer.RefreshTyped(); };
-        till.Fumbled += line => { if (till == Shop.Till && Shop.Mode == MarketMode.Till) Hud.TillLayer.Fumble(line); };
-        till.TappedNothing += at => { if (till == Shop.Till) Shop.Free.TillTappedNothing(at); };
-        if (till != Shop.MainTill) return;
-        (CardReader.SmartPos, ScannerGun.On) = (Shop.TillGear.SmartPos, Shop.TillGear.ScannerGunOn);
-    }
 
     /// Goods of a shopper who vanished before paying go to the stockroom and count as not sold.
     void TakeBackUnpaid(ProductDefinition product, bool scanned)
@@ -36,7 +15,7 @@ partial class Tills
     }
 
     /// The chance that a shopper pays in cash.
-    static float CashShare(Customer? shopper)
+    public static float CashShare(Customer? shopper)
     {
         if (!shopper.Alive) return AnyoneCash;
         if (shopper.Companion.Alive) return WithChildCash;

@@ -1,14 +1,14 @@
 namespace Pennyway;
 
 /// Who comes next, and how a body gets onto the street without a hitch: a few steps at a time.
-partial class CustomerDirector
+public sealed class Arrivals(CustomerDirector people)
 {
     const float StepBudget = 1.5f;                                        // milliseconds a frame
     const int StepsAFrame = 10;
     const float ChildChance = 0.65f;
 
     /// A shopper who is decided on but not yet in the scene.
-    sealed class Walkin
+    public sealed class Walkin
     {
         public readonly List<ProductDefinition> Shopping = [];
         public readonly List<string> Look = new(12), ChildLook = new(12);
@@ -31,39 +31,44 @@ partial class CustomerDirector
         }
     }
 
+    readonly List<ProductDefinition> list = [], extra = [];
     readonly List<Walkin> arrivals = [];
+
+    /// About to step onto the street.
+    public IReadOnlyList<Walkin> Coming => arrivals;
+
     readonly Stack<Walkin> spare = [];
 
     /// An ordinary shopper, now; `floor`: who comes for that upper storey alone.
     public void Spawn(int floor = -1)
     {
-        if (Catalog.Customers.Count == 0) return;
-        Archetype? kind = Archetype.Draw(DayFraction);
-        pendingDrink = null;
-        var upstairs = floor > 0 || !Gathering && Dice.Free.Value() < UpstairsChance;
-        if (!(upstairs && PickUpstairs(list, ref kind, floor)) && !Pick(list, kind)) return;
+        if (people.Catalog.Customers.Count == 0) return;
+        Archetype? kind = Archetype.Draw(people.DayFraction);
+        people.Lists.Drink = null;
+        var upstairs = floor > 0 || !people.Gathering && Dice.Free.Value() < people.UpstairsChance;
+        if (!(upstairs && people.Lists.PickUpstairs(list, ref kind, floor)) && !people.Lists.Pick(list, kind)) return;
 
         var model = AnyModel();
         var child = kind?.Kind == ArchetypeKind.Family && Dice.Free.Value() < ChildChance;
-        if (Pool is not { Ready: true })
+        if (people.Pool is not { Ready: true })
         {
-            Make(model, list, kind, dress: true, RainCount()).Drink = pendingDrink;
+            Make(model, list, kind, dress: true, people.RainCount()).Drink = people.Lists.Drink;
             return;
         }
         var arrival = Arrival(model, list, kind);
-        (arrival.Drink, arrival.Child) = (pendingDrink, child);
+        (arrival.Drink, arrival.Child) = (people.Lists.Drink, child);
         Clothe(arrival, model);
     }
 
     /// Everyday clothes for this weather, also for the child, and perhaps an umbrella.
     void Clothe(Walkin arrival, Node model)
     {
-        Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, RainCount());
-        if (arrival.Child) Pool.Everyday(AnyModel(), null, arrival.ChildLook, RainCount(), child: true);
-        arrival.Umbrella = UmbrellaFor();
+        people.Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, people.RainCount());
+        if (arrival.Child) people.Pool.Everyday(AnyModel(), null, arrival.ChildLook, people.RainCount(), child: true);
+        arrival.Umbrella = people.UmbrellaFor();
     }
 
-    Node AnyModel() => Catalog.Customers[Dice.Free.Range(0, Catalog.Customers.Count)];
+    public Node AnyModel() => people.Catalog.Customers[Dice.Free.Range(0, people.Catalog.Customers.Count)];
 
     /// A regular comes for a favourite, and takes a few other things along.
     public void SpawnRegular(RegularDefinition? regular)
@@ -73,27 +78,27 @@ partial class CustomerDirector
         for (var i = 0; i < regular.Favourites.Count; i++)
             if (i == 0 || Dice.Free.Value() < 0.5f) list.Add(regular.Favourites[i]);
         var more = Dice.Free.Range(0, 3);
-        if (Pick(extra, null))
+        if (people.Lists.Pick(extra, null))
             for (var i = 0; i < Math.Min(more, extra.Count); i++) if (!list.Contains(extra[i])) list.Add(extra[i]);
 
-        if (Pool is not { Ready: true })
+        if (people.Pool is not { Ready: true })
         {
             Greet(Make(model, list, null, dress: false, null), regular);
             return;
         }
         var arrival = Arrival(model, list, null);
         arrival.Regular = regular;
-        Pool.Own(model, arrival.Look);
-        arrival.Umbrella = UmbrellaFor();
+        people.Pool.Own(model, arrival.Look);
+        arrival.Umbrella = people.UmbrellaFor();
     }
 
     /// A body is ready and nobody else is about to step onto the street.
-    public bool MayCome => Pool is { Ready: true } && arrivals.Count == 0;
+    public bool MayCome => people.Pool is { Ready: true } && arrivals.Count == 0;
 
     /// Somebody who buys from a vending machine only.
     public bool SendForMachine(MachineTrip trip, List<ProductDefinition> nothing, Archetype kind)
     {
-        if (Catalog.Customers.Count == 0 || Pool is not { Ready: true }) return false;
+        if (people.Catalog.Customers.Count == 0 || people.Pool is not { Ready: true }) return false;
         var model = AnyModel();
         var arrival = Arrival(model, nothing, kind);
         arrival.Trip = trip;
@@ -104,10 +109,10 @@ partial class CustomerDirector
     /// Somebody who buys nothing, with a `bundle` from elsewhere.
     public bool SendToLook(int bundle, bool child)
     {
-        if (Catalog.Customers.Count == 0 || !MayCome) return false;
+        if (people.Catalog.Customers.Count == 0 || !MayCome) return false;
         var model = AnyModel();
         list.Clear();
-        var arrival = Arrival(model, list, Archetype.Draw(DayFraction));
+        var arrival = Arrival(model, list, Archetype.Draw(people.DayFraction));
         (arrival.Bundle, arrival.Child) = (bundle, child);
         Clothe(arrival, model);
         return true;
@@ -116,25 +121,25 @@ partial class CustomerDirector
     void Greet(Customer shopper, RegularDefinition regular)
     {
         shopper.Regular = regular;
-        NameTag(shopper.Node, regular.Name);
+        people.NameTag(shopper.Node, regular.Name);
     }
 
     // Into the scene ---------------------------------------------------------------------------------------------
 
-    Walkin Arrival(Node model, List<ProductDefinition> shopping, Archetype? kind)
+    public Walkin Arrival(Node model, List<ProductDefinition> shopping, Archetype? kind)
     {
         if (!spare.TryPop(out var arrival)) arrival = new();
         arrival.Clear();
         arrival.Shopping.AddRange(shopping);
         (arrival.Kind, arrival.Name) = (kind, "Customer_" + model.Name);
-        Wanted(shopping);
+        people.Lists.Wanted(shopping);
         arrivals.Add(arrival);
         return arrival;
     }
 
-    void Arrive()
+    public void Arrive()
     {
-        Pool?.Worked();
+        people.Pool?.Worked();
         var started = Time.Ms;
         for (var i = 0; i < StepsAFrame && arrivals.Count > 0; i++)
         {
@@ -163,20 +168,20 @@ partial class CustomerDirector
         switch (arrival.Step++)
         {
             case 0:
-                arrival.Body = Pool!.Take() ?? throw new InvalidOperationException("[Pool] no body for a shopper");
-                Pool.Dress(arrival.Body, arrival.Look);
+                arrival.Body = people.Pool!.Take() ?? throw new InvalidOperationException("[Pool] no body for a shopper");
+                people.Pool.Dress(arrival.Body, arrival.Look);
                 return false;
             case 1:
-                Pool!.Merge(arrival.Body);
+                people.Pool!.Merge(arrival.Body);
                 if (!arrival.Child) arrival.Step = 4;
                 return false;
             case 2:
-                arrival.ChildBody = Pool!.Take();
+                arrival.ChildBody = people.Pool!.Take();
                 if (arrival.ChildBody is null) arrival.Step = 4;
-                else Pool.Dress(arrival.ChildBody, arrival.ChildLook);
+                else people.Pool.Dress(arrival.ChildBody, arrival.ChildLook);
                 return false;
             case 3:
-                Pool!.Merge(arrival.ChildBody);
+                people.Pool!.Merge(arrival.ChildBody);
                 return false;
             default:
                 Enter(arrival);
@@ -188,60 +193,53 @@ partial class CustomerDirector
     {
         var body = arrival.Body!.Node;
         body.Name = arrival.Name;
-        Place(body);
-        Pool!.Activate(arrival.Body);
+        people.Place(body);
+        people.Pool!.Activate(arrival.Body);
         var shopper = body.Add(new Customer { Drink = arrival.Drink, Bundle = arrival.Bundle });
         if (arrival.Trip != null) shopper.AtMachine.BeginTrip(arrival.Trip);
         Admit(shopper, arrival.Shopping, arrival.Kind);
-        if (!present.Contains(shopper))
+        if (!people.Shoppers.Contains(shopper))
         {
-            if (arrival.ChildBody.Alive) Pool.Return(arrival.ChildBody.Node);
+            if (arrival.ChildBody.Alive) people.Pool.Return(arrival.ChildBody.Node);
             return;
         }
         if (arrival.Regular is { } regular) Greet(shopper, regular);
-        if (arrival.Vip) EnterVip(shopper);
+        if (arrival.Vip) people.Vips.EnterVip(shopper);
         if (arrival.ChildBody.Alive)
         {
             arrival.ChildBody.Node.Name = "Child";
-            Pool.Activate(arrival.ChildBody);
+            people.Pool.Activate(arrival.ChildBody);
             shopper.Companion = arrival.ChildBody.Node;
             Follow(arrival.ChildBody.Node, shopper.Node);
         }
-        if (arrival.Umbrella >= 0) shopper.Umbrella = new(shopper, this, arrival.Umbrella);
+        if (arrival.Umbrella >= 0) shopper.Umbrella = new(shopper, people, arrival.Umbrella);
     }
 
     void Follow(Node child, Node grownUp)
     {
-        child.Scale = new(BodyScale * Tagalong.Size);
+        child.Scale = new(CustomerDirector.BodyScale * Tagalong.Size);
         if (child.Get<Animator>() is { } animator)
         {
-            animator.States = Catalog.ChildController ?? animator.States;
+            animator.States = people.Catalog.ChildController ?? animator.States;
             if (animator.Find(Bone.Head) is { } head) head.Scale = new(Tagalong.HeadSize);
         }
         (child.Position, child.Rotation) = (grownUp.Position, grownUp.Rotation);
-        child.Add(new Tagalong { Home = Pool }).Follow(grownUp);
-    }
-
-    void Place(Node body)
-    {
-        body.Position = Layout.Outside;
-        body.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
-        body.Scale = new(BodyScale);
+        child.Add(new Tagalong { Home = people.Pool }).Follow(grownUp);
     }
 
     void Drop(Walkin arrival)
     {
-        present.RemoveAll(shopper => !shopper.Alive || arrival.Body.Alive && shopper.Node == arrival.Body.Node);
-        if (arrival.Body is { Alive: true, InUse: true }) Pool!.Return(arrival.Body.Node);
-        if (arrival.ChildBody is { Alive: true, InUse: true }) Pool!.Return(arrival.ChildBody.Node);
+        people.Forget(shopper => !shopper.Alive || arrival.Body.Alive && shopper.Node == arrival.Body.Node);
+        if (arrival.Body is { Alive: true, InUse: true }) people.Pool!.Return(arrival.Body.Node);
+        if (arrival.ChildBody is { Alive: true, InUse: true }) people.Pool!.Return(arrival.ChildBody.Node);
     }
 
     // Without the pool -------------------------------------------------------------------------------------------
 
-    Customer Make(Node model, List<ProductDefinition> shopping, Archetype? kind, bool dress, RainCensus? rain)
+    public Customer Make(Node model, List<ProductDefinition> shopping, Archetype? kind, bool dress, RainCensus? rain)
     {
-        var shopper = Body(model, "Customer_" + model.Name, dress, kind, rain).Add(new Customer());
-        Wanted(shopping);
+        var shopper = people.Body(model, "Customer_" + model.Name, dress, kind, rain).Add(new Customer());
+        people.Lists.Wanted(shopping);
         Admit(shopper, shopping, kind);
         return shopper;
     }
@@ -249,22 +247,7 @@ partial class CustomerDirector
     /// From here on the shopper counts, and its visit runs.
     public void Admit(Customer shopper, List<ProductDefinition> shopping, Archetype? kind)
     {
-        present.Add(shopper);
-        shopper.Begin(this, shopping, kind);
-    }
-
-    /// A character of its own, for anybody who walks about.
-    public Node Body(Node model, string name, bool dress, Archetype? kind, RainCensus? rain)
-    {
-        var body = model.Copy(Node);
-        body.Name = name;
-        Place(body);
-        body.Active = true;
-        if (dress) Wardrobe.Dress(body, new(Dice.Free.Range(1, int.MaxValue)), kind?.Kind, rain);
-        else Outfit.Merge(body);
-        var animator = body.Get<Animator>() ?? body.Add(new Animator());
-        animator.States ??= Catalog.CustomerController;
-        Catalog.Shadow(body, new(0, BodyPool.ShadowHigh, 0), new(0.6f, 0.5f), round: true, 0.65f);
-        return body;
+        people.Came(shopper);
+        shopper.Begin(people, shopping, kind);
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The clock over the head of whoever waits: it shows how much patience is left.
-partial class Customer
+public sealed class PatienceClock(Customer guest)
 {
     const float ClockSeenFrom = 3.2f;                                     // metres; close by it is a red disc at the picture's edge
 
@@ -10,7 +10,7 @@ partial class Customer
     SpriteRenderer? clock;
 
     /// Over the head of whoever has waited long; negative takes it away.
-    void ShowPatience(float waited)
+    public void Show(float waited)
     {
         if (waited < 0)
         {
@@ -25,16 +25,16 @@ partial class Customer
         if (waited < Patient) return;
         if (!clock.Alive)
         {
-            if (People.Catalog.Icon("clock") is not { } icon) return;
-            clock = new Node("Patience", Node) { LocalPosition = new(0, 1.84f, 0), Scale = default }.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
-            clock.Node.ScaleTo(0.2f / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, Node.WorldScale.X), 0.35f).Ease(Ease.OutBack);
+            if (guest.People.Catalog.Icon("clock") is not { } icon) return;
+            clock = new Node("Patience", guest.Node) { LocalPosition = new(0, 1.84f, 0), Scale = default }.Add(new SpriteRenderer { Sprite = icon, Order = 5 });
+            clock.Node.ScaleTo(0.2f / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, guest.Node.WorldScale.X), 0.35f).Ease(Ease.OutBack);
         }
-        if ((People.View.IfAlive ?? Camera.Main) is { } view)
+        if ((guest.People.View.IfAlive ?? Camera.Main) is { } view)
         {
             clock.Node.Rotation = waited > 20 ? view.Node.Rotation * Maths.Euler(0, 0, 12 * MathF.Sin(Time.Now * 14)) : view.Node.Rotation;
             clock.Enabled = Vector3.DistanceSquared(view.Node.Position, clock.Node.Position) > ClockSeenFrom * ClockSeenFrom;
         }
         var late = Math.Clamp((waited - 10) / 16, 0, 1);
-        clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * (sheer?.Share ?? 0));
+        clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * guest.Faded);
     }
 }

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
 /// The janitor: mops what has fallen, wipes the fronts that shoppers have just used, polishes the floor, and keeps near the storey that the player looks at.
-partial class Worker
+public sealed class Janitor(Worker worker) : Job(worker)
 {
     const float FollowView = 20;                                          // seconds that a storey is looked at before the janitor moves there
-    const float ChoreLeast = 3, ChoreMost = 6, PolishLeast = 30, PolishMost = 45;        // seconds between two small jobs
+    const float ChoreLeast = 3, ChoreMost = 6, PolishLeast = 30, PolishMost = 45;       // seconds between two small jobs
     const float LongestMop = 30, RubBase = 260, RubSpeed = 90;            // seconds; pixels a second, and more for each point of speed
     const float FrontPuff = 0.3f, FloorPuff = 0.55f;                      // seconds
     const float Hurry = 1.15f, NearSpill = 0.4f, NearTable = 0.7f;        // of the pace; metres
@@ -18,30 +18,30 @@ partial class Worker
     /// Seconds that something lies there before it is noticed; less for each point of care.
     float NoticeAfter => 3 - 0.5f * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1);
 
-    IEnumerator Clean()
+    public override IEnumerator Work()
     {
         var spills = Room.Director.Spills;
-        Func<bool> spilt = () => spills.NextFor(this, NoticeAfter) != null, gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
+        Func<bool> spilt = () => spills.NextFor(Self, NoticeAfter) != null, gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
         var (nextChore, nextPolish) = (After(ChoreLeast, ChoreMost), After(PolishLeast, PolishMost));
         while (true)
         {
-            if (Night)
+            if (Self.Night)
             {
                 (janitorFloor, stayFloor) = (0, -1);
-                yield return OffHours();
+                yield return Self.OffHours();
                 continue;
             }
-            yield return ComeOut();
-            if (spills.NextFor(this, NoticeAfter) is { } next)
+            yield return Self.ComeOut();
+            if (spills.NextFor(Self, NoticeAfter) is { } next)
             {
-                (spill, next.Taken) = (next, this);
+                (spill, next.Taken) = (next, Self);
                 yield return MopUp(next, gone);
-                DropSpill();
+                Drop();
                 nextChore = After(2, 4);
                 continue;
             }
             FollowTheView();
-            TurnBack = spilt;
+            Self.TurnBack = spilt;
             if (Time.Now >= nextChore && Room.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
             {
                 nextChore = After(2, 4);
@@ -50,30 +50,28 @@ partial class Worker
             if (Time.Now >= nextChore)
             {
                 nextChore = After(ChoreLeast, ChoreMost);
-                if (Room.UsedFront(this) is { } front)
+                if (Room.UsedFront(Self) is { } front)
                 {
-                    Doing = Activity.Tidying;
-                    yield return WalkTo(FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
-                    if (!TurnedBack && front.Alive && At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f, FrontPuff);
+                    Self.Doing = Worker.Activity.Tidying;
+                    yield return Self.WalkTo(Self.FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
+                    if (!Self.TurnedBack && front.Alive && Self.At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f, FrontPuff);
                 }
                 else if (Time.Now >= nextPolish)
                 {
                     nextPolish = After(PolishLeast, PolishMost);
-                    Doing = Activity.Polishing;
+                    Self.Doing = Worker.Activity.Polishing;
                     var at = Node.Position + new Vector3(Dice.Free.Range(-3f, 3f), 0, 0);
-                    yield return WalkTo(FreeSpot(FloorBlocks.Off(at, 0.3f), 0.36f));
-                    if (!TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuff);
+                    yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.Off(at, 0.3f), 0.36f));
+                    if (!Self.TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuff);
                 }
             }
-            Doing = Activity.Idle;
-            yield return GoHome();
-            TurnBack = null;
-            if (Dice.Free.Value() < 0.05f) Fidget();
+            Self.Doing = Worker.Activity.Idle;
+            yield return Self.GoHome();
+            Self.TurnBack = null;
+            if (Dice.Free.Value() < 0.05f) Self.Fidget();
             yield return Wait.Seconds(0.25f);
         }
     }
-
-    static float After(float least, float most) => Time.Now + Dice.Free.Range(least, most);
 
     /// The storey that the janitor keeps to.
     public int PostFloor => stayFloor < 0 ? janitorFloor : stayFloor;
@@ -89,54 +87,54 @@ partial class Worker
     IEnumerator MopUp(Spill spill, Func<bool> gone)
     {
         var spills = Room.Director.Spills;
-        Doing = Activity.ToSpill;
-        pace *= Hurry;
-        TurnBack = gone;
-        yield return WalkTo(spills.MopSpot(spill, this));
-        if (!TurnedBack && spill.Alive && spills.MopSpot(spill, this) is var spot && Crowd.Flat(spot - Node.Position).Length() > NearSpill) yield return WalkTo(spot);
-        TurnBack = null;
-        Refresh();
-        if (TurnedBack || gone() || ShopFloors.At(Node.Position.Y) != spill.Floor) yield break;
+        Self.Doing = Worker.Activity.ToSpill;
+        Self.Hasten(Hurry);
+        Self.TurnBack = gone;
+        yield return Self.WalkTo(spills.MopSpot(spill, Self));
+        if (!Self.TurnedBack && spill.Alive && spills.MopSpot(spill, Self) is var spot && Crowd.Flat(spot - Node.Position).Length() > NearSpill) yield return Self.WalkTo(spot);
+        Self.TurnBack = null;
+        Self.Refresh();
+        if (Self.TurnedBack || gone() || ShopFloors.At(Node.Position.Y) != spill.Floor) yield break;
 
         stayFloor = spill.Floor;                                          // there may be more, and the player may be looking on
-        yield return Face(spill.Center - Node.Position);
-        Doing = Activity.Mopping;
+        yield return Self.Face(spill.Center - Node.Position);
+        Self.Doing = Worker.Activity.Mopping;
         Tools.Swab(spill.Center with { Y = ShopFloors.Base(spill.Floor) + 0.01f }, true);
         var rate = RubBase + RubSpeed * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait);
         for (var left = LongestMop; left > 0 && !gone(); left -= Time.Delta)
         {
-            if (!Chatting) spills.Mop(spill, Time.Delta * rate, Tools.MopHead, this);
+            if (!Self.Chatting) spills.Mop(spill, Time.Delta * rate, Tools.MopHead, Self);
             yield return null;
         }
         Tools.Swab(default, false);
         yield return Wait.Seconds(0.25f);
-        if (!spill.Done || spill.WipedBy != this) yield break;
-        Did(1);
-        if (Dice.Free.Value() < 0.4f) Play(CheerState);
-        if (Dice.Free.Value() < 0.3f) Room.People.Say(this, Tr.Get("Pırıl pırıl!"), 2.6f);
+        if (!spill.Done || spill.WipedBy != Self) yield break;
+        Self.Did(1);
+        if (Dice.Free.Value() < 0.4f) Self.Play(Walker.CheerState);
+        if (Dice.Free.Value() < 0.3f) Room.People.Say(Self, Tr.Get("Pırıl pırıl!"), 2.6f);
         yield return Wait.Seconds(0.6f);
     }
 
     /// Wipes the table with a cloth; then the dishes go into the tub. Before somebody who sits there only they are fetched, from the aisle.
     IEnumerator ClearTable(CafeTable table)
     {
-        Doing = Activity.ToTable;
-        pace *= Hurry;
-        yield return WalkTo(table.ClearerFrom);
-        Refresh();
-        if (TurnedBack || !table.Alive || ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Crowd.Flat(table.ClearerFrom - Node.Position).Length() > NearTable) yield break;
+        Self.Doing = Worker.Activity.ToTable;
+        Self.Hasten(Hurry);
+        yield return Self.WalkTo(table.ClearerFrom);
+        Self.Refresh();
+        if (Self.TurnedBack || !table.Alive || ShopFloors.At(Node.Position.Y) != table.Unit.Floor || Crowd.Flat(table.ClearerFrom - Node.Position).Length() > NearTable) yield break;
         var (aisle, wipes) = (Node.Position, !table.Busy);
         if (wipes) yield return Squeeze(table.ClearerAt);
-        Doing = Activity.AtTable;
-        yield return Face(table.WipedAt(0) - Node.Position);
+        Self.Doing = Worker.Activity.AtTable;
+        yield return Self.Face(table.WipedAt(0) - Node.Position);
         Tools.Bus(true);
         var lasts = wipes ? SlowestWipe - WipeGain * (Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait) - 1) : Fetches;
         var (wiped, puff) = (0f, 0.3f);
-        while (wiped < lasts && table.Alive && table.Count(SeatState.Dirty) > 0 && !TurnBack!())
+        while (wiped < lasts && table.Alive && table.Count(SeatState.Dirty) > 0 && !Self.TurnBack!())
         {
-            if (!Chatting) wiped += Time.Delta;
+            if (!Self.Chatting) wiped += Time.Delta;
             var at = table.WipedAt(wiped * WipeTurns * MathF.Tau);
-            if (wipes) HandTo(at, 0.2f);
+            if (wipes) Self.HandTo(at, 0.2f);
             if (wipes && wiped >= puff)
             {
                 puff += TablePuff;
@@ -144,8 +142,8 @@ partial class Worker
             }
             yield return null;
         }
-        if (wiped >= lasts && table.Alive) Room.Director.Tables.Clear(table, this);
-        LetGo();
+        if (wiped >= lasts && table.Alive) Room.Director.Tables.Clear(table, Self);
+        Self.LetGo();
         yield return Wait.Seconds(0.75f);                                 // until the last plate is in
         Tools.Bus(false);
         if (wipes) yield return Squeeze(aisle);
@@ -155,34 +153,31 @@ partial class Worker
     IEnumerator Squeeze(Vector3 point)
     {
         const float Takes = 0.45f;                                        // seconds
-        yield return Face(point - Node.Position);
-        Play(WalkState);
-        Claim = point;
+        yield return Self.Face(point - Node.Position);
+        Self.Play(Walker.WalkState);
+        Self.Claim = point;
         Node.MoveToWorld(point, Takes).Ease(Ease.InOutSine).With(Node);
         yield return Wait.Seconds(Takes);
-        Play(IdleState);
+        Self.Play(Walker.IdleState);
     }
-
-    /// Where dishes go.
-    public Vector3 Tub => Tools.Tub;
 
     /// `puff`: seconds between two bubbles.
     IEnumerator Swipe(Vector3 at, float seconds, float puff)
     {
-        yield return Face(at - Node.Position);
+        yield return Self.Face(at - Node.Position);
         Tools.Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, true);
         var spills = Room.Director.Spills;
-        for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(this, NoticeAfter) == null;)
+        for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(Self, NoticeAfter) == null;)
         {
             yield return Wait.Seconds(puff);
-            if (!Chatting) WorldFx.Bubbles(Tools.MopHead + new Vector3(0, 0.04f, 0), 1, 0.9f);
+            if (!Self.Chatting) WorldFx.Bubbles(Tools.MopHead + new Vector3(0, 0.04f, 0), 1, 0.9f);
         }
         Tools.Swab(default, false);
     }
 
-    void DropSpill()
+    public override void Drop()
     {
-        if (spill.Alive && spill.Taken == this) spill.Taken = null;
+        if (spill.Alive && spill.Taken == Self) spill.Taken = null;
         spill = null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What the shopper carries: its basket and the goods in it, later the paper bag.
-partial class Customer
+public sealed class ShoppersGoods(Customer guest)
 {
     const float BasketSize = 1.2f, VipBasketSize = 1.4f;                  // scales
     const float WidestUnit = 0.17f;                                       // metres; larger ones shrink on their way in
@@ -13,35 +13,34 @@ partial class Customer
     public static float DropChance { get; set; } = 0.05f;
 
     internal Node? Basket { get; set; }
-    MeshRenderer? basketShell;
+    public MeshRenderer? Shell { get; private set; }
     internal ContentsBatch? Contents { get; set; }
-    bool dropped;
 
-    public float OwnBasketSize => Vip ? VipBasketSize : BasketSize;
+    public float OwnBasketSize => guest.Vip ? VipBasketSize : BasketSize;
 
-    void MakeBasket()
+    public void MakeBasket()
     {
-        Basket = new("Basket", Node) { LocalPosition = BasketRest, Scale = default };
+        Basket = new("Basket", guest.Node) { LocalPosition = BasketRest, Scale = default };
         Weave();
-        if (!Lent.Await()) GrowBasket();
+        if (!guest.Lent.Await()) GrowBasket();
     }
 
     void Weave()
     {
-        basketShell = BasketModel.Carried(Basket!, People.Catalog, Vip);
-        Contents = ContentsBatch.On(Basket, basketShell);
+        Shell = BasketModel.Carried(Basket!, guest.People.Catalog, guest.Vip);
+        Contents = ContentsBatch.On(Basket, Shell);
     }
 
     /// In place of the basket.
     public void TakeTrolley(Node trolley)
     {
-        Hands.Left.Drop();
+        guest.Hands.Left.Drop();
         Discard.Drop(Basket);
         Basket = trolley;
-        Lent.GiveUp();
-        trolley.Attach(Node, keepWorld: true);
-        basketShell = trolley.Find<MeshRenderer>();
-        Contents = ContentsBatch.On(trolley, basketShell);
+        guest.Lent.GiveUp();
+        trolley.Attach(guest.Node, keepWorld: true);
+        Shell = trolley.Find<MeshRenderer>();
+        Contents = ContentsBatch.On(trolley, Shell);
     }
 
     public void GrowBasket()
@@ -54,16 +53,16 @@ partial class Customer
     /// An important guest has a golden basket.
     public void MakeVip()
     {
-        Vip = true;
+        guest.Vip = true;
         if (!Basket.Alive) return;
-        if (basketShell.Alive) basketShell.Node.DestroyNow();
+        if (Shell.Alive) Shell.Node.DestroyNow();
         Weave();
-        if (!Lent.Awaited) GrowBasket();
+        if (!guest.Lent.Awaited) GrowBasket();
     }
 
     // Goods ------------------------------------------------------------------------------------------------------
 
-    void IntoBasket(Node item, ProductDefinition? product, float seconds, float height)
+    public void IntoBasket(Node item, ProductDefinition? product, float seconds, float height)
     {
         if (!Basket.Alive)
         {
@@ -72,25 +71,25 @@ partial class Customer
         }
         var (at, turn, scale) = BasketSlot(item, product);
         Juice.HopTo(item, Basket, at, turn, seconds, height, scale);
-        Carried.Add((product, item));
+        guest.Carried.Add((product, item));
         if (Contents.Alive) Contents.Stir();
     }
 
     /// Neat layers of four. What is too large shrinks and still stands on its base.
     public (Vector3 At, Quaternion Turn, Vector3? Scale) BasketSlot(Node item, ProductDefinition? product)
     {
-        int column = Carried.Count % 4, layer = Carried.Count / 4;
+        int column = guest.Carried.Count % 4, layer = guest.Carried.Count / 4;
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * Math.Min(layer, 2),
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
-        if (Trolley.CartUser) at = PushedTrolley.InTub(at);
+        if (guest.Trolley.CartUser) at = PushedTrolley.InTub(at);
         if (product == null) return (at, Quaternion.Identity, null);
 
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
         var size = MathF.Max(0.01f, Basket.Alive ? Basket.WorldScale.X : 1);
         var shrink = MathF.Min(1, WidestUnit / largest);
-        if (!Trolley.CartUser)                                            // nothing pokes through the wall, turned as it is
+        if (!guest.Trolley.CartUser)                                            // nothing pokes through the wall, turned as it is
         {
             shrink = MathF.Min(shrink, MathF.Max(Smallest, (UnderHand - at.Y) * size / product.Size.Y));
             at.Y = MathF.Max(at.Y, OverRim - product.Size.Y * shrink / size);
@@ -106,20 +105,20 @@ partial class Customer
     public void BasketProducts(List<ProductDefinition> into)
     {
         into.Clear();
-        foreach (var (product, _) in Carried) if (product != null) into.Add(product);
+        foreach (var (product, _) in guest.Carried) if (product != null) into.Add(product);
     }
 
     /// One more thing, picked up at the till.
-    public void PickUp(ProductDefinition product, Node item) => Carried.Add((product, item));
+    public void PickUp(ProductDefinition product, Node item) => guest.Carried.Add((product, item));
 
     /// The last unit goes onto the till's belt.
     public (ProductDefinition? Product, Node? Item) Unload()
     {
-        if (Carried.Count == 0) return default;
+        if (guest.Carried.Count == 0) return default;
         if (Contents.Alive) Contents.Stir();
-        var last = Carried[^1];
-        Carried.RemoveAt(Carried.Count - 1);
-        Admired.HandOver(last.Item);
+        var last = guest.Carried[^1];
+        guest.Carried.RemoveAt(guest.Carried.Count - 1);
+        guest.Admired.HandOver(last.Item);
         return last;
     }
 
@@ -131,7 +130,7 @@ partial class Customer
             cup.Destroy();
             return;
         }
-        Meal.Cup = cup;
+        guest.Meal.Cup = cup;
         var (at, turn, _) = BasketSlot(cup, null);
         Juice.HopTo(cup, Basket, at, turn, 0.35f, 0.3f);
     }
@@ -141,85 +140,85 @@ partial class Customer
     {
         bag.StopTweens();
         ContentsBatch.On(bag, null);
-        HandTo(bag.Position, 0.4f, looks: 0.3f);
-        People.Sounds.Bag();
-        if (Trolley.CartUser && Basket.Alive)
+        guest.HandTo(bag.Position, 0.4f, looks: 0.3f);
+        guest.People.Sounds.Bag();
+        if (guest.Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
             Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, 0.45f, 0.32f);
             return;
         }
-        if (Lent.BagBeside(bag)) return;
+        if (guest.Lent.BagBeside(bag)) return;
         var target = new Vector3(-0.3f, 0.6f, 0.05f);
         if (Basket.Alive)
         {
-            target = Basket.Parent == Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, Node.ToLocal);
+            target = Basket.Parent == guest.Node ? Basket.LocalPosition : Vector3.Transform(Basket.Position, guest.Node.ToLocal);
             Basket.ScaleTo(0, 0.18f).Ease(Ease.InBack);
         }
-        BagInto(Hands.Left, bag, target);
+        BagInto(guest.Hands.Left, bag, target);
     }
 
     /// What the player handed over is held up by its back handle, its front to the player.
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
-        var shown = PaidAt is { Alive: true, Active: true };
+        var shown = guest.Queue.PaidAt is { Alive: true, Active: true };
         var turn = shown ? HandLoad.HalfTurn : HandLoad.QuarterTurn;
-        TillProps.Lift(bag, People.Catalog, shown);
-        Juice.HopTo(bag, Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, shown ? TillProps.BagGripBehind : TillProps.BagGrip, turn));
+        TillProps.Lift(bag, guest.People.Catalog, shown);
+        Juice.HopTo(bag, guest.Node, rest, turn, 0.45f, 0.32f).OnDone(() => hand.Take(bag, shown ? TillProps.BagGripBehind : TillProps.BagGrip, turn));
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
 
     /// Everything lands on the floor and is picked up again.
-    IEnumerator DropBasket()
+    public IEnumerator DropBasket()
     {
-        if (!Basket.Alive || Trolley.CartUser || Node.Parent is not { } ground) yield break;
+        if (!Basket.Alive || guest.Trolley.CartUser || guest.Node.Parent is not { } ground) yield break;
         var (restAt, restTurn) = (Basket.LocalPosition, Basket.LocalRotation);
-        foreach (var (_, item) in Carried) item.IfAlive?.StopTweens(finish: true);       // also the last one has its place now
+        foreach (var (_, item) in guest.Carried) item.IfAlive?.StopTweens(finish: true);       // also the last one has its place now
         // what a child carries stays in its hand
-        var fallen = Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket).Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
+        var fallen = guest.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket).Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
 
-        People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
-        Hands.Left.Drop();
+        guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
+        guest.Hands.Left.Drop();
         if (Contents.Alive) Contents.Stir();
-        var spot = Node.Position - Node.Right * 0.28f + Node.Forward * 0.12f;
-        var tipped = Quaternion.CreateFromAxisAngle(Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
+        var spot = guest.Node.Position - guest.Node.Right * 0.28f + guest.Node.Forward * 0.12f;
+        var tipped = Quaternion.CreateFromAxisAngle(guest.Node.Forward, 75 * MathF.PI / 180) * Basket.Rotation;
         Juice.HopTo(Basket, ground, Local(spot + new Vector3(0, 0.06f, 0)), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f);
         foreach (var (item, _, _) in fallen)
         {
             var (angle, far) = (Dice.Free.Range(-150f, 30f) * MathF.PI / 180, Dice.Free.Range(0.12f, 0.36f));
-            var lands = spot + (Node.Right * MathF.Cos(angle) + Node.Forward * MathF.Sin(angle)) * far + new Vector3(0, 0.02f, 0);
+            var lands = spot + (guest.Node.Right * MathF.Cos(angle) + guest.Node.Forward * MathF.Sin(angle)) * far + new Vector3(0, 0.02f, 0);
             Juice.HopTo(item, ground, Local(lands), Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f)), Dice.Free.Range(0.32f, 0.5f), 0.12f);
         }
-        People.Sounds.Shelf();
+        guest.People.Sounds.Shelf();
         yield return Wait.Seconds(0.2f);
-        People.Sounds.Pickup();
+        guest.People.Sounds.Pickup();
         yield return Wait.Seconds(0.35f);
-        Play(SighState);
+        guest.Play(Walker.SighState);
         yield return Wait.Seconds(1.1f);
 
-        Play(PickupState);
-        ReachFor(Basket.Position);
+        guest.Play(Walker.PickupState);
+        guest.ReachFor(Basket.Position);
         yield return Wait.Seconds(0.45f);
-        Juice.HopTo(Basket, Node, restAt, restTurn, 0.3f, 0.12f);
-        LetGo();
+        Juice.HopTo(Basket, guest.Node, restAt, restTurn, 0.3f, 0.12f);
+        guest.LetGo();
         yield return Wait.Seconds(0.3f);
-        Hands.Left.Take(Basket, BasketHandle);
+        guest.Hands.Left.Take(Basket, BasketHandle);
         for (var i = 0; i < fallen.Length; i++)
         {
             var (item, at, turn) = fallen[i];
             if (!item.Alive) continue;
-            if (i % 2 == 0) Play(PickupState);
-            ReachFor(item.Position);
+            if (i % 2 == 0) guest.Play(Walker.PickupState);
+            guest.ReachFor(item.Position);
             yield return Wait.Seconds(0.3f);
             if (!item.Alive || !Basket.Alive) continue;
             Juice.HopTo(item, Basket, at, turn, 0.28f, 0.2f);
-            People.Sounds.Pickup();
+            guest.People.Sounds.Pickup();
             yield return Wait.Seconds(0.15f);
         }
-        LetGo();
+        guest.LetGo();
         yield return Wait.Seconds(0.3f);
-        Play(IdleState);
+        guest.Play(Walker.IdleState);
 
         Vector3 Local(Vector3 world) => Vector3.Transform(world, ground.ToLocal);
     }

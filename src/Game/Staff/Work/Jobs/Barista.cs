@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The barista: first the guests at the counter, then the oven, then the baked goods onto the café's shelves.
-partial class Worker
+public sealed class Barista(Worker worker) : Carrier(worker)
 {
     const float BrewSeconds = 3.4f, BrewFaster = 0.35f, BrewLeast = 1.4f; // less for each point of speed
     const int DrinkXp = 2;
@@ -12,38 +12,37 @@ partial class Worker
     CafeBar? Bar => Room.Director.Cafe.Bar;
 
     /// A guest waits for a drink: whatever else the barista does can wait.
-    bool Called => Data.role == StaffRole.Barista && Bar is { Brewing: false, Waiting: not null };
+    protected override bool Called => Bar is { Brewing: false, Waiting: not null };
 
     /// On duty at the bar: stockers leave baked goods alone.
-    public bool ShelvesPastry => Data.role == StaffRole.Barista && !Night && Bar.Alive && Doing is not (Activity.Resting or Activity.Leaving or Activity.OffDuty or Activity.Arriving);
+    public bool ShelvesPastry => !Self.Night && Bar.Alive && Self.Doing is not (Worker.Activity.Resting or Worker.Activity.Leaving or Worker.Activity.OffDuty or Worker.Activity.Arriving);
 
-    IEnumerator TendBar()
+    public override IEnumerator Work()
     {
-        lostTrip ??= LostTrip;
         var bakery = Room.Director.Bakery;
         while (true)
         {
-            if (Bar is not { } bar || Night)
+            if (Bar is not { } bar || Self.Night)
             {
                 if (Bar.Alive && Room.Stocking && bakery.Oven is { Ready: true, Stuck: false }) yield return AtOven(bakery);
-                else yield return OffHours();
+                else yield return Self.OffHours();
                 continue;
             }
-            yield return ComeOut();
+            yield return Self.ComeOut();
             if (Called) yield return Brew(bar);
             else if (bakery.Oven is { Ready: true, Stuck: false } || bakery.Oven!.Baking == null && bakery.Next(out _) != null) yield return AtOven(bakery);
             else if (Room.Errands.Next(this, out _) is { } errand)
             {
-                if (Room.Errands.Begin(this, errand)) yield return Carry(errand.Section, errand.Product);
+                if (Room.Errands.Begin(this, errand)) yield return Deliver(errand.Section, errand.Product);
                 EndTrip();
                 yield return Wait.Seconds(0.2f);
             }
             else
             {
-                Doing = Activity.AtBar;
-                yield return GoHome();
-                if (bakery.Remark() is { } remark) Room.People.Say(this, remark, 2.6f);
-                if (Dice.Free.Value() < 0.1f) Fidget();
+                Self.Doing = Worker.Activity.AtBar;
+                yield return Self.GoHome();
+                if (bakery.Remark() is { } remark) Room.People.Say(Self, remark, 2.6f);
+                if (Dice.Free.Value() < 0.1f) Self.Fidget();
                 for (var until = Time.Now + 0.6f; Time.Now < until && !Called;) yield return null;
             }
         }
@@ -52,19 +51,19 @@ partial class Worker
     IEnumerator Brew(CafeBar bar)
     {
         Room.Staff.WorkedOn(Data, Room.Director.State.Day);
-        Doing = Activity.Brewing;
-        yield return WalkTo(bar.BaristaSpot);
-        yield return Face(toGuest);
+        Self.Doing = Worker.Activity.Brewing;
+        yield return Self.WalkTo(bar.BaristaSpot);
+        yield return Self.Face(toGuest);
         if (bar.Waiting is not { } guest || !bar.Brew(MathF.Max(BrewLeast, BrewSeconds - BrewFaster * Data.speed)))
         {
             yield return Wait.Seconds(0.3f);
             yield break;
         }
-        ReachLeft(bar.MachineTop - new Vector3(0.13f, 0.46f, 0.22f));       // to the cup, and clear of the guest's face
+        Self.ReachLeft(bar.MachineTop - new Vector3(0.13f, 0.46f, 0.22f));       // to the cup, and clear of the guest's face
         while (bar.Alive && bar.Brewing) yield return null;
-        LetGo();
+        Self.LetGo();
         Room.Staff.AddXp(Data, DrinkXp);
-        if (guest.Alive) yield return Face(guest.Node.Position - Node.Position);
+        if (guest.Alive) yield return Self.Face(guest.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);
         for (var until = Time.Now + NextComes; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
     }
@@ -72,12 +71,12 @@ partial class Worker
     /// Takes a tray out, or puts the next one in.
     IEnumerator AtOven(Bakery bakery)
     {
-        yield return ComeOut();                                           // the last tray may be done after closing
+        yield return Self.ComeOut();                                      // the last tray may be done after closing
         Room.Staff.WorkedOn(Data, Room.Director.State.Day);
-        Doing = Activity.AtOven;
-        yield return WalkTo(Bar!.OvenSpot);
-        yield return Face(Vector3.UnitZ);
-        Play(PickupState);
+        Self.Doing = Worker.Activity.AtOven;
+        yield return Self.WalkTo(Bar!.OvenSpot);
+        yield return Self.Face(Vector3.UnitZ);
+        Self.Play(Walker.PickupState);
         yield return Wait.Seconds(0.5f);
         if (bakery.Oven is { Ready: true } ? bakery.TakeOut() : bakery.BakeNext()) Room.Staff.AddXp(Data, DrinkXp);
         yield return Wait.Seconds(0.7f);

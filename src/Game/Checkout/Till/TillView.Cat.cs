@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// What the cat on the counter must not cover: the hand that holds out money or a card, the faces of who is served, and the card reader.
+partial class TillView
+{
+    const float FaceHalf = 0.2f, HandHalf = 0.1f, ReaderHalf = 0.09f;     // metres
+    static readonly Vector3 ChildsHead = new(0, 0.72f, 0);
+
+    bool InTheWay(MarketCat cat)
+    {
+        if (Shop.Till.Guest is not { } guest) return false;
+        var (least, most, near) = OnScreen(cat.Seated);
+        return Covered(guest.Node.Position + Checkout.HeadAt, FaceHalf)
+            || guest.Companion is { Alive: true } child && Covered(child.Position + ChildsHead, FaceHalf)
+            || Shop.Till.HeldOut is { } held && Covered(held.Position, HandHalf)
+            || Shop.Till.PayStep is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, ReaderHalf);
+
+        bool Covered(Vector3 thing, float half)
+        {
+            var at = View.ToView(thing);
+            if (at.Z <= near) return false;                               // it is before her
+            var reach = MathF.Abs(View.ToView(thing + View.Node.Right * half).X - at.X);
+            return at.X + reach > least.X && at.X - reach < most.X && at.Y + reach * View.Aspect > least.Y && at.Y - reach * View.Aspect < most.Y;
+        }
+    }
+
+    /// Where a box lies in the picture, and how far from the eye.
+    (Vector2 Least, Vector2 Most, float Near) OnScreen(in Bounds box)
+    {
+        var (least, most, near) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue);
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var at = View.ToView(box.Center + box.Size / 2 * new Vector3((corner & 1) == 0 ? -1 : 1, (corner & 2) == 0 ? -1 : 1, (corner & 4) == 0 ? -1 : 1));
+            (least, most, near) = (Vector2.Min(least, new(at.X, at.Y)), Vector2.Max(most, new(at.X, at.Y)), MathF.Min(near, at.Z));
+        }
+        return (least, most, near);
+    }
+}

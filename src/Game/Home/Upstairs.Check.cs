@@ -1,0 +1,39 @@
+using Newtonsoft.Json;
+
+namespace Pennyway;
+
+/// What must be true of the flat.
+partial class Upstairs
+{
+    const int MostLost = 6;                                               // that are named
+
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var placed in Flat.Placed)
+        {
+            if (Flat.Item(placed) is not { } item) yield return $"{placed.id} in the {placed.room} is nothing that the shop sells";
+            else if (!Flat.Open(HomeRooms.Index(placed.room))) yield return $"{placed.id} stands in the {placed.room}, which is locked";
+            else if (!Flat.MayStay(placed)) yield return $"{placed.id} can't be where it is: {Where(placed)}";
+            else if (placed.tint >= item.Tints.Length) yield return $"{placed.id} has tint {placed.tint} of {item.Tints.Length}";
+        }
+        foreach (var kind in Flat.Placed.GroupBy(static placed => placed.id))
+            if (kind.Count() > Flat.Save.Owned(kind.Key)) yield return $"{kind.Count()} {kind.Key} stand about, and the player has {Flat.Save.Owned(kind.Key)}";
+        for (var room = 0; room < HomeRooms.Count; room++)
+        {
+            var style = Flat.Style(room);
+            if (!Flat.OwnsWall(room, style.wall) || !Flat.OwnsFloor(room, style.floor)) yield return $"the {Flat.Room(room).Id} wears a coat or a floor that nobody bought";
+        }
+        foreach (var lost in LostByWriting().Take(MostLost)) yield return $"written and read again it is gone: {lost}";
+    }
+
+    /// Pieces that aren't in their places after a restart.
+    IEnumerable<string> LostByWriting()
+    {
+        var read = new Flat(JsonConvert.DeserializeObject<HomeSave>(JsonConvert.SerializeObject(Flat.Save))!, Catalog);
+        var places = read.Placed.Select(Where).ToList();
+        return Flat.Placed.Select(Where).Where(place => !places.Remove(place)).ToList();
+    }
+
+    static string Where(HomePlaced placed) =>
+        FormattableString.Invariant($"{placed.id} in the {placed.room} at {placed.x}, {placed.z}, turned {placed.turn}, tint {placed.tint}{(placed.onWall ? $", wall {placed.wallSide} from {placed.offset}" : "")}{(placed.on != null ? " on " + placed.on.id : "")}");
+}

@@ -1,0 +1,177 @@
+namespace Pennyway;
+
+/// At the shelves: finding a product, weighing it up, taking it.
+public sealed class Picking(Customer guest)
+{
+    const float BarePlace = 6, HiddenPlace = 3;                           // metres that one walks on from a compartment that is all but empty, or before which one would be hidden
+    const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
+    const float WiltedBelow = 35, WiltedRefused = 0.55f;
+    const float PlaceWait = 8;                                            // seconds, while others stand there
+    const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
+
+    public IEnumerator Fetch(ProductDefinition product)
+    {
+        guest.People.Grid.Stocked(product, guest.found);
+        if (guest.found.Count == 0)
+        {
+            if (guest.People.Unlocked != null && !guest.People.Unlocked(product))
+            {
+                guest.Opinion.NoteWish();
+                guest.People.Hope(guest, product, show: true);
+                yield return Wait.Seconds(0.8f);
+            }
+            else yield return Miss(product);
+            yield break;
+        }
+
+        var section = Nearest(guest.found);
+        var unit = section.Fixture;
+        var stand = PlaceBefore(section) + new Vector3(Dice.Free.Range(-0.12f, 0.12f), 0, 0);
+        yield return StepUp(stand, unit);
+        if (!Stands(section))
+        {
+            yield return Miss(product);
+            yield break;
+        }
+        yield return guest.Face(unit.Facing);
+        if (Stands(section)) unit.Peek(section.Column);
+
+        var grab = guest.GrabPoint(section);
+        guest.ReachFor(grab);
+        yield return guest.Leisure.Pause(0.55f);
+        for (float waited = 0; waited < StockingWait && Stands(section) && section.BeingStocked; waited += Time.Delta) yield return null;
+
+        if (!Stands(section))
+        {
+            guest.LetGo();
+            yield return Miss(product);
+            yield break;
+        }
+        if (section.Count > 0 && guest.People.PriceCheck != null && !guest.People.PriceCheck(guest, product))
+        {
+            guest.LetGo();
+            if (Dice.Free.Value() < 0.5f) guest.Play(Walker.SighState);
+            yield return Wait.Seconds(0.9f);
+            yield break;
+        }
+        if (section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused)
+        {
+            guest.LetGo();
+            guest.People.Wilted(guest, product);
+            guest.Play(Walker.SighState);
+            yield return Wait.Seconds(1.1f);
+            guest.Play(Walker.IdleState);
+            yield break;
+        }
+        if (section.Take() is { Alive: true } item)
+        {
+            guest.People.TookFrom(section);
+            yield return Pack(section, product, item);
+        }
+        else
+        {
+            guest.LetGo();
+            yield return Miss(product);
+        }
+        guest.Play(Walker.IdleState);
+        yield return guest.Leisure.Pause(Dice.Free.Range(0.1f, 0.4f));
+    }
+
+    /// To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
+    IEnumerator StepUp(Vector3 want, Fixture unit)
+    {
+        if (WithinReach(want, unit)) yield break;
+        if (!guest.FindSpot(want, Customer.TakenAside, out var stand))
+        {
+            yield return guest.Leisure.Stroll(guest.FreeSpot(want - Fixture.Inwards * Customer.SecondRow, Customer.TakenAside));
+            yield return guest.Face(unit.Facing);
+            for (float waited = 0; waited < PlaceWait && unit.Alive && !guest.FindSpot(want, Customer.TakenAside, out stand); waited += Time.Delta) yield return null;
+        }
+        if (unit.Alive && !WithinReach(stand, unit)) yield return guest.Leisure.Stroll(stand);
+    }
+
+    /// Stands before the unit already: nobody turns away for a step of a hand's breadth.
+    bool WithinReach(Vector3 stand, Fixture unit) =>
+        MathF.Abs(stand.Y - guest.Node.Position.Y) < 0.5f && Crowd.Flat(stand - guest.Node.Position).Length() < ArmsReach && Vector3.Dot(guest.Node.Forward, unit.Facing) > 0.9f;
+
+    static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
+
+    /// One into the basket, perhaps a second, and how the shopper feels about it.
+    IEnumerator Pack(Section section, ProductDefinition product, Node item)
+    {
+        guest.People.Sounds.Pickup();
+        guest.Bought.Add(product);
+        if (guest.Companion.Alive && !childCarries && product.Storage == StorageKind.Toys)
+        {
+            guest.LetGo();
+            ToChild(item, product);
+        }
+        else if (guest.Admired.TimeFor && !guest.Leisure.Hurries) yield return guest.Admired.Admire(section, product, item);
+        else
+        {
+            if (guest.Leisure.Hurries) guest.Leisure.Gain(AdmiredGood.Takes);
+            guest.LetGo();
+            guest.Goods.IntoBasket(item, product, 0.32f, 0.25f);
+            if (item.Alive) guest.Bring(item, 0.3f);
+        }
+
+        if (!guest.Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < guest.People.TwoOf)
+        {
+            yield return guest.Leisure.Pause(0.2f);
+            if (section.Alive && section.Take() is { Alive: true } second)
+            {
+                guest.People.Sounds.Pickup();
+                guest.Goods.IntoBasket(second, product, 0.32f, 0.25f);
+            }
+        }
+        if (guest.Archetype != null && guest.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
+        {
+            yield return guest.Leisure.Pause(0.35f);
+            guest.Play(Walker.CheerState);
+            guest.Hearts(2, 0.1f);
+            yield return guest.Leisure.Pause(1.1f);
+        }
+        else if (Dice.Free.Value() < 0.25f) guest.Hearts(1, 0.09f);
+
+        if (dropped || guest.Carried.Count < 2 || Dice.Free.Value() >= ShoppersGoods.DropChance * (guest.Vip ? 0.25f : 1)) yield break;
+        dropped = true;
+        yield return Wait.Seconds(0.3f);
+        yield return guest.Goods.DropBasket();
+    }
+
+    bool childCarries, dropped;
+
+    /// The first toy goes straight into small arms.
+    void ToChild(Node toy, ProductDefinition product)
+    {
+        childCarries = true;
+        var child = guest.Companion!;
+        guest.Carried.Add((product, toy));
+        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f).OnDone(() => child.Get<Tagalong>()?.Hug(toy, product));
+        WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), guest.People.Catalog.Heart, 2, 0.08f);
+    }
+
+    public IEnumerator Miss(ProductDefinition product)
+    {
+        guest.Missed++;
+        guest.People.Think(guest, product);
+        yield return guest.Disappointed();
+    }
+
+    Vector3 PlaceBefore(Section section) => new(section.Node.Position.X, ShopFloors.Base(section.Fixture.Floor), section.Fixture.StandZ(guest.People.Layout.CorridorZ));
+
+    /// Where the player looks, behind somebody's head or before it.
+    bool HiddenAt(Section section) => PlaceBefore(section) is var place && guest.People.Limelight.Shows(place) && guest.People.FreeFloor.Mingles(place, guest);
+
+    /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
+    Section Nearest(List<Section> sections)
+    {
+        var (best, least) = (sections[0], float.MaxValue);
+        foreach (var section in sections)
+        {
+            var far = MathF.Abs(section.Node.Position.X - guest.Node.Position.X) + Dice.Free.Range(0f, 0.4f) + BarePlace * (1 - section.Count / (float)section.Capacity) + (HiddenAt(section) ? HiddenPlace : 0);
+            if (far < least) (best, least) = (section, far);
+        }
+        return best;
+    }
+}

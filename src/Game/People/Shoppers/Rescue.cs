@@ -1,0 +1,223 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Whatever fails in a visit, the shopper gets home, its goods go back to the stockroom, and the shop can close.
+public sealed partial class Rescue(Customer guest)
+{
+    readonly CoroutineGuard lifeGuard = new(), homeGuard = new();
+    float begunAt;
+    float homeAt = -1;
+    bool goneRaised;
+
+    /// Takes goods that were never paid for back into the stockroom.
+    public static Action<ProductDefinition, int>? UnitsBack { get; set; }
+    /// In all visits since the game started.
+    public static int FaultsCaught { get; set; }
+
+    public bool Recovering => homeAt >= 0;
+    string GaitKind => guest.Regular != null ? "Regular" : guest.Archetype?.Kind.ToString() ?? "Walk-in";
+
+    /// The visit begins.
+    public void Watch(IEnumerator visit)
+    {
+        begunAt = netMarkAt = Time.Now;
+        netMark = guest.Node.Position;
+        guest.Run(lifeGuard.Run(visit, LifeFailed));
+    }
+
+    void LifeFailed(Exception error)
+    {
+        Fault(error, "its visit");
+        GoHome();
+    }
+
+    void HomeFailed(Exception error)
+    {
+        Fault(error, "its way home");
+        Abandon("its way home failed");
+    }
+
+    void Fault(Exception error, string during)
+    {
+        FaultsCaught++;
+        Device.Log($"[Customers] {guest.Name} ({GaitKind}) {(error is SpinException ? "spun without yielding" : "hit an error")} during {during} and goes home: {CoroutineGuard.Describe(error)}; {Describe()}", error);
+    }
+
+    public string Describe()
+    {
+        var at = guest.Node.Position;
+        var doing = guest.Paid ? "paid" : guest.AtTill ? "at the till" : InAnyLine() ? "in a till's line" : guest.Order.AtBar ? "at the cafe's counter" : "shopping";
+        return string.Create(CultureInfo.InvariantCulture, $"floor {ShopFloors.At(at.Y) + 1} at ({at.X:0.0}, {at.Z:0.0}), {guest.Carried.Count} in the basket, {doing}");
+    }
+
+    void GoHome()
+    {
+        homeAt = Time.Now;
+        guest.Run(homeGuard.Run(Recover(), HomeFailed));
+    }
+
+    /// Stops the visit. False when there is none to stop.
+    public bool SendHome(string why)
+    {
+        if (Recovering || !guest.Running || guest.People is null) return false;
+        Device.Log($"[Customers] {guest.Name} ({GaitKind}) sent home: {why}; {Describe()}");
+        guest.StopRoutines();
+        GoHome();
+        return true;
+    }
+
+    IEnumerator Recover()
+    {
+        if (goneRaised)
+        {
+            guest.People.Release(guest);
+            yield break;
+        }
+        var (store, till) = (guest.People.Layout, ServedAt());
+        if (!guest.Paid && till.Alive && till.Line.LetGo(guest)) till = null;
+        Tidy(till is not null);
+        while (!guest.Paid && till.Alive && till.Serving == guest)
+        {
+            if (CustomerDirector.Attended(till)) homeAt = Time.Now;       // a sale under way may take its time
+            yield return null;
+        }
+        guest.AtTill = false;
+        homeAt = Time.Now;
+        if (guest.Paid)
+        {
+            if (!guest.Opinion.Judged)
+            {
+                guest.Opinion.JudgeVisit();
+                guest.People.Thank(guest);
+            }
+            guest.Play(Walker.WaveState);
+            yield return Wait.Seconds(0.6f);
+            yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.LeaveShop(store);
+            GoneOnce();
+            yield break;
+        }
+        LeaveLines();
+        var count = SendUnitsBack();
+        if (count > 0) Device.Log($"[Customers] {guest.Name}: {count} unit(s) of its basket back to the stockroom{(UnitsBack == null ? " (no stockroom hook: only taken out)" : "")}");
+        if (guest.People.InSight(guest.Node, inShop: false))
+        {
+            if (guest.Node.Position.Y < 1 && guest.Node.Position.Z > store.Door.Z - 0.3f) yield return guest.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
+            else yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.LeaveShop(store);
+        }
+        guest.People.Release(guest);
+    }
+
+    /// Lets go of doors and poses, and takes a basket that lies about back into the hand.
+    void Tidy(bool served)
+    {
+        guest.DropHolds();
+        guest.TurnBack = null;
+        guest.FreeWaitSpot();
+        guest.Meal.LeaveTable();
+        guest.Corner.Leave();
+        guest.LetGo();
+        guest.Admired.PutAway();
+        guest.Paying.End();
+        guest.Node.StopTweens();
+        guest.Clock.Show(-1);
+        if (!served) guest.AtTill = false;
+        guest.Order.AtBar = false;
+        if (!guest.Paid && guest.Goods.Basket.Alive && guest.Goods.Basket.Parent != guest.Node)
+        {
+            guest.Goods.Basket.StopTweens();
+            guest.Goods.Basket.Attach(guest.Node);
+            (guest.Goods.Basket.LocalPosition, guest.Goods.Basket.LocalRotation, guest.Goods.Basket.Scale) = (ShoppersGoods.BasketRest, Quaternion.Identity, new(guest.Goods.OwnBasketSize));
+            guest.Hands.Left.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle);
+        }
+        guest.Play(Walker.IdleState);
+    }
+
+    /// Puts the shopper away at once. Each stage runs whatever became of the one before.
+    public void Abandon(string why)
+    {
+        Device.Log($"[Customers] {guest.Name} put away at once: {why}; {Describe()}");
+        try
+        {
+            guest.StopRoutines();
+            guest.Meal.LeaveTable();
+            guest.DropHolds();
+            guest.FreeWaitSpot();
+            LeaveLines();
+            SendUnitsBack();
+        }
+        catch (Exception error) { Device.Log($"[Customers] {guest.Name}: tidying up failed: {error.Message}", error); }
+        try
+        {
+            if (!guest.Paid || goneRaised) guest.People.Release(guest);
+            else
+            {
+                if (!guest.Opinion.Judged) guest.Opinion.JudgeUnseen();
+                GoneOnce();
+            }
+            return;
+        }
+        catch (Exception error) { Device.Log($"[Customers] {guest.Name}: its body could not go back to the pool: {error.Message}", error); }
+        guest.People.TurnedAway(guest);
+        try
+        {
+            if (guest.Running) guest.People.Release(guest);
+        }
+        catch (Exception error) { Device.Log($"[Customers] {guest.Name}: its body could not go back to the pool at the second try: {error.Message}", error); }
+    }
+
+    int SendUnitsBack()
+    {
+        var count = 0;
+        while (guest.Carried.Count > 0)
+        {
+            var (product, item) = guest.Carried[^1];
+            guest.Carried.RemoveAt(guest.Carried.Count - 1);
+            if (item.Alive)
+            {
+                item.StopTweens();
+                item.Destroy();
+            }
+            if (product == null) continue;
+            count++;
+            UnitsBack?.Invoke(product, 1);
+        }
+        if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
+        return count;
+    }
+
+    /// The shop is told once that a shopper has gone.
+    public void GoneOnce()
+    {
+        if (goneRaised)
+        {
+            guest.People.Release(guest);
+            return;
+        }
+        goneRaised = true;
+        guest.People.Gone(guest);
+    }
+
+    // Lines ------------------------------------------------------------------------------------------------------
+
+    public bool InAnyLine() => LineTill() is not null;
+
+    public Checkout? LineTill()
+    {
+        foreach (var till in guest.People.EveryTill()) if (till.Line.Has(guest)) return till;
+        return null;
+    }
+
+    Checkout? ServedAt()
+    {
+        foreach (var till in guest.People.EveryTill()) if (till.Serving == guest) return till;
+        return null;
+    }
+
+    void LeaveLines()
+    {
+        foreach (var till in guest.People.EveryTill())
+            if (till.Line.Has(guest) && !till.Line.LetGo(guest)) till.Line.Leave(guest);
+        guest.People.Bar?.Invoke()?.Leave(guest);
+    }
+}

@@ -1,0 +1,113 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The job board: today's three faces for a job on sheets of their own, and at which till a new cashier begins.
+sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
+{
+    const float SheetWide = 532, SheetHigh = 760, Pitch = 558, Photo = 286;
+    const float Follows = 0.09f, Lands = 0.28f;                           // seconds from one sheet to the next; of each
+
+    static readonly Color feltPen = Color.Hex("FFF1B0");
+
+    public void Show(StaffRole role)
+    {
+        var card = Hud.OpenModal(new(1760, 960));
+        Head(Header(card, null, "", Palette.Sky), role);
+        Hud.Close(card);
+        var board = Cork(card, 30, 136, 1700, 796);
+        var candidates = Shop.Staff.Candidates(role);
+        for (var i = 0; i < candidates.Count; i++)
+        {
+            var paper = Pinned(board, 26 + Pitch * i, 18, SheetWide, SheetHigh, i);
+            Fill(paper, candidates[i]);
+            var sheet = paper.Parent!;
+            sheet.Scale = new(0.7f);
+            sheet.ScaleTo(1, Lands).Ease(Ease.OutBack).Delay(Follows * i).Real().With(sheet);
+        }
+    }
+
+    void Head(RectNode header, StaffRole role)
+    {
+        var favour = Shop.Favours.Ready(Favours.JobBoard);
+        var title = UIBuild.Text("JobTitle", header, Tr.F("İş ilanları · {0}", StaffRoles.Name(role)), 56, OnBand(Palette.Sky), Align.Left);
+        (title.Bold, title.Wrap) = (true, Wrap.None);
+        UIBuild.Anchor(Fitted(title, 32).Rect, LeftMiddle, new(244, 0), new(favour ? 600 : 910, 72));
+        UIKit.Heading(title, Palette.Sky);
+        UIBuild.Anchor(UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Cream, 40, staffing.BackFromBoard).Rect, LeftMiddle, new(24, 0), new(190, 84));
+
+        var renew = UIBuild.Button("Renew", header, Tr.F("Yeni ilanlar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Cream, 30, () => staffing.RenewBoard(role));
+        FitLabel(renew, 20, 30);
+        UIBuild.Anchor(renew.Rect, RightMiddle, new(-124, 0), new(360, 84));
+        renew.Node.Add(new PurseWatch(Shop, () =>
+        {
+            renew.Interactable = Shop.CanAfford(Staff.RefreshCost);
+            UIBuild.SetColour(renew, renew.Interactable ? Palette.Cream : Palette.Disabled);
+        }));
+        if (!favour) return;
+        var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni ilanlar")), Palette.Cream, 30, () => staffing.AskAround(role));
+        UIBuild.Anchor(ask.Rect, RightMiddle, new(-498, 0), new(300, 84));
+        TwoLines(ask, 80);
+    }
+
+    /// A photo that says something, the name, and the skills that count in this job: the strongest is marked, and below stands what it does.
+    void Fill(RectNode paper, StaffSave candidate)
+    {
+        var sheet = Padded(UIBuild.Stretch(Column(paper, 8)), 18, 18);
+        Photograph(sheet, candidate);
+        var name = Line(sheet, candidate.Shown, 48, align: Align.Center);
+        name.Bold = true;
+        Sized(name.Rect, 0, 60);
+
+        var skills = Skills.In(candidate.role);
+        var best = skills.MaxBy(one => Skills.Of(candidate, one.Skill));
+        foreach (var (skill, _) in skills) Skill(sheet, candidate, skill, marked: skill == best.Skill);
+        Sized(Line(sheet, best.Does, SmallText, SoftInk, Align.Center).Rect, 0, 40);
+        Room(sheet);
+        Sized(Line(sheet, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 34, align: Align.Center).Rect, 0, 48);
+        Act(sheet, "Hire", Tr.Get("İşe al"), Palette.Mint, 320, 94, () => staffing.Hire(candidate), 44);
+    }
+
+    void Photograph(RectNode sheet, StaffSave candidate)
+    {
+        var photo = Rounder(UIBuild.Panel("Photo", sheet, UIKit.Lighter(Crew.Tag(candidate.role).Colour, 0.62f), raycast: false), 10).Rect;
+        Sized(photo, 0, Photo);
+        var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(Photo + 6, Photo));
+        if (Catalog.Look(candidate.look) is { } look) face.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(candidate.role) });
+        if (candidate.trait is not { Length: > 0 } character) return;
+        var says = UIKit.Bubble(photo, Tr.Get(character), 30);
+        Lay((RectNode)says.Node.Parent!, 280, 34, 202, 112);
+        Wrapped(says, 20, 30, -16);
+    }
+
+    static void Skill(RectNode sheet, StaffSave candidate, int skill, bool marked)
+    {
+        const float dot = 35, apart = 42;
+        var row = Sized(Padded(Row(sheet, 12), 10, 0), 0, 50);
+        if (marked)
+        {
+            row.Add(new Image { Color = feltPen, TakesTouches = false });
+            row.LocalRotation = Maths.Euler(0, 0, 0.5f);
+        }
+        Picture(row, Skills.Icon(skill), 44);
+        var name = Line(row, Skills.Name(skill), 30);
+        name.Bold = marked;
+        Sized(name.Rect, 0, 44);
+        Skills.Dots(Room(row, 4 * apart + dot, 50), Skills.Of(candidate, skill), new(dot / 2, -25), apart, dot);
+    }
+
+    public void ShowPosts(StaffSave candidate, IReadOnlyList<int> posts)
+    {
+        const float wide = 560, high = 110, gap = 20;
+        var card = Hud.OpenModal(new(1000, posts.Count * (high + gap) + 250));
+        Header(card, "staff", Tr.Get("Çalışacağı kasa"), Palette.Sky);
+        Hud.Close(card);
+        var places = Body(Column(card, gap));
+        foreach (var (i, post) in posts.Index())
+            Act(places, $"Post{i}", Shop.TillNames.NameOf(Shop.Tills.OfPost(post)), i == 0 ? Palette.Mint : Palette.Cream, wide, high, () =>
+            {
+                staffing.HirePost = post;
+                staffing.Hire(candidate);
+            }, 40);
+    }
+}

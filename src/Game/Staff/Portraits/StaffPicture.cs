@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// Somebody of the staff on a card: the quick picture as soon as its turn comes, then the smooth one.
+sealed class StaffPicture : Component
+{
+    const float Appears = 0.25f;                                          // seconds
+
+    public required StaffLook Look;
+    public required UniformSet Uniform;
+    public bool Whole;                                                    // from head to foot
+
+    Image? picture;
+    bool fine;
+
+    protected override void OnStart()
+    {
+        if (Look.Taken(Uniform)) Show();
+    }
+
+    protected override void Step()
+    {
+        if (picture == null)
+        {
+            if (!Look.Taken(Uniform) && !SpareFrame.Take(this)) return;
+            Show();
+            picture?.FadeTo(1, Appears).Real().With(Node);
+        }
+        else if (!Look.Fine(Uniform))
+        {
+            if (SpareFrame.Take(this)) Look.Refine(Uniform);
+        }
+        else if (!fine) Show();
+        else Enabled = false;
+    }
+
+    void Show()
+    {
+        if ((Whole ? Look.Figure(Uniform) : Look.Portrait(Uniform)) is not { Alive: true } sprite) return;
+        fine = Look.Fine(Uniform);
+        picture ??= Node.Add(new Image { Color = Color.White, KeepAspect = true, TakesTouches = false });
+        picture.Sprite = sprite;
+    }
+}

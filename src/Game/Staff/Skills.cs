@@ -1,0 +1,47 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Speed, care and smile: which of them count in a job, what they do there, and how cards show them.
+static class Skills
+{
+    static readonly string[] names = ["Hız", "Dikkat", "Güler yüz"];
+
+    static readonly (StaffRole Role, int Skill, string Does)[] effects =
+    [
+        (StaffRole.Stocker, 0, "daha çabuk dizer"),
+        (StaffRole.Stocker, 1, "küçük boşlukları daha çabuk tamamlar"),
+        (StaffRole.Cashier, 0, "daha çabuk okutur"),
+        (StaffRole.Cashier, 1, "kasada ek ürün satar"),
+        (StaffRole.Cashier, 2, "arada bahşiş kazandırır"),
+        (StaffRole.Clerk, 0, "depoyu daha sık sayar"),
+        (StaffRole.Clerk, 1, "ürün bitmeden sipariş verir"),
+        (StaffRole.Clerk, 2, "siparişleri %1-4 ucuzlatır"),
+        (StaffRole.Manager, 0, "siparişleri %2-6 ucuzlatır"),
+        (StaffRole.Manager, 1, "azalan ürünleri daha çabuk fark eder"),
+        (StaffRole.Barista, 0, "kahveyi daha çabuk yapar"),
+        (StaffRole.Janitor, 0, "daha çabuk paspaslar"),
+        (StaffRole.Janitor, 1, "dökülenleri daha çabuk fark eder"),
+        (StaffRole.Janitor, 2, "bahşişi biraz artırır"),
+        (StaffRole.Guard, 0, "kapıya daha çabuk yetişir"),
+        (StaffRole.Guard, 1, "hırsızı daha erken fark eder"),
+        (StaffRole.Guard, 2, "hırsızları caydırır"),
+    ];
+
+    public const int Count = 3;
+
+    public static string Name(int skill) => Tr.Get(names[skill]);
+
+    public static Sprite? Icon(int skill) => skill switch { 0 => Pictures.Icon("clock"), 1 => Pictures.Icon("clipboard"), _ => Pictures.Heart };
+
+    public static int Of(StaffSave member, int skill) => skill switch { 0 => member.speed, 1 => member.care, _ => member.smile };
+
+    /// Those that count in a job, with what each does there.
+    public static (int Skill, string Does)[] In(StaffRole role) => [.. effects.Where(effect => effect.Role == role).Select(effect => (effect.Skill, Tr.Get(effect.Does)))];
+
+    /// `at`: the first dot's middle, from the parent's upper left corner.
+    public static void Dots(Node parent, int value, Vector2 at, float apart, float size)
+    {
+        for (var dot = 0; dot < StaffRoles.MaxTrait; dot++) Picture($"Dot{dot}", parent, Pictures.Disc, TopLeft, at + new Vector2(apart * dot, 0), size).Color = dot < value ? Palette.Mustard : Palette.Disabled;
+    }
+}

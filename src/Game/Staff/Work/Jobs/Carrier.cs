@@ -1,0 +1,128 @@
+namespace Pennyway;
+
+/// Whoever brings cartons to the shelves and puts the goods in one by one. A unit leaves the storeroom only when it goes onto a shelf.
+public abstract class Carrier(Worker worker) : Job(worker)
+{
+    const float ArmLength = 0.4f;                                         // metres
+    const float ShopperPatience = 3;                                      // seconds
+    const float HalfTurned = 30;                                          // degrees: the room sees what the right hand does
+    const int DoorEvery = 4;                                              // units for which a cooler's door stays open
+    const int FruitlessMost = 3;                                          // trips in a row, then the product waits
+    const float FruitlessAside = 45, EmptyAside = 20, FloorAside = 30;    // seconds that a product waits
+
+    Func<bool>? lostTrip;                                                 // made once, asked on every walk
+    int fruitless;
+
+    public Trip Trip { get; } = new();
+
+    /// Why there is nothing to do, and for how long there has been nothing.
+    public Idleness Idle { get; set; }
+    public virtual float IdleSeconds => 0;
+
+    /// The look at the shelves that held nothing for this one.
+    public int FoundNothingAt { get; set; } = -1;
+    public float AsksAgainAt { get; set; }
+
+    /// What the last carton held, or will hold.
+    public ProductDefinition? Load { get; private set; }
+
+    /// From one unit to the next.
+    public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Math.Clamp(Data.care, 1, StaffRoles.MaxTrait));
+
+    /// Something else can't wait.
+    protected virtual bool Called => false;
+
+    public override void Drop() => Trip.End();
+
+    protected void EndTrip()
+    {
+        Trip.End();
+        Self.EmptyHands();
+    }
+
+    /// Others took the last carton, or something better came up.
+    bool LostTrip() => Called || Trip.Product is not { } product || Room.Errands.Unspoken(product, this) < 1 || Room.Errands.Better(this);
+
+    protected IEnumerator Deliver(Section? section, ProductDefinition product)
+    {
+        Room.Staff.WorkedOn(Data, Room.Director.State.Day);
+        (Self.Target, Load) = (section, product);
+        var floor = ShopFloors.Of(product);
+        Self.Doing = Worker.Activity.ToPile;
+        Self.TurnBack = lostTrip ??= LostTrip;
+        yield return Self.WalkTo(Room.PilePlace(floor, Self));
+        Self.TurnBack = null;
+        if (Self.TurnedBack) yield break;
+        if (ShopFloors.At(Node.Position.Y) != floor)
+        {
+            Room.Errands.SetAside(product, FloorAside);
+            yield break;
+        }
+        yield return Self.Face(Room.PileAt(floor) - Node.Position);
+        Room.Errands.Pack(this);
+        if (Trip.Load < 1) yield break;
+        Self.Play(Walker.PickupState);
+        StockPile.On(floor)?.FetchCue(product);
+        yield return Wait.Seconds(0.45f);
+        Self.HoldCarton(product);
+
+        var (carried, placed) = (Trip.Load, 0);
+        while (!Called && Trip.Next() is { } stop)
+        {
+            Self.Target = stop;
+            if (Room.Errands.Fillable(stop))
+            {
+                Self.Doing = Worker.Activity.ToShelf;
+                if (!Self.At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength) yield return Self.WalkTo(Self.FreeSpot(new(stop.Node.Position.X, stop.Fixture.FootY, Room.StockZ(stop.Fixture)), 0.36f));
+                if (stop.Alive && stop.Fixture.Alive) yield return Fill(stop, () => placed++);
+            }
+            Trip.Leave(stop);
+        }
+        Self.Did(placed);
+        var left = Trip.Load > 0 || Room.Director.State.BoxesOf(product) > 0;
+        if (!Called && placed == 0 && (!left || ++fruitless >= FruitlessMost)) Room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
+        if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;
+        if (placed >= carried || Called) yield break;
+
+        Self.Doing = Worker.Activity.CartonBack;
+        Trip.End();
+        yield return Self.WalkTo(Room.PilePlace(floor, Self));
+        yield return Self.Face(Room.PileAt(floor) - Node.Position);
+        Self.Play(Walker.PickupState);
+        yield return Wait.Seconds(0.4f);
+    }
+
+    IEnumerator Fill(Section section, Action placed)
+    {
+        if (!Self.At(section))
+        {
+            Room.Errands.OutOfReach(section);
+            yield break;
+        }
+        Room.Errands.Reached(section);
+        yield return Self.Face(section.Fixture.InMiddle ? section.Fixture.Facing : Vector3.Transform(Fixture.Inwards, Maths.Euler(0, HalfTurned, 0)));
+        for (var waited = 0f; waited < ShopperPatience && Room.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
+        Self.Doing = Worker.Activity.Stocking;
+        for (var i = 0; !Called && Room.Errands.Fillable(section) && Trip.UnitsFor(section) > 0 && section.Product is { } product && Room.Director.State.TryTake(product); i++)
+        {
+            Load = product;
+            if (section.Fixture.IsCooler && i % DoorEvery == 0) section.Fixture.Peek(section.Column);
+            Place(section, product);
+            placed();
+            yield return Wait.Seconds(PlaceSeconds);
+        }
+        Self.LetGo();
+    }
+
+    void Place(Section section, ProductDefinition product)
+    {
+        var (sounds, state) = (Room.Director.Sounds, Room.Director.State);
+        var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
+        unit.Position = Self.CartonTop;
+        unit.Scale *= 0.5f;
+        Self.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
+        section.Put(unit, () => sounds.Place(product.Sound, 0), Section.HopTime, lost: () => state.Add(product, 1));
+        Trip.Placed(section);
+        Room.Staff.AddXp(Data, 1);
+    }
+}

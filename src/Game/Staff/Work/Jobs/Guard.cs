@@ -1,0 +1,127 @@
+namespace Pennyway;
+
+/// The guard: keeps an eye on the door, walks the aisle now and then, and takes a thief by the collar on his way out.
+public sealed class Guard(Worker worker) : Job(worker)
+{
+    const float Distance = 2, Loosens = 0.3f, AtPost = 0.6f;              // metres that are kept to a thief who still fills his sack; more before going on; from the post
+    const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
+    const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
+
+    readonly List<Vector3> beat = [];
+
+    Thief? Intruder => Room.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
+
+    public override IEnumerator Work()
+    {
+        Func<bool> called = () => !Room.Director.DayRuns || Intruder != null, back = () => called() || Room.Director.Rush.On;     // in a rush he is needed at the door
+        var (next, steps, xpAt) = (After(20, 30), After(25, 45), Time.Now + 60);
+        while (true)
+        {
+            if (Self.Night)
+            {
+                yield return Self.OffHours();
+                continue;
+            }
+            yield return Self.ComeOut();
+            if (Intruder is { } thief)
+            {
+                yield return Shadow(thief);
+                next = After(20, 30);
+                continue;
+            }
+            if (Time.Now >= xpAt)
+            {
+                xpAt = Time.Now + 60;
+                Room.Staff.AddXp(Data, 1);
+            }
+            if (Time.Now >= next && !Room.Director.Rush.On)
+            {
+                Room.Beat(beat);
+                Self.Doing = Worker.Activity.OnPatrol;
+                for (var i = 0; i < beat.Count && !back(); i++)
+                {
+                    Self.Hasten(Stroll);
+                    yield return Self.WalkUnless(back, Self.FreeSpot(beat[i], 0.36f));
+                    Self.Refresh();
+                    if (Self.TurnedBack) break;
+                    yield return Self.Face(new(beat[i].X < 3 ? 0.45f : -0.45f, 0, -0.9f));
+                    yield return LookAbout(back, Dice.Free.Range(8f, 15f));
+                }
+                next = After(15, 30);
+                continue;
+            }
+            Self.Doing = Worker.Activity.OnWatch;
+            Self.TurnBack = called;
+            yield return Self.GoHome();
+            Self.TurnBack = null;
+            if (!Self.TurnedBack && Time.Now >= steps)
+            {
+                steps = After(30, 50);
+                yield return FewSteps(called);
+            }
+            if (!Self.TurnedBack) yield return LookAbout(() => called() || Time.Now >= next && !Room.Director.Rush.On, 5);
+        }
+    }
+
+    /// To and fro before the door, for whoever stands there all day.
+    IEnumerator FewSteps(Func<bool> called)
+    {
+        const float Aside = 0.32f;                                        // metres
+        var (post, facing) = (Node.Position, Node.Forward);
+        var spot = post + new Vector3(Dice.Free.Value() < 0.5f ? -Aside : Aside, 0, 0);
+        if (Crowd.Taken(spot, Node, 0.36f) || FloorBlocks.Blocked(spot, 0.2f)) yield break;
+        yield return Self.WalkUnless(called, spot);
+        if (!Self.TurnedBack) yield return Self.Glance(facing);
+        yield return Self.WalkUnless(called, post);
+        if (!Self.TurnedBack) yield return Self.Face(facing);
+    }
+
+    IEnumerator LookAbout(Func<bool> called, float seconds)
+    {
+        var facing = Node.Forward;
+        var until = Time.Now + seconds;
+        for (var look = After(2, 4); Time.Now < until && !called();)
+        {
+            yield return Wait.Seconds(0.25f);
+            if (Time.Now < look) continue;
+            look = After(3, 5);
+            if (Dice.Free.Value() < 0.65f) yield return Self.Glance(facing);
+            else Self.Fidget();
+        }
+    }
+
+    /// From the post by the door, and never closer than a few steps while he steals; in his way as soon as he runs.
+    IEnumerator Shadow(Thief thief)
+    {
+        bool Gone() => !thief.Alive || !thief.Here || thief.Out;
+        bool Runs() => thief is { Fleeing: true, Caught: false, Loot: > 0 };
+        Self.Doing = Worker.Activity.WatchingThief;
+        for (var notice = Time.Now + SlowestNotice - NoticeGain * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1); Time.Now < notice && !Gone();) yield return null;
+        if (Gone()) yield break;
+        Room.People.Say(Self, Tr.Get("Gözüm üstünde!"), 2);
+        while (!Gone())
+        {
+            var away = Self.Flat(thief.Node.Position);
+            if (Runs())
+            {
+                Self.Doing = Worker.Activity.AtTheDoor;
+                if (Room.Director.Thieves.CatchAtDoor(Self)) break;
+                Self.Hasten(Rush + RushGain * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait));
+                yield return Self.WalkUnless(() => Gone() || !Runs() || Room.Director.Thieves.CatchAtDoor(Self), FloorBlocks.Off(Room.People.Layout.Inside + new Vector3(-0.42f, 0, -0.1f), 0.2f));
+                Self.Refresh();
+            }
+            else if (away > Distance + Loosens && Self.Flat(GroundFloor.GuardPost) > AtPost) yield return Self.WalkUnless(() => Gone() || Runs() || Self.Flat(thief.Node.Position) < Distance, GroundFloor.GuardPost);
+            else yield return Self.Face(thief.Node.Position - Node.Position, 220);
+            yield return null;
+        }
+        while (!Gone())
+        {
+            yield return Self.Face(thief.Node.Position - Node.Position, 220);
+            yield return null;
+        }
+        if (!thief.Alive || !thief.Caught) yield break;
+        yield return Wait.Seconds(0.3f);
+        Self.Play(Walker.ClapState);
+        yield return Wait.Seconds(1.4f);
+    }
+}

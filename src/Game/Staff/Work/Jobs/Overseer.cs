@@ -1,0 +1,34 @@
+namespace Pennyway;
+
+/// Whoever goes from shelf to shelf with a clipboard.
+public abstract class Overseer(Worker worker) : Job(worker)
+{
+    /// Goes to a compartment, looks, and turns to the room to write down how it is.
+    protected IEnumerator CheckShelf(Func<bool> called, float seconds)
+    {
+        if (Room.WorthALook(Self) is not { } shelf)
+        {
+            yield return Wait.Seconds(0.5f);
+            yield break;
+        }
+        (Self.Doing, Self.Target) = (Worker.Activity.AtShelf, shelf);
+        yield return Self.WalkUnless(called, Self.FreeSpot(new(shelf.Node.Position.X, shelf.Fixture.FootY, Room.StockZ(shelf.Fixture)), 0.36f));
+        if (!Self.TurnedBack && shelf.Alive && shelf.Fixture.Alive && Self.At(shelf))
+        {
+            yield return Self.Face(shelf.Fixture.Facing);
+            yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.6f));
+            yield return Self.Face(Overlooking(shelf.Node.Position));
+            Tools.Note(up: true, writing: true);
+            Noted(shelf);
+            yield return Wait.Seconds(seconds);
+            Tools.Note(up: false);
+        }
+        Self.Target = null;
+    }
+
+    /// It has just been written down.
+    protected virtual void Noted(Section shelf) { }
+
+    /// Beside it, not before it: the room sees the face of who looks on.
+    protected Vector3 Overlooking(Vector3 place) => new(place.X < Node.Position.X ? -0.8f : 0.8f, 0, -0.6f);
+}

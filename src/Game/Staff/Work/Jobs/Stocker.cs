@@ -1,0 +1,109 @@
+namespace Pennyway;
+
+/// The stocker: fills the shelves from the morning until the evening is over, and straightens their fronts when there is nothing to carry.
+public sealed class Stocker(Worker worker) : Carrier(worker)
+{
+    const float NightAfter = 8;                                           // seconds without work, once the shop is closed
+    const float FidgetChance = 0.18f;
+
+    Func<bool>? gotWork;                                                  // made once, asked on every walk
+    float idleFrom = -1;
+    int turn;
+
+    public override float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
+    public override bool StaysLate => Room.Director.AfterHours && !Self.Inside && IdleSeconds <= NightAfter;
+
+    public float NextBubble { get; set; }
+
+    /// The unit whose front is being straightened, and where the last one stood.
+    public Fixture? Tidying { get; private set; }
+    public float TidiedX { get; private set; } = float.MinValue;
+
+    public override Fixture? Studied => Tidying ?? base.Studied;
+
+    public override void Drop()
+    {
+        base.Drop();
+        (Tidying, idleFrom) = (null, -1);
+    }
+
+    public override IEnumerator Work()
+    {
+        gotWork ??= () => Room.Errands.Waits(this);
+        while (true)
+        {
+            if (!Room.Stocking)
+            {
+                idleFrom = -1;
+                yield return Self.OffHours();
+                continue;
+            }
+            if (Room.Errands.Next(this, out var idle) is not { } errand)
+            {
+                Idle = idle;
+                if (idleFrom < 0) idleFrom = Time.Now;
+                Room.StoodBy(this);
+                yield return Self.Night ? Self.OffHours() : StandBy(turn++);
+                continue;
+            }
+            idleFrom = -1;
+            yield return Self.ComeOut();
+            if (Room.Errands.Begin(this, errand)) yield return Deliver(errand.Section, errand.Product);
+            else yield return Wait.Seconds(0.4f);
+            yield return Wait.Seconds(0.2f);
+            EndTrip();
+            Tidying = null;
+        }
+    }
+
+    /// Straightens a shelf's front nearby, looks about, or rests; whatever comes up ends it.
+    IEnumerator StandBy(int turn)
+    {
+        yield return Self.ComeOut();
+        Self.Doing = Worker.Activity.Idle;
+        Self.TurnBack = gotWork;
+        if (Room.Errands.CallsHome(this) || Room.NextTidy(this) is not { } front)
+        {
+            yield return Self.GoHome();
+            if (Dice.Free.Value() < FidgetChance) Self.Fidget();
+            yield return WaitForWork(Worker.LookEvery);
+            Self.TurnBack = null;
+            yield break;
+        }
+        (Tidying, TidiedX) = (front.Fixture, front.Fixture.CenterX);
+        yield return Self.WalkTo(Self.FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
+        Self.TurnBack = null;
+        if (!Self.TurnedBack && front.Alive && front.Fixture.Alive && Self.At(front))
+        {
+            yield return Self.Face(front.Fixture.Facing);
+            if (turn % 3 == 0 && front.Count > 0 && !Room.ShopperAt(front)) yield return Straighten(front);
+            else if (turn % 3 == 1) yield return Self.Glance(front.Fixture.Facing);
+            else
+            {
+                Self.Fidget();
+                yield return WaitForWork(Dice.Free.Range(2f, 3.5f));
+            }
+        }
+        Tidying = null;
+    }
+
+    /// The hand goes along the goods in front, to and fro.
+    IEnumerator Straighten(Section front)
+    {
+        const float Aside = 0.07f, Beat = 0.42f;                          // metres, seconds
+        var until = Time.Now + Dice.Free.Range(1.3f, 2);
+        for (var way = 1; Time.Now < until && front.Alive && !Room.Errands.Waits(this); way = -way)
+        {
+            Self.HandTo(Self.GrabPoint(front) + new Vector3(way * Aside, 0, 0), 2 * Beat);
+            yield return Wait.Seconds(Beat);
+        }
+        Self.LetGo();
+        yield return Wait.Seconds(0.25f);
+    }
+
+    IEnumerator WaitForWork(float seconds)
+    {
+        const float Ask = 0.3f;
+        for (var until = Time.Now + seconds; Time.Now < until && !Room.Errands.Waits(this);) yield return Wait.Seconds(Ask);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Pennyway;
+
+/// Everything that the shop may sell: it is photographed in spare moments, so that cards open with all their pictures.
+public sealed class Assortment(MarketDirector shop) : Feature(shop)
+{
+    int next;                                                             // in the catalogue
+
+    /// There may be new licences.
+    public override void Morning() => next = 0;
+
+    public override void Step()
+    {
+        var goods = Catalog.Products;
+        if (next >= goods.Count || !Screen.Live || !Shop.Quiet) return;
+        while (next < goods.Count && (goods[next].Pictured || !Shop.ProductOpen(goods[next]))) next++;
+        if (next < goods.Count && SpareFrame.Take(this)) _ = goods[next++].Icon;
+    }
+
+    public override IEnumerable<Finding> Check() => Wrong(Catalog).Select(static wrong => new Finding(wrong));
+
+    /// Whether licences, shelves, signs, the wholesaler and prices agree about every product.
+    public static IEnumerable<string> Wrong(MarketCatalog catalog)
+    {
+        foreach (var license in Licenses.Every)
+        {
+            if (!license.Ids.Contains(license.Picture)) yield return $"licence {license.Id}: its picture {license.Picture} is none of its goods";
+            foreach (var id in license.Ids)
+            {
+                if (catalog.Product(id) is not { } product)
+                {
+                    yield return $"{id}: not in the catalogue";
+                    continue;
+                }
+                if (product.UnlockLevel != license.Level) yield return $"{id}: from level {product.UnlockLevel}, its licence {license.Id} from {license.Level}";
+                if (ShopFloors.Of(product) != (license.Vend ? 0 : license.Floor)) yield return $"{id}: on storey {ShopFloors.Of(product)}, its licence {license.Id} on {license.Floor}";
+                if (license.Aisle.Length > 0 && license.Aisle != product.Aisle) yield return $"{id}: stands in {product.Aisle}, not {license.Aisle}";
+            }
+        }
+        foreach (var product in catalog.Products)
+        {
+            if (Licenses.Of(product) == null) yield return $"{product.Id}: no licence opens it";
+            if (CafeBar.IsDrink(product)) continue;
+            if (!catalog.Fixtures.Exists(unit => unit.Keeps(product))) yield return $"{product.Id}: no unit keeps it";
+            if (Vending.IsVend(product) != (ShelfSigns.Of(product) == null)) yield return $"{product.Id}: {(Vending.IsVend(product) ? "a machine needs no sign" : "no shelf sign names it")}";
+            if (Ordering.Wholesale(product) && product.Price * product.BoxSize <= product.BoxCost) yield return $"{product.Id}: sells for {product.Price} cents, a carton of {product.BoxSize} costs {product.BoxCost}";
+        }
+    }
+}

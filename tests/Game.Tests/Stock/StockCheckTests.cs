@@ -1,0 +1,32 @@
+namespace Pennyway.Tests;
+
+/// Faults put in by hand are found, and a sound shop has none.
+public class StockCheckTests
+{
+    [Fact]
+    public void The_shop_finds_goods_and_prices_that_cant_be()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, ""","level":5,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}],"boxes":[{"product":"rice","units":10}]"""));
+        shop.Play();
+        shop.Wait(1);
+        var director = shop.Director;
+        Assert.Empty(director.Features.Check());
+
+        var section = director.Grid.Units.SelectMany(unit => unit.Sections).First(section => section.Product != null);
+        (string Found, Action Break, Action Mend)[] faults =
+        [
+            ("counted twice", () => director.State.Pile.Add(director.State.Pile[0]), () => director.State.Pile.RemoveAt(1)),
+            ("in a carton for", () => director.State.Pile[0].units = 99, () => director.State.Pile[0].units = 10),
+            ("on their way into", () => section.Incoming = -2, () => section.Incoming = 0),
+            ("stands at 500 %", () => director.State.Data.prices.Add(new() { product = "pasta", percent = 500 }), () => director.State.Data.prices.Clear()),
+            ("on order", () => director.State.Data.orders.Add(new() { product = "pasta", units = 0 }), () => director.State.Data.orders.Clear()),
+        ];
+        foreach (var (found, spoil, mend) in faults)
+        {
+            spoil();
+            Assert.Contains(director.Features.Check(), finding => finding.What.Contains(found, StringComparison.Ordinal));
+            mend();
+        }
+        Assert.Empty(director.Features.Check());
+    }
+}
