@@ -18,9 +18,10 @@ sealed class CartonChore : Chore
     int cut, opened;
     float snipAt;
     Friend? child;
+    Node? house;
 
     public override int Id => RoutineIds.Box;
-    public override (Vector3, Vector3, float) View => child != null ? (at + new Vector3(0.2f, 1, -1.85f), at + new Vector3(0.12f, 0.36f, 0), 33) : (at + new Vector3(0.25f, 1.55f, -1.72f), at + new Vector3(-0.03f, 0.4f, 0), 35);
+    public override (Vector3, Vector3, float) View => child != null ? (at + new Vector3(0.2f, 1.05f, -2.1f), at + new Vector3(0.12f, 0.47f, 0), 35) : (at + new Vector3(0.25f, 1.55f, -1.72f), at + new Vector3(-0.03f, 0.4f, 0), 35);
     public override string Line => cut < Bits ? "Bandı parmağınla boydan boya kes" : "Kapaklara dokun, aç";
     public override (Vector2, Vector2)? Hint => cut < Bits ? (OnScreen(Bit(0)), OnScreen(Bit(Bits - 1))) : opened < FoldBox.Flaps ? (OnScreen(Top), OnScreen(Top)) : null;
 
@@ -166,6 +167,12 @@ sealed class CartonChore : Chore
 
     protected override void Trace()
     {
-        if (Company != null) Shop.Traces.Leave(Kind);
+        if (Company != null) house = Shop.Traces.Leave(Kind);
+    }
+
+    public override void End()
+    {
+        base.End();
+        if (house.Alive) CatHouse.MoveIn(Shop, house);
     }
 }

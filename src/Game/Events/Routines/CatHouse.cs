@@ -6,7 +6,7 @@ static class CatHouse
     public const int Parts = 4;
 
     const float Small = 0.82f;
-    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(0.2f, 0.02f, -0.1f);
+    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(0.45f, 0.02f, -0.25f);
 
     /// Door, windows, garden, heart.
     public static Node Draw(MarketCatalog catalog, Node box, int part)
@@ -58,6 +58,15 @@ static class CatHouse
         }
     }
 
+    /// She stays until something is wanted of her, or she has looked long enough.
+    public static void MoveIn(MarketDirector shop, Node place)
+    {
+        var spot = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
+        if (shop.Cat is not { Alive: true } cat || !cat.Attend(spot, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;
+        cat.Rig!.Snap(CatPose.Box);
+        place.Add(new CatAtHome { Cat = cat, Shop = shop, Spot = spot });
+    }
+
     internal static bool Make(MarketDirector shop, Node place, string about)
     {
         (place.Position, place.LocalRotation, place.Scale) = (stands, Maths.Euler(0, -8, 0), new(Small));
@@ -66,5 +75,25 @@ static class CatHouse
         carton.Tuck(atOnce: true);
         for (var part = 0; part < Parts; part++) Draw(shop.Catalog, carton.Node, part);
         return true;
+    }
+}
+
+/// The cat in her house: after a while she goes about her day, at a moment when nobody sees her rise.
+sealed class CatAtHome : Component
+{
+    const float Stays = 75, Here = 0.4f;                                  // seconds, metres
+
+    readonly float from = Time.Now;
+
+    public required MarketCat Cat { get; init; }
+    public required MarketDirector Shop { get; init; }
+    public required Vector3 Spot { get; init; }
+
+    protected override void Step()
+    {
+        var gone = !Cat.Alive || Vector3.Distance(Cat.Node.Position, Spot) > Here;
+        if (!gone && (Time.Now < from + Stays || Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0)) return;
+        if (!gone) Cat.ComeIn();
+        Destroy();
     }
 }
