@@ -35,9 +35,13 @@ static class RoomViews
                 shop.Reviews.Show();
                 Save("reviews", 1);
                 shop.Hud.CloseModal();
-                shop.Plan.Open();
-                Save("plan", 2);
-                shop.Hud.CloseModal();
+                for (var floor = shop.OpenFloors - 1; floor >= 0; floor--)
+                {
+                    shop.Camera.GoToFloor(floor, instant: true);
+                    shop.Plan.Open();
+                    Save(string.Create(CultureInfo.InvariantCulture, $"plan{floor}"), 2);
+                    shop.Hud.CloseModal();
+                }
                 shop.Note("photographed", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "star");
                 Save("diary-photo", 3);
             }

@@ -14,9 +14,12 @@ static class StoreyWall
     {
         var to = new Layers(catalog);
         var turn = cell % 8 == 0 ? Other : cell % 4;
-        if (floor == 1) Toys(to, sheet, turn, x);
-        else if (floor == Cafe.Floor) Treats(to, sheet, turn, x);
-        else Home(to, sheet, turn, x);
+        Print[] prints = floor == 1 ? [sheet.Sea, sheet.Cookie, sheet.Milk, sheet.Tomato, sheet.Tea]
+            : floor == Cafe.Floor ? [sheet.Tea, sheet.Cookie, sheet.Tomato, sheet.Sea, sheet.Milk] : [sheet.Tomato, sheet.Sea, sheet.Tea, sheet.Milk, sheet.Cookie];
+        var art = prints[cell / 2 % prints.Length];                       // none hangs twice in one view
+        if (floor == 1) Toys(to, sheet, art, turn, x);
+        else if (floor == Cafe.Floor) Treats(to, art, turn, x);
+        else Home(to, sheet, art, turn, x);
         var piece = new Node("Wall", storey) { LocalPosition = new(x, 0, 0) };
         to.Bake("Piece", piece, 100);
         return piece;
@@ -37,7 +40,7 @@ static class StoreyWall
         to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.Identity;
     }
 
-    static void Toys(Layers to, RoomSheet sheet, int turn, float x)
+    static void Toys(Layers to, RoomSheet sheet, Print art, int turn, float x)
     {
         Props.Bunting(to.Solid, x - Half + 0.03f, x + Half - 0.03f, 2.3f, 0.09f, -0.03f);
         if (turn is 0 or Other)
@@ -48,7 +51,7 @@ static class StoreyWall
         }
         if (turn == 1)
         {
-            Props.Frame(to, x, 1.66f, 0.62f, 0.5f, sheet.Sea, "7CC4EE", 2);
+            Props.Frame(to, x, 1.66f, 0.6f, 0.5f, art, "7CC4EE", 2);
             ToyBox(to, x);
         }
         else if (turn == 2)
@@ -59,12 +62,12 @@ static class StoreyWall
         }
         else
         {
-            Props.Frame(to, x, 1.66f, 0.56f, 0.5f, sheet.Cookie, "B39AE6", -2);
+            Props.Frame(to, x, 1.66f, 0.56f, 0.5f, art, "B39AE6", -2);
             Books(to, x);
         }
     }
 
-    static void Home(Layers to, RoomSheet sheet, int turn, float x)
+    static void Home(Layers to, RoomSheet sheet, Print art, int turn, float x)
     {
         if (turn == 0)
         {
@@ -88,27 +91,27 @@ static class StoreyWall
         }
         else
         {
-            Props.Frame(to, x, 1.68f, 0.7f, 0.54f, sheet.Sea, "5F86C4", 1.5f);
+            Props.Frame(to, x, 1.68f, 0.62f, 0.54f, art, "5F86C4", 1.5f);
             HomeProps.LemonTree(to, x);
         }
     }
 
-    static void Treats(Layers to, RoomSheet sheet, int turn, float x)
+    static void Treats(Layers to, Print art, int turn, float x)
     {
         HomeProps.Lights(to, x - Half);
         if (turn == 0)
         {
-            Props.Frame(to, x, 1.76f, 0.5f, 0.44f, sheet.Tea, "D9A066", -2);
+            Props.Frame(to, x, 1.76f, 0.5f, 0.44f, art, "D9A066", -2);
             Piano(to, x);
         }
         else if (turn == Other)
         {
-            Props.Frame(to, x, 1.7f, 0.6f, 0.5f, sheet.Sea, "F0806C", 2);
+            Props.Frame(to, x, 1.7f, 0.6f, 0.5f, art, "F0806C", 2);
             HomeProps.TeaTable(to, x);
         }
         else if (turn == 1)
         {
-            Props.Frame(to, x, 1.68f, 0.56f, 0.5f, sheet.Cookie, "3F9C9A", 2);
+            Props.Frame(to, x, 1.68f, 0.56f, 0.5f, art, "3F9C9A", 2);
             Beans(to, x);
         }
         else if (turn == 2)

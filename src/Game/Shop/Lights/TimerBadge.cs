@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The round clock under the switch: it offers the timer at dusk, and tells whether one that was bought is on.
 sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
-    const float Size = 92, Gap = 115;                                     // canvas units; from the switch's middle
+    const float Size = 68, Gap = 100;                                     // canvas units; from the switch's middle
     const float Beats = 0.55f;                                            // seconds
 
     Button? button;
@@ -28,6 +28,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
         dot!.Active = lamps.TimerOn;
         if (lamps.TimerCalls == calls) return;
         calls = lamps.TimerCalls;
+        UIBuild.SetColour(button, calls ? Palette.Mustard : Palette.Cream);
         button.Rect.StopTweens(finish: true);
         if (calls) button.Rect.ScaleTo(1.14f, Beats).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
         else button.Rect.Scale = Vector3.One;
@@ -35,7 +36,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 
     void Build()
     {
-        button = UIKit.RoundButton("LightTimer", Hud.Root, Palette.Mustard, Catalog.Icon("timer"), lamps.OpenTimer, Size);
+        button = UIKit.RoundButton("LightTimer", Hud.Root, Palette.Cream, Catalog.Icon("timer"), lamps.OpenTimer, Size);
         UIBuild.Anchor(button.Rect, new(0.5f), default, new(Size));
         button.Rect.Pivot = new(0.5f);
         button.Rect.Index = 0;

@@ -18,17 +18,18 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
     float metre;
-    int rows;                                                             // of tiles below a photograph
 
     float PhotoHigh => WallPhoto.High * metre;
-    float FloorHigh => CaptionHigh + PhotoHigh + rows * (RowHigh + Gap) + Edge;
+    float FloorHigh(int floor) => CaptionHigh + PhotoHigh + (MiddleUsed(floor) ? 2 : 1) * (RowHigh + Gap) + Edge;
+
+    /// Something stands there that isn't at the wall, so the storey has a second row of tiles.
+    bool MiddleUsed(int floor) => floor == 0 && Shop.QuickTill.Counter.Alive || Shop.Grid.Tills.Concat(Shop.Grid.Units).Any(unit => unit.Floor == floor && (unit.InMiddle || unit.IsTill || unit.Definition.IsSeating));
 
     public void Show()
     {
         int floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
-        rows = Shop.QuickTill.Counter.Alive || Shop.Grid.Tills.Concat(Shop.Grid.Units).Any(static unit => unit.InMiddle || unit.IsTill || unit.Definition.IsSeating) ? 2 : 1;
-        metre = floors > 1 ? Several : rows > 1 ? Single : Alone;
-        float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = floors * (FloorHigh + FloorGap) - FloorGap;
+        metre = floors > 1 ? Several : MiddleUsed(0) ? Single : Alone;
+        float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = Enumerable.Range(0, floors).Sum(floor => FloorHigh(floor) + FloorGap) - FloorGap;
         var window = new Vector2(1640, MathF.Min(high, Highest));
         var face = Hud.OpenModal(new(1700, window.Y + 230));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
@@ -39,15 +40,15 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         area.Add(new Image { Color = Clear });
         area.Add(new ClipMask());
         int here = Math.Clamp(Shop.ViewFloor, 0, floors - 1);
-        float left = Math.Clamp(X(here, Shop.Camera.X) - window.X / 2, 0, Math.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - FloorHigh) / 2, 0, Math.Max(0, high - window.Y));
+        float left = Math.Clamp(X(here, Shop.Camera.X) - window.X / 2, 0, Math.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - FloorHigh(here)) / 2, 0, Math.Max(0, high - window.Y));
         var content = UIBuild.Anchor(UIBuild.Rect("Content", area), TopLeft, new(-left, top), new(Math.Max(wide, window.X), Math.Max(high, window.Y)));
         area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
 
         blank.Clear();
-        for (int floor = 0; floor < floors; floor++) Floor(Lay(UIBuild.Rect("Floor" + Number(floor + 1), content), 0, Top(floor), wide, FloorHigh), floor);
+        for (int floor = 0; floor < floors; floor++) Floor(Lay(UIBuild.Rect("Floor" + Number(floor + 1), content), 0, Top(floor), wide, FloorHigh(floor)), floor);
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
 
-        float Top(int floor) => MathF.Max(0, (window.Y - high) / 2) + (floors - 1 - floor) * (FloorHigh + FloorGap);
+        float Top(int floor) => MathF.Max(0, (window.Y - high) / 2) + Enumerable.Range(floor + 1, floors - 1 - floor).Sum(above => FloorHigh(above) + FloorGap);
         float Far((RawImage Frame, int Floor, float From, float To) piece) => MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - here);
     }
 
@@ -75,7 +76,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     {
         var colour = ShopFloors.AllKeys[floor].Color;
         float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
-        Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh, 22);
+        Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh(floor), 22);
         for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += Between) Say(strip, ShopFloors.Heading(floor), 30, x, 8, 620, 42).Wrap = Wrap.None;
 
         for (float from = Left(floor); from < end; from += Piece)
@@ -89,6 +90,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (floor == 0)
         {
             Place("Door", "home", Tr.Get("Kapı"), ShopDoor.DoorX, 1.5f, row);
+            foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", "home", Tr.Get("Kapı"), entrance.X, StoreGrid.WallCell, row);
             if (Shop.MainTill.Alive) Place("MainTill", "till", Shop.TillNames.NameOf(Shop.MainTill), Shop.MainTill.Node.Position.X, 2.2f, row);
             if (Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", "scanner", Tr.Get("Hızlı kasa"), quick.Node.Position.X, 1.5f, middle);
         }
@@ -100,12 +102,23 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             else Unit(strip, unit, X(floor, unit.CenterX), unit.InMiddle ? middle : row);
         }
 
+        if (floor == Shop.ViewFloor) Here(strip, Math.Clamp(X(floor, Shop.Camera.X), 30, X(floor, end) - 14));
+
         void Place(string name, string icon, string word, float at, float metres, float y)
         {
             var tag = Tag(strip, name, X(floor, at), y, metres * metre, NotePaper, () => plan.GoTo(floor, at));
             Picture(tag, Catalog.Icon(icon), tag.SizeDelta.X / 2, 38, 62);
             Say(tag, word, 26, 4, 70, tag.SizeDelta.X - 8, 32, null, Align.Center).Bold = true;
         }
+    }
+
+    /// A hand points up at the place in view.
+    void Here(RectNode strip, float x)
+    {
+        const float size = 72, bob = 12, beat = 0.5f;
+        var hand = Picture(strip, Catalog.Icon("hand"), x, CaptionHigh + PhotoHigh + size * 0.2f, size).Rect;
+        hand.Name = "Here";
+        hand.MoveTo(hand.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(hand);
     }
 
     void Unit(RectNode strip, Fixture unit, float middle, float y)

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class WallPhoto(MarketDirector shop)
 {
     public const float High = 2.78f;                                      // metres
-    const float Low = -0.01f, Back = 6, Deepest = 0.62f, Beyond = 24, PixelsAMetre = 108;
+    const float Low = -0.01f, Back = 6, Deepest = 0.62f, DeepestUpstairs = 1, Beyond = 24, PixelsAMetre = 108;
 
     static readonly List<Walker> people = [];
 
@@ -12,7 +12,7 @@ sealed class WallPhoto(MarketDirector shop)
     {
         var film = new RenderTexture((int)((to - from) * PixelsAMetre), (int)((High - Low) * PixelsAMetre), 4) { Name = "WallPhoto" };
         var eye = new Node("WallCamera") { Position = new((from + to) / 2, ShopFloors.Base(floor) + (High + Low) / 2, -Back) }
-            .Add(new Camera { Enabled = false, Near = Back - Deepest, Far = Back + Beyond, HalfHeight = (High - Low) / 2, Aspect = (to - from) / (High - Low), Target = film });
+            .Add(new Camera { Enabled = false, Near = Back - (floor > 0 ? DeepestUpstairs : Deepest), Far = Back + Beyond, HalfHeight = (High - Low) / 2, Aspect = (to - from) / (High - Low), Target = film });
         var hidden = new Veiling();
         World.Gather(people, inactive: false);
         foreach (var one in people) if (one.Node.Position.Z < 0) hidden.Hide(one.Node);
