@@ -1,4 +1,4 @@
-/// `views out/`: prices, order settings, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again.
+/// `views out/`: prices, order settings, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again; `wait`: how soon the staff card is whole after a start.
 static class CardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -6,6 +6,24 @@ static class CardViews
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         Device.Language = language;
         var shop = host.Play(grown, out var hands).Shop;
+        if (only.Contains("wait"))
+        {
+            DrawPhase.Unwatched = false;
+            shop.Hud.CloseModal(quiet: true);
+            hands.Wait(0.5);
+            shop.Hiring.Open();
+            var frames = 0;
+            for (; frames < 600 && Missing() > 0; frames++) host.Step(1 / 60.0);
+            Console.WriteLine($"the staff card right after the start: all {shop.Staff.Members.Count} portraits show after {frames} frames");
+            return 0;
+
+            int Missing()
+            {
+                List<InTurn> waiting = [];
+                shop.Hud.OpenCard!.Gather(waiting, inactive: false);
+                return waiting.Count(static one => one.Enabled);
+            }
+        }
         hands.Wait(4);
         shop.Hud.CloseModal(quiet: true);
         hands.Wait(1);

@@ -15,13 +15,13 @@ public class MailTests
         {
             shop.Play();
             var director = shop.Director;
-            Assert.Equal(2, director.Mail.Waiting);                       // it and the wheel
+            Assert.Equal(2, director.Mail.Gifts);                         // it and the wheel
             long coins = director.Coins;
             director.Mail.Open();
             shop.Tap("Take");
             shop.Wait(1);
             Assert.Null(World.Find("Take"));
-            Assert.Equal((coins + 2000, 1), (director.Coins, director.Mail.Waiting));
+            Assert.Equal((coins + 2000, 1), (director.Coins, director.Mail.Gifts));
             Assert.False(director.Mail.ClaimDaily(default));
             Assert.Null(shop.Service<IDailyRewardService>().Claim());     // the menu's own window
             later = shop.OnDisk;
@@ -89,7 +89,7 @@ public class MailTests
             shop.Play();
             var director = shop.Director;
             long coins = director.Coins;
-            Assert.Equal((8, 2), (director.Mail.OpenDays, director.Mail.Waiting));
+            Assert.Equal((8, 2), (director.Mail.OpenDays, director.Mail.Gifts));
             Assert.True(director.Mail.ClaimMilestone(default));
             Assert.Null(World.Find("OpeningArch"));
             Assert.True(director.Mail.ClaimMilestone(default));

@@ -10,6 +10,8 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float Higher = 0.75f;                                           // metres of tilt towards low units in front, so that who stands before them is seen whole
     const float HigherFrom = 3.8f, HighestFrom = 1.3f;                    // metres aside to the nearest of them
 
+    const float Over = 0.01f;
+
     readonly List<float> standPoints = [];
     readonly List<(float From, float To)> low = [];                       // in front, on this storey; the café is seen from higher up anyhow
     float aspect;
@@ -28,6 +30,12 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         var least = HigherFrom;
         foreach (var (from, to) in low) least = MathF.Min(least, MathF.Max(0, MathF.Max(from - x, x - to)));
         return least;
+    }
+
+    /// A glide that a change of storeys cut short ends within the new one.
+    public override IEnumerable<Finding> Check()
+    {
+        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.Rest < Camera.MinX - Over || Camera.Rest > Camera.MaxX + Over)) yield return $"The view rests at {Camera.Rest:0.0}, outside {Camera.MinX:0.0} to {Camera.MaxX:0.0}";
     }
 
     public void Refresh()

@@ -12,6 +12,7 @@ public sealed class Guest : Component
 
     Image face = null!;
     Label words = null!;
+    InTurn turn = null!;                                                  // of the mood that shows
     RegularDefinition? who;
     Mood mood;
 
@@ -23,6 +24,7 @@ public sealed class Guest : Component
         words.Bold = true;
         Fitted(words, 24);
         var guest = place.Add(new Guest { face = Picture("Face", place, null, Middle, default, size), words = words });
+        guest.turn = place.Add(new InTurn { Do = guest.Pose, Enabled = false });
         guest.Says(x + 0.34f * size, y - size / 2 + 10, 276, 92);
         words.Node.Parent!.Active = false;
         return guest;
@@ -45,26 +47,30 @@ public sealed class Guest : Component
         if (same) Juice.Squash(face.Node, Squash, SquashSeconds);
     }
 
+    /// The other moods follow once nobody waits for anything, so that they are there when they are wanted.
     protected override void Step()
     {
-        if (who is not { } someone || !someone.Poses || Missing(someone) is not { } next || !SpareFrame.Take(this)) return;
-        someone.Pose(next);
-        if (next == mood) Draw();
+        if (who is not { Poses: true } someone || turn.Enabled) return;
+        for (var other = Mood.Delighted; other <= Mood.Cross; other++)
+        {
+            if (someone.InMood(other).Alive) continue;
+            if (SpareFrame.Take(this)) someone.Pose(other);
+            return;
+        }
     }
 
     protected override void OnDestroyed() => who?.ForgetMoods();
 
-    /// The mood that shows comes first, then the others, so that they are there when they are wanted.
-    Mood? Missing(RegularDefinition someone)
+    void Pose()
     {
-        if (!someone.InMood(mood).Alive) return mood;
-        for (var other = Mood.Delighted; other <= Mood.Cross; other++) if (!someone.InMood(other).Alive) return other;
-        return null;
+        who!.Pose(mood);
+        Draw();
     }
 
     void Draw()
     {
         face.Sprite = who?.InMood(mood) ?? who?.Taken ?? Pictures.Icon("staff");
         face.Node.Active = face.Sprite.Alive;
+        turn.Enabled = who is { Poses: true } && !who.InMood(mood).Alive;
     }
 }

@@ -46,6 +46,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Picture("Gift", UIBuild.Face(button), Catalog.Icon("gift"), new(0, 0.5f), new(44, 0), 62);
         UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 78, 12);
         FitLabel(button, 20, 36);
+        if (Shop.Window.Gifts > 0) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
     }
 
     /// The first thing to take is the loud one.
@@ -61,7 +62,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Caption(row, $"<b>{Tr.Get("Günlük hediye")}</b> · {Tr.Get("Ruvev'in zarfı")}", 36, new(36, -18), new(800, 56));
         if (mail.Daily is not { IsUnlocked: true } daily)
         {
-            Caption(row, Tr.Get("Yarın açılıyor: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
+            Caption(row, Tr.Get("Dükkanın 2. gününde açılır: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
             return;
         }
         for (int day = 0; day < daily.DayCount; day++) DayTile(row, daily, day);
@@ -77,7 +78,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
             return;
         }
         var left = daily.TimeUntilNext;
-        Words(row, "Again", Tr.F("Yarın yine\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, Faded, Align.Center, RightMiddle, new(-30, -28), new(240, 110));
+        Words(row, "Again", Tr.F("Gece yarısı yenisi\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, Faded, Align.Center, RightMiddle, new(-30, -28), new(240, 110));
     }
 
     void DayTile(RectNode row, IDailyRewardService daily, int day)
@@ -95,7 +96,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void OpenDays(RectNode spot)
     {
-        if (!mail.MilestoneWaiting) Lines(spot, Tr.F("{0} gün oynadın", mail.OpenDays), "");
+        if (!mail.MilestoneWaiting) Lines(spot, Tr.F("{0} gerçek gün oynadın", mail.OpenDays), "");
         if (mail.NextMilestone < 0)
         {
             Lines(spot, "", Tr.Get("Mahallenin en eski dükkânı!"));
@@ -105,7 +106,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (mail.MilestoneWaiting && days != Mailbox.CeremonyDays) Lines(spot, "+" + Money.Whole(cents), Tr.F("{0} gün oynadığın için", days));
         else Lines(spot, "", days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents)));
         if (mail.MilestoneWaiting) Press(spot, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
-        else Say(spot, Tr.F("{0} gün kaldı", days - mail.OpenDays), SmallText, 10, SpotHigh - 84, spot.SizeDelta.X - 20, 50, SoftInk, Align.Center);
+        else Say(spot, Tr.F("{0} gerçek gün kaldı", days - mail.OpenDays), SmallText, 10, SpotHigh - 84, spot.SizeDelta.X - 20, 50, SoftInk, Align.Center);
     }
 
     void Letters(RectNode spot)

@@ -8,6 +8,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     const float LookEvery = 0.3f;                                         // seconds
     const float Drift = 0.03f, Size = 0.3f, PictureSize = 0.24f;          // metres
     const float Above = 0.3f, Before = 0.32f, OverLid = 0.25f, OverUnit = 0.3f, Air = 0.15f;
+    const float Beside = 0.6f;
     const float Thumb = 0.075f, LeastThumb = 70;                          // share of the screen's height; pixels
     const float HopSeconds = 0.9f, GlideWait = 2, HintSeconds = 3, HintLift = 30;
 
@@ -45,6 +46,12 @@ public sealed class OrderMarks(PhoneOrders phone)
         foreach (var mark in marks.Values) if (mark.Alive) mark.Destroy();
         marks.Clear();
         lookAt = 0;
+    }
+
+    public IEnumerable<Finding> Astray()
+    {
+        foreach (var (section, mark) in marks)
+            if (section.Alive && mark.Alive && MathF.Abs(mark.Position.X - section.Node.Position.X) > Beside) yield return new($"The mark for {section.Product?.Id} floats beside its shelf", mark.Position);
     }
 
     void Seek(PhoneOrderSave order)

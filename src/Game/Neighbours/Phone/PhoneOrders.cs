@@ -368,4 +368,16 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.F(left == 0 ? "{0} kalmadı: toptancıdan iste ya da eksik gönder" : "{0} rafta kalmadı: depodan rafa koy", product.DisplayName));
         }
     }
+
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var line in (offer?.lines ?? []).Concat(Order?.lines ?? []))
+        {
+            if (Catalog.Product(line.product) is not { } product) yield return $"{line.product} is ordered and isn't sold";
+            else if (Vending.IsVend(product)) yield return $"{line.product} is ordered and belongs to a machine";
+            if (line.have > line.want) yield return $"{line.have} of {line.want} {line.product} are in the crate";
+        }
+        if (stool.Packed && Order is not { Complete: true }) yield return new("A crate is packed that nobody waits for", GroundFloor.OrderStool);
+        foreach (var astray in marks.Astray()) yield return astray;
+    }
 }

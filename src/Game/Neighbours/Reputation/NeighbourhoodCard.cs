@@ -12,7 +12,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
     static readonly (string Icon, string Points, string What)[] ways =
     [
-        ("moon", "+1", "Üç yıldızlı gün|itibar"), ("letter", "+2", "Okunan mektup"), ("heart", "+2", "Müdavimle dost ol"), ("flower", "+1", "Yeni süs"),
+        ("moon", "+1", "Üç yıldızlı gün|itibar"), ("review", "+1", "Puan 4.3 ve üstü"), ("flower", "+1", "Yeni süs"), ("letter", "+2", "Okunan mektup"), ("heart", "+2", "Müdavimle dost ol"), ("book", "+3", "Albüm seti"), ("crown", "+5", "Mükemmel hafta"),
     ];
 
     public void Show()
@@ -54,9 +54,9 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         {
             var (icon, points, what) = ways[i];
             var chip = Tile(card, "Way", Left + i * (wide + 10), 440, wide, 142);
-            Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 72, 67, 96);
-            Say(chip, points, 48, 134, 12, wide - 146, 62, MoneyIn).Bold = true;
-            Say(chip, Tr.Get(what), SmallText, 134, 72, wide - 146, 54);
+            Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 54, 44, 70);
+            Say(chip, points, 42, 94, 16, wide - 100, 56, MoneyIn).Bold = true;
+            Say(chip, Tr.Get(what), 25, 10, 82, wide - 20, 56, null, Align.Center);
         }
     }
 
@@ -72,7 +72,8 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
     void Week(RectNode tile, WeekSave week)
     {
-        Picture(tile, Catalog.Icon("clipboard"), 76, 106, 116);
+        Picture(tile, Catalog.Icon("clipboard"), 76, 86, 110);
+        if (Shop.State.Data.stamps > 0) Fitted(Say(tile, Tr.F("Damga: {0}", Shop.State.Data.stamps), 25, 10, 146, 134, 44, SoftInk, Align.Center), 16).Bold = true;
         Say(tile, Tr.Get("Haftanın hedefi"), 34, 152, 18, 340, 50).Bold = true;
         if (!week.done) Say(tile, "+" + Money.Whole(Shop.Paper.Reward), 34, 496, 18, 176, 50, MoneyIn, Align.Right).Bold = true;
         string challenge = LocalPaper.Challenge(week);

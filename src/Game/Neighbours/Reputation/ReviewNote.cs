@@ -8,4 +8,5 @@ public sealed class ReviewNote
     public string? product;
     public string? who;                                                   // "regular:" and the id, or a name
     public int day;
+    public string? worn;                                                  // their pieces, with spaces; null for regulars
 }

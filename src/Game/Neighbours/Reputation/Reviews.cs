@@ -3,6 +3,8 @@ namespace Pennyway;
 /// What shoppers say about their visit: kept for the day, read on a card, and turned into advice on the next morning.
 public sealed class Reviews(MarketDirector shop) : Feature(shop)
 {
+    readonly Dictionary<ReviewNote, Sprite> faces = [];                   // of the notes kept
+
     ReviewsCard? card;
 
     ReviewsSave Book => State.Reviews;
@@ -23,10 +25,11 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     public void Left(Customer shopper)
     {
-        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars))) Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho());
+        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars))) Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho(),
+            shopper.Regular == null && shopper.Node.Get<PoolBody>() is { } body ? string.Join(' ', body.Wearing) : null);
     }
 
-    public void Write(int stars, int reason, ProductDefinition? product, string who)
+    public void Write(int stars, int reason, ProductDefinition? product, string who, string? worn = null)
     {
         var book = Book;
         if (book.day != State.Day)
@@ -40,10 +43,20 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         var tally = ReviewReasons.Plus(reason) ? book.good : book.bad;
         while (tally.Count <= reason) tally.Add(0);
         tally[reason]++;
-        book.recent.Add(new() { stars = stars, reason = reason, product = product?.Id, who = who, day = State.Day });
-        if (book.recent.Count > ReviewReasons.Kept) book.recent.RemoveAt(0);
+        book.recent.Add(new() { stars = stars, reason = reason, product = product?.Id, who = who, day = State.Day, worn = worn });
+        if (book.recent.Count > ReviewReasons.Kept)
+        {
+            if (faces.Remove(book.recent[0], out var face)) face.Texture.Destroy();
+            book.recent.RemoveAt(0);
+        }
         State.MarkReviewsDirty();
     }
+
+    /// Null until it was photographed.
+    public Sprite? Face(ReviewNote note) => faces.GetValueOrDefault(note);
+
+    /// Takes a while: one a frame.
+    public Sprite? Photograph(ReviewNote note) => Face(note) ?? (note.worn is { } worn && Catalog.PortraitOf?.Invoke(worn.Split(' ')) is { } taken ? faces[note] = taken : null);
 
     public void Show()
     {

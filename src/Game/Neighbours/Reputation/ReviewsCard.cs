@@ -84,7 +84,8 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         var product = Catalog.Product(note.product);
         var (name, portrait) = reviews.Writer(note);
         var cell = Tile(face, "Review", 36 + index % 2 * 588, 546 + index / 2 * 122, 568, 112);
-        Picture(cell, portrait ?? ReviewReasons.Icon(Catalog, note.reason, product), 60, 52, 84);
+        var picture = Picture(cell, portrait ?? reviews.Face(note) ?? ReviewReasons.Icon(Catalog, note.reason, product), 60, 52, 84);
+        if (portrait == null && note.worn != null && reviews.Face(note) == null && Screen.Live) picture.Node.Add(new InTurn { Do = () => picture.Sprite = reviews.Photograph(note) ?? picture.Sprite });
         Say(cell, name, SmallText, 114, 8, 262, 40, SoftInk);
         Stars(cell, note.stars, 404, 28, 31);
         Say(cell, ReviewReasons.Line(note.reason, product), SmallText, 114, 50, 440, 44, ReviewReasons.Plus(note.reason) ? null : WeakInk);

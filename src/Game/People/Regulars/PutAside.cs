@@ -140,4 +140,10 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
                 }
         return taken;
     }
+
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var row in State.Data.regulars)
+            if (row.requestKept > 0 && (row.request == null || row.requestKept > row.requestCount)) yield return $"{row.requestKept} of {row.requestCount} {row.request} lie ready for {row.id}";
+    }
 }

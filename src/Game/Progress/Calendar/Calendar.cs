@@ -56,6 +56,9 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         }
     }
 
+    /// Day and month as the player's language writes them.
+    public static string RealDate(DateTime day) => Tr.F("{0} {1}|tarih", day.Day, Season.Month(day.Month));
+
     public Sprite? Weather(CalendarDay day) => Catalog.Icon(Shop.Rain.Icon(day.Day));
 
     /// Of past days only the last special one is known.

@@ -38,7 +38,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         var month = Tile(header, "Month", 1040, 18, 560, 72);
         Picture(month, Catalog.Icon("stamp"), 46, 31, 52);
-        Say(month, Tr.Get("Mevsim kartı") + " · " + Shop.Season.LeftLine, SmallText, 84, 8, 466, 48).Bold = true;
+        Fitted(Say(month, $"{Calendar.RealDate(Time.Utc().ToLocalTime())} · {Shop.Season.Title}", SmallText, 84, 8, 466, 48), 18).Bold = true;
     }
 
     /// As on a wall: two rings, a coloured head, a large number.

@@ -18,6 +18,9 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     public bool TicketLeft => kept!.Data.ticketDate != Favours.Today;
     public bool TicketReady => TicketLeft && Shop.Favours.Ready(Favours.FreeTicket);
 
+    /// That can be had at once; the mailbox counts them too.
+    public int Gifts => kept != null && Shown ? (CashReady ? 1 : 0) + (TicketReady ? 1 : 0) : 0;
+
     public override void Start() => kept = new(Shop.Saves, ShopSave.Key, "[Shop] What was taken from the shop window could not be read (nothing is written over it)");
 
     public void Open()

@@ -125,4 +125,10 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     static string Way(QuestSave quest) => quest.Done ? Tr.Get("Al") : Quests.Way(quest.kind, quest.progress, quest.target);
 
     static float Share(float part, float whole) => whole < 1 ? 0 : Math.Clamp(part / whole, 0, 1);
+
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var goal in new[] { MarketGoals.Next(Seen), MarketGoals.Dream(Seen) })
+            if (goal.Kind != GoalKind.None && MarketGoals.Met(Seen, goal)) yield return $"The goal {goal.Id} is met already";
+    }
 }

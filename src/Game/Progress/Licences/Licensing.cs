@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Pennyway;
 
 /// Buys product licences and their updates.
@@ -5,6 +8,19 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
 {
     LicenceCard? card;
     public LicenceCard Card => card ??= new(this);
+
+    public override void Start() => Shop.Commands.Add("Shop: money and levels", "Tell levels and licences", Tell);
+
+    /// For developers: how fast the next levels come, and what opens each licence.
+    void Tell()
+    {
+        const int levels = 10;
+        var text = new StringBuilder("[Levels]");
+        for (var level = Progress.Level; level < Progress.Level + levels; level++) text.Append(CultureInfo.InvariantCulture, $"\n  level {level}: {MarketProgress.Need(level)} points, each {MarketPace.Of(level):0.00} earned");
+        foreach (var license in Licenses.All)
+            text.Append(CultureInfo.InvariantCulture, $"\n  {license.Id}, storey {license.Floor}, level {license.Level}: {(State.OwnsLicense(license) ? "owned" : $"{Money.Whole(Progress.Price(license))} {Progress.Blocker(license)}")}");
+        Device.Log(text.ToString());
+    }
 
     /// Something on the licence card can be paid for right now.
     public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.CanAfford(Progress.Price(license)));
@@ -55,5 +71,13 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         Card.ShowAt(license);
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();
         if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kolisi da {0} tutar", Money.Format(carton)));
+    }
+
+    /// Nobody loses goods to a licence.
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var unit in Grid.Units)
+            foreach (var section in unit.Sections)
+                if (section is { Product: { } product, Count: > 0 } && !Progress.IsUnlocked(product)) yield return new($"{product.Id} stands on a shelf without its licence", section.Node.Position);
     }
 }

@@ -10,11 +10,14 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
     const float TellPaid = 4;                                             // seconds after the month has turned
 
+    static readonly Vector2 barAt = new(0, -2), barSize = new(104, 20);
+
     static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
     static readonly string[] months = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
 
     SeasonCard? card;
     Button? button;
+    Image? full;                                                          // of the month's stamps, on the button
     bool shown;
 
     SeasonCard Card => card ??= new(this);
@@ -39,23 +42,27 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public string Title => Tr.F("{0} Kartı", Tr.Get(names[Month]));
-    int Month => Math.Clamp(Data.seasonKey % 100, 1, 12) - 1;
+    public string Title => Tr.F("{0} Kartı", Tr.Get(names[MonthNow - 1]));
+    public string MonthName => Month(MonthNow);
+    int MonthNow => Math.Clamp(Data.seasonKey % 100, 1, 12);
 
-    TimeSpan Left
+    /// 1 to 12.
+    public static string Month(int number) => Tr.Get(months[number - 1]);
+
+    /// Until when: a date, for these aren't the shop's days.
+    public string LeftLine
     {
         get
         {
-            var now = Now;
-            return new DateTime(now.Year, now.Month, 1).AddMonths(1) - now;
+            var (now, last) = (Now, new DateTime(Now.Year, Now.Month, 1).AddMonths(1).AddDays(-1));
+            return last == now.Date ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} tarihine kadar", Calendar.RealDate(last));
         }
     }
-
-    public string LeftLine => Left.Days > 0 ? Tr.F("{0} gün kaldı", Left.Days) : Tr.F("{0} saat kaldı", Math.Max(1, Left.Hours));
 
     public override void Start()
     {
         button = Hud.Column.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
+        UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), new(0.5f, 0), barAt, barSize);
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
         Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
@@ -120,6 +127,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     {
         shown = Open;
         Hud.Column.Set(NewsAt.Season, shown, Waiting);
+        UIKit.SetBar(full, (float)Stamps / SeasonPrizes.Stamps);
     }
 
     // The month and its days ------------------------------------------------------------------------------------------
@@ -205,7 +213,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
             case SeasonPrize.Coupon: Data.orderCoupon = Math.Max(Data.orderCoupon, prize.Amount); break;
             case SeasonPrize.Rep: Shop.Reputation.Add(prize.Amount); break;
             case SeasonPrize.Badge:
-                Shop.Note(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, Tr.Get(months[Month])), "star");
+                Shop.Note(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName), "star");
                 break;
         }
         if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));

@@ -16,7 +16,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     public void Show()
     {
         var face = Hud.OpenModal(new(1760, 930));
-        var clock = Tile(Header(face, "stamp", Tr.Get("Mevsim kartı"), Palette.Mint), "Left", 1310, 18, 290, 72);
+        var clock = Tile(Header(face, "stamp", $"{season.Title} · {season.MonthName}", Palette.Mint), "Left", 1310, 18, 290, 72);
         Picture(clock, Catalog.Icon("hourglass"), 44, 32, 48);
         Say(clock, season.LeftLine, SmallText, 76, 8, 206, 48).Bold = true;
         Hud.Close(face);
@@ -78,7 +78,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             Say(tile, "+" + Number(season.Worth(points)), BigText, 174, 28, wide - 188, 76, MoneyIn).Bold = true;
             Say(tile, Tr.Get(what), SmallText, 174, 102, wide - 186, 64);
         }
-        if (plenty) Say(face, Tr.Get("Günün geri kalanında daha az puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
+        if (plenty) Say(face, Tr.Get("Gece yarısına kadar daha az puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
     }
 
     void Stamps(RectNode face)

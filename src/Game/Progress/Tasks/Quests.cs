@@ -189,4 +189,16 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         Safely(() => QuestDay(Book!, draw: true));
         if (!questsBroken) Card.Show(quests);
     }
+
+    public override IEnumerable<Finding> Check()
+    {
+        if (questsBroken || Book is not { } book) yield break;
+        foreach (var task in book.tasks)
+        {
+            if (task.target < 1 || task.reward < 1) yield return $"The task {task.kind} asks for {task.target} and pays {task.reward}";
+            if (task.claimed && !task.Done) yield return $"The task {task.kind} was paid at {task.progress} of {task.target}";
+        }
+        foreach (var quest in book.quests) if (quest.claimed && !quest.Done) yield return $"The quest {quest.id} was paid at {quest.progress} of {quest.target}";
+        if (book.tasks.DistinctBy(static task => task.kind).Count() < book.tasks.Count) yield return "Two of today's tasks are the same";
+    }
 }

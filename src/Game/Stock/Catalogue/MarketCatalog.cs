@@ -11,6 +11,8 @@ public sealed class MarketCatalog
     public List<HomeItem> Furniture { get; } = [];                        // for the flat
     public List<Node> Customers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
+    /// Of whoever wears these pieces; a new picture each time.
+    public Func<IReadOnlyList<string>, Sprite?>? PortraitOf { get; set; }
     public Clip[]? CustomerController { get; set; }
     /// The same movements, walked by the old and by children.
     public Clip[]? ElderController { get; set; }

@@ -6,6 +6,7 @@ partial class DeliveryBird
     const float Think = 0.3f, Grace = 4, PeckSeconds = 0.6f;              // seconds; before it starts on an order
     const float LongestWait = 8, InTheAir = 20;                           // for people before a shelf; that a unit may take to the crate
     const float Personal = 0.55f;                                         // metres to whoever stands there
+    const float HighestFlight = 2.65f;                                    // metres over the floor: ceilings begin there
     const float LiftHigh = 1.35f, DoorTime = 0.3f, RideTime = 0.95f, PerStorey = 0.25f;
 
     /// From where it lets things drop.
@@ -227,5 +228,13 @@ partial class DeliveryBird
     {
         if (held.Alive) held.Close(heldFloor);
         held = null;
+    }
+
+    public override IEnumerable<Finding> Check()
+    {
+        if (!body.Alive) yield break;
+        var at = body.Node.Position;
+        var high = at.Y - ShopFloors.Base(ShopFloors.At(at.Y));
+        if (high is < -0.05f or > HighestFlight) yield return new($"The bird flies {high:0.00} m over the floor", at);
     }
 }
