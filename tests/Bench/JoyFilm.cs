@@ -6,9 +6,10 @@ static class JoyFilm
 
     static readonly string[] all = ["licence", "level", "record", "regular", "album", "hire", "cashier", "storey", "project", "birthday", "room"];
 
-    public static int Photograph(string folder, int seed, GrownShop grown, string[] only)
+    public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
     {
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
         var shop = host.Play(grown, out var hands, staffed: true).Shop;
         hands.Wait(Settles);
         shop.Hud.CloseModal(quiet: true);

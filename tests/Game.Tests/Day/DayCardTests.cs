@@ -21,7 +21,7 @@ public class DayCardTests : IDisposable
         shop.Director.Levels.Card.Show(5, [], [], [.. Enumerable.Range(0, things).Select(i => ((Sprite?)null, $"Ürün {i}", Color.White))]);
         shop.Wait(2);
         var row = World.Find("Unlocked")?.Parent!;
-        if (cards == 0) Assert.Equal(last, World.Find("Line")!.Get<Label>()!.Text);
+        if (cards == 0) Assert.Equal(last, Under(World.Find("LevelUp")!.Child("Title")!, "Line"));
         else Assert.Equal((cards, last), (row.Children.Count, row.Children[^1].Child("Face")!.Child("Name")!.Get<Label>()!.Text));
     }
 
