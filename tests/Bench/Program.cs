@@ -57,6 +57,7 @@ return asked.Left switch
     ["dog", var folder] => DogFilm.Photograph(folder, seed, grown, 0),
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
     ["dog", var folder, var which, "along"] => DogFilm.Photograph(folder, seed, grown, Number(which), along: true),
+    ["hands", var folder, .. var only] => HandFilm.Photograph(folder, seed, only),
     ["jobs", var folder, .. var only] => JobFilm.Photograph(folder, seed, only),
     ["shelves", var folder, .. var only] => ShelfFilm.Photograph(folder, seed, only),
     ["lines", var folder, .. var only] => LineViews.Photograph(folder, seed, newShop ? null : grown, only),
