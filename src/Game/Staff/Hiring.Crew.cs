@@ -29,7 +29,7 @@ partial class Hiring
         foreach (var member in everybody)
         {
             if (!string.IsNullOrEmpty(member.nick) || PeopleNames.Fitting(member.name, Catalog.Look(member.look) is { Woman: true }, used) is not { } fitting) continue;
-            Device.Log($"[Staff] {member.name} is called {fitting} from now on");
+            Device.Note($"[Staff] {member.name} is called {fitting} from now on");
             used.Add(member.name = fitting);
             State.MarkDirty();
         }
