@@ -73,10 +73,18 @@ static class BoardViews
             shop.Hud.CloseModal(quiet: true);
             shop.State.Data.phoneOrder = new();
         }
+        if (Asked("shop"))
+        {
+            shop.Season.Add(900);
+            hands.Wait(4);
+            Take("shop");
+        }
         Card("season", shop.Season.Show);
         Card("calendar", shop.Calendar.Open);
         Card("mail", shop.Mail.Open);
         Card("neighbourhood", shop.Reputation.Open);
+        var clothes = shop.Customers.Shoppers.Select(static shopper => string.Join(' ', shopper.Node.Get<PoolBody>()!.Wearing)).ToArray();
+        for (var i = 0; i < shop.State.Reviews.recent.Count; i++) shop.State.Reviews.recent[i].worn ??= clothes.Length > 0 ? clothes[i % clothes.Length] : "Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1";
         Card("reviews", shop.Reviews.Show);
         if (Asked("regulars"))
         {
