@@ -93,6 +93,33 @@ static class BoardViews
             Save("regulars");
             shop.Hud.CloseModal();
         }
+        if (Asked("live"))
+        {
+            shop.OpenShop();
+            hands.Wait(4);
+            shop.Phone.Ring();
+            shop.Thieves.Send();
+            var phone = World.Find("CounterPhone")!.Position;
+            shop.Camera.Focus(phone + new Vector3(-0.34f, 0.2f, -0.5f), Maths.Euler(7, 34, 0), 44);
+            hands.Wait(2.1);
+            for (var i = 0; i < 6; i++)
+            {
+                hands.Wait(0.2);
+                Take("phone-" + i);
+            }
+            shop.Camera.Roam(1);
+            for (var i = 0; i < 60 && !shop.State.Data.diary.Exists(static page => page.key!.StartsWith("thief_", StringComparison.Ordinal)); i++)
+            {
+                hands.Wait(1);
+                if (i == 12) Take("thief");
+                if (i > 14 && World.Find("Thief") is { } thief && shop.ScreenPoint(thief.Position + new Vector3(0, 0.7f, 0)) is { } at) shop.Thieves.Tap(at);
+            }
+            hands.Wait(8);
+            shop.Notebook.Open();
+            Press("Tab2");
+            Save("diary-thief");
+            shop.Hud.CloseModal();
+        }
         return 0;
 
         bool Asked(string name) => only.Length == 0 || only.Contains(name);
@@ -119,7 +146,7 @@ static class BoardViews
             if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
             hands.Wait(6);
             shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", shop.Regulars.All[0].Name), "home");
-            shop.Note("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: GroundFloor.ScratchPost);
+            shop.Note("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: new PhotoSubject(GroundFloor.ScratchPost, Size: PhotoSubject.Small));
             hands.Wait(8);
         }
 
