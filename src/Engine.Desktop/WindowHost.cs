@@ -8,7 +8,8 @@ namespace Engine.Desktop;
 /// The game in a window, until it is closed.
 public sealed unsafe class WindowHost : Host
 {
-    const double WhileAsleep = 0.25, WhileStill = 0.2;    // seconds between two frames, unless something happens
+    const double WhileAsleep = 0.25;    // seconds between two looks
+    const double RestsAfter = 1.2;      // seconds without a touch
     const int PointsAnInch = 96, UsualRate = 60;
     const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
@@ -30,6 +31,7 @@ public sealed unsafe class WindowHost : Host
     readonly GlTimer timer;
     readonly AudioDevice audio;
     readonly MemoryWatch memory = new();
+    readonly WindowCover cover;
     readonly List<SDL_FingerID> fingers = [(SDL_FingerID)ulong.MaxValue];   // the first place is the mouse
     readonly PosixSignalRegistration[] signals;
     volatile bool closing;
@@ -42,6 +44,7 @@ public sealed unsafe class WindowHost : Host
         window = new(title, 1280, 720, offscreen: false);
         if (icon != null) window.Wear(icon);
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);
+        cover = new(window.Handle);
         Measure();
         Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
         Painter.Now = new GlPainter(window.Gl, Screen.Samples, null, window.Software);
@@ -72,11 +75,11 @@ public sealed unsafe class WindowHost : Host
     public void Run()
     {
         var clock = Stopwatch.StartNew();
-        double last = 0;
+        double last = 0, heard = 0;
         while (!closing)
         {
-            Listen();
-            Rest((SDL_GetWindowFlags(window.Handle) & Unseen) != 0);
+            if (Listen()) heard = clock.Elapsed.TotalSeconds;
+            Rest(cover.Whole || (SDL_GetWindowFlags(window.Handle) & Unseen) != 0);
             if (closing) break;
             double now = clock.Elapsed.TotalSeconds;
             if (paused)
@@ -90,8 +93,9 @@ public sealed unsafe class WindowHost : Host
             last = now;
             memory.Look(now);
             Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);
-            if (!Standstill.Now) Pace(clock, now);
-            else SDL_WaitEventTimeout(null, (int)(WhileStill * 1000));
+            DrawPhase.Held = Screen.Rests && now - heard > RestsAfter;
+            if (!DrawPhase.Held) Pace(clock, now);
+            else SDL_WaitEventTimeout(null, (int)(WhileAsleep * 1000));
         }
         Rest(true);
         Quit();
@@ -150,10 +154,13 @@ public sealed unsafe class WindowHost : Host
 
     // What the hands did -----------------------------------------------------------------------------------------
 
-    void Listen()
+    /// Whether anything happened.
+    bool Listen()
     {
         SDL_Event happened;
-        while (SDL_PollEvent(&happened)) Take(happened);
+        bool any = false;
+        for (; SDL_PollEvent(&happened); any = true) Take(happened);
+        return any;
     }
 
     void Take(in SDL_Event happened)

@@ -142,6 +142,8 @@ static class BoardViews
             hands.Wait(6);
             shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(shop.Cat?.Node, PhotoSubject.Small));
             hands.Wait(6);
+            shop.Rain.Morning();                                          // on day 22 it snows for the first time
+            hands.Wait(6);
             shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "clipboard");
             if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
             hands.Wait(6);

@@ -66,6 +66,21 @@ static class CardViews
             return 0;
         }
 
+        if (only.Contains("courier"))
+        {
+            shop.Ordering.PlaceOrder(shop.Catalog.Products.Where(shop.Ordering.Orderable).Take(4).Select(static good => KeyValuePair.Create(good, 1)));
+            if (!hands.Until(static () => World.Find("Courier").Alive, 60)) return 1;
+            DrawPhase.Unwatched = false;
+            for (var i = 0; i < 8; i++)
+            {
+                hands.Wait(0.7);
+                if (World.Find("Courier") is not { Alive: true } courier) break;
+                shop.Camera.Roam(courier.Position.X);
+                host.Take(folder, $"courier-{i}");
+            }
+            return 0;
+        }
+
         if (Asked("prices"))
         {
             shop.Pricing.Open();

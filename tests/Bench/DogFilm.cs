@@ -1,11 +1,11 @@
-/// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
+/// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog. `dog out/ 2 along`: it goes along through the shop, and the view with it.
 static class DogFilm
 {
     const float Every = 1, Longest = 300, Patience = 240;                  // seconds
 
     const int LongWait = 40;                                              // pictures
 
-    public static int Photograph(string folder, int seed, GrownShop grown, int which)
+    public static int Photograph(string folder, int seed, GrownShop grown, int which, bool along = false)
     {
         using var host = new PictureHost(1920, 1080, seed);
         var robot = host.Staffed(grown, out var hands);
@@ -16,17 +16,25 @@ static class DogFilm
         {
             if (!seen && shop.Dogs.Dog == null && shop.Customers.Shoppers.FirstOrDefault(one => one.Node.Position.Z > 0.4f && !one.Paid && !one.ExitedShop) is { } owner)
             {
-                shop.Dogs.Bring(owner, which);
+                shop.Dogs.Bring(owner, which, along);
                 shop.Camera.Roam(shop.Camera.MinX, instant: true);
                 (seen, ends) = (true, Time.Now + Longest);
             }
             if (!seen || Time.Now < next) return;
             if (shop.Dogs.Dog == null) ends = 0;
-            if (pictures > LongWait && shop.Dogs.Led is { Paid: false }) return;        // it waits and waits
+            else if (along) Follow(shop);
+            if (!along && pictures > LongWait && shop.Dogs.Led is { Paid: false }) return;        // it waits and waits
             next = Time.Now + (pictures > LongWait ? Every / 3 : Every);
             host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
         };
         robot.Until(() => Time.Now > ends, Longest * 2);
         return pictures > 0 ? 0 : 1;
+    }
+
+    static void Follow(MarketDirector shop)
+    {
+        var at = shop.Dogs.Dog!.Node.Position;
+        if (ShopFloors.At(at.Y) != shop.ViewFloor) shop.Camera.GoToFloor(ShopFloors.At(at.Y), instant: true);
+        shop.Camera.Roam(at.X);
     }
 }

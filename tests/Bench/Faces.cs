@@ -48,6 +48,22 @@ sealed class Faces(MarketDirector shop)
         if (front) fronts++;
     }
 
+    /// Of those whom the last look found between two x: how many, how many of them are hidden, and the most on two square metres.
+    public (int People, int Hidden, int Knot) Between(float left, float right)
+    {
+        const float Reach = 0.8f;                                         // metres
+        var (count, covered, knot) = (0, 0, 0);
+        foreach (var one in there)
+        {
+            var at = one.Who.Node.Position;
+            if (at.X <= left || at.X >= right) continue;
+            count++;
+            if (Hider(one) != null) covered++;
+            knot = Math.Max(knot, there.Count(other => Crowd.Flat(other.Who.Node.Position - at).Length() < Reach));
+        }
+        return (count, covered, knot);
+    }
+
     /// Who covers most of a head, if it is much.
     Walker? Hider(in Seen one)
     {

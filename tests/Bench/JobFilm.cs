@@ -68,7 +68,7 @@ static class JobFilm
                 for (var tries = 0; tries < Tries && shop.Mode == MarketMode.Routine; tries++)
                 {
                     hands.Wait(0.4);
-                    if (shop.Chores.HandWay is not var (from, to)) continue;
+                    if (shop.Handwork.HandWay is not var (from, to)) continue;
                     if (System.Numerics.Vector2.Distance(from, to) < 2) hands.Tap(from);
                     else hands.Drag(from, to);
                 }

@@ -18,6 +18,7 @@ public sealed class FileTests : IDisposable
         Files.WriteText("prefs.json", "{\"day\": 1");
         Prefs.Load();
         Assert.False(Prefs.Has("day"));
+        host.Faults.Clear();                                              // it was told
     }
 
     /// The same on disk and in memory.
@@ -57,6 +58,7 @@ public sealed class FileTests : IDisposable
 
             Directory.CreateDirectory(Path.Combine(folder, "shut"));
             Assert.NotNull(Files.Hold("shut"));                           // a folder that can't be written keeps nobody from playing
+            host.Faults.Clear();
         }
         finally { Directory.Delete(folder, true); }
     }

@@ -122,8 +122,10 @@ static class KitGallery
 
     static void Settings(RectNode root)
     {
-        var card = UIKit.Card(root, new(780, 660), "Ayarlar", Palette.Sky, () => { });
-        UIBuild.Anchor(card, new(0, 1), new(60, -90), card.SizeDelta);
+        var card = UIKit.Piece("Card", root, "panel", Color.White).Rect;
+        UIBuild.Anchor(card, new(0, 1), new(60, -90), new(780, 660));
+        UIKit.Ribbon(card, "Ayarlar", Palette.Sky, 468).Rect.Anchored = new(0, 40);
+        UIBuild.Anchor(UIKit.CloseButton(card, null).Rect, Vector2.One, new(26), new(88));
         var well = UIKit.Well(card).Rect;
         UIBuild.Stretch(well, 44, 44, 190, 84);
         (string Icon, string Text, string Disc, bool On)[] rows = [("hand", "Titreşim", "circle_blue", true), ("star", "Küçük dökülmeler", "circle_green", true), ("sign", "Gün başı ve sonu işleri", "circle_orange", false), ("moon", "Gece ışıkları", "circle_purple", false)];
@@ -147,9 +149,7 @@ static class KitGallery
 
     static void Pills(RectNode root)
     {
-        At(UIKit.Toast(root, "Sepet boşaltıldı"), 900, 270);
         At(UIKit.HintPill(root, "Geri al açık"), 1330, 270);
-        At(UIKit.Tooltip(root, "Kuru fasulye · $2.75"), 1330, 390);
         var tip = UIKit.HintPill(root, "Bir raf dolunca komşular daha çabuk karar verir, sen de kasada daha az beklersin; akşam olunca rafları doldurmayı unutma");
         tip.Node.Get<PillFit>()!.SetMaxWidth(780);
         At(tip, 980, 930);

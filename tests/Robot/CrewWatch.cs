@@ -10,6 +10,7 @@ public sealed class CrewWatch(MarketDirector shop)
     readonly List<float> fill = [];
     readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];
     float next;
+    int bare, idle;                                                       // seconds of compartments that stood bare though cartons waited, and of stockers who stood by meanwhile
 
     /// Lines that were not true for longer than anybody needs to look up.
     public List<string> Untrue { get; } = [];
@@ -34,6 +35,9 @@ public sealed class CrewWatch(MarketDirector shop)
         if (Time.Now < next) return;
         next = Time.Now + 1;
         if (shop.Trading && shop.DayFraction * Hours >= fill.Count) fill.Add(Fullness());
+        var waiting = shop.Grid.Fixtures.Sum(unit => unit.Sections.Count(section => section is { Mine: false, Count: 0, Incoming: 0, Product: { } product } && shop.State.BoxesOf(product) > 0));
+        bare += waiting;
+        if (waiting > 0) idle += shop.Hiring.Crew!.Workers.Count(worker => worker is { Alive: true, Doing: Worker.Activity.Idle, Job: Stocker });
         foreach (var worker in shop.Hiring.Crew!.Workers)
         {
             if (!worker.Alive) continue;
@@ -73,5 +77,6 @@ public sealed class CrewWatch(MarketDirector shop)
     bool WorkWaits(IdleWhy says) => says is IdleWhy.Full or IdleWhy.NoCartons
         && shop.Grid.Fixtures.Any(unit => unit.Sections.Any(section => section is { Mine: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
 
-    public override string ToString() => string.Join(" ", fill.Select(share => (100 * share).ToString("0", CultureInfo.InvariantCulture)));
+    public override string ToString() => string.Join(" ", fill.Select(share => (100 * share).ToString("0", CultureInfo.InvariantCulture)))
+        + string.Create(CultureInfo.InvariantCulture, $"; bare though cartons waited {bare} s, stockers idle meanwhile {idle} s");
 }

@@ -27,7 +27,11 @@ public sealed class DayLedger : IDisposable
         shop.Tables.Sold += OnEaten;
     }
 
-    int Goods => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
+    int Goods => GoodsOf(shop);
+
+    /// Units on shelves and in the storeroom, in a neighbour's crate, and put aside.
+    public static int GoodsOf(MarketDirector shop) => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
+
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 
     /// The lines of the day's receipt, without what is settled once it has been read.

@@ -49,7 +49,7 @@ partial class ShopRobot
     /// As the hand shows it.
     void Do(MarketDirector shop)
     {
-        if (shop.Chores.HandWay is not var (from, to)) return;
+        if (shop.Handwork.HandWay is not var (from, to)) return;
         if (++choreTries > 60) Tap("Later");
         else if (Vector2.Distance(from, to) < 2) hands.Tap(from);
         else hands.Drag(from, to);

@@ -120,8 +120,15 @@ static class Barber
         }
     }
 
-    /// Hangs on the head, its ends on the back.
-    static Hold Long(Vector3 p) => p.Y > 1 ? new(Bone.Head) : new(Bone.Head, Bone.Chest, 0.8f * Figure.Soft(1, 0.76f, p.Y));
+    /// Hangs on the head, its ends on the back; what hangs free follows a moment late.
+    static Hold Long(Vector3 p)
+    {
+        var back = 0.8f * Figure.Soft(1, 0.76f, p.Y);
+        return new(Bone.Head, Bone.Chest, back, Figure.HairBone, (1 - back) * Figure.Soft(1.14f, 0.96f, p.Y));
+    }
+
+    /// Grows out of the head there.
+    static Func<Vector3, Hold> Tail(Vector3 root) => p => new(Bone.Head, 0, 0, Figure.HairBone, Figure.Soft(0.05f, 0.2f, Vector3.Distance(p, root)));
 
     /// A cloud of curls round the head, down to the line: the outermost of many balls.
     public static void Curls(Sculpt p, Ink ink, float fat, Func<float, float> line, Func<float, float, float>? more = null)
@@ -165,7 +172,7 @@ static class Barber
     /// A single fat lock through the points: thick in the middle, pointed at the end.
     public static void Lock(Sculpt p, Ink ink, float fat, float flat, End start, params Vector3[] path)
     {
-        p.Bones = Figure.Head;
+        p.Bones = Tail(path[0]);
         p.Ink = ink;
         p.Root = path[0].Y;
         if (p.Coarse) path = [Vector3.Lerp(path[0], Figure.Skull, 0.35f), .. path.Where((_, i) => i % 2 == 0)];      // its wide fields of hair lie deeper

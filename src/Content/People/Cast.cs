@@ -18,10 +18,11 @@ static class Cast
         for (int i = 0; i < bones.Length; i++)
         {
             int parent = Figure.Parents[i];
-            bones[i] = new((Bone)i switch { Figure.EyeBone => "Eyes", Figure.LidBone => Blink.Lids, var bone => bone.ToString() }, parent < 0 ? stature : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
+            bones[i] = new((Bone)i switch { Figure.EyeBone => "Eyes", Figure.LidBone => Blink.Lids, Figure.HairBone => "Hair", var bone => bone.ToString() }, parent < 0 ? stature : bones[parent]) { LocalPosition = Figure.Joints[i] - (parent < 0 ? default : Figure.Joints[parent]) };
         }
         bones[(int)Figure.EyeBone].Add(new Blink());
         bones[(int)Figure.LidBone].Scale = new(Blink.Hidden);
+        bones[(int)Figure.HairBone].Add(new Tresses());
         stature.Add(new Footing());
         var holder = new Node(Holder, root);
         foreach (string piece in worn) Hang(piece, holder, bones, patterns ? null : Garment.Of(piece)?.Mesh);

@@ -5,21 +5,25 @@ static class Clips
 {
     const float Pace = 1.05f;
 
+    // small steps under a body that turns round
+    static readonly Clip onTheSpot = Motion.OnSpot("Walk", 0.48f,
+        "0: rL 5/9 lL 5/9 rA 3/14/20 lA 6/14/24 sp 5/1; .06: lL 13/26 rL 3/6 rA 2/14/20 lA 8/14/26 sp 5/4 hd -1/-2; .12: lL 18/38 rL 1/3 rA 2/14/22 lA 8/14/26 sp 4/5 hd -2/-3; .18: lL 12/24 rL 2/5 rA 3/14/22 lA 6/14/24 sp 4/3 hd -1/-2"),
+
     // low heels and short steps
-    static readonly Clip inLongSkirt = Motion.Walk("Walk", 0.54f, Pace,
-        "0: rL 20/10 lL -21/10 rA -14/12/16 lA 18/13/36 sp 5/0/-8 hd 1; .0675: rL 12/15 lL -14/24 rA -10/12/14 lA 14/13/38 sp 6/3/-6 hd 2/-1; .135: rL 1/12 lL 6/38 rA 1/13/20 lA 4/13/28 sp 3/5 hd -2/-4; .2025: rL -10/10 lL 20/30 rA 12/13/28 lA -8/12/16 sp 3/3/5 hd -3/-3");
+    inLongSkirt = Motion.Walk("Walk", 0.54f, Pace,
+        "0: rL 20/10 lL -21/10 rA -14/12/16 lA 18/13/36 sp 5/0/-8 hd 1; .0675: rL 12/15 lL -14/24 rA -10/12/14 lA 14/13/38 sp 6/3/-6 hd 2/-1; .135: rL 1/12 lL 6/38 rA 1/13/20 lA 4/13/28 sp 3/5 hd -2/-4; .2025: rL -10/10 lL 20/30 rA 12/13/28 lA -8/12/16 sp 3/3/5 hd -3/-3", onSpot: onTheSpot);
 
     // The knee takes the weight and lifts it again; chest and head sway over the standing foot, forearms swing through.
     static readonly Clip walk = Motion.Walk("Walk", 0.72f, Pace,
-            "0: rL 34/4 lL -33/22 rA -28/12/10 lA 32/13/44 sp 7/0/-11 hd 1; .09: rL 18/17 lL -22/66 rA -21/12/8 lA 25/13/46 sp 8/4/-8 hd 4/-2; .18: rL 1/4 lL 17/80 rA 2/13/18 lA 6/13/30 sp 3/7 hd -3/-6; .27: rL -16/4 lL 36/46 rA 22/13/34 lA -16/12/14 sp 3/4/7 hd -4/-3", inLongSkirt),
+            "0: rL 34/4 lL -33/22 rA -28/12/10 lA 32/13/44 sp 7/0/-11 hd 1; .09: rL 18/17 lL -22/66 rA -21/12/8 lA 25/13/46 sp 8/4/-8 hd 4/-2; .18: rL 1/4 lL 17/80 rA 2/13/18 lA 6/13/30 sp 3/7 hd -3/-6; .27: rL -16/4 lL 36/46 rA 22/13/34 lA -16/12/14 sp 3/4/7 hd -4/-3", inLongSkirt, onTheSpot),
 
         // short quick steps on soft knees, the back a little bent
         shuffle = Motion.Walk("Walk", 0.54f, Pace,
-            "0: rL 22/12 lL -22/12 rA -6/12/34 lA 16/12/44 sp 13/0/-4 hd -6; .07: rL 12/17 lL -15/26 rA -3/12/34 lA 13/12/44 sp 14/4/-3 hd -4/-2; .135: rL 1/15 lL 6/34 rA 4/12/38 lA 6/12/40 sp 12/7 hd -6/-5; .2: rL -10/13 lL 20/24 rA 12/12/42 lA -2/12/36 sp 12/4/3 hd -7/-2"),
+            "0: rL 22/12 lL -22/12 rA -6/12/34 lA 16/12/44 sp 13/0/-4 hd -6; .07: rL 12/17 lL -15/26 rA -3/12/34 lA 13/12/44 sp 14/4/-3 hd -4/-2; .135: rL 1/15 lL 6/34 rA 4/12/38 lA 6/12/40 sp 12/7 hd -6/-5; .2: rL -10/13 lL 20/24 rA 12/12/42 lA -2/12/36 sp 12/4/3 hd -7/-2", onSpot: onTheSpot),
 
         // a hop on every step, arms high
         skip = Motion.Walk("Walk", 0.72f, Pace,
-            "0: rL 36/8 lL -34/30 rA -40/20/16 lA 46/22/58 sp 6/0/-14 hd 2; .09: rL 18/24 lL -16/76 rA -28/20/14 lA 36/22/60 sp 10/4/-9 hd 6/-3; .18: rL 1/4 lL 26/88 rA 4/20/26 lA 10/20/40 sp 2/8 hd -5/-8 hip 0.3; .27: rL -16/4 lL 42/56 rA 34/22/46 lA -26/20/20 sp 0/4/9 hd -8/-4 hip 3.6", inLongSkirt);
+            "0: rL 36/8 lL -34/30 rA -40/20/16 lA 46/22/58 sp 6/0/-14 hd 2; .09: rL 18/24 lL -16/76 rA -28/20/14 lA 36/22/60 sp 10/4/-9 hd 6/-3; .18: rL 1/4 lL 26/88 rA 4/20/26 lA 10/20/40 sp 2/8 hd -5/-8 hip 0.3; .27: rL -16/4 lL 42/56 rA 34/22/46 lA -26/20/20 sp 0/4/9 hd -8/-4 hip 3.6", inLongSkirt, onTheSpot);
 
     // every age shares them: each movement is worked out once
     static readonly Clip[] all =
@@ -27,14 +31,16 @@ static class Clips
         walk,
         Motion.Loop("Idle", 3.2f, "0: rA 3/16/12 lA 7/15/22; .8: sp -2/1 rA 5/17/16 lA 5/16/19; 1.6: sp 0/1 hd 0/4/6 rA 7/16/22 lA 3/16/12; 2.4: sp -1/-1 hd 0/-3/-4 rA 5/16/16 lA 5/17/19"),
         Motion.Once("Pickup", 1, ".12: sp -6; .38: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62; .55: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62"),
-        Motion.Once("Wave", 2, ".15: sp 0/-3; .4: rA 38/98/45 hd 0/8; .6: rA 38/96/28 hd 0/8; .8: rA 38/100/54 hd 0/8; 1: rA 38/96/28 hd 0/8; 1.2: rA 38/100/54 hd 0/8; 1.4: rA 38/96/28 hd 0/8; 1.6: rA 38/100/54 hd 0/8"),
+        // the hand dips before it goes up, clear of the widest hair, and swings from the elbow while the body sways against it
+        Motion.Once("Wave", 2, ".12: sp 4/-2 hd 5 rA -6/22/26; .44: sp -3/3 hd -5/9 rA 18/114/4; .6: sp 0/-1 hd -2/5 rA 29/116/34; .77: sp -1/3 hd -3/10 rA 22/110/0; .94: sp 0/-1 hd -2/5 rA 29/116/34; 1.11: sp -1/3 hd -3/10 rA 22/110/0; 1.28: sp 0/-1 hd -2/5 rA 29/116/34; 1.46: sp -1/2 hd -2/9 rA 22/110/4; 1.62: sp 0/1 hd 0/6 rA 16/100/30"),
         Motion.Once("Cheer", 1.4f, ".18: bL 25/45 bA -14/20/40 sp 8; .52: hip 12 bA 10/132/8 hd -14; .74: bL 15/28 bA 10/120/30 hd -8; .95: bA 10/128/15 hd -8"),
         Motion.Once("Sigh", 1.2f, ".3: sp -6 hd -10 bA 8/18/20; .7: sp 14 hd 24 bA 12/6/4 bL 6/12; .9: sp 13 hd 22 bA 12/6/4 bL 6/12"),
         Motion.Once("Angry", 1.5f, ".2: bA -10/28/95 sp 8 hd 10; .45: rL 40/60 bA -10/30/98 sp 8 hd 8; .55: bA -8/30/92 sp 12 hd 12; .8: rL 22/34 bA -10/30/98 sp 8 hd 8/0/10; .88: bA -8/30/92 sp 11 hd 10/0/8; 1.05: rL 22/34 bA -10/30/98 sp 8 hd 8/0/-10; 1.14: bA -8/30/92 sp 11 hd 10/0/-6"),
         Motion.Once("Clap", 2, Claps()),
         Motion.Once("Putter", 3, ".5: sp 10/0/18 rA 50/6/60; 1.2: hd 12/0/18 rA 62/-4/48 sp 4/0/6; 1.9: lA 55/4/55 sp 8/0/-12; 2.4: hd 0/8/-14"),
         Motion.Once("Talk", 1.5f, ".2: rA 18/20/112 hd -3/5 sp -1/1; .42: rA 30/28/80 hd 3/7/4 sp 2/1; .62: rA 14/16/108 hd -2/4/-3; .85: rA 6/14/44 hd 4/6/3 sp 2/-1; 1.15: rA 4/15/30 hd -2/2"),
-        Motion.Once("Laugh", 1.1f, ".15: sp -7 hd -12/4 bA 6/20/30; .3: sp -3 hd -6/4 bA 10/18/40; .45: sp -7 hd -12/5 bA 6/20/30; .6: sp -2 hd -5/5 bA 10/18/40; .75: sp -5 hd -9/3 bA 6/18/28"),
+        // the belly laughs: the back goes far back and comes forward, and every beat lifts the hips
+        Motion.Once("Laugh", 1.1f, ".14: sp -10 hd -12/4 bA 6/20/30 hip 0.8; .28: sp 2 hd -4/4 bA 12/18/42; .42: sp -10 hd -12/5 bA 6/20/30 hip 0.8; .56: sp 2 hd -3/5 bA 12/18/42; .7: sp -8 hd -10/4 bA 6/19/29 hip 0.8; .84: sp 1 hd -3/3 bA 9/18/36; .96: sp -4 hd -6/2 bA 6/17/26 hip 0.4"),
         Motion.Once("Idle2", 2.4f, ".5: hd 0/0/38 sp 0/0/8; 1.1: hd 0/4/38 sp 0/0/8; 1.6: hd 0/0/-30 sp 0/0/-5; 1.9: hd 0/-4/-30 sp 0/0/-5"),
         Motion.Once("Idle3", 2.6f, ".5: rA 30/100/48 hd 8/12; .7: rA 30/100/40 hd 8/12; .85: rA 30/100/51 hd 8/12; 1: rA 30/100/40 hd 8/12; 1.15: rA 30/100/51 hd 8/12; 1.3: rA 30/100/40 hd 8/12; 1.45: rA 30/100/51 hd 8/12; 1.6: rA 30/100/42 hd 8/12"),
         Motion.Once("Idle4", 2, ".15: bL 8/16; .3: hip 2.2 sp -3 bA -30/4/60; .6: bL 8/16; .9: hip 2.2 sp -3 bA -30/4/60; 1.2: bL 6/12"),

@@ -6,8 +6,8 @@ static class Figure
 {
     public static readonly int[] Sides = [1, -1];                         // right, left
 
-    /// One more than `Bone` has: both eyes hang on it, so that people can blink.
-    public const Bone EyeBone = (Bone)16, LidBone = (Bone)17;
+    /// More than `Bone` has: both eyes hang on one, so that people can blink, and long hair on another, so that it follows the head.
+    public const Bone EyeBone = (Bone)16, LidBone = (Bone)17, HairBone = (Bone)18;
 
     /// Joints in the order of `Bone`, with the axes of the world.
     public static readonly Vector3[] Joints =
@@ -15,12 +15,12 @@ static class Figure
         new(0, 0.47f, 0), new(0, 0.58f, 0), new(0, 0.72f, 0), new(0, 0.955f, 0.005f),
         new(-0.15f, 0.862f, 0), new(-0.318f, 0.862f, 0), new(-0.487f, 0.862f, 0), new(0.15f, 0.862f, 0), new(0.318f, 0.862f, 0), new(0.487f, 0.862f, 0),
         new(-0.085f, 0.45f, 0), new(-0.09f, 0.25f, 0.005f), new(-0.092f, 0.055f, 0), new(0.085f, 0.45f, 0), new(0.09f, 0.25f, 0.005f), new(0.092f, 0.055f, 0),
-        new(0, 1.191f, 0), new(0, 1.191f, 0),
+        new(0, 1.191f, 0), new(0, 1.191f, 0), new(0, 1.2f, -0.06f),
     ];
-    public static readonly int[] Parents = [-1, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14, 3, 3];
+    public static readonly int[] Parents = [-1, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14, 3, 3, 3];
 
     /// More joints for hands that are seen closely, after all others: knuckles, second finger joints and thumb, first the right ones.
-    public const Bone Fingers = (Bone)18;
+    public const Bone Fingers = (Bone)19;
     public static readonly Vector3[] FingerJoints = [.. Sides.SelectMany(side =>
     {
         Vector3 wrist = Joints[(int)(side > 0 ? Bone.HandR : Bone.HandL)], mirror = new(side, 1, 1), knuckles = wrist + Pennyway.Fingers.KnucklesAt * mirror;

@@ -49,13 +49,14 @@ sealed class Motion
     }
 
     public static Clip Loop(string name, float length, string text) => new Motion(name, length, true, false, text).Clip();
-    public static Clip Walk(string name, float length, float pace, string text, Clip? narrow = null) => new Motion(name, length, true, true, text) { pace = pace }.Clip(narrow);
+    public static Clip Walk(string name, float length, float pace, string text, Clip? narrow = null, Clip? onSpot = null) => new Motion(name, length, true, true, text) { pace = pace }.Clip(narrow, onSpot);
+    public static Clip OnSpot(string name, float length, string text) => new Motion(name, length, true, true, text).Clip();
     public static Clip Once(string name, float length, string text) => new Motion(name, length, false, false, text).Clip();
 
-    Clip Clip(Clip? narrow = null)
+    Clip Clip(Clip? narrow = null, Clip? onSpot = null)
     {
         Task.Run(() => frames.Value);
-        return new(name, length, loops, Write) { Narrow = narrow };
+        return new(name, length, loops, Write) { Narrow = narrow, OnSpot = onSpot };
     }
 
     void Write(float time, Pose pose)

@@ -465,7 +465,7 @@ sealed class Sculpt(float trim = 0)
         int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1);
         Vector3 low = new(9), high = new(-9);
         foreach (var (point, _) in at) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        float slack = MathF.Min(Slack * (Bones == Figure.Head ? 0.6f : 1), 0.16f * Vector3.Distance(low, high));
+        float slack = MathF.Min(Slack * (Bones == Figure.Head || Root > 0 ? 0.6f : 1), 0.16f * Vector3.Distance(low, high));
 
         int[] keptY = y, keptX = x;
         keptY = Drop(slack, keptY, 2, (i, before, after) =>

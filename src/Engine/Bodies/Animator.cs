@@ -11,7 +11,7 @@ public class Animator : Component
     Vector3 hipsRest;
     Clip? clip;
     float time, fade = 1, fadeSeconds;
-    bool bound, narrow;
+    bool bound, narrow, onSpot;
 
     public Clip[]? States { get; set; }
     public float Speed { get; set; } = 1;
@@ -23,8 +23,25 @@ public class Animator : Component
         set
         {
             narrow = value;
-            if (clip is { } now && Named(now.Name) is { } fitting && fitting != now) Fade(now.Name, at: Progress);
+            TakeUp();
         }
+    }
+
+    /// Treads where it stands: states that get somewhere have movements for it, taken up in mid-step.
+    public bool OnSpot
+    {
+        get => onSpot;
+        set
+        {
+            if (onSpot == value) return;
+            onSpot = value;
+            TakeUp(0.26f);
+        }
+    }
+
+    void TakeUp(float seconds = 0.18f)
+    {
+        if (clip is { } now && Named(now.Name) is { } fitting && fitting != now) Fade(now.Name, seconds, Progress);
     }
 
     /// Kept for who asks: bodies off screen are animated anyway.
@@ -118,7 +135,7 @@ public class Animator : Component
     {
         if (States is null) return null;
         foreach (var clip in States)
-            if (clip.Name == state) return Narrow ? clip.Narrow ?? clip : clip;
+            if (clip.Name == state && (Narrow ? clip.Narrow ?? clip : clip) is var fitting) return OnSpot ? fitting.OnSpot ?? fitting : fitting;
         return null;
     }
 

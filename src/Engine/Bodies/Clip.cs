@@ -12,6 +12,9 @@ public class Clip(string name, float seconds, bool loops, Action<float, Pose> wr
     /// The same for a body whose clothes leave it little room.
     public Clip? Narrow { get; init; }
 
+    /// The same without getting anywhere.
+    public Clip? OnSpot { get; init; }
+
     internal void Write(float time, Pose pose)
     {
         pose.Rest();

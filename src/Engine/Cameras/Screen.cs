@@ -19,6 +19,8 @@ public static class Screen
     public static bool Live { get; internal set; }
     public static bool VSync { get; set; } = true;
     public static int Quality { get; set; } = 2;
+    /// The player has paused and sees a card that stands still: no new pictures are needed until he does something.
+    public static bool Rests { get; set; }
     /// Size of the 3D view against the window; the interface stays sharp.
     public static float RenderScale { get => renderScale; set => renderScale = Math.Clamp(value, 0.5f, 1); }
     /// Samples a pixel; the host reads it once, at launch.
@@ -40,7 +42,7 @@ public static class Screen
 
     internal static void Reset()
     {
-        Live = false;
+        Live = Rests = false;
         VSync = true;
         Quality = 2;
         renderScale = 1;

@@ -16,11 +16,14 @@ static class DrawPhase
     /// Something else takes this frame's time: where the processors draw, the last picture stays, though never for two frames.
     internal static void Leave() => stays = !stayed && Painter.Now is { Counts: true } && !Host.Now.Repeats;
 
+    /// Nobody does anything while the game is paused: the last picture stays until somebody does.
+    internal static bool Held { get; set; }
+
     /// Asked once a frame: whether it gets a picture of its own.
     internal static bool Due()
     {
         (stayed, stays) = (stays, false);
-        return !stayed;
+        return !stayed && !Held;
     }
 
     /// Somebody draws, or counts what would be drawn.
@@ -40,7 +43,6 @@ static class DrawPhase
         }
         foreach (var camera in cameras) if (camera.Alive) Draw(camera, paint: !Unwatched || camera.Target.Alive);
         if (!Unwatched) Painter.Now?.Draw(UiDrawList.Now);
-        Standstill.EndFrame();
         Stage.TellSeen();
     }
 
@@ -51,7 +53,6 @@ static class DrawPhase
         Call(Camera.Before, camera);
         Stage.Gather(camera, list);
         if (paint) Painter.Now?.Draw(camera, list);
-        Standstill.Look(camera, list);
         Tally.Draws += list.CallCount;
         Call(Camera.After, camera);
     }
@@ -71,8 +72,7 @@ static class DrawPhase
 
     internal static void Reset()
     {
-        Counting = Unwatched = stays = stayed = false;
-        Standstill.Reset();
+        Counting = Unwatched = Held = stays = stayed = false;
         Stage.Reset();
         Particles.Reset();
         Camera.All.Clear();

@@ -64,7 +64,9 @@ partial class MarketDirector
     public ImportantGuests Guests { get; private set; } = null!;
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
+    public Handwork Handwork { get; private set; } = null!;
     public Chores Chores { get; private set; } = null!;
+    public Traces Traces { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
     public PhoneOrders Phone { get; private set; } = null!;
@@ -99,6 +101,7 @@ partial class MarketDirector
         Phone = new(this),
         Bird = new(this),
         OrderView = new(this),
+        Handwork = new(this),
         Chores = new(this),
         new StreetScene(this),
         CatCare = new(this),
@@ -155,6 +158,7 @@ partial class MarketDirector
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
+        Traces = new(this),                                               // on things of those before it
         Tills = new(this),
         TillNames = new(this),
         TillView = new(this),

@@ -26,10 +26,10 @@ partial class MarketDirector
         StepLast();
     }
 
-    /// Nobody has to read in a hurry: while a card is open, the clock and everybody's patience stand still.
+    /// Nobody has to read or play in a hurry: while a card is open or something is done by hand, the clock and everybody's patience stand still.
     void HoldForCards()
     {
-        cardHold = Hud.ModalOpen && Underway && !Prepping && !DayOver;
+        cardHold = (Hud.ModalOpen || Handwork.HoldsDay) && Underway && !Prepping && !DayOver;
         Customer.PatienceHeld = cardHold;
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
         Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !menuUp;

@@ -40,24 +40,24 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
     {
         Shelf("Kaç adet kalınca sipariş verilsin?", OrderSettings.StepThreshold);
         var boxes = Settings.Boxes;
-        Say(Column, Tr.Get("Her seferinde kaç koli?"), SmallText, 36, 306, 540, 44).Bold = true;
-        for (var i = 0; i < OrderSettings.MostBoxes; i++) Picture(Column, Catalog.Icon("box"), 94 + 108 * i, 404, 92, boxes < 1 || i < boxes ? 1 : 0.22f);
-        Stepper("Boxes", 462, Cartons(boxes), boxes, OrderSettings.StepBoxes, Settings.SetBoxes);
+        Ask("Her seferinde kaç koli?");
+        var cartons = Padded(Row(Side, 16), 24, 0);
+        for (var i = 0; i < OrderSettings.MostBoxes; i++) Picture(cartons, Catalog.Icon("box"), 92).Alpha = boxes < 1 || i < boxes ? 1 : 0.22f;
+        Stepper("Boxes", Cartons(boxes), boxes, OrderSettings.StepBoxes, Settings.SetBoxes);
 
-        Buyer(StaffRole.Clerk, 594, clerk =>
+        Buyer(StaffRole.Clerk, clerk =>
             clerk == null ? Tr.Get("Depo görevlisi yok: gün içinde kimse sipariş vermez")
             : Staff.IsPaused(clerk) ? Tr.F("<b>{0}</b> (depo görevlisi) molada: gün içinde sipariş vermez", clerk.Shown)
             : Tr.F("<b>{0}</b> (depo görevlisi) gün içinde sipariş verir, günlük bütçesi {1}", clerk.Shown, Money.Whole(Staff.ClerkBudget)));
-        Buyer(StaffRole.Manager, 676, manager =>
+        Buyer(StaffRole.Manager, manager =>
             manager == null ? Tr.Get("Müdür yok: akşam siparişi verilmez")
             : Staff.IsPaused(manager) ? Tr.F("<b>{0}</b> (müdür) molada: akşam siparişi verilmez", manager.Shown)
             : Tr.F(Staff.AutoOrder ? "<b>{0}</b> (müdür) akşam yarının siparişini verir" : "<b>{0}</b> (müdür): otomatik siparişi kapalı", manager.Shown));
 
-        void Buyer(StaffRole role, float y, Func<StaffSave?, string> says)
+        void Buyer(StaffRole role, Func<StaffSave?, string> says)
         {
             var member = Staff.Of(role);
-            Picture(Column, member == null ? Catalog.Icon("staff") : Shop.Hiring.PortraitOf(member), 66, y + 36, 76, member == null ? 0.4f : 1);
-            Say(Column, says(member), SmallText, 116, y, 480, 74, SoftInk);
+            Tell(member == null ? Catalog.Icon("staff") : Shop.Hiring.PortraitOf(member), member != null, says(member));
         }
     }
 

@@ -76,7 +76,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var column = Cell(staffStrip, $"Role{(int)role}_{index}");
         UIBuild.Anchor(column.Rect, new(0, 1), new(Beside + index * StaffPitch, -Beside), new(StaffColumn, StaffHeight));
         var open = StaffRoles.Unlocked(role, level);
-        var title = Centred(column.Node, "Role", open && member == null && slot != StaffSlot.Later ? Tr.F("İşe al: {0}", StaffRoles.Name(role)) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
+        var title = Centred(column.Node, "Role", open && member == null && slot != StaffSlot.Later ? Tr.F("İşe al: {0}", StaffRoles.Name(role)) : open ? Head(role) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 28, 40);
 
         if (member != null) MemberColumn(column, member);
@@ -86,6 +86,9 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         else if (slot == StaffSlot.Till) RoleCard(column, role, level >= TillShopLevel ? 0 : TillShopLevel, Tr.Get("Her ek kasa bir kasiyer daha alır"), tillShop: true);
         else RoleCard(column, role, 0, null);
     }
+
+    /// With how many there are, and how many there can ever be.
+    string Head(StaffRole role) => StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : $"{StaffRoles.Name(role)}  <size=75%>{Shop.Staff.Count(role)}/{StaffRoles.MaxSlots(role)}</size>";
 
     // A free place -------------------------------------------------------------------------------------------------------
 

@@ -114,6 +114,10 @@ public class QuickTillDayTests
             grid.MiddleRefused = null;                                    // as an older save may have it
             while (grid.FirstFree(kind, 0) is >= 0 and var cell) grid.Place(kind, cell);
             Closed(shop.Director);
+            shop.Director.Editing.EnterBuild();
+            shop.Wait(4);
+            Assert.False(shop.Director.Hud.ModalOpen);                    // it asks in a quiet moment only
+            shop.Director.LeaveMode();
             cells = Counters(shop.Director).Select(unit => unit.Cell).ToArray();
             shop.Director.State.SaveNow();
             shop.Wait(1);

@@ -63,6 +63,19 @@ public class SaleTests
         Assert.Equal((price + owed, 3), (shop.Sales, till.ServedToday));
     }
 
+    [Fact]
+    public void People_pay_the_price_that_they_saw_at_the_shelf()
+    {
+        using var shop = new TillShop();
+        var pasta = shop.Director.Catalog.Product("pasta")!;
+        var seen = shop.Director.Prices.Price(pasta);
+        shop.Bring(2);
+        shop.Director.Prices.Set(pasta, 150);
+        Assert.True(shop.Director.Prices.Price(pasta) > seen);
+        shop.ScanAll();
+        Assert.Equal(2 * seen, shop.Till.Total);
+    }
+
     /// The first toy comes out of a child's arms.
     [Fact]
     public void A_unit_scanned_on_its_way_to_the_belt_keeps_its_size()

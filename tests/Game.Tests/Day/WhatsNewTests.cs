@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 public class WhatsNewTests
 {
     [Theory]
-    [InlineData(4, "", true, 6)]
+    [InlineData(4, "", true, 10)]                                         // both halves
     [InlineData(4, "1.5", true, 4)]                                       // knows the first half
     [InlineData(4, "1.5.1", true, 0)]
     [InlineData(2, "", true, 0)]

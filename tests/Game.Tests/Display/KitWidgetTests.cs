@@ -19,7 +19,7 @@ public class KitWidgetTests
     {
         using var host = new HeadlessHost();
         var root = Screen();
-        Image[] dressed = [UIKit.Card(root, new(600, 400), null, Palette.Sky, null).Get<Image>()!, UIKit.Ribbon(root, "Ayarlar", Palette.Sky, 400), UIKit.Well(root), UIKit.Slot(root),
+        Image[] dressed = [UIKit.Ribbon(root, "Ayarlar", Palette.Sky, 400), UIKit.Well(root), UIKit.Slot(root),
             UIKit.Strip(root), UIKit.Chip(root), UIKit.Dock(root), UIKit.IconFrame(root, null), UIKit.CloseButton(root, null).Node.Get<Image>()!, UIKit.Bar(root, Palette.Mint, out var fill).Get<Image>()!, fill];
         Assert.All(dressed, image => Assert.True(UIKit.IsKit(image), image.Node.Name));
         var tab = UIKit.Tab(root, "Tümü", false, null);
@@ -35,11 +35,8 @@ public class KitWidgetTests
         using var host = new HeadlessHost();
         var root = Screen(kit: false);
         Assert.False(UIKit.IsKit(UIKit.Well(root)));
-        var card = UIKit.Card(root, new(600, 400), "Ayarlar", Palette.Sky, () => { });
-        Assert.Equal(Palette.Cream, card.Get<Image>()!.Color);
-        Assert.Equal(new Vector2(6, -6), card.Get<Outline>()!.Distance);
-        Assert.Equal(Palette.Coral, card.Child("Close")!.Get<Image>()!.Color);
-        Assert.False(UIKit.Tooltip(root, "Süt").Node.Parent!.Child("Tail")!.Active);
+        Assert.Equal(Palette.Coral, UIKit.CloseButton(root, null).Node.Get<Image>()!.Color);
+        Assert.False(UIKit.Bubble(root, "Süt").Node.Parent!.Child("Tail")!.Active);
     }
 
     [Theory]

@@ -50,6 +50,7 @@ public class ActivityTests
         var director = shop.Director;
         Look(shop, 2);
         One(director, 2, "home_corner").Tap();
+        shop.Wait(1);                                                     // a fresh card is deaf for a moment
         List<string> picked = [];
         foreach (var product in director.Catalog.Products.Where(product => World.Find("Pick_" + product.Id) != null).Take(4))
         {

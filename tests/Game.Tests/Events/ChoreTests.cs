@@ -31,7 +31,7 @@ public class ChoreTests
         for (int i = 0; i < 40 && shop.Mode == MarketMode.Routine; i++)
         {
             live.Wait(0.4f);
-            if (shop.Chores.HandWay is not var (from, to)) continue;
+            if (shop.Handwork.HandWay is not var (from, to)) continue;
             if (Vector2.Distance(from, to) < 2) live.Host.Tap(from.X, from.Y);
             else live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
         }
@@ -56,7 +56,7 @@ public class ChoreTests
         live.Until(() => shop.Chores.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the job");
         shop.Chores.Begin(id);
         shop.Cat.Wander();                                                // she would rather have gone out
-        Assert.True(shop.Chores.WithCat);
+        Assert.True(shop.Handwork.WithCat);
         FollowTheHand(live);
         Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Chores.Finished, shop.Features.Takings));
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.05f, "she is not at home");

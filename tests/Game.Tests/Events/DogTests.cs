@@ -8,7 +8,7 @@ public class DogTests
         using var till = new TillShop();
         var owner = till.Bring(1);
         var shop = till.Director;
-        shop.Dogs.Bring(owner);
+        shop.Dogs.Bring(owner, along: false);
         shop.LeaveMode();
         till.Wait(6);
         var dog = shop.Dogs.Dog!.Node;                                    // the street has dogs of its own
@@ -25,5 +25,33 @@ public class DogTests
         shop.Tills.Auto = true;
         till.Until(() => !dog.Alive, "the way home", 90);
         Assert.Null(shop.Dogs.Led);
+    }
+
+    /// Through doors, lines and lifts: it is never far from its owner, and never on another storey for long.
+    [Fact]
+    public void A_dog_that_goes_along_keeps_to_its_owner_on_every_storey()
+    {
+        using var host = new HeadlessHost(5, 1280, 720);
+        var robot = new ShopRobot(new Hands(host), new GrownShop { Floors = 3 }) { HandsOff = true };
+        robot.Begin();
+        var shop = robot.Shop;
+        var (alone, far, longest, storeys, inLine) = (0f, 0f, 0f, new HashSet<int>(), false);
+        robot.Until(() =>
+        {
+            if (!shop.Trading) return shop.AfterHours;
+            if (shop.Dogs.Led is not { Alive: true } owner)
+            {
+                alone = 0;
+                if (shop.Customers.Shoppers.FirstOrDefault(one => one.Node.Position.Z > 0.9f && !one.ExitedShop && one.Wants.Any(product => ShopFloors.Of(product) > 0)) is { } next) shop.Dogs.Bring(next, along: true);
+                return false;
+            }
+            var off = shop.Dogs.Dog!.Node.Position - owner.Node.Position;
+            alone = MathF.Abs(off.Y) > 0.5f || Crowd.Flat(off).Length() > 1.5f ? alone + Time.Delta : 0;
+            (far, longest) = (MathF.Max(far, Crowd.Flat(off).Length()), MathF.Max(longest, alone));
+            storeys.Add(ShopFloors.At(shop.Dogs.Dog.Node.Position.Y));
+            inLine |= owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner) && Crowd.Flat(off).Length() < 0.6f;
+            return false;
+        }, 1500);
+        Assert.True(inLine && storeys.Count > 1 && longest < 4 && far < 5, $"in line {inLine}, storeys {storeys.Count}, alone for {longest} s, {far} m away");
     }
 }

@@ -72,7 +72,7 @@ public class BodyTests : InEmptyScene
         body.Gather(pieces);
         Outfit.Drawn(body, drawn);
         var one = Assert.Single(drawn);
-        Assert.Equal(18, one.Bones.Length);                              // sixteen joints, the eyes and their lids
+        Assert.Equal(19, one.Bones.Length);                              // sixteen joints, the eyes, their lids and long hair
         Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 1500, 3300);
         Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 1000, 1700);         // across the room
         Assert.InRange(one.Mesh.Far.Far!.Triangles[0].Length / 3, 400, 900);

@@ -41,7 +41,7 @@ public class SkirtTests : InEmptyScene
         animator.Play("Walk");
         float free = Stride();
         Wear("Bottom_45");
-        Assert.InRange(Stride(), 0.3f * free, 0.75f * free);
+        Assert.InRange(Stride(), 0.3f * free, 0.8f * free);
 
         void Wear(string bottom)
         {

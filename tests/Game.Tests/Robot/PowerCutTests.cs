@@ -20,7 +20,7 @@ public class PowerCutTests
             var player = new ShopRobot(new(host));
             player.Begin();
             var shop = player.Shop;
-            Assert.True(books == new Books(shop.State.Day, shop.Catalog.Products.Sum(shop.Orders.Have), shop.Coins), $"{books} became {shop.State.Day} {shop.Catalog.Products.Sum(shop.Orders.Have)} {shop.Coins} after: {when}");
+            Assert.True(books == new Books(shop.State.Day, DayLedger.GoodsOf(shop), shop.Coins), $"{books} became {shop.State.Day} {DayLedger.GoodsOf(shop)} {shop.Coins} after: {when}");
         }
     }
 

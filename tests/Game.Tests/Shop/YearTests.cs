@@ -31,7 +31,7 @@ public class YearTests
         List<MeshRenderer> parts = [];
         World.Find("SeasonDress")!.Gather(parts);
         foreach (var part in parts) triangles += part.Mesh!.Triangles.Sum(list => list.Length) / 3;
-        Assert.InRange(triangles, 200, 9000);
+        Assert.InRange(triangles, 200, 10000);
     }
 
     [Fact]

@@ -97,6 +97,24 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void Who_is_called_away_during_a_ride_leaves_through_an_open_door()
+    {
+        using var shop = Open(onShelf: 8, ""","floors":2""");
+        shop.Director.Customers.HoldSpawns(3600);
+        var member = Hire(shop, StaffRole.Stocker);
+        shop.Wait(20);
+        var (worker, lift) = (shop.Director.Hiring.Crew!.WorkerOf(member)!, ShopLift.Nearest(0, 0)!);
+        worker.StopRoutines();
+        worker.Node.Position = lift.DoorStep(0);
+        worker.Run(worker.Ride(0, 1, 0));
+        shop.Until(() => worker is { Riding: true, AtLiftDoor: false }, 20, "a shut car");
+        shop.Director.Hiring.SetStaffPaused(member, true);
+        var sill = (lift.Inside(0).Z + lift.DoorStep(0).Z) / 2;
+        shop.Until(() => worker.Node.Position.Z < sill, 20, "a way out");
+        Assert.True(worker.AtLiftDoor);
+    }
+
+    [Fact]
     public void New_goods_find_a_place_among_their_like_and_the_player_has_the_first_word()
     {
         using var shop = Open(onShelf: 8, ""","boxes":[{"product":"corn","units":6},{"product":"chips","units":8}]""");
@@ -407,6 +425,54 @@ public class StaffWorkTests
         Assert.Equal(names, crew.Workers.Select(worker => worker.Data.name));
         Assert.Equal(Worker.Activity.Resting, crew.Workers[1].Doing);
         Assert.True(again.Director.Coins <= purse);
+    }
+
+    [Fact]
+    public void Who_worked_today_is_paid_today_and_what_the_purse_lacks_is_due_tomorrow()
+    {
+        using var shop = Open(onShelf: 20);
+        var director = shop.Director;
+        director.Customers.HoldSpawns(3600);
+        var (stays, leaves) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
+        director.Hud.CloseModal();
+        director.OpenShop();
+        shop.Wait(2);
+        director.Hiring.Fire(leaves);
+        var due = director.Hiring.WagesDue;
+        Assert.Equal(stays.wage + leaves.wage, due);
+
+        director.Hud.CloseModal();
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 150, "the evening");
+        var left = 100;                                                   // the rest went into tomorrow's goods
+        director.Book.Purchased((int)director.Coins - left);
+        director.Pay((int)director.Coins - left, "order");
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => director.Prepping, 20, "the next morning");
+        Assert.Equal(stays.wage + due - left, director.Hiring.WagesDue);
+    }
+
+    /// A fault put in by hand is found, and none where there is none.
+    [Fact]
+    public void The_staff_check_themselves()
+    {
+        using var shop = Open(onShelf: 20);
+        var hiring = shop.Director.Hiring;
+        var (cashier, stocker) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
+        shop.Wait(20);
+        Assert.Empty(hiring.Check().Concat(shop.Director.Tills.Check()));
+
+        (string Says, Action Wrong)[] faults =
+        [
+            ("skill", () => stocker.care = 9), ("works for", () => stocker.wage = 1), ("share a till", () => shop.Director.Staff.Members.Add(new() { role = StaffRole.Cashier, name = "Deniz", wage = 9000 })),
+            ("nowhere", () => { }), ("is there 2 times", () => shop.Director.State.Data.candidates.Add(new() { name = cashier.name, look = cashier.look })),
+        ];
+        foreach (var (says, wrong) in faults)
+        {
+            wrong();
+            Assert.Contains(hiring.Check(), finding => finding.What.Contains(says, StringComparison.Ordinal));
+        }
     }
 
     [Fact]

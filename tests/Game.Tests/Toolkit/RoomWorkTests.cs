@@ -67,6 +67,7 @@ public class RoomWorkTests
         FrameEnd.Add(Break);
         for (int i = 0; i < 3; i++) host.Step(0.1);
         Assert.Equal((3, 1), (calls, broken));
+        host.Faults.Clear();
 
         FrameEnd.Remove(Listen);
         host.Step(0.1);

@@ -88,6 +88,7 @@ public sealed partial class SettingsPopup : UIPopup
         var playing = inGame && flow.State == GameState.Playing;
         if (InGameRow.Alive) InGameRow.Active = playing;
         if (playing) pause.Pause(this);
+        Screen.Rests = playing;
         Loc.Changed += RefreshTexts;
     }
 
@@ -96,6 +97,7 @@ public sealed partial class SettingsPopup : UIPopup
         Loc.Changed -= RefreshTexts;
         if (cloud != null) cloud.Changed -= RefreshCloud;
         pause.Resume(this);
+        Screen.Rests = false;
     }
 
     protected override void OnDestroyed()

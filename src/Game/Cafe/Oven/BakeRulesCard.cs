@@ -35,7 +35,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         Shelf("Kaç adet kalınca pişsin?", BakeSettings.StepThreshold);
 
         var unshelved = bakery.Rules.Unshelved;
-        var tile = Tile(Column, "Unshelved", 24, 316, 572, 130);
+        var tile = Sized(Tile(Side, "Unshelved", 0, 0, 572, 130), 572, 130);
         Say(tile, Tr.Get("Rafı olmayanlar"), SmallText, 24, 12, 380, 44).Bold = true;
         Say(tile, Tr.Get(!unshelved ? "Rafı olmayan, yalnız boş bir bölme varsa bir tepsi pişer"
             : Rules.Threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 52, 390, 70, SoftInk);
@@ -48,10 +48,9 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     void Barista()
     {
         var barista = Shop.Staff.Of(StaffRole.Barista);
-        Picture(Column, barista == null ? Catalog.Icon("role_barista") : Shop.Hiring.PortraitOf(barista), 80, 536, 100, barista == null ? 0.5f : 1);
-        Say(Column, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), SmallText, 144, 476, 450, 74, SoftInk);
-        if (bakery.Oven?.Baking is { } baking) Say(Column, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText, 144, 552, 450, 74).Bold = true;
-        else if (barista != null) Say(Column, NextLine(), SmallText, 144, 552, 450, 74).Bold = true;
+        Tell(barista == null ? Catalog.Icon("role_barista") : Shop.Hiring.PortraitOf(barista), barista != null, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown));
+        if (bakery.Oven?.Baking is { } baking) Line(Side, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText).Bold = true;
+        else if (barista != null) Line(Side, NextLine(), SmallText).Bold = true;
     }
 
     string NextLine()

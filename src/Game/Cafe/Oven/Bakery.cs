@@ -69,7 +69,12 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (Oven is not { } oven) return;
         if (oven.Ready)
         {
-            if (TakeOut()) return;
+            var (pastry, byHand) = (oven.Baking!, Shop.Handwork.MayBegin);
+            if (TakeOut(byHand))                                          // booked at once: nothing can be lost
+            {
+                if (byHand) Shop.Handwork.Begin(() => new OvenPlay(Shop, oven, pastry));
+                return;
+            }
             Refuse(Tr.Get("Depo dolu: tepsi fırında bekliyor. Rafları doldur ya da depoyu büyüt"));
             return;
         }
@@ -93,16 +98,16 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     bool Bake(ProductDefinition pastry)
     {
         var cost = CostOf(pastry);
-        if (Oven is not { Baking: null } oven || !Shop.Spend(cost, "bake")) return false;
+        if (Oven is not { Baking: null, InHand: false } oven || !Shop.Spend(cost, "bake")) return false;
         Shop.Kept.AddCount(ShopDaySave.Ingredients, cost);
         oven.Bake(pastry);
         return true;
     }
 
     /// The tray goes to the storeroom; false when none is ready or no carton fits there.
-    public bool TakeOut()
+    public bool TakeOut(bool byHand = false)
     {
-        if (!RoomForTray || Oven?.TakeOut() is not { } pastry) return false;
+        if (!RoomForTray || Oven?.TakeOut(byHand) is not { } pastry) return false;
         var pieces = Oven.TraySize(pastry);
         State.Add(pastry, pieces);
         Baked += pieces;

@@ -43,7 +43,7 @@ public sealed class Oven : Component
 
     public bool Bake(ProductDefinition product)
     {
-        if (Baking != null) return false;
+        if (Baking != null || InHand) return false;
         Hold(product, BakeSeconds);
         sounds?.Till.Drawer();
         door.Shut();
@@ -54,14 +54,18 @@ public sealed class Oven : Component
     /// A tray that the save holds.
     public void Restore(ProductDefinition product, float left) => Hold(product, Math.Clamp(left, 0, BakeSeconds));
 
-    /// Empties it when it is ready; null when it isn't.
-    public ProductDefinition? TakeOut()
+    /// The player opens it: nobody else may use it.
+    public bool InHand { get; set; }
+    internal OvenDoor Door => door;
+
+    /// Empties it when it is ready; null when it isn't. `byHand`: the player draws the tray out.
+    public ProductDefinition? TakeOut(bool byHand = false)
     {
         if (!Ready) return null;
         var product = Baking!;
         (Baking, Stuck) = (null, false);
         door.Burn(false);
-        door.Serve(product, TraySize(product), sounds == null ? null : sounds.Sparkle);
+        if (!byHand) door.Serve(product, TraySize(product), sounds == null ? null : sounds.Sparkle);
         bubble.Hide();
         sounds?.Till.Drawer();
         Changed?.Invoke();

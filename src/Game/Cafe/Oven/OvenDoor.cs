@@ -48,20 +48,42 @@ sealed class OvenDoor
 
     public void Shut() => hinge.TurnTo(Quaternion.Identity, 0.25f).Ease(Ease.OutBack);
 
+    // By hand ------------------------------------------------------------------------------------------------------------
+
+    public Vector3 Tray => tray.Position;
+
+    /// It is opened by the player, however the oven may stand meanwhile.
+    public void InHand(ProductDefinition product, int pieces)
+    {
+        hinge.StopTweens();
+        Burn(true);
+        Lay(product, pieces);
+    }
+
+    /// The door's angle, and how far the tray is drawn out.
+    public void Pose(float angle, float drawn)
+    {
+        hinge.LocalRotation = Maths.Euler(angle, 0, 0);
+        tray.LocalPosition = trayRest + new Vector3(0, 0.02f, -0.5f) * drawn;
+    }
+
+    /// What lies on the tray hops, one after the other.
+    public void Shake()
+    {
+        for (var i = 1; i < tray.Children.Count; i++) tray.Children[i].PunchScale(new Vector3(0.1f, 0.18f, 0.1f) * tray.Children[i].Scale.X, 0.3f, 4, 0.5f).Delay(0.04f * i).Real();
+    }
+
+    public void OutOfHand()
+    {
+        Burn(false);
+        tray.Active = false;
+        Shut();
+    }
+
     /// The door falls open, the tray comes out, and is gone to the storeroom.
     public void Serve(ProductDefinition product, int pieces, Action? seen)
     {
-        tray.StopTweens();
-        for (var i = tray.Children.Count - 1; i >= 1; i--) tray.Children[i].DestroyNow();
-        var fit = Math.Min(1, Math.Min(PieceWide / product.Size.X, PieceDeep / product.Size.Z));
-        for (var i = 0; i < Math.Min(pieces, MostShown); i++)
-        {
-            if (product.Spawn(tray) is not { } pastry) break;
-            pastry.LocalPosition = new(i % 4 * 0.13f - 0.2f, 0.01f, i / 4 * 0.16f - 0.08f);
-            pastry.Scale *= fit;
-            pastry.LocalRotation = Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);
-        }
-        (tray.Active, tray.LocalPosition, tray.Scale) = (true, trayRest, Vector3.One);
+        Lay(product, pieces);
         var serving = new Sequence();
         serving.Append(hinge.TurnTo(Maths.Euler(OpenAngle, 0, 0), 0.25f).Ease(Ease.OutCubic));
         serving.Append(tray.MoveTo(trayRest with { Z = -0.8f }, 0.3f).Ease(Ease.OutBack));
@@ -74,6 +96,21 @@ sealed class OvenDoor
         serving.Append(tray.ScaleTo(0, 0.25f).Ease(Ease.InBack));
         serving.Append(hinge.TurnTo(Quaternion.Identity, 0.2f).Ease(Ease.OutQuad));
         serving.With(tray).OnDone(() => tray.Active = false);
+    }
+
+    void Lay(ProductDefinition product, int pieces)
+    {
+        tray.StopTweens();
+        for (var i = tray.Children.Count - 1; i >= 1; i--) tray.Children[i].DestroyNow();
+        var fit = Math.Min(1, Math.Min(PieceWide / product.Size.X, PieceDeep / product.Size.Z));
+        for (var i = 0; i < Math.Min(pieces, MostShown); i++)
+        {
+            if (product.Spawn(tray) is not { } pastry) break;
+            pastry.LocalPosition = new(i % 4 * 0.13f - 0.2f, 0.01f, i / 4 * 0.16f - 0.08f);
+            pastry.Scale *= fit;
+            pastry.LocalRotation = Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);
+        }
+        (tray.Active, tray.LocalPosition, tray.Scale) = (true, trayRest, Vector3.One);
     }
 
     static Vector3[] Dome(float x, float y, float wide, float high)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
 public sealed class CafeMeal(Customer guest)
 {
-    const float Settled = 0.5f, Served = 0.4f;                            // seconds
+    const float Settled = 0.4f, Served = 0.4f;                            // seconds
     const int BitesEach = 3;
     const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
@@ -40,16 +40,20 @@ public sealed class CafeMeal(Customer guest)
         yield return guest.Face(place.Seat - guest.Node.Position);
         var stands = guest.Node.Position;
         guest.Claim = place.Seat;
-        yield return guest.StepToSeat(place.Seat with { Y = guest.Node.Position.Y });
-        guest.Play(Customer.IdleState);
-        if (!place.Keeps(guest)) yield break;
-        yield return guest.Face(place.Facing);
+        var beside = Beside(place.Seat with { Y = stands.Y }, stands);
+        if (beside != stands) yield return guest.StepToSeat(beside);
+        PutBasketDown(place);
         sitting = guest.Node.Add(new SeatPose { Height = place.Height });
+        yield return guest.HopTo(place.Seat with { Y = stands.Y }, place.Facing);
+        if (!place.Keeps(guest))
+        {
+            sitting.Rise();
+            yield break;
+        }
         yield return Wait.Seconds(Settled);
 
         var eaten = meal.Count > 0 ? meal[^1].Product : null;
         if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink);
-        PutBasketDown(place);
         yield return Wait.Seconds(Served);                                // what is lifted goes back to where it stood
         var until = Time.Now + Dice.Free.Range(40f, 65f);
         var (cake, bites) = (default(Node), 0);
@@ -89,12 +93,20 @@ public sealed class CafeMeal(Customer guest)
         guest.People.Tables?.Stood(guest, place);
         sitting.Rise();
         TakeBasketUp();
-        yield return Wait.Seconds(0.35f);
-        yield return guest.StepToSeat(stands);
+        yield return guest.HopTo(beside, stands - guest.Node.Position);
+        if (beside != stands) yield return guest.StepToSeat(stands);
         guest.Claim = guest.Node.Position;
         guest.Play(Customer.WaveState);
         yield return Wait.Seconds(0.7f);
         guest.Play(Customer.IdleState);
+    }
+
+    /// From where one small hop leads onto the seat.
+    static Vector3 Beside(Vector3 seat, Vector3 from)
+    {
+        const float Hops = 0.36f;                                         // metres
+        var way = from - seat;
+        return way.Length() < Hops + 0.1f ? from : seat + Vector3.Normalize(way) * Hops;
     }
 
     /// Nobody hurries here: a word with whoever sits there too, or a look into the room.

@@ -33,7 +33,7 @@ partial class MarketCat
     /// Beside somebody's work, wherever she was. False: a hand is on her.
     public bool Attend(Vector3 at, Quaternion facing)
     {
-        if (stroking || outside || !Rig.Alive) return false;
+        if (stroking || !Rig.Alive) return false;
         SitOutside(at, facing);
         Set(Doing.Sit, Held);
         return true;

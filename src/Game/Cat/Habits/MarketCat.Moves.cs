@@ -6,6 +6,7 @@ partial class MarketCat
     const float Hop = 0.3f, HopSeconds = 0.17f, Near = 0.04f;             // metres, seconds, metres
     const float HopOff = 0.25f, HopOn = 0.45f;                            // metres over the counter
     const int MostHops = 80;
+    const float Gathers = 0.2f, Lands = 0.1f;                             // seconds in a crouch, before a leap and after it
 
     readonly List<Vector3> route = [];
     readonly List<Renderer> bodyParts = [];
@@ -70,7 +71,9 @@ partial class MarketCat
     {
         yield return StandUp();
         yield return Turn(to - Node.Position);
-        Rig!.Squash(0.5f);
+        Rig!.Set(CatPose.Crouch, snappy: true);
+        yield return Wait.Seconds(Gathers);
+        Rig.Squash(0.5f);
         Rig.Set(CatPose.Rise, snappy: true);
         var jump = Node.JumpTo(ToParent(to), height, 1, seconds).Ease(Ease.Linear);
         yield return Wait.Seconds(seconds * 0.25f);
@@ -78,8 +81,10 @@ partial class MarketCat
         yield return Wait.Seconds(seconds * 0.35f);
         Rig.Set(CatPose.Fall, snappy: true);
         yield return jump;
-        Rig.Set(CatPose.Stand, snappy: true);
+        Rig.Set(CatPose.Crouch, snappy: true);
         Rig.Squash(0.4f);
+        yield return Wait.Seconds(Lands);
+        Rig.Set(CatPose.Stand);
     }
 
     IEnumerator LeaveCounter(Vector3 down)

@@ -53,6 +53,7 @@ public readonly record struct CatPose
         Eat = new() { Drop = 0.03f, Hips = 12, Spine = 4, Neck = 46, Head = 26, LegF = 16, LegB = -22, PawF = -16, PawB = 22, ReachF = 0.8f, ReachB = 0.95f, TailLift = 4, TailCurl = 3, TailWrap = 10, Ears = -4, Eyes = 0.55f },
         Sleep = new() { Drop = 0.086f, Neck = 14, Head = 10, HeadRoll = 10, LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, TailLift = -30, TailWrap = 25, Ears = -8, Eyes = 0, Spread = -0.014f },
         Stretch = new() { Drop = 0.02f, Shift = -0.03f, Hips = 16, Spine = 8, Neck = -18, Head = -14, LegF = -66, LegB = -16, PawF = 50, ReachF = 1.3f, ReachB = 1, TailLift = 62, TailCurl = 6, Ears = -6, Eyes = 0 },
+        Crouch = new() { Drop = 0.047f, Neck = -14, Head = -6, LegF = 48, LegB = -48, PawF = -48, PawB = 48, ReachF = 0.79f, ReachB = 0.7f, TailLift = -6, TailCurl = 3, Ears = 5, Eyes = 1 },
         Rise = new() { Hips = -30, Neck = -8, Head = -2, LegF = -48, LegB = 46, PawF = 30, PawB = -20, ReachF = 1.12f, ReachB = 1.08f, TailLift = 26, TailCurl = 2, Ears = -10, Eyes = 1 },
         Fly = new() { Hips = -6, Neck = -10, Head = 4, LegF = -74, LegB = 76, PawF = 22, PawB = -24, ReachF = 1.2f, ReachB = 1.2f, TailLift = 10, TailCurl = 4, Ears = -12, Eyes = 1 },
         Fall = new() { Hips = 24, Neck = -26, Head = -4, LegF = -52, LegB = 58, PawF = 30, PawB = -24, ReachF = 1.2f, ReachB = 1.12f, TailLift = 30, TailCurl = 3, Ears = -10, Eyes = 1 },

@@ -71,6 +71,11 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         board.Font = Shop.Catalog.Signs(board.Text);
     }
 
+    public override IEnumerable<Finding> Check()
+    {
+        if (Owned && !parked && !lane!.Fits(place)) yield return new("takes shoppers where it has no room", till!.Node.Position);
+    }
+
     public override void Morning()
     {
         if (till.Alive) till.TakingsToday = till.ServedToday = 0;

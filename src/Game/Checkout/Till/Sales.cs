@@ -43,8 +43,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
         if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
-        Hud.ToastLater(Tr.F("{0} bahşiş bıraktı: +{1}", regular.Name, Money.Format(tip)));
         Shop.Earn(tip, "tip", hearts);
+        Shop.Book.Chips.Earned($"{regular.Name}  <color=#3C8474><b>+{Money.Format(tip)}</b></color>");
     }
 
     void DiaryPaid(Customer? customer)
@@ -103,5 +103,6 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
         WorldFx.CoinPop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
+        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the close-ups nobody sees the door
     }
 }

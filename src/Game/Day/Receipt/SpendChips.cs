@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Small chips under the coin pill: who just spent the shop's money, and how much.
+/// Small chips under the coin pill: who just spent the shop's money, and who left a tip.
 public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
     const float High = 60, Pitch = 70, Stays = 2.2f;
@@ -17,7 +17,16 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 
     public void Show(int cents, Sprite? icon, Color tint, string? who)
     {
-        if (cents < 1 || !Hud.Board.Alive || Shop.TillView.Attending) return;        // no bill while somebody pays us
+        if (cents < 1 || Shop.TillView.Attending) return;                 // no bill while somebody pays us
+        Float(icon, tint, $"{(string.IsNullOrEmpty(who) ? "" : who + "  ")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
+    }
+
+    /// Why the purse has just grown.
+    public void Earned(string text) => Float(Catalog.Heart, Palette.Mint, text);
+
+    void Float(Sprite? icon, Color tint, string text)
+    {
+        if (!Hud.Board.Alive) return;
         if (!layer.Alive)
         {
             layer = UIBuild.Stretch(UIBuild.Rect("SpendChips", Hud.Board));
@@ -30,7 +39,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         chip.Rect.Active = true;
         chip.Disc.Color = tint;
         (chip.Icon.Sprite, chip.Icon.Node.Active, chip.Dot.Active) = (icon, icon.Alive, !icon.Alive);
-        chip.Text.Text = $"{(string.IsNullOrEmpty(who) ? "" : who + "  ")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>";
+        chip.Text.Text = text;
         shown.Add(chip);
         top = TopPlace();
         chip.Rect.Anchored = PlaceOf(shown.Count - 1);

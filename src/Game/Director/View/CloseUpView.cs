@@ -23,7 +23,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     /// What a close-up shows now; null in every other view.
     Vector3? Point()
     {
-        if (Shop.Mode == MarketMode.Routine) return Shop.Chores.LooksAt;
+        if (Shop.Mode == MarketMode.Routine) return Shop.Handwork.LooksAt;
         if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture is not { Alive: true } unit || !View.Alive) return null;
         return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
     }
@@ -47,7 +47,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
             walkersHidden.Add(walker);
             walker.HideThisFrame();
         }
-        if (!Shop.Cat.Alive || Shop.Chores.WithCat) return;
+        if (!Shop.Cat.Alive || Shop.Handwork.WithCat) return;
         catHidden = Shop.Cat.Node.ActiveInTree && InTheWay(Shop.Cat.Node.Position, CatTall, CatHalf, depth, catHidden);
         Shop.Cat.Veil(catHidden);
     }

@@ -3,8 +3,6 @@ namespace Pennyway;
 /// Pills that grow with their text, and speech bubbles.
 partial class UIKit
 {
-    static readonly Color FlatPill = new(0.3f, 0.23f, 0.28f);
-
     /// Turns a back plate into a pill around one label.
     static Label Line(Image back, string text, float size, Color colour, float padX, float padY)
     {
@@ -14,15 +12,6 @@ partial class UIKit
         var label = UIBuild.Text("Text", back.Node, text, size, colour);
         label.Node.Get<LineFit>()!.DestroyNow();                          // the pill fits itself to the text, not the text to the pill
         label.Node.Add(new PillFit { MaxWidth = PillWidth, MaxLines = 2 });
-        return label;
-    }
-
-    public static Label Tooltip(Node? parent, string text, float size = 34)
-    {
-        var back = Dark("Tooltip", parent, "tooltip", 0.96f);
-        var label = Line(back, text, size, Color.White, 30, 14);
-        var tail = Tail(back, "tooltip_tail", new(0.5f, 0), new(0.5f, 1), new(0, 2), new(30, 20));
-        tail.Node.Add(new LayoutElement { Ignore = true });
         return label;
     }
 
@@ -38,21 +27,12 @@ partial class UIKit
         return label;
     }
 
-    public static Label Toast(Node? parent, string text, float size = 40) => Line(Dark("Toast", parent, "toast", 0.94f), text, size, Color.White, 44, 14);
-
     public static Label HintPill(Node? parent, string text, float size = 36)
     {
         var back = Piece("Hint", parent, "hint", Palette.Cream);
         if (IsKit(back)) back.Color = Color.White;
         else Lift(back, CreamRim, 3.5f, 6, 0.18f);
         return Line(back, text, size, Palette.Ink, 44, 14);
-    }
-
-    static Image Dark(string name, Node? parent, string piece, float alpha)
-    {
-        var back = Piece(name, parent, piece, FlatPill.With(alpha));
-        if (IsKit(back)) back.Color = Color.White;
-        return back;
     }
 
     static Image Tail(Image back, string piece, Vector2 anchor, Vector2 pivot, Vector2 at, Vector2 size)

@@ -12,21 +12,6 @@ partial class UIKit
         return image;
     }
 
-    /// A card in the middle of its parent; a title hangs over its top, a cross over its corner.
-    public static RectNode Card(Node parent, Vector2 size, string? title, Color ribbon, Action? close)
-    {
-        var card = Piece("Card", parent, "panel", Color.White, raycast: true);
-        UIBuild.Anchor(card.Rect, new(0.5f), default, size);
-        if (!IsKit(card))
-        {
-            card.Color = Palette.Cream;
-            Lift(card, CreamRim, 6, 16, 0.28f);
-        }
-        if (!string.IsNullOrEmpty(title)) Ribbon(card.Node, title, ribbon, Math.Clamp(0.6f * size.X, 420, 760)).Rect.Anchored = new(0, 40);
-        if (close != null) UIBuild.Anchor(CloseButton(card.Node, close).Rect, Vector2.One, new(26), new(88));
-        return card.Rect;
-    }
-
     public static Image Ribbon(Node parent, string title, Color colour, float width, float height = 86)
     {
         var ribbon = Piece("Ribbon", parent, "ribbon_tint", colour);

@@ -47,6 +47,7 @@ sealed class DogModel
             legs[i].LocalRotation = Maths.Euler(swing + fold - 82 * pose.Lie - pitch, 0, i == 3 ? 26 * pose.Kick : 0);
         }
         head.LocalRotation = Maths.Euler(pose.Nod - pitch, pose.Turn, pose.Tilt);
+        head.Scale = new(1, 1 + 0.08f * pose.Gape, 1 + 0.03f * pose.Gape);
         tail.LocalRotation = Maths.Euler(pose.TailUp - pitch / 2, pose.TailSide, 0);
     }
 

@@ -9,6 +9,7 @@ readonly record struct DogPose
     public float Paw { get; init; }                                       // one is raised
     public float Kick { get; init; }                                      // a hind leg comes up to the ear
     public float Up { get; init; }                                        // metres off the floor
+    public float Gape { get; init; }                                      // the mouth opens wide
     public float Roll { get; init; }                                      // degrees, to the side
     public float Step { get; init; }                                      // degrees that the legs swing
     public float Nod { get; init; }
@@ -35,6 +36,11 @@ readonly record struct DogPose
     /// The head sinks onto the paws, and only the tail still hopes.
     public static DogPose Bored => new() { Lie = 1, Nod = 22, Tilt = 6, TailUp = -10, TailSide = 16 * MathF.Max(0, MathF.Sin(Time.Now * 2)) * MathF.Sin(Time.Now * 12) };
 
+    /// Up at its person, and the tail sweeps the floor.
+    public static DogPose Beam(float turn) => new() { Sit = 1, Nod = -24, Turn = turn, TailSide = 44 * MathF.Sin(Time.Now * 15) };
+
+    public static DogPose Yawn => new() { Sit = 1, Nod = -34, Tilt = 6, Gape = 1 };
+
     public static DogPose Scratch => new() { Sit = 1, Nod = 8, Tilt = -24, Kick = 0.75f + 0.25f * MathF.Sin(Time.Now * 34) };
 
     /// Wet from the nose to the tail; not for long.
@@ -58,7 +64,7 @@ readonly record struct DogPose
     {
         return new()
         {
-            Sit = To(a.Sit, b.Sit), Lie = To(a.Lie, b.Lie), Bow = To(a.Bow, b.Bow), Paw = To(a.Paw, b.Paw), Kick = To(a.Kick, b.Kick), Up = To(a.Up, b.Up), Roll = To(a.Roll, b.Roll), Step = To(a.Step, b.Step), Nod = To(a.Nod, b.Nod),
+            Sit = To(a.Sit, b.Sit), Lie = To(a.Lie, b.Lie), Bow = To(a.Bow, b.Bow), Paw = To(a.Paw, b.Paw), Kick = To(a.Kick, b.Kick), Up = To(a.Up, b.Up), Gape = To(a.Gape, b.Gape), Roll = To(a.Roll, b.Roll), Step = To(a.Step, b.Step), Nod = To(a.Nod, b.Nod),
             Turn = To(a.Turn, b.Turn), Tilt = To(a.Tilt, b.Tilt), TailUp = To(a.TailUp, b.TailUp), TailSide = To(a.TailSide, b.TailSide),
         };
 

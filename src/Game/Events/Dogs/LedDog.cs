@@ -9,6 +9,7 @@ abstract class LedDog : Component
     const int LeadPoints = 12;
     const float Curls = 0.2f;                                             // of its length, to either side
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
+    const float Longest = 1.7f;                                           // metres: who is further away has let go of it
 
     static readonly Material cord = new("DogLead", Look.Sprite);
     static readonly Vector3 heel = new(0.42f, 0, -0.12f);                 // beside whoever leads it
@@ -33,21 +34,31 @@ abstract class LedDog : Component
         return dog;
     }
 
-    protected void Trot(Vector3 target, Vector3 look, bool stays)
+    /// `over`: a corner on the way there. `pace`: metres a second of who is followed.
+    protected void Trot(Vector3 target, Vector3 look, bool stays, Vector3? over = null, float pace = 0)
     {
-        var way = Crowd.Flat(target - Node.Position);
-        var far = way.Length();
-        Striding = !stays && far > (Striding ? Stop : Start);
-        var wanted = Striding ? Math.Clamp(CatchUp * far, Slowest, Fastest) : 0;
+        var way = Crowd.Flat((over ?? target) - Node.Position);
+        var (next, left) = (way.Length(), Crowd.Flat(target - Node.Position).Length());
+        Striding = !stays && next > 0.001f && (over != null || left > (Striding ? Stop : Start));
+        left = MathF.Max(left, next);
+        var wanted = Striding ? Math.Clamp(pace + CatchUp * left, Slowest, Fastest) : 0;
+        if (pace > 0) wanted = MathF.Min(wanted, MathF.Sqrt(2 * Brake * left) + 0.08f);        // who is followed may stop at any time
         speed = Maths.Towards(speed, wanted, Time.Delta * (wanted > speed ? Accel : Brake));
         if (Striding)
         {
-            var step = MathF.Min(far, speed * Time.Delta);
-            Node.Position += way / far * step;
+            var step = MathF.Min(next, speed * Time.Delta);
+            Node.Position += way / next * step;
             stride += step / Stride;
-            look = way / far;
+            look = way / next;
         }
         if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
+    }
+
+    /// Round and round where it stands.
+    protected void Spin(float degrees)
+    {
+        Node.Rotation = Maths.Euler(0, degrees, 0) * Node.Rotation;
+        (speed, stride) = (Slowest, stride + degrees / 360);
     }
 
     protected void Hold(in DogPose wanted, bool atOnce = false)
@@ -59,8 +70,8 @@ abstract class LedDog : Component
     /// Taut when they are far apart, else it sags.
     protected void Tie(Vector3? to)
     {
-        lead.Enabled = to != null;
-        if (to is not { } end) return;
+        lead.Enabled = to is { } hand && Vector3.DistanceSquared(hand, Body.Collar) < Longest * Longest;
+        if (!lead.Enabled || to is not { } end) return;
         var (from, floor) = (Body.Collar, Node.Position.Y + 0.02f);
         float slack = (Slack - Vector3.Distance(from, end)) * 0.55f, rise = end.Y - from.Y;
         if (rise > 0) slack = MathF.Min(slack, rise / 4);                 // leaves the collar level: one that hung lower would seem tied to a paw

@@ -5,6 +5,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.5f, Chance = 0.16f, OutsideZ = 0.9f;        // seconds; of a shopper who may bring one; metres
     const float CatComesAfter = 7, Room = 0.6f;                           // seconds that it has waited; metres free of people where she sits down
+    const float GoesAlong = 0.75f;                                        // of the dogs; the others wait on their cushion
     const int FirstDay = 2;
 
     readonly HashSet<Customer> asked = [];
@@ -28,7 +29,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
             if (Shop.Cat.Alive)
             {
                 here.Notice(Shop.Cat.Node.Position);
-                if (here.Waited > CatComesAfter && !visited && Shop.Mode == MarketMode.Roam && !Crowd.Taken(here.Beside, here.Node, Room)) visited = Shop.Cat.Greet(here.Beside, here.Node.Position);
+                if (here is CushionDog { Waited: > CatComesAfter } && !visited && Shop.Mode == MarketMode.Roam && !Crowd.Taken(CushionDog.Beside, here.Node, Room)) visited = Shop.Cat.Greet(CushionDog.Beside, here.Node.Position);
             }
             if (!Customers.Shoppers.Contains(here.Owner)) Led = null;
             return;
@@ -43,12 +44,13 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// `kind`: −1 for any but the last one.
-    public void Bring(Customer shopper, int kind = -1)
+    /// `kind`: −1 for any but the last one. `along`: through the shop, or only as far as its cushion; null leaves it to chance.
+    public void Bring(Customer shopper, int kind = -1, bool? along = null)
     {
         if (Dog != null) return;
         last = kind >= 0 ? kind : (last + Dice.Free.Range(1, DogKind.All.Length)) % DogKind.All.Length;
-        (Led, dog) = (shopper, ShopDog.Create(this, shopper, DogKind.All[last]));
+        Led = shopper;
+        dog = along ?? Dice.Free.Value() < GoesAlong ? HeelDog.Bring(this, shopper, DogKind.All[last]) : CushionDog.Bring(this, shopper, DogKind.All[last]);
         (visited, Brought) = (false, Brought + 1);
     }
 
@@ -60,7 +62,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     /// Whatever or whoever stands before it is meant first.
     public override bool Covers(Vector2 at)
     {
-        if (Dog is not { } here || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive) return false;
+        if (Dog is not { } here || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != ShopFloors.At(here.Node.Position.Y) || Hud.ModalOpen || !View.Alive) return false;
         var ray = View.RayAt(at);
         return here.Meets(ray, out var away) && !Rays.First(ray, away, out _, triggers: false) && !Shop.Talk.StandsBefore(ray, away);
     }

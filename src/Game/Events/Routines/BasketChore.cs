@@ -1,15 +1,21 @@
 namespace Pennyway;
 
-/// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other.
+/// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other. The tower sways more with each, and somebody has left flowers in the last.
 sealed class BasketChore : Chore
 {
+    public const string Kind = "baskets";
+
     const float Every = 0.18f;                                            // seconds
+    const float Stiff = 120, Drag = 3.4f, Push = 70, PushMore = 22;       // of the tower, a second; degrees a second for each basket
+    const int Last = 3;                                                   // of them are seen from near
+
+    static readonly Vector3 rack = GroundFloor.BasketRack;
 
     readonly int many;
-    float next;
+    float next, lean, leanSpeed;
 
     public override int Id => RoutineIds.Tidy;
-    public override (Vector3, Vector3, float) View => (GroundFloor.BasketRack + new Vector3(1.35f, 1.52f, -2.2f), GroundFloor.BasketRack + new Vector3(0.1f, 0.36f, -0.28f), 38);
+    public override (Vector3, Vector3, float) View => Shop.Baskets.Used < Last ? (rack + new Vector3(0.16f, 0.86f, -1.45f), rack + new Vector3(-0.02f, 0.42f, -0.05f), 38) : (rack + new Vector3(0.62f, 1.32f, -2.3f), rack + new Vector3(0, 0.3f, -0.34f), 37);
     public override string Line => "Sepetlere dokun, yığına dönsünler";
     public override (Vector2, Vector2)? Hint => Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
 
@@ -17,17 +23,12 @@ sealed class BasketChore : Chore
     {
         many = Math.Max(1, Shop.Baskets.Used);
         Shop.Baskets.Strew(true);
+        Shop.Baskets.Landed += Lands;
         PutAside(World.First<GardenBasket>()?.Node);
-        Invite(GroundFloor.BasketRack + new Vector3(-0.64f, 0, -0.22f), new(0.75f, 0, -1));
+        Invite(rack + new Vector3(-0.64f, 0, -0.22f), new(0.75f, 0, -1));
     }
 
     public override void Press(Vector2 at) => Lift();
-
-    public override void End()
-    {
-        base.End();
-        Shop.Baskets.Strew(false);
-    }
 
     public override void Hold(Vector2 at, Vector2 moved)
     {
@@ -37,14 +38,71 @@ sealed class BasketChore : Chore
     void Lift()
     {
         next = Time.Real + Every;
-        if (!Shop.Baskets.Tidy()) return;
+        if (Won || !Shop.Baskets.Tidy()) return;
         Company?.Notice(Shop.Baskets.Crate, 2, quietly: true);
         Progress = 1 - Shop.Baskets.Used / (float)many;
         Buzz();
-        if (Shop.Baskets.Used > 0 || Ending) return;
-        EndIn(Company != null ? 2.6f : 1);
+        if (Shop.Baskets.Used > 0) return;
+        EndIn(Company != null ? 4 : 2.4f);
         Company?.LeapTo(Shop.Baskets.Crate with { Y = 0.11f }, box: true);      // at last it is empty
         Sounds.Sparkle();
-        Stars(GroundFloor.BasketRack + new Vector3(0.2f, 0.5f, -0.2f), 5);
+        Stars(rack + new Vector3(0.2f, 0.5f, -0.2f), 5);
+    }
+
+    /// The tower sways, and large numbers count.
+    void Lands(int stacked)
+    {
+        leanSpeed += (stacked % 2 == 0 ? 1 : -1) * (Push + PushMore * stacked);
+        WorldFx.Float(CardKit.Number(stacked), Shop.Baskets.Top.Position + new Vector3(0.3f, 0.02f, -0.1f), Won ? new(0.9f, 0.45f, 0.35f) : new(0.98f, 0.74f, 0.3f), Catalog.Font, 1.1f + 0.05f * stacked);
+        if (Won) Tween.After(0.75f, LeaveTrace, Props).Real();
+    }
+
+    public override void Step()
+    {
+        var delta = MathF.Min(Time.RealDelta, 0.033f);
+        leanSpeed += (-Stiff * lean - Drag * leanSpeed) * delta;
+        lean += leanSpeed * delta;
+        Shop.Baskets.Lean(lean);
+    }
+
+    public override void End()
+    {
+        Shop.Baskets.Landed -= Lands;
+        Shop.Baskets.Lean(0);
+        base.End();
+        Shop.Baskets.Strew(false);
+    }
+
+    // Flowers for tomorrow's first shopper -------------------------------------------------------------------------------------
+
+    protected override void Trace()
+    {
+        if (Shop.Traces.Leave(Kind, days: 1)?.Child("Posy") is not { } posy) return;
+        posy.Scale = default;
+        posy.ScaleTo(1.1f, 0.45f).Ease(Ease.OutBack).Real();
+        Sounds.Friend();
+        Stars(posy.Position + new Vector3(0, 0.15f, 0), 4);
+    }
+
+    internal static bool Posy(MarketDirector shop, Node place, string about)
+    {
+        if (!shop.Baskets.There) return false;
+        var flowers = Geo.Shared("BasketPosy", place, default, new(shop.Catalog.Toon), g =>
+        {
+            g.Smoothed = true;
+            for (var i = 0; i < 9; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 2.4f);
+                var bloom = new Vector3(i == 0 ? 0 : 0.075f * cos, 0.13f + 0.03f * (i % 3), 0.045f * sin - 0.02f);
+                g.Color("6DB35E").Tube(new(0.01f * cos, 0, 0.01f * sin), bloom, 0.004f, 5);
+                g.Color((i % 3) switch { 0 => "FFFDF7", 1 => "F7A3B5", _ => "FFD65C" }).Petals(bloom, 0.042f, Vector3.Normalize(new(0.5f * cos, 0.8f, -0.9f)), i % 3 == 2 ? "F58A3C" : "FFC83D");
+                g.Color("5FA35B").Leaf(new(0.01f * cos, 0.03f, 0.01f * sin), Vector3.Normalize(new(cos, 0.5f, sin)), Vector3.UnitY, 0.1f, 0.04f, g.Skin!, 0.02f);
+            }
+            g.Color("F0637A").Lathe(new(0, 0.02f, 0), [0.018f, 0, 0.021f, 0.012f, 0.018f, 0.024f], 12);
+        });
+        flowers.Name = "Posy";
+        place.Attach(shop.Baskets.Top);                                   // it goes with the basket
+        (flowers.LocalPosition, flowers.LocalRotation, flowers.Scale) = (new(0.01f, 0.085f, -0.085f), Maths.Euler(-52, 8, 0), new(1.1f));
+        return true;
     }
 }

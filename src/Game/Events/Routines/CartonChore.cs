@@ -1,8 +1,10 @@
 namespace Pennyway;
 
-/// The day's carton: cut its tape from end to end, open the flaps, and the goods hop into the storeroom.
+/// The day's carton: cut its tape from end to end, open the flaps, and the goods hop into the storeroom. The cat moves in, and a child gives her house a door, windows and a garden.
 sealed class CartonChore : Chore
 {
+    public const string Kind = "carton";
+
     const int Bits = 12, Enough = 10, MostShown = 6;
     const float FlapSeconds = 0.34f;
 
@@ -15,9 +17,11 @@ sealed class CartonChore : Chore
     readonly Node?[] tape = new Node?[Bits];
     int cut, opened;
     float snipAt;
+    Friend? child;
+    Node? house;
 
     public override int Id => RoutineIds.Box;
-    public override (Vector3, Vector3, float) View => (at + new Vector3(0.25f, 1.55f, -1.72f), at + new Vector3(-0.03f, 0.4f, 0), 35);
+    public override (Vector3, Vector3, float) View => child != null ? (at + new Vector3(0.2f, 1.05f, -2.1f), at + new Vector3(0.12f, 0.47f, 0), 35) : (at + new Vector3(0.25f, 1.55f, -1.72f), at + new Vector3(-0.03f, 0.4f, 0), 35);
     public override string Line => cut < Bits ? "Bandı parmağınla boydan boya kes" : "Kapaklara dokun, aç";
     public override (Vector2, Vector2)? Hint => cut < Bits ? (OnScreen(Bit(0)), OnScreen(Bit(Bits - 1))) : opened < FoldBox.Flaps ? (OnScreen(Top), OnScreen(Top)) : null;
 
@@ -54,8 +58,6 @@ sealed class CartonChore : Chore
         box.PunchScale(new(0.06f, -0.06f, 0.06f), 0.3f).Real();
         Sounds.Work.Lift();
     }
-
-    Node Part(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(Catalog.Toon), build);
 
     void Rest() => cutter.LocalPosition = new(BitX(Math.Min(cut, Bits - 1)), size.Y / 2 + 0.03f, 0);
 
@@ -100,7 +102,7 @@ sealed class CartonChore : Chore
 
     void Lift()
     {
-        if (opened >= FoldBox.Flaps) return;
+        if (Won || opened >= FoldBox.Flaps) return;
         carton.Turn(opened++, open: true, FlapSeconds);
         Progress = 0.6f + 0.4f * opened / FoldBox.Flaps;
         Sounds.Work.Lift();
@@ -115,7 +117,62 @@ sealed class CartonChore : Chore
             item.MoveTo(item.LocalPosition + new Vector3(0, 0.22f, 0), 0.3f).Ease(Ease.OutBack).Delay(0.1f + 0.05f * k).Real();
             item.JumpTo(item.LocalPosition + new Vector3(1.7f, 0.7f, 0.1f), 0.5f, 1, 0.4f).Delay(0.75f + 0.09f * k).Real();
         }
-        EndIn(Company != null ? 3.1f : 1.3f);
-        if (Company != null) Tween.After(1.45f, () => Company.LeapTo(box.Position with { Y = 0.16f } + new Vector3(0, 0, 0.05f), box: true), Props).Real();
+        EndIn(Company != null ? 8.4f : 1.3f);
+        if (Company == null) return;
+        Tween.After(1.45f, () => Company.LeapTo(InBox(box.Position), box: true), Props).Real();
+        Tween.After(2.5f, MoveIn, Props).Real();
+    }
+
+    static Vector3 InBox(Vector3 middle) => new(middle.X, 0.16f, middle.Z + 0.05f);
+
+    // A house of her own -----------------------------------------------------------------------------------------------------
+
+    const float Crayon = 0.62f;                                           // seconds for each part
+
+    /// A child comes with crayons.
+    void MoveIn()
+    {
+        child = Join(at + new Vector3(1.05f, 0, 0.02f), 212);
+        child.StepUp(new(-0.55f, 0, -0.1f));
+        (child.Looks, child.Bows) = (box.Position + new Vector3(0.1f, 0, -0.9f), 12);
+        if (box.Child("Picture") is { } label) label.ScaleTo(0, 0.2f).Delay(0.4f).Real();
+        Tween.After(0.35f, () => carton.Tuck(), box).Real();
+        for (var part = 0; part < CatHouse.Parts; part++)
+        {
+            var which = part;
+            Tween.After(0.7f + Crayon * part, () => Draw(which), Props).Real();
+        }
+        Tween.After(0.9f + Crayon * CatHouse.Parts, Finished, Props).Real();
+    }
+
+    void Draw(int part)
+    {
+        var art = CatHouse.Draw(Catalog, box, part);
+        art.Scale = new(0.9f);
+        art.ScaleTo(1, 0.22f).Ease(Ease.OutBack).Real();
+        child!.Laugh(0.5f, eyesShut: false);
+        child.Right = box.Position + new Vector3(part switch { 1 => 0.2f, 2 => 0.14f, _ => 0.02f }, part == 2 ? -0.08f : 0.05f, -size.Z / 2 - 0.05f);
+        Sounds.Work.Squeak();
+        Buzz(HapticType.Selection);
+        Company?.Notice(child.Head, 1, quietly: true);
+    }
+
+    void Finished()
+    {
+        (child!.Right, child.Bows) = (null, 0);
+        child.Laugh(2.2f);
+        child.Do(Walker.ClapState);
+        WorldFx.Hearts(Top + new Vector3(0, 0.25f, 0), Catalog.Heart, 3, unscaled: true);
+    }
+
+    protected override void Trace()
+    {
+        if (Company != null) house = Shop.Traces.Leave(Kind);
+    }
+
+    public override void End()
+    {
+        base.End();
+        if (house.Alive) CatHouse.MoveIn(Shop, house);
     }
 }

@@ -19,7 +19,7 @@ sealed class CatChore : Chore
     public override bool WithCat => true;
     public override (Vector3, Vector3, float) View => (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.17f, 0), 34);
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
-    public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
+    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
 
     public CatChore(Chores chores, Node bed) : base(chores)
     {
@@ -40,7 +40,7 @@ sealed class CatChore : Chore
 
     public override void Press(Vector2 finger)
     {
-        if (Ending) return;
+        if (Won) return;
         cat.Press(finger);
         if (shown == 0) cat.LieDown(asleep: false);
         held = true;
@@ -48,7 +48,7 @@ sealed class CatChore : Chore
 
     public override void Hold(Vector2 finger, Vector2 moved)
     {
-        if (Ending) return;
+        if (Won) return;
         cat.Hold(finger);
         stroked += moved.Length() * 1080 / Screen.Height;
         Progress = Math.Clamp(stroked / Need, 0, 1);
@@ -87,19 +87,18 @@ sealed class CatChore : Chore
 
     public override void Step()
     {
-        if (!Ending && Crowd.Flat(cat.Node.Position - at).Length() > WalkedOff)
+        if (!Won && Crowd.Flat(cat.Node.Position - at).Length() > WalkedOff)
         {
             while (shown < Steps) Show();
             Progress = 1;
             Tuck();
         }
-        base.Step();
     }
 
     public override void End()
     {
         base.End();
-        if (!Ending) bed.Destroy();
+        if (!Won) bed.Destroy();
         else if (Shop.MainTill.Node.Child(Names.TillSign) is { } sign) sign.Active = false;      // the bed lies in its place
     }
 }

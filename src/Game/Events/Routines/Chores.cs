@@ -1,38 +1,25 @@
 namespace Pennyway;
 
 /// Small jobs before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
-public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStoreTouch
+public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
     const float FallsAfter = 0.8f, FallSeconds = 1.5f;
     const float GoldenSpeed = 1.6f;                                       // a second
-    const float OfferEvery = 0.25f, PraiseSeconds = 1.1f, FirstHint = 1.4f, IdleHint = 4, Rises = 1.6f;      // seconds; of the shutter's way a second
+    const float OfferEvery = 0.25f, Rises = 1.6f;                         // seconds; of the shutter's way a second
 
     readonly List<int> offers = [];
-    ChoreBar? bar;
     ChoreOffers? strip;
     RollerShutter? shutter;
-    Chore? job;
-    Vector2 last;
-    float nextOffer, praisedUntil = -1, touchedAt, fallsAt = -1;
+    float nextOffer, fallsAt = -1;
     bool evening, night;
-    Vector3 framed;
     Node? catBed;                                                         // until the morning
 
-    public override MarketMode Mode => MarketMode.Routine;
-    public override IStoreTouch? Touch => this;
     RoutinesSave Record => State.Routines;
 
     /// Done since the game started.
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
-    public bool WithCat => job?.WithCat == true;
-    /// What its close-up shows.
-    public Vector3? LooksAt => job?.View.Look;
-
-    /// What the hand shows, or would show: a drag, or a tap where both are one.
-    public (Vector2 From, Vector2 To)? HandWay => praisedUntil < 0 && !Camera.Busy ? job?.Hint : null;
-
     bool Open => Habits.Routines.Enabled && State.Day >= FirstDay && !Shop.Guided;
     RollerShutter Shutter => shutter ??= new(Shop.Node, Catalog);
 
@@ -55,11 +42,7 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     public override void Step()
     {
         if (Shop.Light is { } light) light.Golden = Maths.Towards(light.Golden, Shop.Mode == MarketMode.Routine && Shop.AfterHours ? 1 : 0, GoldenSpeed * Time.RealDelta);
-        if (Shop.Mode == MarketMode.Routine)
-        {
-            Play();
-            return;
-        }
+        if (Shop.Mode == MarketMode.Routine) return;
         KeepShutter();
         LetNightFall();
         if (Time.Real < nextOffer && Shop.AfterHours == evening) return;
@@ -259,9 +242,8 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
 
     public void Begin(int id)
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.Busy || !offers.Contains(id)) return;
-        Camera.Lower(instant: true);
-        job = id switch
+        if (!offers.Contains(id)) return;
+        Shop.Handwork.Begin(() => id switch
         {
             RoutineIds.Box => new CartonChore(this, Carton()!, Record.boxUnits),
             RoutineIds.Window => new WindowChore(this),
@@ -273,47 +255,14 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
             RoutineIds.Tidy => new BasketChore(this),
             RoutineIds.ShutterUp => new ShutterChore(this, Shutter, up: true),
             _ => new LockUpChore(this, Shutter),
-        };
-        (praisedUntil, touchedAt) = (-1, Time.Real);
-        Shop.Baskets.KeepClear(true);
-        if (StockPile.On(0) is { } pile) pile.Node.Active = id == RoutineIds.Till;                // it stands in the way
-        Frame();
-        Shop.SetMode(MarketMode.Routine);
-        Sounds.Click();
+        });
     }
 
-    void Frame()
-    {
-        var (eye, look, fov) = job!.View;
-        framed = look;
-        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov);
-    }
+    /// Done so often that the hand may wait with its hint.
+    internal bool Known(int id) => Record.Count(id) >= 2;
 
-    void Play()
+    internal void Finish(int id)
     {
-        if (job == null || !Shop.Prepping && !Shop.AfterHours && !job.GoesOn)
-        {
-            Shop.LeaveMode();
-            return;
-        }
-        if (praisedUntil > 0)
-        {
-            if (Time.Real > praisedUntil) Shop.LeaveMode();
-            return;
-        }
-        job.Step();
-        if (job.View.Look != framed) Frame();
-        bar!.Tell(Tr.Get(job.Line), job.Progress);
-        if (job.Done) Praise(job.Id);
-        else if (Time.Real - touchedAt > (Record.Count(job.Id) < 2 ? FirstHint : IdleHint) && job.Hint is var (from, to)) Hud.Drag(from, to);
-        else Hud.Drag(null, null);
-    }
-
-    void Praise(int id)
-    {
-        praisedUntil = Time.Real + PraiseSeconds;
-        Hud.Drag(null, null);
-        bar!.Praise(Reward(id));
         Pay(id);
         Record.done.Add(id);
         Record.Bump(id);
@@ -321,7 +270,6 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
         State.MarkRoutinesDirty();
         Finished++;
         Shop.Report(MissionKeys.Routine, 1);
-        Haptics?.Play(HapticType.Success);
     }
 
     void Pay(int id)
@@ -355,63 +303,14 @@ public sealed partial class Chores(MarketDirector shop) : PlayMode(shop), IStore
     public int Given { get; private set; }
 
     /// Not today.
-    internal void Skip()
+    internal void Skip(int id)
     {
-        if (job != null && praisedUntil < 0)
-        {
-            Record.skipped.Add(job.Id);
-            State.MarkRoutinesDirty();
-        }
-        Shop.LeaveMode();
-    }
-
-    public override RectNode? Face(bool show)
-    {
-        if (!show || job == null)
-        {
-            bar?.Hide();
-            return null;
-        }
-        var (icon, title) = Name(job.Id);
-        return (bar ??= new(this)).Show(icon, Tr.Get(title), Reward(job.Id));
-    }
-
-    public override void Leave(MarketMode next)
-    {
-        Hud.Drag(null, null);
-        job?.End();
-        if (job != null) Shop.Baskets.KeepClear(false);
-        if (job != null && StockPile.On(0) is { } pile) pile.Node.Active = true;
-        job = null;
+        Record.skipped.Add(id);
+        State.MarkRoutinesDirty();
     }
 
     public override void Evening(DayReport slip)
     {
         if (Record.stateDay == State.Day) slip.RoutineCents = Record.earnedToday;
     }
-
-    // Touches ------------------------------------------------------------------------------------------------------------
-
-    bool Working => job != null && praisedUntil < 0 && !Camera.Busy;
-
-    bool IStoreTouch.Press(Vector2 at)
-    {
-        (last, touchedAt) = (at, Time.Real);
-        if (Working) job!.Press(at);
-        return true;
-    }
-
-    void IStoreTouch.Hold(Vector2 at)
-    {
-        touchedAt = Time.Real;
-        if (Working) job!.Hold(at, at - last);
-        last = at;
-    }
-
-    void IStoreTouch.Release(Vector2 at)
-    {
-        if (Working) job!.Release(at);
-    }
-
-    void IStoreTouch.Tap(Vector2 at) { }
 }

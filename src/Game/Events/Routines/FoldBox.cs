@@ -55,6 +55,15 @@ sealed class FoldBox
 
     public void Turn(int flap, bool open, float seconds) => flaps[flap].TurnTo(open ? Open(flap) : Closed(flap), seconds).Ease(open ? Ease.OutBack : Ease.OutQuad).Real();
 
+    /// The front flap goes inside: who sits there can look out.
+    public void Tuck(bool atOnce = false)
+    {
+        var inside = Maths.Euler(272, 0, 0);
+        flaps[0].StopTweens();
+        if (atOnce) flaps[0].LocalRotation = inside;
+        else new Sequence().Append(flaps[0].TurnTo(Maths.Euler(160, 0, 0), 0.16f)).Append(flaps[0].TurnTo(inside, 0.2f).Ease(Ease.OutQuad)).With(flaps[0]).Real();
+    }
+
     static int Side(int flap) => flap % 2 == 0 ? -1 : 1;
     static Quaternion Open(int flap) => flap < 2 ? Maths.Euler(62 * -Side(flap), 0, 0) : Maths.Euler(0, 0, 58 * Side(flap));
     static Quaternion Closed(int flap) => flap < 2 ? Maths.Euler(179 * -Side(flap), 0, 0) : Maths.Euler(0, 0, 178 * Side(flap));

@@ -20,10 +20,10 @@ sealed class LockUpChore(Chores chores, RollerShutter shutter) : Chore(chores)
     {
         now.Step();
         Progress = (now.Progress + (turned ? 1 : 0)) / 2;
-        if (!now.Done) return;
+        if (!now.Over || Won) return;
         if (turned)
         {
-            Done = true;
+            EndIn(0.01f);
             return;
         }
         now.End();

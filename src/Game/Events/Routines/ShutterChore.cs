@@ -26,12 +26,12 @@ sealed class ShutterChore(Chores chores, RollerShutter shutter, bool up) : Chore
 
     public override void Step()
     {
-        if (!held && !Done && Progress > 0) Move(Progress + Time.RealDelta * (Progress >= RunsAlone ? RunSpeed : -FallSpeed));      // let go too soon, it slides back: nothing is lost
+        if (!held && !Won && Progress > 0) Move(Progress + Time.RealDelta * (Progress >= RunsAlone ? RunSpeed : -FallSpeed));      // let go too soon, it slides back: nothing is lost
     }
 
     void Move(float to)
     {
-        if (Done) return;
+        if (Won) return;
         Progress = Math.Clamp(to, 0, 1);
         shutter.Set(up ? Progress : 1 - Progress);
         if (Shop.Light is { } light) light.Dim = Dark * (1 - shutter.Open);
@@ -43,7 +43,7 @@ sealed class ShutterChore(Chores chores, RollerShutter shutter, bool up) : Chore
         }
         clicked = click;
         if (Progress < 1) return;
-        Done = true;
+        EndIn(0.01f);
         if (up) WaveIn();
         Sounds.Place(PlaceSound.Box, 0);
         Stars(shutter.Handle + new Vector3(0, up ? -0.3f : 0.2f, -0.2f), 5);
@@ -52,7 +52,7 @@ sealed class ShutterChore(Chores chores, RollerShutter shutter, bool up) : Chore
     public override void End()
     {
         base.End();
-        if (!Done) shutter.Set(up ? 0 : 1);
+        if (!Won) shutter.Set(up ? 0 : 1);
         if (Shop.Light is { } light) light.Dim = 0;
     }
 }

@@ -16,10 +16,10 @@ sealed class SignChore : Chore
     public override int Id => RoutineIds.Sign;
     public override (Vector3, Vector3, float) View => morning ? (new(ShopDoor.DoorX + 0.18f, 1.95f, -1.75f), new(ShopDoor.DoorX + 0.18f, 1.4f, -0.02f), 28) : (new(ShopDoor.DoorX - 0.25f, 1.75f, -1.95f), new(ShopDoor.DoorX + 0.16f, 1.38f, -0.02f), 31);      // who waits outside is seen below it
     public override string Line => morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
-    public override (Vector2, Vector2)? Hint => Ending ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
+    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
 
     /// Whoever opens the shop with it is done outside opening hours' rules.
-    public override bool GoesOn => Ending;
+    public override bool GoesOn => Won;
 
     public SignChore(Chores chores, bool morning) : base(chores)
     {
@@ -32,7 +32,6 @@ sealed class SignChore : Chore
     /// Who waits outside fills much of the picture.
     public override void Step()
     {
-        base.Step();
         var (_, door, _) = View;
         var (all, seen) = (Shop.Customers.Shoppers, 0);
         for (var i = 0; i < all.Count; i++)
@@ -41,14 +40,14 @@ sealed class SignChore : Chore
 
     public override void Press(Vector2 at)
     {
-        if (Ending) return;
+        if (Won) return;
         board.StopTweens();
         (startX, pull, clicked) = (at.X, 0, 0);
     }
 
     public override void Hold(Vector2 at, Vector2 moved)
     {
-        if (Ending) return;
+        if (Won) return;
         pull = Math.Clamp((at.X - startX) / (WayOfScreen * Screen.Width), -1, 1);
         board.LocalRotation = Maths.Euler(0, -Turns * pull, 0) * rest;
         Progress = 0.6f * MathF.Abs(pull);
@@ -61,7 +60,7 @@ sealed class SignChore : Chore
 
     public override void Release(Vector2 at)
     {
-        if (Ending) return;
+        if (Won) return;
         if (MathF.Abs(pull) < Enough)
         {
             Progress = 0;
@@ -86,7 +85,7 @@ sealed class SignChore : Chore
     public override void End()
     {
         base.End();
-        if (morning && Ending) return;                                    // the shop's own turn goes on
+        if (morning && Won) return;                                    // the shop's own turn goes on
         board.StopTweens();
         board.LocalRotation = rest;
     }

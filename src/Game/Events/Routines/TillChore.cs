@@ -218,6 +218,5 @@ sealed class TillChore : Chore
             shown = Maths.Towards(shown, Counted, MathF.Max(MathF.Abs(Counted - shown) * Runs, 60) * Time.RealDelta);
             Write(shown);
         }
-        base.Step();
     }
 }

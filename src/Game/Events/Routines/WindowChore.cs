@@ -1,18 +1,24 @@
 namespace Pennyway;
 
-/// The window is misted over: wiping clears it, in whatever way one likes.
+/// The window is misted over: wiping clears it, in whatever way one likes. A child outside wipes along, and leaves a heart on the clean pane.
 sealed class WindowChore : Chore
 {
+    public const string Kind = "window";
+
     const int Columns = 12, Rows = 14, Drops = 9;
     const float Left = -3.45f, Right = -2.8f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
 
     readonly Node?[] mist = new Node?[Columns * Rows];
+    const float Leans = 26, LeanHaste = 10;                               // degrees against its way; a second
+
     readonly Node cloth;
+    readonly Friend child;
     int wiped;
-    float squeakAt;
+    float squeakAt, lean;
+    Vector3 last;
 
     public override int Id => RoutineIds.Window;
-    public override (Vector3, Vector3, float) View => (new(-2.9f, 1.52f, -1.72f), new(-2.96f, 1.42f, 0), 38);
+    public override (Vector3, Vector3, float) View => (new(-2.98f, 1.4f, -1.62f), new(-3.06f, 1.3f, 0), 38);
     public override string Line => "Camdaki buğuyu yuvarlak hareketlerle sil";
 
     /// Along a row that is still misted.
@@ -43,19 +49,35 @@ sealed class WindowChore : Chore
             foreach (float hem in (ReadOnlySpan<float>)[-0.052f, -0.036f]) g.Color("FFF6E4").Box(Vector3.Transform(new(0, hem, -0.0085f), Maths.Euler(0, 0, 5)), new(0.183f, 0.008f, 0.002f), 0, Maths.Euler(0, 0, 5));
         });
         cloth.Active = false;
+        child = Join(new(-3.22f, 0.4f, 0.27f), 176);                      // on the sill's step
+        (child.Looks, child.Left) = (new(-3.1f, 1.25f, -0.4f), new(-3.3f, 1, 0.06f));
     }
 
     static Vector3 Cell(int i) => new(Left + (Right - Left) * (i % Columns + 0.5f) / Columns, Low + (High - Low) * (i / Columns + 0.5f) / Rows, Z);
 
     public override void Press(Vector2 finger) => Wipe(finger);
     public override void Hold(Vector2 finger, Vector2 moved) => Wipe(finger);
-    public override void Release(Vector2 finger) => cloth.Active = false;
+
+    public override void Release(Vector2 finger)
+    {
+        cloth.Active = false;
+        if (!Won) child.Right = null;
+    }
+
+    public override void Step()
+    {
+        lean += (Math.Clamp((cloth.Position.X - last.X) * 900, -Leans, Leans) - lean) * (1 - MathF.Exp(-LeanHaste * Time.RealDelta));
+        last = cloth.Position;
+        cloth.LocalRotation = Maths.Euler(0, 0, -lean);
+    }
 
     void Wipe(Vector2 finger)
     {
+        if (Won) return;
         var ray = Shop.View.RayAt(finger);
         var at = ray.From + ray.Along * ((Z - ray.From.Z) / ray.Along.Z);
         (cloth.Active, cloth.Position) = (true, at - new Vector3(0, 0, 0.03f));
+        (child.Right, child.Looks) = (at with { X = Math.Clamp(at.X, -3.35f, -2.95f), Y = Math.Clamp(at.Y, 0.95f, 1.45f), Z = 0.07f }, at - new Vector3(0, 0, 0.3f));
         bool fresh = false;
         for (int i = 0; i < mist.Length; i++)
             if (mist[i] is { } puff && Vector3.Distance(puff.Position, at) < Cloth)
@@ -71,12 +93,35 @@ sealed class WindowChore : Chore
             Buzz();
         }
         Progress = Math.Min(1, wiped / (Enough * mist.Length));
-        if (Progress < 1 || Done) return;
-        Done = true;
+        if (Progress >= 1) Clean();
+    }
+
+    void Clean()
+    {
+        EndIn(4.3f);
         foreach (var puff in mist) puff?.ScaleTo(0, 0.25f).Real();
         cloth.Active = false;
         for (int i = 0; i < 3; i++) Stars(Cell(i * 40 + 14), 3);
         Sounds.Work.Shine();
         WaveIn();
+        (child.Right, child.Left, child.Looks) = (null, null, null);
+        child.Laugh(1.1f);
+        child.Do(Walker.WaveState);
+        Tween.After(1.2f, () =>
+        {
+            child.Do(Walker.IdleState);
+            child.Looks = PaneHeart.Middle + new Vector3(0.08f, -0.15f, -0.7f);
+            LeaveTrace();
+        }, Props).Real();
+        Tween.After(3.1f, () =>
+        {
+            child.Looks = null;
+            child.Laugh(1.4f);
+        }, Props).Real();
+    }
+
+    protected override void Trace()
+    {
+        if (Shop.Traces.Leave(Kind) is { } pane && !Over) PaneHeart.Draw(pane, child, Sounds);
     }
 }

@@ -98,8 +98,8 @@ partial class RoomShell
 
     void Weather(Node root)
     {
-        if (room.OpenAir) HomeFall.Create(root, catalog, outdoors.Winter, new(-hw - 4, -1.5f, hd + 0.5f), new(hw + 4, 4.5f, hd + 2.2f), 260, 2);
-        else if (room.WindowCells > 0) HomeFall.Create(root, catalog, outdoors.Winter, new(left - 0.1f, HomeRoom.WindowLow, hd + HomeRoom.Thick + 0.02f), new(right + 0.1f, HomeRoom.WindowHigh, hd + HomeRoom.Thick + 0.24f), 46, 1);
+        if (room.OpenAir) Flurry.Create(root, catalog, outdoors.Winter, new(-hw - 4, -1.5f, hd + 0.5f), new(hw + 4, 4.5f, hd + 2.2f), 260, 2);
+        else if (room.WindowCells > 0) Flurry.Create(root, catalog, outdoors.Winter, new(left - 0.1f, HomeRoom.WindowLow, hd + HomeRoom.Thick + 0.02f), new(right + 0.1f, HomeRoom.WindowHigh, hd + HomeRoom.Thick + 0.24f), 46, 1);
     }
 
     Color Snow => evening ? Color.Hex("#B9B6E0") : Color.Hex("#FBFDFF");

@@ -123,6 +123,17 @@ sealed class BasketRack
         strewnFrom = Most;
     }
 
+    /// The higher a basket lies, the more it follows.
+    public void Lean(float degrees)
+    {
+        for (int i = 0; i < Most; i++)
+        {
+            float bend = degrees * i / Most;
+            stack[i].LocalRotation = Maths.Euler(0, 1.2f * MathF.Sin(i * 2.3f), -bend);
+            stack[i].LocalPosition = stack[i].LocalPosition with { X = StackX + 2.2f * Step * i * MathF.Sin(bend * MathF.PI / 180) };
+        }
+    }
+
     public Node Stacked(int place) => stack[Math.Clamp(place, 0, Most - 1)];
     public Node Used(int place) => crate[Math.Clamp(place, 0, Most - 1)];
     public Node Golden => golden;

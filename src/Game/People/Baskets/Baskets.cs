@@ -161,6 +161,12 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         if (rack != null) Redraw();
     }
 
+    /// A basket lies on the stack again; how many those are now.
+    internal event Action<int>? Landed;
+    internal Node Top => rack!.Stacked(stacked - 1);
+    /// Degrees that the whole tower sways aside.
+    internal void Lean(float degrees) => rack!.Lean(degrees);
+
     public void Strew(bool on)
     {
         if (on) rack!.Strew(Used);
@@ -184,6 +190,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
             basket.Destroy();
             Sounds.Place(PlaceSound.Soft, stacked);
             Redraw();
+            Landed?.Invoke(stacked);
         });
         return true;
     }

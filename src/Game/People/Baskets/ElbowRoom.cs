@@ -3,9 +3,9 @@ namespace Pennyway;
 /// Where the left arm goes with its basket: beside the body, or so far ahead, back or out that the basket hangs clear of knees, neighbours, their baskets and furniture.
 sealed class ElbowRoom(Customer guest)
 {
-    const float Every = 0.12f, Ahead = 0.25f, Swings = 0.2f;               // seconds: between two looks round; that it foresees; until the arm is there
+    const float Every = 0.06f, Ahead = 0.25f, Swings = 0.14f;               // seconds: between two looks round; that it foresees; until the arm is there
     const float Near = 0.9f;                                              // metres: nobody farther away matters
-    const float Trunk = 0.15f, Small = 0.1f, Knee = 0.05f;                // metres: half of a neighbour, of a child and of a knee
+    const float Trunk = 0.19f, Small = 0.1f, Knee = 0.05f;                // metres: half of a neighbour with the legs of a step, of a child and of a knee
     const float Drum = 0.115f, Apart = 0.06f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
     const float Effort = 0.03f, Habit = 0.015f;                           // what a way costs, and a change of it; in metres that things overlap
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm

@@ -78,7 +78,7 @@ public sealed class BodyPool
         int wet = 0, least = int.MaxValue;
         for (int i = 0; i < Mirrors && least > 0 || i < MoreMirrors && least >= Taste.Fault; i++)
         {
-            int pieces = Try(dice, model, kind, rain, child), alike = Taste.Faults(trial, child, Season);
+            int pieces = Try(dice, model, kind, rain, child), alike = Taste.Faults(trial, child, Season, rain != null);
             if (alike < least) alike += lookalikes.Likeness(trial);
             if (alike >= least) continue;
             (least, wet) = (alike, pieces);

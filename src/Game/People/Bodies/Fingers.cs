@@ -25,7 +25,7 @@ public sealed class Fingers : Component
     ];
 
     Node wrist = null!, tips = null!, thumb = null!;
-    int side, held;
+    int side, held, spread;                                               // frames
     Grip grip;
     float share, knucklesBent, tipsBent;                                  // how far the wrist has left its arm; degrees
     Quaternion wanted = Quaternion.Identity;
@@ -52,6 +52,9 @@ public sealed class Fingers : Component
         return Vector3.Transform(grips[(int)how].Place * new Vector3(side, 1, 1), wrist.ToWorld);
     }
 
+    /// For this frame: open, wherever the arm holds it.
+    public void Spread() => (spread, grip) = (Time.Frame, Grip.Flat);
+
     void TurnWrist()
     {
         if (wrist.Parent is { } arm) wrist.Rotation = Quaternion.Slerp(arm.Rotation, wanted, Maths.Smooth(share));
@@ -60,7 +63,7 @@ public sealed class Fingers : Component
     protected override void LateStep()
     {
         bool holds = Time.Frame - held <= 1;
-        if (!holds) grip = Grip.Loose;
+        if (!holds && Time.Frame - spread > 1) grip = Grip.Loose;
         share = Maths.Towards(share, holds ? 1 : 0, Haste * Time.Delta);
         if (!holds && share > 0) TurnWrist();
 

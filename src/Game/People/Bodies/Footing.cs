@@ -6,11 +6,13 @@ public sealed class Footing : Component
 {
     // metres
     const float Down = 0.003f;                                            // a sole nearer to the floor than this carries weight
-    const float Farthest = 0.11f, TooFar = 0.055f;                        // that a foot stays behind: walking, standing
+    const float Farthest = 0.15f, TooFar = 0.055f;                        // that a foot stays behind: walking, standing
     const float Jump = 0.3f, StepHeight = 0.028f, Deepest = 0.03f;
+    const float TooTwisted = 24;                                          // degrees, standing
+    const float MostTwist = 52;                                           // degrees that a standing foot lets the body turn over it
     const float Slack = 0.001f;                                           // no knee is ever quite straight
     // seconds
-    const float StepTime = 0.17f;
+    const float StepTime = 0.12f;
     const float Recover = 14;                                             // how fast a foot in the air swings back to its place, a second
 
     /// Under the ankle: heel and toe.
@@ -21,16 +23,24 @@ public sealed class Footing : Component
         public readonly Node Hip = hip, Knee = knee, Ankle = ankle;
         public readonly Vector3[] Sole = new Vector3[2], Was = new Vector3[2];
         public Vector3 Behind, To;
+        public float Twist;                                               // degrees that it points elsewhere than its leg
         public float Step = -1;
+
+        public float Turns => Step >= 0 ? Twist * (1 - Swung) : Twist;
+
+        /// Up first, then over, then down: nothing slides.
+        public float Swung => Maths.Smooth((Step - 0.15f) / 0.7f);
         public bool Stood;
 
         public int Lowest => Sole[0].Y < Sole[1].Y ? 0 : 1;
     }
 
+    readonly Tendons tendons = new(Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR);
     Leg[] legs = [];
     Animator? animator;
     Node? body, hips;
     Vector3 bodyWas;
+    float yawWas;
 
     protected override void OnEnabled()
     {
@@ -42,24 +52,32 @@ public sealed class Footing : Component
     protected override void LateStep()
     {
         if (!body.Alive || animator is not { Alive: true, Enabled: true, States: not null } || !Bound()) return;    // only a pose written afresh may be bent
+        Stand(body);
+        tendons.Ease();
+    }
 
-        bool jumped = Vector3.DistanceSquared(body.Position, bodyWas) > Jump * Jump, walks = animator.State == Walker.WalkState;
-        float floor = body.Position.Y;
-        bodyWas = body.Position;
+    void Stand(Node body)
+    {
+        bool jumped = Vector3.DistanceSquared(body.Position, bodyWas) > Jump * Jump, walks = animator is { State: Walker.WalkState, OnSpot: false };
+        float floor = body.Position.Y, yaw = Maths.Yaw(body.Forward), turned = MathF.IEEERemainder(yaw - yawWas, 360);
+        (bodyWas, yawWas) = (body.Position, yaw);
         foreach (var leg in legs)
         {
+            if (leg.Step < 0) leg.Twist = leg.Stood ? Math.Clamp(leg.Twist - turned, -MostTwist, MostTwist) : leg.Twist * MathF.Exp(-Recover * Time.Delta);
+            var (ankle, twist) = (leg.Ankle.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, leg.Turns * MathF.PI / 180));
             for (int i = 0; i < 2; i++)
             {
                 leg.Was[i] = leg.Sole[i];
-                leg.Sole[i] = Vector3.Transform(sole[i], leg.Ankle.ToWorld);
+                leg.Sole[i] = ankle + Vector3.Transform(Vector3.Transform(sole[i], leg.Ankle.ToWorld) - ankle, twist);
             }
             if (jumped) Forget(leg);
             if (Time.Delta > 0) Follow(leg, floor, walks);
         }
-        if (legs[0].Behind == default && legs[1].Behind == default) return;
+        if (legs[0].Behind == default && legs[1].Behind == default && MathF.Abs(legs[0].Twist) + MathF.Abs(legs[1].Twist) < 0.5f) return;
         foreach (var leg in legs) leg.To = Aim(leg);
         Sink();
         for (int round = 0; round < 2; round++) foreach (var leg in legs) Place(leg);
+        foreach (var leg in legs) leg.Ankle.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, leg.Turns * MathF.PI / 180) * leg.Ankle.Rotation;
     }
 
     bool Bound()
@@ -67,11 +85,12 @@ public sealed class Footing : Component
         if (legs.Length > 0) return true;
         if (animator!.Find(Bone.FootL) is not { } left || animator.Find(Bone.FootR) is not { } right) return false;
         hips = animator.Find(Bone.Hips);
+        tendons.Bind(animator);
         legs = [new(animator.Find(Bone.UpperLegL)!, animator.Find(Bone.LowerLegL)!, left), new(animator.Find(Bone.UpperLegR)!, animator.Find(Bone.LowerLegR)!, right)];
         return true;
     }
 
-    static void Forget(Leg leg) => (leg.Behind, leg.Step, leg.Stood) = (default, -1, false);
+    static void Forget(Leg leg) => (leg.Behind, leg.Twist, leg.Step, leg.Stood) = (default, 0, -1, false);
 
     void Follow(Leg leg, float floor, bool walks)
     {
@@ -81,14 +100,14 @@ public sealed class Footing : Component
         {
             leg.Step += Time.Delta / StepTime;
             if (leg.Step < 1) return;
-            (leg.Behind, leg.Step) = (default, -1);
+            (leg.Behind, leg.Twist, leg.Step) = (default, 0, -1);
         }
         else if (stands && leg.Stood)
         {   // whatever its sole moved by since the last frame, it didn't
             leg.Behind -= Crowd.Flat(leg.Sole[at] - leg.Was[at]);
             float far = leg.Behind.Length();
             if (far > Farthest) leg.Behind *= Farthest / far;
-            if (far > (walks ? Farthest : TooFar) && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
+            if ((far > (walks ? Farthest : TooFar) || !walks && MathF.Abs(leg.Twist) > TooTwisted) && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
         }
         else if (!stands) leg.Behind *= MathF.Exp(-Recover * Time.Delta);
         leg.Stood = stands;
@@ -98,7 +117,7 @@ public sealed class Footing : Component
     static Vector3 Aim(Leg leg)
     {
         var off = leg.Behind;
-        if (leg.Step >= 0) off = off * (1 - Maths.Smooth(leg.Step)) + new Vector3(0, MathF.Sin(leg.Step * MathF.PI) * StepHeight, 0);
+        if (leg.Step >= 0) off = off * (1 - leg.Swung) + new Vector3(0, MathF.Sin(leg.Step * MathF.PI) * StepHeight, 0);
         return leg.Ankle.Position + off;
     }
 

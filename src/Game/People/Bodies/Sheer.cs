@@ -22,6 +22,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
             if (On) End();
             return;
         }
+        if (On && Redressed()) Undress();
         if (!On) Begin(twin);
         var alpha = 1 - Fade * Maths.Smooth(Share);
         if (alpha == shownAlpha) return;
@@ -45,14 +46,26 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     /// Solid at once. Clothes that were changed meanwhile stay on.
     public void End()
     {
-        if (On)
-            for (var i = 0; i < parts.Count; i++)
-            {
-                if (!parts[i].Alive || parts[i].Materials != worn[i]) continue;
-                parts[i].Materials = solid[i];
-                for (var slot = 0; slot < solid[i].Length; slot++) parts[i].TintAt(slot, null);
-            }
-        (On, Share) = (false, 0);
+        Undress();
+        Share = 0;
+    }
+
+    /// A skirt is sewn anew for who sits down.
+    bool Redressed()
+    {
+        for (var i = 0; i < parts.Count; i++) if (parts[i].Alive && parts[i].Materials != worn[i]) return true;
+        return false;
+    }
+
+    void Undress()
+    {
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (!parts[i].Alive) continue;
+            if (parts[i].Materials == worn[i]) parts[i].Materials = solid[i];
+            for (var slot = 0; slot < parts[i].Materials.Length; slot++) parts[i].TintAt(slot, null);
+        }
+        On = false;
         parts.Clear();
         solid.Clear();
         worn.Clear();

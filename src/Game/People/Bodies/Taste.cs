@@ -14,19 +14,19 @@ static class Taste
         sunHats = [.. Numbered("Headgear_", (14, 14), (16, 16), (27, 27), (44, 44))],
         forWomen = [.. Numbered("Top_", (17, 17), (29, 29)), .. Numbered("Shoes_", (31, 34), (37, 37), (44, 44))];     // tunics, ballerinas
 
-    public static int Faults(List<string> look, bool child, TimeOfYear season = TimeOfYear.Spring)
+    public static int Faults(List<string> look, bool child, TimeOfYear season = TimeOfYear.Spring, bool rain = false)
     {
         string face = "", hair = "", top = "", bottom = "";
-        bool old = Haircuts.Old(look), hat = false;
+        bool old = Haircuts.Old(look), hat = false, woolly = false;
         int faults = 0, womens = 0;
         foreach (string piece in look)
         {
             if (forWomen.Contains(piece)) womens++;
             if (season == TimeOfYear.Winter && (shorts.Contains(piece) || bareArms.Contains(piece) || sunHats.Contains(piece))) faults++;
-            if (season == TimeOfYear.Summer && warm.Contains(piece)) faults++;
+            if (season == TimeOfYear.Summer && warm.Contains(piece) || rain && sunHats.Contains(piece)) faults++;
             if (piece.StartsWith("Face_", StringComparison.Ordinal)) face = piece;
             else if (piece.StartsWith("Hair_", StringComparison.Ordinal)) hair = piece;
-            else if (piece.StartsWith("Headgear_", StringComparison.Ordinal)) hat = true;
+            else if (piece.StartsWith("Headgear_", StringComparison.Ordinal)) (hat, woolly) = (true, warm.Contains(piece));
             else if (piece.StartsWith("Top_", StringComparison.Ordinal)) top = piece;
             else if (piece.StartsWith("Bottom_", StringComparison.Ordinal)) bottom = piece;
         }
@@ -34,6 +34,7 @@ static class Taste
         if (bearded && (child || hair == "Hair_31" || hat && hair == "Hair_2")) faults++;            // long hair and a moustache look like a disguise
         if (womens > 0 && face.StartsWith("Face_A", StringComparison.Ordinal)) faults++;
         if (old && (hoodies.Contains(top) || !dress && shorts.Contains(bottom))) faults++;
+        if (woolly && (bareArms.Contains(top) || shorts.Contains(bottom))) faults++;                 // a bobble hat over a T-shirt
         if (top == "Top_40" && shorts.Contains(bottom)) faults++;         // bare legs under a long coat
         if (Near(top, face, SkinColor) || !dress && Near(bottom, face, SkinColor)) faults++;
         if (!dress && Near(top, bottom, OneColor)) faults++;

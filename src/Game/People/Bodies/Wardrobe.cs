@@ -14,8 +14,8 @@ public static class Wardrobe
         SportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32],
         Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66)), Skirts = [43, 44, 45, 46], Shorts = Range((2, 24), (47, 58)), UnderDress = Range((14, 24), (47, 52)),
         Shoes = Range((1, 24), (31, 37), (43, 45)),
-        Hats = [1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52], WomensHats = [16, 27], OldHats = [13, 17, 5, 9, 12],
-        Glasses = [1, 3, 6, 1, 3], Bags = [2, 3, 4, 5, 6, 7, 8],
+        Hats = [1, 61, 62, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52], WomensHats = [16, 27], OldHats = [13, 17, 5, 9, 12],
+        Glasses = [1, 3, 6, 7, 8], Bags = [2, 3, 4, 5, 6, 7, 8],
         MensHair = [1, 2, 3, 3], WomensHair = [5, 5, 2, 2, 6], OldMensHair = [4], OldWomensHair = [7, 4];
 
     static readonly string[] MensFaces = ["Face_A1", "Face_A2", "Face_A3", "Face_A4", "Face_A5"], WomensFaces = ["Face_B1", "Face_B2", "Face_B3", "Face_B4", "Face_B5"];

@@ -12,6 +12,7 @@ public sealed class AdmiredGood(Customer guest)
     const int GuestLooksAt = 3;                                           // whoever buys half the shop looks at every third thing
 
     public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f); // metres: right, up, ahead
+    static readonly Vector3 Shows = new(0.05f, 0.11f, 0.03f);
     static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
 
     const float Aside = 1.2f, Ahead = 0.7f, Before = 0.4f, Clear = 0.4f;  // the way from the hand to the good, to the body's left, ahead of it and to the room: neither hides the other; and away from the belly
@@ -38,7 +39,14 @@ public sealed class AdmiredGood(Customer guest)
         item.StopTweens();
         Hold(item, product, BeforeFace);
         yield return guest.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
-        yield return Wait.Seconds(LooksFor + guest.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)));
+        yield return Wait.Seconds(LooksFor);
+        if (guest.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
+        {   // shows it to whoever looks on: up, with the face to the player, and back for another look
+            guest.HandBefore(BeforeFace + Shows, looks: 0);
+            yield return Wait.Seconds(more / 2);
+            guest.HandBefore(BeforeFace);
+            yield return Wait.Seconds(more / 2);
+        }
         guest.Nod();
         if (guest.People.Limelight.Seen(guest)) guest.Smile(Likes);
         yield return Wait.Seconds(Nods);

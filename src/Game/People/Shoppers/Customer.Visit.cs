@@ -209,14 +209,9 @@ partial class Customer
 
     IEnumerator ShakeHead()
     {
-        var rest = Node.LocalRotation;
-        var shake = new Sequence();
-        foreach (var yaw in HeadShake) shake.Append(Node.TurnTo(rest * Maths.Euler(0, yaw, 0), 0.12f).Ease(Ease.InOutSine));
-        yield return shake.With(this);
-        yield return Wait.Seconds(0.3f);
+        SayNo();
+        yield return Wait.Seconds(0.8f);
     }
-
-    static readonly float[] HeadShake = [20, -15, 10, 0];                 // degrees
 
     /// Where the shop's cat rests, if the shopper feels like going there.
     public Vector3? CatNear(float reach, float chance)

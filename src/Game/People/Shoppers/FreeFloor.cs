@@ -7,8 +7,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float Front = -3.2f, Middle = -2.75f, Rear = -1.35f, Back = -0.95f;      // z: one row stands in the foreground, one among those at the shelves; between them people walk
     const float BeforeLow = 0.86f, FarBeforeLow = 0.98f, ChildBefore = 0.3f;      // metres before low units, which would hide who stands behind them: others pass in between; that a child stands nearer to the player
     const float UpperLeft = -1.8f;                                        // x: right of the corner
-    const float LineLeft = -1.5f, RugLeft = -2.9f, FrontLeft = -3.6f;     // x by the main till: right of its first places, on the rug while nobody queues, and where nobody hides the line
-    const float BeforeLine = -2.75f;                                      // z of that
+    const float RugLeft = -3.6f;                                          // x
     const float Body = 0.34f, Child = 0.36f;                              // metres to each side; more with a child at the hand
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
     const float Loose = 1.3f, Airy = 2.2f;                                // metres from others that are enough, and in the foreground; of them costs a metre…
@@ -121,13 +120,13 @@ public sealed class FreeFloor(CustomerDirector shop)
     /// In nobody's way, and nothing stands there.
     bool Allowed(Vector3 place, int floor, float half)
     {
-        if (place.X < (floor > 0 ? UpperLeft : place.Z < BeforeLine ? FrontLeft : shop.Till.Line.Count > 1 ? LineLeft : RugLeft) || place.X > shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
+        if (place.X < (floor > 0 ? UpperLeft : place.Z < GroundFloor.WaysBehind ? RugLeft : GroundFloor.WaysLeft) || place.X > shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
         foreach (var till in shop.EveryTill()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
         return true;
     }
 
     /// Metres in the picture to the next head; null: it would cover one, or be covered. `coming`: those on the way count too, where they will stand.
-    static float? Gap(Vector3 place, Walker who, in Picture picture, float half, Customer? friend = null, bool coming = true)
+    float? Gap(Vector3 place, Walker who, in Picture picture, float half, Customer? friend = null, bool coming = true)
     {
         var least = float.MaxValue;
         foreach (ref readonly var body in Crowd.Bodies)
@@ -137,7 +136,18 @@ public sealed class FreeFloor(CustomerDirector shop)
             if (picture.Mingles(place, there, wider) || Settled(body.Walker) && picture.Before(place, there, wider)) return null;
             least = MathF.Min(least, picture.Apart(place, there).Length() - wider);
         }
-        return least;
+        return HidesLine(place, picture, half - Body) ? null : least;
+    }
+
+    /// Before somebody who queues, or before the place that is taken next.
+    bool HidesLine(Vector3 place, in Picture picture, float wider)
+    {
+        foreach (var till in shop.EveryTill())
+        {
+            if (till.Line.Count == 0 || MathF.Abs(till.Counter.FirstPlace.Y - place.Y) > Crowd.SameStorey) continue;
+            for (var next = Math.Min(till.Line.Count, till.Line.Places - 1); next > 0; next--) if (picture.Mingles(place, till.Line.Spot(next), wider)) return true;
+        }
+        return false;
     }
 
     /// At a table, on the bench or behind the flowers.

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Two neighbours who run into each other on the free floor: one waits a moment, the other comes over, both greet, chat and part.
 public sealed class Meeting(Vector3 middle, Customer host)
 {
-    public const float Apart = 0.36f;                                     // metres from the middle
+    public const float Apart = 0.3f;                                      // metres from the middle
     const float Behind = 0.08f;                                           // so much further back stands the one on the left
     const float WaitsAlone = 11, Longest = 25;                            // seconds
 

@@ -9,6 +9,7 @@ public sealed class Meetings(CustomerDirector shop)
     const float Between = 1.4f;                                           // metres
     const float Near = 5.5f;                                              // metres that somebody comes over
     const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
+    const float FromDoor = 1.2f;                                          // metres: nobody talks in the doorway
 
     readonly List<Meeting> open = [];
 
@@ -20,7 +21,7 @@ public sealed class Meetings(CustomerDirector shop)
     public IReadOnlyList<Meeting> All => open;
 
     /// Two who chat there are in nobody's way, and hide nobody.
-    public bool Suits(Vector3 middle) => middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
+    public bool Suits(Vector3 middle) => Crowd.Flat(middle - shop.Layout.Door).Length() > FromDoor && (middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine);
 
     /// Two who talk already when the player comes.
     public Meeting Arrange(Vector3 middle, Customer host, Customer guest)

@@ -8,9 +8,9 @@ public sealed class NeighbourChat(Customer guest)
     const float Later = 0.25f;                                            // the guest laughs and waves after the host
     const float OutToRoom = 48;                                           // degrees that both turn to the room
     const float Minds = 0.3f;                                             // how far heads bow to what is shown
-    const float ShakeHigh = 0.028f, ShakeBeat = 13;                       // metres; radians a second
+    const float ShakeHigh = 0.04f, ShakeBeat = 15;                       // metres; radians a second
 
-    static readonly Vector3 ShakeAt = new(0, 0.56f, -0.05f);              // metres from the middle
+    static readonly Vector3 ShakeAt = new(-0.07f, 0.62f, -0.11f);              // metres from the middle
     static readonly Vector3 ShownByHost = new(-0.14f, 0.57f, 0.28f), ShownByGuest = new(0.2f, 0.57f, 0.3f);      // before the body: both times between them
     static readonly Vector3 TakenAt = new(0, 0.53f, -0.1f);               // from the middle
     static readonly (string Ask, string Answer)[] smallTalk = [("Merhaba, nasılsın?", "İyiyim, sağ ol!"), ("Merhaba!", "Ne güzel bir gün!"), ("Selam!", "Merhaba, nasılsın?")];

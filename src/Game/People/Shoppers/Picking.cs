@@ -7,6 +7,7 @@ public sealed class Picking(Customer guest)
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35, WiltedRefused = 0.55f;
     const float PlaceWait = 8;                                            // seconds, while others stand there
+    const float Brings = 0.4f, Again = 0.3f;                              // seconds from the shelf into the basket, and back
     const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
 
     public IEnumerator Fetch(ProductDefinition product)
@@ -96,34 +97,38 @@ public sealed class Picking(Customer guest)
 
     static bool Stands(Section section) => section.Alive && section.Fixture.Alive;
 
-    /// One into the basket, perhaps a second, and how the shopper feels about it.
+    /// One into the basket, perhaps two, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
     {
         guest.People.Sounds.Pickup();
         guest.Bought.Add(product);
-        if (guest.Companion.Alive && !childCarries && product.Storage == StorageKind.Toys)
+        var (toy, held) = (product.Storage == StorageKind.Toys && (childCarries || guest.Companion.Alive), item.IfAlive);
+        if (!toy && !guest.Vip && section.Count > 0 && Dice.Free.Value() < guest.People.TwoOf)
+        {   // the hand comes back for the second one before anybody turns away
+            Bring(item, product);
+            yield return guest.Leisure.Pause(Brings);
+            held = null;
+            if (Stands(section) && section.Count > 0)
+            {
+                guest.ReachFor(guest.GrabPoint(section));
+                yield return guest.Leisure.Pause(Again);
+                held = Stands(section) ? section.Take() : null;
+                if (held.Alive) guest.People.Sounds.Pickup();
+            }
+        }
+        if (toy && !childCarries)
         {
             guest.LetGo();
             ToChild(item, product);
         }
-        else if (guest.Admired.TimeFor && !guest.Leisure.Hurries) yield return guest.Admired.Admire(section, product, item);
+        else if (!held.Alive) guest.LetGo();
+        else if (guest.Admired.TimeFor && !guest.Leisure.Hurries) yield return guest.Admired.Admire(section, product, held);
         else
         {
             if (guest.Leisure.Hurries) guest.Leisure.Gain(AdmiredGood.Takes);
-            guest.LetGo();
-            guest.Goods.IntoBasket(item, product, 0.32f, 0.25f);
-            if (item.Alive) guest.Bring(item, 0.3f);
+            Bring(held, product);
         }
 
-        if (!guest.Vip && !(childCarries && product.Storage == StorageKind.Toys) && section.Count > 0 && Dice.Free.Value() < guest.People.TwoOf)
-        {
-            yield return guest.Leisure.Pause(0.2f);
-            if (section.Alive && section.Take() is { Alive: true } second)
-            {
-                guest.People.Sounds.Pickup();
-                guest.Goods.IntoBasket(second, product, 0.32f, 0.25f);
-            }
-        }
         if (guest.Archetype != null && guest.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
         {
             yield return guest.Leisure.Pause(0.35f);
@@ -137,6 +142,14 @@ public sealed class Picking(Customer guest)
         dropped = true;
         yield return Wait.Seconds(0.3f);
         yield return guest.Goods.DropBasket();
+    }
+
+    /// Into the basket, and the hand with it.
+    void Bring(Node item, ProductDefinition product)
+    {
+        guest.LetGo();
+        guest.Goods.IntoBasket(item, product, Brings, 0.2f);
+        if (item.Alive) guest.Bring(item, Brings);
     }
 
     bool childCarries, dropped;

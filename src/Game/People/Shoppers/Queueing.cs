@@ -62,7 +62,7 @@ public sealed class Queueing(Customer guest)
         if (ShopFloors.At(guest.Node.Position.Y) == 0 && x > 0.6f && (till == guest.People.Till || till == guest.People.Kiosk))
         {
             yield return guest.Leisure.Stroll(guest.FreeSpot(new(x, 0, -1.3f), Customer.TakenAside), true);
-            if (till == guest.People.Till) yield return guest.Leisure.Stroll(guest.FreeSpot(new(0.5f, 0, -1.3f), Customer.TakenAside), true);
+            if (till == guest.People.Till) yield return guest.Leisure.Stroll(guest.FreeSpot(GroundFloor.AisleEnd, Customer.TakenAside), true);
         }
         till.Line.Join(guest);
         PaidAt = till;

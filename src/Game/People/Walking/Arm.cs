@@ -35,6 +35,9 @@ public sealed class Arm(int side)
     /// Held out open, for what is put into it.
     public void Open(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
 
+    /// An open hand, as one waves with.
+    public void Spread() => Fingers?.Spread();
+
     /// Flat on the chest.
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Flat, 0.35f * body.Up - side * body.Right, body.Up);
 
@@ -77,7 +80,7 @@ public sealed class Arm(int side)
     public void Rest() => stretched = false;
 
     /// `held`: the point belongs to the body, not to a place in the shop. Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.
-    public void Step(float delta, Node body, bool held)
+    public void Step(float delta, Node body, bool held, float haste = 1)
     {
         if (!Busy) return;
         if (way > 0 && (held || !stretched))
@@ -89,7 +92,7 @@ public sealed class Arm(int side)
         toBody = body.ToLocal;
         way = Maths.Towards(way, stretched ? 1 : 0, Haste * delta);
         var left = to - At;
-        var step = Speed * delta;
+        var step = Speed * haste * delta;
         At = left.LengthSquared() <= step * step ? to : At + Vector3.Normalize(left) * step;
     }
 

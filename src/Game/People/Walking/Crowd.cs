@@ -5,8 +5,8 @@ namespace Pennyway;
 /// Everybody who takes up room on the floors: people, the cat, the dog, trolleys.
 public static class Crowd
 {
-    /// `Walker`: the person behind the body, if it is one.
-    public readonly record struct Body(Node Node, float Radius, Walker? Walker);
+    /// `Walker`: the person behind the body, if it is one. `With`: whom it goes along with, and who doesn't mind it.
+    public readonly record struct Body(Node Node, float Radius, Walker? Walker, Node? With);
 
     public const float SameStorey = 1.5f;                                        // metres of height
 
@@ -17,10 +17,10 @@ public static class Crowd
 
     public static ReadOnlySpan<Body> Bodies => CollectionsMarshal.AsSpan(bodies);
 
-    public static void Add(Node node, float radius, Walker? walker)
+    public static void Add(Node node, float radius, Walker? walker, Node? with = null)
     {
         Remove(node);
-        bodies.Add(new(node, radius, walker));
+        bodies.Add(new(node, radius, walker, with));
         Came++;
     }
 
@@ -41,7 +41,7 @@ public static class Crowd
         var reach = clearance * clearance;
         foreach (ref readonly var body in Bodies)
         {
-            if (!body.Node.Alive || ReferenceEquals(body.Node, asker)) continue;
+            if (!body.Node.Alive || ReferenceEquals(body.Node, asker) || ReferenceEquals(body.With, asker)) continue;
             var walker = body.Walker.IfAlive;
             if (walkersOnly && walker is null) continue;
             var at = body.Node.Position;

@@ -56,7 +56,7 @@ partial class FloorBlocks
         _ = Open(from, to);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!body.Node.Alive || body.Node == who.Node || body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
+            if (!body.Node.Alive || body.Node == who.Node || body.With == who.Node || body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
             var at = body.Node.Position;
             if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > Around) continue;
             var half = body.Walker is null ? MathF.Max(Half, body.Radius) : Half;

@@ -5,9 +5,10 @@ partial class Walker
 {
     const float CartonScale = 0.85f, CartonAhead = 0.27f;                 // of a storeroom carton; metres before the chest
     const float TakeHold = 4;                                             // a second
+    const float LeansBack = 16 * MathF.PI / 180, Sinks = 0.07f;           // against the weight; seconds that the box comes behind the chest's ups and downs
 
     Node? carton;
-    float holds;                                                          // 1: both arms are under it
+    float holds, bears;                                                   // 1: both arms are under it; metres over the floor that it is borne
 
     public bool Carrying => carton.Alive;
 
@@ -30,8 +31,21 @@ partial class Walker
     protected void BearCarton()
     {
         holds = Maths.Towards(holds, carton.Alive ? 1 : 0, TakeHold * Time.Delta);
-        if (holds <= 0 || !FindRig()) return;
+        if (holds <= 0 || !FindRig())
+        {
+            bears = 0;
+            return;
+        }
+        if (spine.Alive && head.Alive)
+        {
+            var face = head.Rotation;
+            spine.Rotation = Quaternion.CreateFromAxisAngle(Node.Right, -LeansBack * Maths.Smooth(holds)) * spine.Rotation;
+            head.Rotation = face;
+        }
         var at = (chest?.Position ?? Node.Position + new Vector3(0, 0.6f, 0)) + Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
+        var high = at.Y - Node.Position.Y;
+        bears = bears == 0 ? high : bears + (high - bears) * (1 - MathF.Exp(-Time.Delta / Sinks));
+        at.Y = Node.Position.Y + high + 1.4f * (bears - high);
         if (carton.Alive) (carton.Position, carton.Rotation) = (at, Node.Rotation);
         var side = Node.Right * (CartonScale * Carton.Size.X / 2);
         var share = Maths.Smooth(holds);

@@ -23,7 +23,7 @@ partial class Walker
         if (heldDoor.Alive) heldDoor.Close();
         ShopLift.EndTurns(Node);
         (heldLift, heldDoor) = (null, null);
-        Riding = stepTurning = false;
+        Riding = StepTurning = false;
     }
 
     /// Ends when this one may board.

@@ -4,14 +4,24 @@ namespace Pennyway;
 partial class Walker
 {
     const float NodSeconds = 0.42f;
+    const float Breathes = 0.8f, BreathSeconds = 1.3f, Breath = 5;        // seconds until a long smile moves, and for how long; degrees
+    const float ShakeBeat = 0.12f;                                        // seconds
 
-    float nodFrom = -1, nodDepth;                                         // radians
+    static readonly float[] shakes = [0, 24, -18, 10, 0];                 // degrees to the right, a beat each
+
+    float nodFrom = -1, nodDepth, nodSeconds;                             // radians
+    float shakesFrom = -1;
     int nods;
     Blink? lids;
     Node? eyes;
     Vector2 gaze;                                                         // degrees that the eyes are turned: right, down
 
-    public void Nod(int times = 1, float degrees = 13) => (nodFrom, nods, nodDepth) = (Time.Now, times, degrees * MathF.PI / 180);
+    public void Nod(int times = 1, float degrees = 13) => Nod(0, times, degrees, NodSeconds);
+
+    void Nod(float after, int times, float degrees, float seconds) => (nodFrom, nods, nodDepth, nodSeconds) = (Time.Now + after, times, degrees * MathF.PI / 180, seconds);
+
+    /// No: only the head turns.
+    public void SayNo() => shakesFrom = Time.Now;
 
     /// Shut for a moment, as with somebody who smiles.
     public void ShutEyes(float seconds) => Lids?.Rest(seconds);
@@ -49,6 +59,7 @@ partial class Walker
     {
         ShutEyes(seconds);
         if (FindRig() && head.Alive) Grin.Show(head, seconds);
+        if (seconds > Breathes + BreathSeconds / 2) Nod(Breathes, 1, Breath, BreathSeconds);
     }
 
     /// The face turns to whoever stands behind the camera.
@@ -75,8 +86,9 @@ partial class Walker
 
     void Express()
     {
-        if (nodFrom < 0) return;
-        var at = (Time.Now - nodFrom) / NodSeconds;
+        if (shakesFrom >= 0) ShakeHead();
+        if (nodFrom < 0 || Time.Now < nodFrom) return;
+        var at = (Time.Now - nodFrom) / nodSeconds;
         if (at >= nods || !FindRig() || !head.Alive)
         {
             nodFrom = -1;
@@ -84,5 +96,17 @@ partial class Walker
         }
         var down = MathF.Sin(at * MathF.PI);
         head.Rotation = Quaternion.CreateFromAxisAngle(Node.Right, nodDepth * down * down) * head.Rotation;
+    }
+
+    void ShakeHead()
+    {
+        var beat = (Time.Now - shakesFrom) / ShakeBeat;
+        if (beat >= shakes.Length - 1 || !FindRig() || !head.Alive)
+        {
+            shakesFrom = -1;
+            return;
+        }
+        var aside = float.Lerp(shakes[(int)beat], shakes[(int)beat + 1], Maths.Smooth(beat % 1));
+        head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, aside * MathF.PI / 180) * head.Rotation;
     }
 }

@@ -7,9 +7,9 @@ partial class Walker
         AngryState = "Angry", ClapState = "Clap", PutterState = "Putter", TalkState = "Talk", LaughState = "Laugh", SwayState = "Sway";
 
     protected const float TurnSpeed = 420;                                // degrees a second that are asked for…
-    const float FaceTurn = 300;                                           // …and the most that a turn makes
+    const float FaceTurn = 200;                                           // …and the most that a turn makes
     const float StepTurnAngle = 75;                                       // wider turns are stepped
-    const float StepTurnLegs = 0.55f, LegsFloor = 0.45f;                  // speeds of the walk's clip
+    const float StepTurnLegs = 1, LegsFloor = 0.45f;                  // speeds of the walk's clip
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
     const float Restart = 0.35f;
     const float BreathsASecond = 1 / 3.2f, Apart = 0.618f;                // of one who stands; from one person to the next, so that no two in a line breathe as one
@@ -20,9 +20,18 @@ partial class Walker
 
     string? playing;
     float idleAt = -1, walkEndedAt = -10;
-    bool stepTurning;
+    bool turnsInSteps;
 
-    public bool StepTurning => stepTurning;
+    /// Turns on the spot, with small steps.
+    public bool StepTurning
+    {
+        get => turnsInSteps;
+        private set
+        {
+            turnsInSteps = value;
+            if (animator.Alive) animator.OnSpot = value;
+        }
+    }
 
     /// The body does something of its own, other than standing or walking.
     public bool Gestures => animator.Alive && animator.State is not (IdleState or WalkState);
@@ -41,7 +50,7 @@ partial class Walker
         walkEndedAt = -10;
         if (state != WalkState)
         {
-            stepTurning = false;
+            StepTurning = false;
             Legs(1);
         }
         else if (playing != WalkState) WalkStarts++;
@@ -78,7 +87,7 @@ partial class Walker
     {
         idleAt = -1;
         gaitSpeed = 0;
-        stepTurning = false;
+        StepTurning = false;
         pushEased = default;
         if (!animator.Alive) return;
         Legs(1);
@@ -107,13 +116,13 @@ partial class Walker
                 if (steps)
                 {
                     idleAt = -1;
+                    gaitSpeed = 0;
+                    StepTurning = true;
                     if (playing != WalkState)
                     {
                         walkEndedAt = -10;
                         Animate(WalkState);
                     }
-                    gaitSpeed = 0;
-                    stepTurning = true;
                     Legs(StepTurnLegs);
                 }
                 Node.Rotation = posture.Turned(Node, want, rate);
@@ -121,7 +130,7 @@ partial class Walker
             yield return null;
         }
         if (!steps) yield break;
-        stepTurning = false;
+        StepTurning = false;
         idleAt = Time.Now + IdleDelay;
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What hands and head do on top of the animator's pose.
 partial class Walker
 {
-    const float HandHaste = 18, EyesHaste = 4, KneesHaste = 5;            // a second: after a thing on its way; of the head's turn; until who stops may crouch
+    const float HandHaste = 45, EyesHaste = 4, KneesHaste = 5;            // a second: after a thing on its way; of the head's turn; until who stops may crouch
 
     const float Bow = 0.26f, Twist = 0.26f;                               // radians, of who stretches
 
@@ -13,6 +13,7 @@ partial class Walker
     public float Stretches { get; set; }
 
     readonly Stance stance = new();
+    readonly Tendons tendons = new(Bone.Spine, Bone.Chest, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR);
     Node? head, chest, brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
@@ -103,7 +104,7 @@ partial class Walker
         if (letGoAt > 0 && Time.Now >= letGoAt) LetGo();
         if (brought.Alive) RightArm.Reach(Vector3.Lerp(RightArm.Target, brought.Position, 1 - MathF.Exp(-HandHaste * delta)));
         else if (before is { } place) RightArm.Reach(FromBody(place));
-        RightArm.Step(delta, Node, before != null);
+        RightArm.Step(delta, Node, before != null, brought.Alive ? 1.6f : 1);
         LeftArm.Step(delta, Node, held: false);
         if (!RightArm.Busy && !LeftArm.Busy)
         {
@@ -170,6 +171,7 @@ partial class Walker
         RightArm.Bind(animator);
         LeftArm.Bind(animator);
         stance.Bind(animator);
+        tendons.Bind(animator);
         (head, chest, spine) = (animator.Find(Bone.Head), animator.Find(Bone.Chest), animator.Find(Bone.Spine));
         return rigged = RightArm.Bound;
     }

@@ -26,7 +26,7 @@ partial class Walker
             (hinderedAt, crawledFrom) = (Node.Position, Time.Now);
         }
         else if (stillFrom < 0) hinderedFrom = stillFrom = Time.Now;
-        else if (stepTurning || hinderedFrom < 0) hinderedFrom = Time.Now;
+        else if (StepTurning || hinderedFrom < 0) hinderedFrom = Time.Now;
         return hinderedFrom >= 0 && Time.Now - hinderedFrom > LooksRound;
     }
 

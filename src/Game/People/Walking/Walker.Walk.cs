@@ -117,7 +117,7 @@ partial class Walker
             Steer(route[leg], distance, ahead, through);
             yield return null;
         }
-        stepTurning = false;
+        StepTurning = false;
         Claim = Node.Position;
         if (!through)
         {
@@ -158,7 +158,7 @@ partial class Walker
     /// Stops where the body is.
     public void EndWalk()
     {
-        stepTurning = false;
+        StepTurning = false;
         routed++;
         Claim = Node.Position;
         if (playing != WalkState || !animator.Alive)
@@ -178,6 +178,18 @@ partial class Walker
         ForgetWeight();
         Claim = at;
         routed++;
+    }
+
+    /// Onto a seat, or off it, in one small hop that turns in the air: nobody wades through a chair.
+    public IEnumerator HopTo(Vector3 place, Vector3 facing)
+    {
+        const float Seconds = 0.48f, High = 0.15f;
+        Play(IdleState);
+        var (at, turn) = (place, Maths.Look(Vector3.Normalize(Crowd.Flat(facing)), Vector3.UnitY));
+        if (Node.Parent is { } ground) (at, turn) = (Vector3.Transform(place, ground.ToLocal), Quaternion.Inverse(ground.Rotation) * turn);
+        Node.JumpTo(at, High, 1, Seconds).Ease(Ease.InOutSine);
+        Node.TurnTo(turn, Seconds).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(Seconds);
     }
 
     /// There and back, where no way leads.
@@ -214,20 +226,20 @@ partial class Walker
 
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
-        stepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
-        Node.Rotation = posture.Turned(Node, Maths.Look(along, Vector3.UnitY), WalkTurn);
+        StepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
+        Node.Rotation = posture.Turned(Node, Maths.Look(along, Vector3.UnitY), StepTurning ? FaceTurn : WalkTurn);
 
         var move = along;                                                 // whoever still turns walks an arc
         if (facing < 0.7f && ahead > 0.5f && gaitSpeed > 0.3f && Crowd.Flat(Node.Forward) is var front && front.LengthSquared() > 1e-4f) move = Halfway(along, Vector3.Normalize(front));
 
         float target = 0;
-        if (!stepTurning)
+        if (!StepTurning)
         {
             target = slow * (Math.Clamp(facing, 0, 1) * 0.75f + 0.25f) * pace * loose;
             if (!through && slow > 0) target = MathF.Min(target, MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brake * BrakeShare)));
         }
         gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? Accel : Brake));
-        if (target == 0 && gaitSpeed == 0 && !stepTurning)
+        if (target == 0 && gaitSpeed == 0 && !StepTurning)
         {
             if (!waits) waitsUntil = Time.Now + LeastWait;
             waits = true;
@@ -238,7 +250,7 @@ partial class Walker
 
         var next = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
         Node.Position = heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : next;
-        Legs(stepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
+        Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
     }
 
     /// Somebody else goes the same way as fast, a little ahead in the picture, so that one head stays before the other.

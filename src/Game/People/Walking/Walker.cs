@@ -28,7 +28,7 @@ public partial class Walker : Component
         breath = Crowd.Came * Apart % 1;
         playing = null;
         gaitSpeed = 0;
-        stepTurning = false;
+        StepTurning = false;
         pushEased = default;
         idleAt = -1;
         ForgetWeight();
@@ -48,9 +48,11 @@ public partial class Walker : Component
         TurnForChat();
         Weigh();
         PoseHands();
+        if (animator is { Alive: true, State: WaveState }) RightArm.Spread();
         LookAtViewer();
         KeepNeck();
         Express();
+        if (rigged) tendons.Ease();
         Carry();
         veiling.Lapse();
     }

@@ -60,7 +60,7 @@ static class WayThrough
                 later = true;
                 continue;
             }
-            if (count == Most || !body.Node.Alive) continue;
+            if (count == Most || !body.Node.Alive || body.With == who.Node) continue;
             var off = body.Node.Position - here;
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
             off.Y = 0;

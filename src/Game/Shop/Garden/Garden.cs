@@ -187,6 +187,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public IEnumerable<int> Thirsty => Enumerable.Range(0, Open).Where(index => Pots.Thirsty(Beds[index], State.Day));
     public Vector3 PotTop(int index) => window.PotTop(index);
     public bool Pouring => window.Busy;
+    public Vector3 Can => window.Can;
 
     /// The one of these that has the longest way to go ripens a day sooner.
     public void Hasten(IEnumerable<int> pots)

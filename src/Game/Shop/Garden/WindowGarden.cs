@@ -54,6 +54,7 @@ public sealed class WindowGarden : Component
     }
 
     public bool Busy => pouring;
+    public Vector3 Can => can.Position;
     public Vector3 PotTop(int pot) => beds[pot].Node.Position + new Vector3(0, 0.2f, 0);
 
     void Build()

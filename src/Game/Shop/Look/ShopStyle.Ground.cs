@@ -18,9 +18,9 @@ partial class ShopStyle
     {
         new FloorLayer(geo, RoomLeft, RoomEnd, RoomFront, 0, FrontStart).Lay(index);
         geo.Paint = ShopPaint.Cream;
-        geo.Box(new(ShopDoor.DoorX, 0.006f, -0.55f), new(1.5f, 0.012f, 0.8f), 0.01f);
+        geo.Box(new(ShopDoor.DoorX, 0.006f, -0.55f), new(1.3f, 0.012f, 0.8f), 0.01f);
         geo.Paint = ShopPaint.Coral;
-        geo.Box(new(ShopDoor.DoorX, 0.012f, -0.55f), new(1.36f, 0.012f, 0.66f), 0.01f);
+        geo.Box(new(ShopDoor.DoorX, 0.012f, -0.55f), new(1.16f, 0.012f, 0.66f), 0.01f);
         geo.Paint = ShopPaint.Cream;
         for (int i = -2; i <= 2; i++) geo.Box(new(ShopDoor.DoorX + i * 0.24f, 0.019f, -0.55f), new(0.09f, 0.004f, 0.5f));
     }

@@ -7,11 +7,15 @@ public static class GroundFloor
     // Tills, and who waits at them
     public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
 
-    /// From the counter round its right end, then along the room, with air between the first ones, also for who looks from further along the shop; clear of the door, the baskets and the quick till's first place.
-    public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.78f, 0, -1.48f), new(-1.9f, 0, -1.78f), new(-1.02f, 0, -1.98f), new(-0.17f, 0, -2.06f), new(0.5f, 0, -1.92f), new(1.15f, 0, -1.74f)];
+    /// The next one waits at the counter's end, the others on the near side of the way in: between the second and the third the door stands open to the player's eye. Clear of the quick till's first place, and above the buttons.
+    public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.9f, 0, -1.55f), new(-2.08f, 0, -2.35f), new(-1.3f, 0, -2.45f), new(-0.52f, 0, -2.35f), new(0.2f, 0, -2.1f), new(0.85f, 0, -1.8f)];
     /// From the aisle to the near side of the counter without crossing the line.
-    public static readonly Vector3[] RoundLine = [new(0.85f, 0, -2.62f), new(-2.1f, 0, -2.85f)];
-    public static readonly Vector3 LineEntry = new(-0.7f, 0, -1.75f);
+    public static readonly Vector3[] RoundLine = [new(0.75f, 0, -2.85f), new(-2.3f, 0, -2.98f)];
+    /// Past the line's end, where who queues comes from; and where they turn out of the aisle, clear of the cartons and the lift.
+    public static readonly Vector3 LineEntry = new(0.4f, 0, -2.2f), AisleEnd = new(1.2f, 0, -1.9f);
+
+    /// Left of this x and behind this z people come in, go out, ride and fetch cartons: nobody stands about there.
+    public const float WaysLeft = 1.05f, WaysBehind = -2.75f;
 
     // On the main till, in its own frame
     public static readonly Vector3 HerbBasket = new(1.1f, 0.54f, -0.13f), Phone = new(-0.36f, 0.88f, -0.3f);
@@ -40,7 +44,7 @@ public static class GroundFloor
 
     // Round the front door
     public static readonly Vector3 BasketRack = new(-3.13f, 0, -0.2f), Trophies = new(-3.15f, 2.31f, -0.03f);
-    public static readonly Vector3 DogWaits = new(-2.3f, 0, -2.55f), UmbrellaStand = new(-1.36f, 0, -0.27f);
+    public static readonly Vector3 DogWaits = new(-1.95f, 0, -3.05f), UmbrellaStand = new(-1.36f, 0, -0.27f);
     public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.78f, 2.12f, -0.05f);
     public const float GarlandY = 3.02f, GarlandZ = -0.1f;
 

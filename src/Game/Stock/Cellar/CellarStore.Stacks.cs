@@ -205,6 +205,7 @@ partial class CellarStore
                 var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.03f) } };
                 views.Add(view);
                 if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), 0.36f);
+                else if (stack.First) Tag(view, view.Root, new(-0.06f, 0.085f, 0), 0.17f);           // many kinds share a bay: each tells its number on its first carton
             }
         }
     }
@@ -272,19 +273,12 @@ partial class CellarStore
         Pass();
     }
 
-    /// Where many kinds share a bay, only what runs low tells its number.
     void Warn(StackView view)
     {
         var mark = view.Stack is { First: true, Product: { } product } ? MarkOf?.Invoke(product) ?? 0 : 0;
         if (mark == view.Mark) return;
         view.Mark = mark;
         view.Warning.IfAlive?.Destroy();
-        if (plan.ClosedUp)
-        {
-            if (mark > 0 && !view.Label.Alive) Tag(view, view.Root, new(-0.06f, 0.085f, 0), 0.17f);
-            if (view.Label.Alive) view.Label.Active = mark > 0;
-            if (mark > 0) Tell(view);
-        }
         if (mark < 1) return;
         var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.1f, 0.085f, 0) };
         WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);

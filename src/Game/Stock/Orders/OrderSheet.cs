@@ -8,7 +8,7 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     public const float LookAgain = 0.25f;                                 // seconds of real time between two looks at stock and purse
     const int InSight = 6;                                                // goods that show without scrolling
     const float BesideColumn = 318;                                       // where cards begin beside the column of departments
-    const float InMiddle = 547, BesideEmpty = 624;                        // where the total begins
+    const float FootHigh = 148;                                           // cart, total and order below the cards
 
     static readonly Vector2 Gap = new(14);
 
@@ -136,17 +136,18 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
 
     void BuildFooter(RectNode face)
     {
-        fill = UIBuild.Button("Fill", face, Tr.Get("Sepeti doldur"), Palette.Mint, 40, FillCartTapped);
-        UIBuild.Anchor(fill.Rect, default, new(40, 26), new(380, 110));
-        emptyCart = UIBuild.Quiet(UIBuild.Button("EmptyCart", face, Tr.Get("Sepeti boşalt"), Palette.Disabled, 28, EmptyCartTapped));
-        CardKit.Wrapped(emptyCart.Node.Find<Label>()!, 18, 28, -16);
-        UIBuild.Anchor(emptyCart.Rect, default, new(428, 36), new(170, 92));
-        total = UIBuild.Text("Total", face, "", 44, Palette.Ink);
+        var foot = UIBuild.Rect("Foot", face);
+        (foot.AnchorMin, foot.AnchorMax, foot.Pivot) = (default, new(1, 0), new(0.5f, 0));
+        (foot.OffsetMin, foot.OffsetMax) = (new(40, 16), new(-40, FootHigh));
+        foot = UIBuild.Stretch(Row(foot, 12, Align.Midline));
+        fill = Act(foot, "Fill", Tr.Get("Sepeti doldur"), Palette.Mint, 380, 110, FillCartTapped, 40);
+        emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 170, 92, EmptyCartTapped, 28));
+        Wrapped(emptyCart.Node.Find<Label>()!, 18, 28, -16);
+        total = UIBuild.Text("Total", foot, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
         (total.AutoSize, total.MinSize, total.MaxSize, total.LineSpacing, total.Overflow) = (true, 28, 44, -14, Overflow.Ellipsis);
-        UIBuild.Anchor(total.Rect, default, new(InMiddle, 16), new(666, 132));
-        send = UIBuild.Button("Send", face, Tr.Get("Sipariş ver"), Palette.Coral, 46, Send);
-        UIBuild.Anchor(send.Rect, new(1, 0), new(-40, 26), new(400, 110));
+        Sized(total.Rect, 0, FootHigh - 16);
+        send = Act(foot, "Send", Tr.Get("Sipariş ver"), Palette.Coral, 400, 110, Send, 46);
     }
 
     /// Draws what the order changes: room, cards, badges and money.
@@ -175,7 +176,6 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         total.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(list - sum)}\n<size=60%>{PursePart(due)}</size>";
         UIBuild.SetColour(send, fits && due >= 1 && Shop.CanAfford(due) ? Palette.Coral : Palette.Disabled);
         emptyCart!.Node.Active = boxes >= 1 && Shop.Stock.TagsOpen;
-        total.Rect.Anchored = total.Rect.Anchored with { X = emptyCart.Node.Active ? BesideEmpty : InMiddle };
     }
 
     string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", Shop.Ordering.Coupon, Money.Format(off));

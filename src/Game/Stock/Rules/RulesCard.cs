@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The details of the player's rules: what holds for everything, shown as a shelf that empties, beside the goods on their boards and all that can be set for the chosen one.
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
-    const float Left = 36, Top = 146, ColumnWide = 620, ColumnHigh = 768;
+    const float Left = 36, Top = 146, SideWide = 620, SideHigh = 768, Inside = 572;
     const float ListLeft = 696, StripTop = 716, StripWide = 1016, StripHigh = 198, TagHigh = 40, WordWide = 196;
     const int Across = 8, Few = 14, ShelfPlaces = 10;                     // few goods stand larger
 
@@ -17,7 +17,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     Button reset = null!;
 
     protected List<ProductDefinition> All { get; } = [];
-    protected RectNode Column { get; private set; } = null!;
+    /// Everything that holds for all goods, from top to bottom.
+    protected RectNode Side { get; private set; } = null!;
     protected abstract ProductRules<TRow> Rules { get; }
 
     /// `none`: said when there is no product; `restored`: once all is automatic again.
@@ -29,9 +30,9 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var card = Hud.OpenModal(new(1760, 960));
         Reset(Header(card, icon, Tr.Get(title), band), Tr.Get(restored));
         Hud.CloseThen(card, back);
-        Column = Lay(UIKit.Well(card).Rect, Left, Top, ColumnWide, ColumnHigh);
+        Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, Left, Top, SideWide, SideHigh), 12, Align.TopLeft), 24, 24, 20, 18);
         var few = All.Count <= Few;
-        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, few ? Across - 1 : Across, few ? 240 : 148, TagHigh, listed, Hang, Look);
+        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, few ? Across - 2 : Across, few ? 180 : 148, TagHigh, listed, Hang, Look);
         strip = Tile(card, "Chosen", ListLeft, StripTop, StripWide, StripHigh);
         if (All.Count == 0) Say(card, Tr.Get(none), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
         Refresh();
@@ -67,7 +68,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     void Refresh()
     {
         reset.Node.Active = !Rules.Default;
-        Clear(Column);
+        Clear(Side);
         General();
     }
 
@@ -79,18 +80,31 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     protected void Shelf(string question, Func<int, int, int> ladder)
     {
         var threshold = Rules.Threshold;
-        Say(Column, Tr.Get(question), SmallText, 36, 16, 540, 44).Bold = true;
-        Lay(Rounder(UIBuild.Panel("Board", Column, board, raycast: false), 8).Rect, 30, 160, 560, 16);
+        Ask(question);
+        var stand = Room(Side, Inside, 116);
+        Patch(stand, "Board", board, 6, 100, Inside - 12, 16, 8);
         for (var i = 0; i < ShelfPlaces; i++)
         {
-            var unit = Picture(Column, All.Count > 0 ? All[0].Icon : null, 66 + 54 * i, 122, 82);
+            var unit = Picture(stand, All.Count > 0 ? All[0].Icon : null, 42 + 54 * i, 62, 82);
             if (i >= (threshold < 1 ? ShelfPlaces : threshold)) unit.Color = shadow;
         }
-        Stepper("Threshold", 182, Limit(threshold), threshold, ladder, Rules.SetThreshold);
+        Stepper("Threshold", Limit(threshold), threshold, ladder, Rules.SetThreshold);
     }
 
-    protected void Stepper(string name, float y, string text, int value, Func<int, int, int> ladder, Action<int> set) =>
-        Ladder(Tile(Column, name, 24, y, 572, 108), 10, 9, 552, text, way => ladder(value, way) != value, way => Turn(() => set(ladder(value, way))));
+    protected void Ask(string question) => Line(Side, Tr.Get(question), SmallText).Bold = true;
+
+    protected void Stepper(string name, string text, int value, Func<int, int, int> ladder, Action<int> set) =>
+        Ladder(Sized(Tile(Side, name, 0, 0, Inside, 108), Inside, 108), 10, 9, Inside - 20, text, way => ladder(value, way) != value, way => Turn(() => set(ladder(value, way))));
+
+    /// Who goes by these rules, and what they do. Nobody: a pale picture.
+    protected Label Tell(Sprite? face, bool there, string says)
+    {
+        var row = Sized(Row(Side, 12), Inside, 78);
+        Picture(row, face, 78).Alpha = there ? 1 : 0.45f;
+        var words = Line(row, says, SmallText, SoftInk);
+        Sized(words.Rect, 0, 78);
+        return words;
+    }
 
     protected void Turn(Action rule)
     {

@@ -41,27 +41,18 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var room = UIKit.Well(card).Rect;
         room.Name = "Room";
         UIBuild.Anchor(room, TopLeft, new(40, -150), new(720, 770));
-        roomCount = Line("Count", 64, 64, Palette.Ink, new(0.5f, 1), new(0, -34), new(660, 90));
-        roomBar = UIBuild.Anchor(UIKit.Bar(room, Palette.Mint, out var fill), new(0.5f, 1), new(0, -140), new(640, 52));
+        var rows = UIBuild.Stretch(Column(room, 12, Align.Center), 30, 30, 20, 20);
+        roomCount = Line(rows, "", 64, null, Align.Center);
+        roomBar = Sized(UIKit.Bar(rows, Palette.Mint, out var fill), 640, 52);
         roomFill = fill;
-        roomParts = Line("Parts", SmallText, 18, SoftInk, new(0.5f, 1), new(0, -200), new(660, 84));
-        (roomParts.Wrap, roomParts.LineSpacing) = (Wrap.Normal, -12);
+        roomParts = Line(rows, "", SmallText, SoftInk, Align.Center);
 
-        roomPlate = UIBuild.Anchor(UIBuild.Rect("Cartons", room), new(0.5f, 1), new(0, -288), new(CartonsWide * CartonStep, CartonsHigh * CartonStep));
+        roomPlate = Room(rows, CartonsWide * CartonStep, CartonsHigh * CartonStep);
         for (int i = 0; i < cartons.Length; i++) cartons[i] = Picture(roomPlate, Catalog.Icon("box"), (i % CartonsWide + 0.5f) * CartonStep, (CartonsHigh - i / CartonsWide - 0.5f) * CartonStep, CartonStep + 6);
-        roomPrice = Line("Step", 36, 36, Palette.Ink, default, new(60, 196), new(600, 50));
-        roomBuy = UIBuild.Button("Buy", room, "", Palette.Coral, 40, BuyRoom);
-        UIBuild.Anchor(roomBuy.Rect, default, new(140, 80), new(440, 112));
+        roomPrice = Line(rows, "", PlainText, null, Align.Center);
+        roomBuy = Act(rows, "Buy", "", Palette.Coral, 440, 112, BuyRoom, 40);
         roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));
-        roomNext = Line("Next", 26, 18, Faded, default, new(60, 24), new(600, 44));
-
-        Label Line(string name, float size, float least, Color colour, Vector2 anchor, Vector2 at, Vector2 box)
-        {
-            var label = UIBuild.Text(name, room, "", size, colour);
-            (label.AutoSize, label.MinSize, label.MaxSize) = (least < size, least, size);
-            UIBuild.Anchor(label.Rect, anchor, at, box);
-            return label;
-        }
+        roomNext = Line(rows, "", 26, Faded, Align.Center);
     }
 
     void RefreshRoom(bool grew)

@@ -23,6 +23,7 @@ partial class TownBuilder
     {
         dice = new(5501);
         Hill();
+        OwnHouse();
         for (int i = 0; i < Neighbourhood.Across; i++) AcrossFromBehind(Neighbourhood.HouseAcross(i), i);
         foreach (var house in rears) BackOf(house, seafront: house.Z > 25);
         ClockOverTheSquare();
@@ -207,6 +208,32 @@ partial class TownBuilder
             }
     }
 
+    /// The shop's own, over the roofs before it. Without its front one would look into the storeys.
+    void OwnHouse()
+    {
+        const float left = -6.7f, right = 31, high = 14.7f, z = 0.6f, bay = 2.2f;
+        From(z);
+        Color wall = new(0.98f, 0.84f, 0.76f);
+        for (float x = left; x < right; x += bay)
+        {
+            float middle = x + bay / 2;
+            Back(wall, middle, 0, z, bay, high);
+            for (int storey = 1; storey < ShopFloors.Count; storey++)
+            {
+                float sill = ShopFloors.Base(storey) + 1;
+                bool home = dice.Value() < 0.4f;
+                foreach (int side in (int[])[-1, 1]) Back(new(0.34f, 0.60f, 0.60f), middle + side * 0.62f, sill, z + 0.02f, 0.34f, 1.5f);
+                Back(Color.White, middle, sill - 0.06f, z + 0.02f, 0.9f, 1.62f);
+                if (home) solid.Glow = 0.5f;
+                Back(home ? new(1, 0.76f, 0.48f) : Pane, middle, sill, z + 0.04f, 0.74f, 1.5f);
+                solid.Glow = 0;
+                if (home) Shine(middle, sill + 0.7f, z + 0.2f, 2, 2.6f, 0.45f);
+            }
+        }
+        for (int storey = 1; storey < ShopFloors.Count; storey++) Back(Color.White, (left + right) / 2, ShopFloors.Base(storey) + 0.1f, z + 0.05f, right - left, 0.16f);
+        Paint(new(0.93f, 0.50f, 0.43f)).Poly(new(0, 1, 1), [new(left - 0.3f, high - 0.1f, z + 0.5f), new(left + 1, high + 2, z - 3), new(right - 1, high + 2, z - 3), new(right + 0.3f, high - 0.1f, z + 0.5f)]);
+    }
+
     /// Two green ridges with the rest of the town on their slopes.
     void Hill()
     {
@@ -214,8 +241,9 @@ partial class TownBuilder
         foreach (var (z, low, high, colour, wave) in ((float, float, float, Color, float)[])[(HillZ - 4, 22, 36, new(0.62f, 0.74f, 0.76f), 41), (HillZ, 14, 25, new(0.56f, 0.72f, 0.58f), 27)])
         {
             From(z);
+            var ground = season == TimeOfYear.Winter ? Color.Lerp(colour, White, 0.62f) : colour;
             for (float x = -end; x < end; x += step)
-                Paint(colour).Poly(Vector3.UnitZ, [new(x, 0, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, 0, z)]);
+                Paint(ground).Poly(Vector3.UnitZ, [new(x, 0, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, 0, z)]);
 
             float High(float x) => (low + (high - low) * (0.5f + 0.32f * MathF.Sin(x / wave + wave) + 0.18f * MathF.Sin(x / wave * 2.7f))) * Maths.Smooth(Math.Clamp((end - MathF.Abs(x)) / falls, 0, 1));
         }
@@ -223,7 +251,7 @@ partial class TownBuilder
         {
             float x = dice.Range(-100f, 100f), y = dice.Range(5f, 17f), wide = dice.Range(2.2f, 3.8f), z = HillZ + 1 + 0.05f * (17 - y);
             Back(walls[i % walls.Length], x, y - 3, z, wide, 5);
-            Paint(tiles[i % tiles.Length]).Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
+            Paint(season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
             solid.Glow = 0.4f;
             Back(i % 3 == 0 ? new(1, 0.74f, 0.46f) : Pane, x, y, z + 0.03f, 0.7f, 1);
             solid.Glow = 0;

@@ -10,7 +10,7 @@ public sealed class Postcard : Component
     /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, the playground over its square, the others out to sea.
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
     {
-        ["promenade_lights"] = (new(-31, 4.6f, 63), new(-22, 3.4f, 45), 42), ["playground"] = (new(18, 8, 44), new(25.5f, 0.8f, 34.5f), 42), ["fountain_jets"] = (new(-9.8f, 5, 56), new(-9.5f, 5.8f, 35), 42),
+        ["promenade_lights"] = (new(-31, 4.6f, 63), new(-22, 3.4f, 45), 42), ["playground"] = (new(18, 8, 44), new(25.5f, 0.8f, 34.5f), 42), ["fountain_jets"] = (new(-8.1f, 5, 56), new(-9.3f, 5.8f, 35), 42),
         ["pier_garden"] = (new(-12, 5.4f, 60), new(-0.6f, 2.6f, 48.6f), 42), ["lighthouse"] = (new(-6, 9, 60), new(2.3f, 4.6f, 100), 30), ["street_festival"] = (new(-2.5f, 11, 3), new(-2.5f, 4.9f, 28), 44),
     };
 

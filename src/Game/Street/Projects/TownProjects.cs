@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 {
     public const float AppealEach = 0.05f;
-    const int GoodName = 2, Ribbons = 12;
+    const int GoodName = 2, Ribbons = 12, Flakes = 160;
 
     ProjectsCard? card;
     PostcardCard? picture;
@@ -75,7 +75,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is no town yet.
     public (Texture Film, Action End)? Glimpse(TownProject project)
     {
-        if (Town is not { Ready: true } town || Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies) is not { } film) return null;
+        if (Town is not { Ready: true } town || Film(project) is not { } film) return null;
         var preview = town.Preview(project.Id);
         town.Films++;
         Shine(town);
@@ -88,6 +88,14 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         });
     }
 
+    /// What falls on the town falls before the lens too.
+    Postcard? Film(TownProject project)
+    {
+        if (Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies) is not { } film) return null;
+        if (Shop.Rain.Falls) Flurry.Create(film.Node, Catalog, Shop.Rain.Snows, new(-7, -4, 5), new(7, 4, 11), Flakes, 3.2f);
+        return film;
+    }
+
     /// One card may close while the next one is shown.
     void Shine(FarTown town)
     {
@@ -98,7 +106,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     /// On a postcard, which is filmed while the card is open.
     public bool Look(TownProject project, bool fresh)
     {
-        if (!Owns(project) || Town is not { } town || Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies) is not { } film) return false;
+        if (!Owns(project) || Town is not { } town || Film(project) is not { } film) return false;
         Hud.CloseModal();
         if (!fresh) Sounds.Click();
         town.Films++;

@@ -7,6 +7,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     const float ShineFrom = 0.12f;                                        // of dusk
     const float NewLight = 1;                                             // hours after which the panes mirror the street anew
 
+    readonly MachineFriend friend = new(shop);
     readonly HashSet<Section> toldEmpty = [];                             // today
     MachineBooks books = null!;
     float nextLook, mirrored = -1;                                        // game time; hour of the day
@@ -34,15 +35,21 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Visitors.Sold += Sold;
         Visitors.CameIn += () => Shop.Kept.AddCount(ShopDaySave.VendVisitors, 1);
         VendMachine.SoldOut += TellSoldOut;
+        VendMachine.Fed += friend.Full;
         AddCommands();
     }
 
-    public override void End() => VendMachine.SoldOut -= TellSoldOut;
+    public override void End()
+    {
+        VendMachine.SoldOut -= TellSoldOut;
+        VendMachine.Fed -= friend.Full;
+    }
 
     public override void Step()
     {
         Visitors.Open = Open;
         Visitors.Step();
+        friend.Step(Shop.ShelfView.Shelf?.Fixture is { Vend.Alive: true } machine && Shop.Mode == MarketMode.Shelf ? machine : null);
         var dark = Shop.Light is { Alive: true, Switch: < 0 } && Shop.Lamps.Dusk > ShineFrom;
         if (Time.Now < nextLook && dark == shining) return;
         (nextLook, shining) = (Time.Now + LookEvery, dark);

@@ -114,6 +114,7 @@ public sealed partial class VendMachine : Component, IRebake
         if (!focused) closeAt = Time.Now + Peek;
         Swing(true);
         if (Of(section) is { Place.Tray: >= 0 and var tray }) SlideOut(tray);
+        if (focused) Expect(section);
     }
 
     internal void Filled(Section section)
@@ -122,8 +123,10 @@ public sealed partial class VendMachine : Component, IRebake
         if (lane.Place.Spring != null) Heard?.Vending.Ratchet();
         else Heard?.Vending.Clunk();
         if (section.IsFull) Pop(lane);
+        if (focused) Chew();
         if (!Full || wasFull) return;
         wasFull = true;
+        if (focused) Satisfied();
         Run(Chase());
         Greet(0.05f);
         if (Heard is { } sounds)

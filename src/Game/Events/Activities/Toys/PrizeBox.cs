@@ -3,15 +3,11 @@ namespace Pennyway;
 /// A little chest on the bear's blocks that wants to be shaken three times. What jumps out differs every day.
 sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
 {
-    const int Shakes = 3;
-
     static readonly Vector3 stand = new(-0.59f, 0.435f, -0.45f);
 
     Node box = null!, lid = null!;
-    int shaken;
 
     public override Vector3? Spot => At(stand + new Vector3(0, 0.16f, 0));
-    public override void Morning() => shaken = 0;
 
     public override void Build(Node storey)
     {
@@ -36,20 +32,6 @@ sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
     public override void Tap()
     {
         var at = Spot!.Value;
-        box.StopTweens(finish: true);
-        box.PunchTurn(new(0, 0, 9), 0.32f, 12, 0.8f);
-        Juice.Squash(box, 0.1f, 0.22f);
-        Shop.Sounds.Coin(shaken);
-        Shop.Haptics?.Play(HapticType.Light);
-        if (++shaken < Shakes) return;
-        shaken = 0;
-        var open = new Sequence();
-        open.With(lid);
-        open.Append(lid.TurnTo(Maths.Euler(78, 0, 0), 0.3f).Ease(Ease.OutBack));
-        open.Wait(2.2f);
-        open.Append(lid.TurnTo(Quaternion.Identity, 0.3f).Ease(Ease.InQuad));
-        Shop.Sounds.Sparkle();
-        WorldFx.Ribbons(at + new Vector3(0, 0.15f, 0), 10, 0.9f);
-        All.Done(this, Dice.Free.Range(2, 7) * 0.5f, at);
+        Shop.Handwork.Begin(() => new PrizePlay(Shop, box, lid, () => All.Done(this, Dice.Free.Range(2, 7) * 0.5f, at)));
     }
 }

@@ -5,19 +5,17 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
 {
     const float High = 0.3f, Wide = 0.24f, LeafTurned = 166;              // metres, degrees
 
-    static readonly string[] pages = ["Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Hep mutlu yaşamışlar. Son!"];
     static readonly Vector3 stand = new(-1.44f, 0.37f, -0.9f);            // in the bear's lap, over whatever the shop puts before it
 
     readonly List<Node> leaves = [];                                      // the cover first
-    int page = -1;
+    Node book = null!;
 
     public override Vector3? Spot => At(stand + new Vector3(0, 0.2f, 0));
     public override float Lift => 0.68f;                                  // clear of the bear's face
-    public override void Morning() => Open(page = -1);
 
     public override void Build(Node storey)
     {
-        var book = new Node("Book", storey) { LocalPosition = stand, LocalRotation = Maths.Euler(16, -14, 0) };
+        book = new Node("Book", storey) { LocalPosition = stand, LocalRotation = Maths.Euler(16, -14, 0) };
         var g = Paper();
         g.Color("C9604F").Box(0, High / 2, 0.008f, Wide + 0.02f, High + 0.02f, 0.012f, 0.003f);
         g.Color("FFF7EC").Box(0, High / 2, 0, Wide, High, 0.008f);
@@ -60,28 +58,14 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
         return leaf;
     }
 
-    void Open(int at)
-    {
-        for (var i = 0; i < leaves.Count; i++)
-        {
-            leaves[i].StopTweens();
-            leaves[i].TurnTo(Maths.Euler(0, i <= at ? LeafTurned - 3 * i : 0, 0), 0.42f).Ease(Ease.InOutSine);
-        }
-    }
-
     public override void Tap()
     {
         var at = Spot!.Value;
-        Open(++page);
-        Shop.Sounds.Till.PaperFeed();
-        Shop.Haptics?.Play(HapticType.Selection);
-        Shop.Customers.Say(leaves[0].Find<MeshRenderer>(), Tr.Get(pages[page]), 2.6f, 1);
-        if (page < pages.Length - 1) return;
-        page = -1;
-        Tween.After(1.3f, () => Open(-1), leaves[0]);
-        Shop.Sounds.Sparkle();
-        All.Cheer(at, Floor, Tr.Get("Ne güzel masaldı!"), 3);
-        Shop.Reputation.Add(1);
-        All.Done(this, 1, at);
+        Shop.Handwork.Begin(() => new StoryPlay(Shop, book, () =>
+        {
+            All.Cheer(at, Floor, Tr.Get("Ne güzel masaldı!"), 3);
+            Shop.Reputation.Add(1);
+            All.Done(this, 1, at);
+        }));
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Snow or rain behind the flat's window, also while the shop stands still.
-sealed class HomeFall : Component
+/// Snow or rain in a small space: behind the flat's window, or before the lens of a postcard. It goes on while the shop stands still.
+sealed class Flurry : Component
 {
     const float Wind = 0.22f, SnowSpeed = 0.24f, RainSpeed = 2.6f;        // sideways for each metre down; metres a second
 
@@ -11,13 +11,13 @@ sealed class HomeFall : Component
     int count;
     bool snow;
 
-    /// In a box between two corners; before a balcony things are larger than behind a pane.
+    /// Between two corners, in the parent's space; `scale`: farther away things must be larger.
     public static void Create(Node parent, MarketCatalog catalog, bool snow, Vector3 low, Vector3 high, int count, float scale)
     {
         var picture = catalog.Disc ?? WorldFx.BubbleShape;
         var node = new Node("Weather", parent);
         if (SpriteBatch.Create("Falls", node, picture, count, 0) is not { } batch) return;
-        node.Add(new HomeFall { batch = batch, low = low, size = high - low, count = count, snow = snow, unit = scale / MathF.Max(picture.Size.X, 0.001f) });
+        node.Add(new Flurry { batch = batch, low = low, size = high - low, count = count, snow = snow, unit = scale / MathF.Max(picture.Size.X, 0.001f) });
     }
 
     protected override void LateStep()

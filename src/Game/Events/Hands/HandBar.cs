@@ -2,21 +2,31 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Over a job that is done by hand: what to do, how far it is, what it brings, and the way past it.
-sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
+/// What to do in a close-up, and the way past it. A task has its bar above the picture, with how far it is and what it brings; a play has but a line at the foot.
+sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
 {
+    const float LineRoom = 84;                                            // pixels around the line's words, and its height
+
     static readonly Color prize = new(1, 0.93f, 0.72f), gold = Color.Hex("A5701B");
 
     RectNode? layer;
     Label? line;
-    Image? fill;
+    Image? fill, plate;
     Button? later;
 
-    public RectNode Show(string icon, string title, string reward)
+    public RectNode Show((string Icon, string Title, string Reward)? task)
     {
         layer.IfAlive?.DestroyNow();
-        layer = UIBuild.Stretch(UIBuild.Rect("Routine", Hud.Root));
-        var panel = UIBuild.Panel("Task", layer, Palette.Cream, raycast: false);
+        (layer, fill, plate) = (UIBuild.Stretch(UIBuild.Rect("Routine", Hud.Root)), null, null);
+        if (task is var (icon, title, reward)) Bar(icon, title, reward);
+        else Foot();
+        MarketHud.Zoom(layer, Hud.Root.Area.Size);
+        return layer;
+    }
+
+    void Bar(string icon, string title, string reward)
+    {
+        var panel = UIBuild.Panel("Task", layer!, Palette.Cream, raycast: false);
         UIBuild.Anchor(panel.Rect, TopMiddle, new(0, -24), new(1000, 158));
         Chip(panel, 3.5f, 7);
         UIBuild.Anchor(UIKit.IconFrame(panel.Node, Catalog.Icon(icon, "star"), 124).Rect, LeftMiddle, new(20, 2), new(124));
@@ -35,10 +45,20 @@ sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
         name.Rect.SizeDelta = new(790 - wide, 54);
         UIBuild.Anchor(UIKit.Bar(panel.Node, Palette.Mint, out fill), default, new(166, 16), new(800, 26));
         UIKit.SetBar(fill, 0);
-        later = UIBuild.Button("Later", layer, Tr.Get("Geç"), Palette.Cream, 44, chores.Skip);
+        later = UIBuild.Button("Later", layer!, Tr.Get("Geç"), Palette.Cream, 44, hands.Pass);
         UIBuild.Anchor(later.Rect, new(1, 0), new(-40, 40), new(240, 116));
-        MarketHud.Zoom(layer, Hud.Root.Area.Size);
-        return layer;
+    }
+
+    void Foot()
+    {
+        plate = UIBuild.Panel("Line", layer!, Palette.Cream, raycast: false);
+        Chip(plate, 3, 6);
+        line = UIBuild.Text("Text", plate.Node, "", 40, Palette.Ink);
+        (line.Bold, line.Wrap) = (true, Wrap.None);
+        UIBuild.Stretch(line.Rect);
+        plate.Node.Active = false;
+        later = UIBuild.Button("Later", layer!, Tr.Get("Geri"), Palette.Cream, 38, hands.Pass);
+        UIBuild.Anchor(later.Rect, default, new(34, 34), new(180, 92));
     }
 
     public void Hide()
@@ -56,7 +76,12 @@ sealed class ChoreBar(Chores chores) : HudPart(chores.Shop)
     public void Tell(string text, float progress)
     {
         if (!layer.Alive) return;
-        if (line!.Text != text) line.Text = text;
-        UIKit.SetBar(fill!, progress);
+        if (fill != null) UIKit.SetBar(fill, progress);
+        if (line!.Text == text) return;
+        line.Text = text;
+        if (plate == null) return;
+        plate.Node.Active = text.Length > 0;
+        UIBuild.Anchor(plate.Rect, new(0.5f, 0), new(0, 38), new(line.Preferred(text).X + LineRoom, LineRoom));
+        if (text.Length > 0) Juice.PopIn(plate.Node, 0.25f);
     }
 }

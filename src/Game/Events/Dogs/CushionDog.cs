@@ -1,0 +1,106 @@
+namespace Pennyway;
+
+/// A dog that would rather not go shopping: it waits on its cushion where everybody sees it, and is beside itself with joy when its owner comes back.
+sealed class CushionDog : ShopDog
+{
+    const float JoyFor = 1.7f, Sees = 4;                                  // seconds; metres from which on it knows its owner again
+    const float TakesUp = 0.18f;                                          // metres around it
+    const float ThoughtHigh = 0.82f;                                      // metres: below the faces of whoever stands behind
+
+    static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
+    static readonly Vector3 dropped = new(0.27f, 0.03f, -0.16f);          // where the lead's end lies on the cushion
+
+    enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
+
+    /// What it does while it waits, and for how many seconds. The first round tells its story in order.
+    static readonly (Moment What, float Seconds)[] moments = [(Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3), (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7)];
+
+    Node? cushion;
+    float joyUntil, momentUntil;
+    int moment = -1;
+    bool came;                                                            // its owner has gone in
+    bool waits;
+
+    /// For how many seconds so far.
+    public float Waited { get; private set; }
+
+    protected override bool Sits => waits;
+
+    /// Where the cat sits down to have a look at it.
+    public static Vector3 Beside => GroundFloor.DogWaits + new Vector3(-0.5f, 0, -0.12f);
+
+    public static CushionDog Bring(ShoppersDogs dogs, Customer owner, DogKind kind) => Bring(new CushionDog(), dogs, owner, kind);
+
+    /// Its owner shops, on whatever storey, and hasn't come back to it yet.
+    bool Stays()
+    {
+        var at = Owner.Node.Position;
+        came |= at.Z < -0.3f;
+        if (!came || Owner.ExitedShop) return false;
+        return !Owner.Opinion.Judged || waits && (at.Y > 1 || Owner.Riding || Crowd.Flat(at - Node.Position).Length() > Sees);
+    }
+
+    protected override void Go()
+    {
+        var stays = Stays();
+        if (!stays && waits) Rejoice();
+        var glad = Time.Now < joyUntil;
+        var target = stays ? GroundFloor.DogWaits : glad ? Node.Position : HeelOf(Owner.Node) with { Y = 0 };
+        Trot(target, Sniffs ? ToFriend : stays ? facing : glad ? Crowd.Flat(Owner.Node.Position - Node.Position) : Owner.Node.Forward, Busy);
+        waits = stays && !Striding && !Shakes;
+        if (waits) Waited += Time.Delta;
+        Spread(stays && (waits || cushion.Alive));
+        Hold(Business ?? (glad ? DogPose.Joy : waits ? Waits() : Walks), atOnce: glad || Shakes);
+        Tie(waits || glad ? GroundFloor.DogWaits + dropped : Owner.Wrist);
+    }
+
+    DogPose Waits()
+    {
+        if (Owner.AtTill) return DogPose.Hope(ToOwner);
+        if (Time.Now >= momentUntil)
+        {
+            moment = (moment + 1) % moments.Length;
+            momentUntil = Time.Now + moments[moment].Seconds;
+            if (moments[moment].What == Moment.Dreams) Owner.People.Bubble(Node, Dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
+        }
+        return moments[moment].What switch
+        {
+            Moment.Wonders => DogPose.Wonder,
+            Moment.Dreams => DogPose.Dream,
+            Moment.Scratches => DogPose.Scratch,
+            Moment.Bored => DogPose.Bored,
+            _ => DogPose.Wait(ToOwner),
+        };
+    }
+
+    void Rejoice()
+    {
+        joyUntil = Time.Now + JoyFor;
+        Dogs.Shop.Sounds.Animals.Woof();
+        WorldFx.Hearts(Node.Position + new Vector3(0, 0.6f, 0), Dogs.Shop.Catalog.Heart, 4, 0.13f);
+    }
+
+    /// Nobody steps onto it there.
+    void Spread(bool on)
+    {
+        if (on == cushion.Alive) return;
+        if (on)
+        {
+            Crowd.Add(Node, TakesUp, null);
+            cushion = DogModel.Cushion(Dogs.Shop.Node, Dogs.Shop.Catalog, Body.Kind, GroundFloor.DogWaits);
+            Juice.PopIn(cushion);
+            return;
+        }
+        Crowd.Remove(Node);
+        var folded = cushion!;
+        cushion = null;
+        folded.ScaleTo(0, 0.25f).Ease(Engine.Ease.InBack).OnDone(folded.Destroy).With(folded);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Crowd.Remove(Node);
+        if (cushion.Alive) cushion.Destroy();
+    }
+}

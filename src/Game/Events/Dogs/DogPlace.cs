@@ -1,0 +1,140 @@
+namespace Pennyway;
+
+enum DogStay { Street, Heel, Beside, Line, Car, Back }
+
+/// Where a dog belongs that goes along: behind who walks, beside who stands, at the feet of who queues, at the other side of a lift's car; on the pavement on its owner's side away from the front.
+sealed class DogPlace(MarketDirector shop, Customer owner)
+{
+    public const float Body = 0.18f;                                      // metres around it
+
+    // metres from its owner: aside and behind
+    const float HeelAside = 0.32f, HeelBehind = 0.36f, StreetAside = 0.42f, StreetBehind = 0.2f;
+    const float StandsAside = 0.36f, StandsBehind = 0.08f, QueuesAside = 0.27f, QueuesBehind = 0.1f, OnlyBehind = 0.4f;
+    const float FrontZ = 0.05f, Pavement = 0.36f, Kerb = 0.45f;           // z: of the shop's front; as near as it comes to it outside; from there on its owner leaves room there
+    const float NearFront = -1.4f;                                        // z: from there on it never stands between its owner and the front
+    const float CarAside = 0.2f, CarZ = -0.23f, CarHalf = 0.43f, CarDeep = -0.62f;
+    const float FromEnd = 0.3f, FromDoor = 0.5f;
+    const float Queues = 0.3f, Rests = 0.45f;                             // seconds that its owner has stood
+    const float Free = 0.3f, ChaseRoom = 0.5f, ChaseStep = 0.22f;         // metres without people
+    const float SameWay = 0.75f;                                          // cosine: its owner hasn't turned round
+    const float CloseUp = 0.45f, CloseUpAside = 0.9f, StepsBack = 0.35f;  // metres before the eye that looks at a shelf, beside the unit, and where the dog stands then
+
+    int side = 1;                                                         // right of its owner; −1 left
+    Vector3? spot, chase;
+    Vector3 spotFacing;
+
+    public DogStay Stays { get; private set; }
+
+    /// Sits down there.
+    public bool Settles => Stays is DogStay.Beside or DogStay.Line or DogStay.Car or DogStay.Back;
+
+    /// Its owner walks on.
+    public void Forget() => spot = chase = null;
+
+    /// `still`: seconds that its owner has stood; `heading`: degrees.
+    public (Vector3 At, Vector3 Look) Find(float still, float heading, bool chases)
+    {
+        var at = owner.Node.Position;
+        var floor = ShopFloors.At(at.Y);
+        var ahead = Ahead(owner.Node);
+        if (CarOf(at, floor) is { } shaft)
+        {
+            Stays = DogStay.Car;
+            return (new(shaft + (at.X > shaft + 0.02f ? -CarAside : CarAside), ShopFloors.Base(floor), CarZ), -Vector3.UnitZ);
+        }
+        if (floor == 0 && at.Z >= FrontZ) return (OnStreet(at, ahead, heading, still), ahead);
+
+        Vector3 place;
+        var queues = still > Queues && owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner);
+        if (queues || still > Rests)
+        {
+            Stays = queues ? DogStay.Line : DogStay.Beside;
+            place = chases && chase is { } round ? round : Settled(at, ahead, queues);
+        }
+        else
+        {
+            Stays = DogStay.Heel;
+            var way = Along(heading);
+            place = at + Right(way) * (side * HeelAside) - way * HeelBehind;
+        }
+        return (Kept(place, at, floor), ahead);
+    }
+
+    Vector3 OnStreet(Vector3 at, Vector3 ahead, float heading, float still)
+    {
+        var way = Along(heading);
+        if (at.Z > Kerb && -side * Right(way).Z > side * Right(way).Z + 0.1f / StreetAside) side = -side;
+        Stays = still > 1 ? DogStay.Beside : DogStay.Street;
+        var place = still > 1 ? at + Right(ahead) * (side * 0.4f) - ahead * 0.1f : at + Right(way) * (side * StreetAside) - way * StreetBehind;
+        return new(place.X, 0, MathF.Max(place.Z, Pavement));
+    }
+
+    /// Beside its owner, on the side where there is room; kept while they stand there.
+    Vector3 Settled(Vector3 at, Vector3 ahead, bool queues)
+    {
+        if (spot is { } kept && Vector3.Dot(ahead, spotFacing) > SameWay) return kept;
+        spotFacing = ahead;
+        var right = Right(ahead);
+        var (aside, behind) = queues ? (QueuesAside, QueuesBehind) : (StandsAside, StandsBehind);
+        var first = queues && MathF.Abs(right.Z) > 0.3f ? -MathF.Sign(right.Z) : side;        // where the player sees it
+        foreach (var way in (ReadOnlySpan<int>)[first, -first])
+        {
+            var place = at + right * (way * aside) - ahead * behind;
+            if (FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, Free, walkersOnly: true) || at.Z > NearFront && place.Z > at.Z + 0.01f) continue;
+            side = way;
+            spot = place;
+            return place;
+        }
+        spot = at - ahead * OnlyBehind;
+        return spot.Value;
+    }
+
+    /// In the room, out of the doorway, and not before the player's eyes.
+    Vector3 Kept(Vector3 place, Vector3 at, int floor)
+    {
+        place.X = MathF.Min(place.X, shop.Grid.RoomEndOn(floor) - FromEnd);
+        if (at.Z > NearFront) place.Z = MathF.Min(place.Z, at.Z);
+        if (floor == 0 && Stays != DogStay.Heel && place.Z > NearFront && place.X - ShopDoor.DoorX is > -FromDoor and < FromDoor and var off) place.X = ShopDoor.DoorX + (off < 0 ? -FromDoor : FromDoor);
+        place = FloorBlocks.Off(OutOfCloseUp(place, floor), Body);
+        return place with { Y = ShopFloors.Base(floor) };
+    }
+
+    /// Steps back when the player looks closely at the shelf behind it.
+    Vector3 OutOfCloseUp(Vector3 place, int floor)
+    {
+        if (shop.Mode != MarketMode.Shelf || shop.ShelfView.Shelf?.Fixture is not { Alive: true } unit || unit.Floor != floor) return place;
+        unit.FocusPose(out var eye, out var turn);
+        var ahead = Crowd.Flat(Vector3.Transform(Vector3.UnitZ, turn));
+        if (ahead.LengthSquared() < 1e-4f) return place;
+        ahead = Vector3.Normalize(ahead);
+        var (off, right) = (place - eye, Right(ahead));
+        var aside = Vector3.Dot(off, right);
+        if (Vector3.Dot(off, ahead) < CloseUp || MathF.Abs(aside) > unit.Width / 2 + CloseUpAside) return place;
+        Stays = DogStay.Back;
+        return eye + ahead * StepsBack + right * aside;
+    }
+
+    /// A step away from its owner there is room for a turn or two.
+    public bool RoomToChase(Node dog)
+    {
+        var away = Crowd.Flat(dog.Position - owner.Node.Position);
+        if (Stays != DogStay.Beside || away.LengthSquared() < 1e-4f) return false;
+        var place = dog.Position + Vector3.Normalize(away) * ChaseStep;
+        if (owner.Node.Position.Z > NearFront && place.Z > owner.Node.Position.Z || FloorBlocks.Blocked(place, 0.32f) || Crowd.Taken(place, owner.Node, ChaseRoom, walkersOnly: true)) return false;
+        chase = place;
+        return true;
+    }
+
+    /// The shaft in whose car somebody stands.
+    public static float? CarOf(Vector3 at, int floor)
+    {
+        if (at.Z is < CarDeep or > FrontZ) return null;
+        foreach (var lift in ShopLift.All)
+            if (lift.Alive && floor < lift.Floors && MathF.Abs(lift.AtOn(floor) - at.X) < CarHalf) return lift.AtOn(floor);
+        return null;
+    }
+
+    static Vector3 Ahead(Node who) => Crowd.Flat(who.Forward) is var ahead && ahead.LengthSquared() > 1e-4f ? Vector3.Normalize(ahead) : Vector3.UnitZ;
+    static Vector3 Along(float heading) => Vector3.Transform(Vector3.UnitZ, Maths.Euler(0, heading, 0));
+    static Vector3 Right(Vector3 ahead) => new(ahead.Z, 0, -ahead.X);
+}

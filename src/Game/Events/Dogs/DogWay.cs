@@ -1,0 +1,104 @@
+namespace Pennyway;
+
+/// How a dog gets to its place: round what stands there, through the doors behind its owner, and into a lift's car before it shuts.
+sealed class DogWay(HeelDog dog)
+{
+    const float FrontZ = 0.05f, InDoor = 0.62f, LinedUp = 0.12f;          // z; metres
+    const float BeforeCar = -0.92f, IntoCar = -0.5f, CarAside = 0.08f;    // z, z, metres
+    const float Ajar = 0.55f, Holds = 0.6f;                               // of a door that is open; seconds
+    const float PlanEvery = 0.25f, Moved = 0.3f, Passed = 0.06f;          // seconds; metres
+    const float LongestHold = 3;                                          // seconds that a lift waits for it
+
+    readonly List<Vector3> route = [];
+    Customer Owner => dog.Owner;
+    Vector3 routedTo;
+    float nextRoute, heldFrom;
+    ShopDoor? door;
+    ShopLift? held;
+    int heldFloor;
+
+    /// A side entrance's two frames stand apart: it is on the other side at once.
+    public Vector3? Jumps { get; private set; }
+
+    /// The next corner on the way to its place; null: straight there.
+    public Vector3? Over(Vector3 goal)
+    {
+        Jumps = null;
+        var at = dog.Node.Position;
+        HoldLift(at, goal);
+        var aim = at.Y < 1 && goal.Y < 1 && at.Z >= FrontZ != goal.Z >= FrontZ && DogPlace.CarOf(at, 0) == null ? ThroughFront(at) : ThroughCar(at, goal);
+        var to = aim ?? goal;
+        if (Time.Now >= nextRoute || Crowd.Flat(to - routedTo).Length() > Moved)
+        {
+            (routedTo, nextRoute) = (to, Time.Now + PlanEvery);
+            FloorBlocks.Route(at, to, route);
+        }
+        while (route.Count > 0 && Crowd.Flat(route[0] - at).Length() < Passed) route.RemoveAt(0);
+        return route.Count > 0 ? route[0] : aim;
+    }
+
+    /// Put somewhere else, or gone: no door waits for it.
+    public void Forget()
+    {
+        route.Clear();
+        nextRoute = 0;
+        if (held.Alive) held.Close(heldFloor);
+        held = null;
+    }
+
+    // Doors ----------------------------------------------------------------------------------------------------------
+
+    Vector3 ThroughFront(Vector3 at)
+    {
+        var outside = at.Z >= FrontZ;
+        var x = Owner.Node.Position.X;
+        if (ShopEntrance.Nearest(x) is { Alive: true } aside && MathF.Abs(aside.X - x) < MathF.Abs(ShopDoor.DoorX - x))
+        {
+            var (near, far) = outside ? (aside.InFrameOutside, aside.InFrameInside) : (aside.InFrameInside, aside.InFrameOutside);
+            if (Crowd.Flat(near - at).Length() >= 0.1f) return near;
+            Jumps = far;
+            return far;
+        }
+        var side = outside ? 1 : -1;
+        if (MathF.Abs(at.X - ShopDoor.DoorX) > LinedUp) return new(ShopDoor.DoorX, 0, side * Math.Clamp(side * at.Z, 0.45f, InDoor));
+        if ((door = door.IfAlive ?? World.First<ShopDoor>()) is { Alive: true } front)
+        {
+            front.HoldOpen(Holds);
+            if (front.Openness < Ajar && at.Z is > -0.45f and < 0.6f) return at;
+        }
+        return new(ShopDoor.DoorX, 0, -side * InDoor);
+    }
+
+    // The lift -------------------------------------------------------------------------------------------------------
+
+    /// Straight in, straight out.
+    static Vector3? ThroughCar(Vector3 at, Vector3 goal)
+    {
+        var floor = ShopFloors.At(at.Y);
+        var (here, there) = (DogPlace.CarOf(at, floor), DogPlace.CarOf(goal, floor));
+        if (here != null == (there != null)) return null;
+        if (there is { } into) return new(into, at.Y, MathF.Abs(at.X - into) > CarAside && at.Z < -0.8f ? BeforeCar : IntoCar);
+        var shaft = here!.Value;
+        return new(shaft, at.Y, MathF.Abs(at.X - shaft) > CarAside ? at.Z : BeforeCar);
+    }
+
+    /// Its doors stay open for the dog that comes in or goes out behind its owner.
+    void HoldLift(Vector3 at, Vector3 goal)
+    {
+        var floor = ShopFloors.At(at.Y);
+        var steps = Owner.Riding && ShopFloors.At(Owner.Node.Position.Y) == floor && DogPlace.CarOf(at, floor) == null
+            || !Owner.Riding && DogPlace.CarOf(at, floor) != null;
+        if (steps && !held.Alive && ShopLift.Nearest(floor, goal.X) is { } lift)
+        {
+            (held, heldFloor, heldFrom) = (lift, floor, Time.Now);
+            dog.Run(lift.Open(floor));
+        }
+        else if (held.Alive && (!steps || Time.Now - heldFrom > LongestHold))
+        {
+            held.Close(heldFloor);
+            held = null;
+            if (!steps) return;
+            Jumps = goal;                                                 // hops in as the doors close
+        }
+    }
+}

@@ -1,0 +1,136 @@
+namespace Pennyway;
+
+/// A dog that goes along: at heel through the shop, beside its owner at the shelves, at their feet in a line, and up and down in the lift.
+sealed class HeelDog : ShopDog
+{
+    const float Lost = 5, Storey = 1;                                     // metres: from there on it is at its owner's side at once
+    const float PaceHaste = 12, Stands = 0.15f, Put = 0.6f;               // a second; metres a second; metres in a frame that nobody walks
+    const float HeadingTurn = 180;                                        // degrees a second that its idea of the way ahead turns
+    const float SitsAfter = 0.5f, AtPlace = 0.16f;                        // seconds; metres
+    const float FirstMoment = 1.2f, MomentLeast = 2.5f, MomentMost = 6;   // seconds
+    const float Turns = 720, Spins = 620;                                 // degrees; a second
+    const float Hips = 0.5f;                                              // metres: its lead hangs from a belt, for hands have work to do
+
+    enum Moment { Sniffs, Looks, Wags, Scratches, Yawns, Chases }
+
+    /// What it does while it sits, how often, and for how many seconds.
+    static readonly (Moment What, float Chance, float Least, float Most)[] moments =
+    [
+        (Moment.Sniffs, 0.3f, 1.2f, 2), (Moment.Looks, 0.22f, 1.4f, 2.2f), (Moment.Wags, 0.15f, 1.6f, 1.6f), (Moment.Scratches, 0.13f, 1.3f, 1.3f), (Moment.Yawns, 0.14f, 1.4f, 1.4f), (Moment.Chases, 0.06f, 4, 4),
+    ];
+
+    DogPlace place = null!;
+    DogWay way = null!;
+    Vector3 ownerWas;
+    float pace, heading, still, sat, looksAside, spinLeft, momentUntil, nextMoment;
+    Moment? moment;
+
+    public static HeelDog Bring(ShoppersDogs dogs, Customer owner, DogKind kind)
+    {
+        var dog = Bring(new HeelDog(), dogs, owner, kind);
+        (dog.place, dog.way) = (new(dogs.Shop, owner), new(dog));
+        (dog.ownerWas, dog.heading) = (owner.Node.Position, Maths.Yaw(owner.Node.Forward));
+        Crowd.Add(dog.Node, DogPlace.Body, null, owner.Node);
+        return dog;
+    }
+
+    protected override bool Sits => sat > 0;
+
+    protected override void Go()
+    {
+        Follow();
+        var (goal, look) = place.Find(still, heading, moment == Moment.Chases);
+        var off = goal - Node.Position;
+        if (MathF.Abs(off.Y) > Storey || Crowd.Flat(off).Length() > Lost)
+        {
+            (Node.Position, Node.Rotation) = (goal, Maths.Look(look, Vector3.UnitY));      // up with the lift, or its owner was put elsewhere where nobody looks
+            way.Forget();
+        }
+        var over = Busy ? null : way.Over(goal);
+        if (way.Jumps is { } across) Node.Position = across;
+        Node.Position = Node.Position with { Y = goal.Y };
+        if (spinLeft > 0 && over == null && Crowd.Flat(goal - Node.Position).Length() < AtPlace) Chase();
+        else Trot(goal, Sniffs ? ToFriend : look, Busy, over, pace);
+
+        var sits = !Striding && !Busy && still > SitsAfter && place.Settles;
+        sat = sits ? sat + Time.Delta : 0;
+        if (sits && place.Stays != DogStay.Car) MindMoments();
+        else if (moment != Moment.Chases) EndMoment();
+        Hold(Business ?? (spinLeft > 0 || !sits ? Walks : Pose()), atOnce: Shakes);
+        Tie(Owner.FromBody(new(0.16f, Hips, 0)));
+    }
+
+    /// How fast its owner walks, where to, and for how long they have stood still.
+    void Follow()
+    {
+        var (at, delta) = (Owner.Node.Position, Time.Delta);
+        var step = at - ownerWas;
+        ownerWas = at;
+        var far = Crowd.Flat(step).Length();
+        if (far > Put || MathF.Abs(step.Y) > Storey) far = 0;
+        if (delta > 0) pace += (1 - MathF.Exp(-PaceHaste * delta)) * (far / delta - pace);
+        if (pace > Stands)
+        {
+            still = 0;
+            place.Forget();
+            EndMoment();
+        }
+        else still += delta;
+        var turn = MathF.IEEERemainder(Maths.Yaw(Owner.Node.Forward) - heading, 360);
+        heading += Math.Clamp(turn, -HeadingTurn * delta, HeadingTurn * delta);
+    }
+
+    // Little moments -------------------------------------------------------------------------------------------------
+
+    void MindMoments()
+    {
+        if (moment != null)
+        {
+            if (Time.Now >= momentUntil) EndMoment();
+            return;
+        }
+        if (sat < FirstMoment || Time.Now < nextMoment) return;
+        var draw = Dice.Free.Value();
+        foreach (var (what, chance, least, most) in moments)
+        {
+            if ((draw -= chance) > 0) continue;
+            moment = what == Moment.Chases && !place.RoomToChase(Node) ? Moment.Wags : what;
+            momentUntil = Time.Now + Dice.Free.Range(least, most);
+            break;
+        }
+        looksAside = Dice.Free.Range(35f, 60f) * (Dice.Free.Value() < 0.5f ? -1 : 1);
+        if (moment == Moment.Chases) spinLeft = Turns;
+    }
+
+    void EndMoment()
+    {
+        if (moment == null) return;
+        (moment, spinLeft, nextMoment) = (null, 0, Time.Now + Dice.Free.Range(MomentLeast, MomentMost));
+    }
+
+    /// Two turns after its own tail, a step away from its owner.
+    void Chase()
+    {
+        var turn = MathF.Min(spinLeft, Spins * Time.Delta);
+        spinLeft -= turn;
+        Spin(turn);
+        if (spinLeft <= 0) EndMoment();
+    }
+
+    DogPose Pose() => moment switch
+    {
+        Moment.Sniffs => DogPose.Sniff,
+        Moment.Looks => DogPose.Wait(looksAside),
+        Moment.Wags => DogPose.Beam(ToOwner),
+        Moment.Scratches => DogPose.Scratch,
+        Moment.Yawns => DogPose.Yawn,
+        _ => Owner.AtTill ? DogPose.Hope(ToOwner) : DogPose.Wait(ToOwner),
+    };
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        way.Forget();
+        Crowd.Remove(Node);
+    }
+}

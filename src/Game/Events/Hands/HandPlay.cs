@@ -1,0 +1,144 @@
+namespace Pennyway;
+
+/// Something small that is done by hand in a close-up: it pushes back a little, somebody answers, and something stays to be seen. Touches come in screen pixels.
+abstract class HandPlay(MarketDirector shop)
+{
+    const float NearFinger = 0.09f;                                       // of the screen's height
+    const float SeenOutside = 2.6f, PassesWithin = 3.5f;                  // metres
+
+    readonly List<Node> aside = [];
+    readonly Veiling aisle = new();
+    float endsAt = -1;
+    bool rewarded, left;
+
+    protected MarketDirector Shop => shop;
+    protected MarketCatalog Catalog => Shop.Catalog;
+    protected MarketSounds Sounds => Shop.Sounds;
+
+    /// Holds all that the play brings along; it goes with the play.
+    protected Node Props { get; } = new("Routine", shop.Node);
+
+    public abstract (Vector3 Eye, Vector3 Look, float Fov) View { get; }
+
+    /// What to do now, untranslated.
+    public abstract string Line { get; }
+    public float Progress { get; protected set; }
+
+    /// The bar above the picture. Without one there is but the line at its foot: nothing lies over faces.
+    public virtual (string Icon, string Title, string Reward)? Task => null;
+
+    /// Who has done it often needs no hint at once.
+    public virtual bool Known => false;
+
+    /// Also while the shop trades.
+    public virtual bool GoesOn => false;
+
+    /// Two screen points: the same one for a tap.
+    public virtual (Vector2 From, Vector2 To)? Hint => null;
+
+    public virtual void Press(Vector2 at) { }
+    public virtual void Hold(Vector2 at, Vector2 moved) { }
+    public virtual void Release(Vector2 at) { }
+    public virtual void Step() { }
+
+    // Its end --------------------------------------------------------------------------------------------------------------
+
+    /// Nothing is left to do. What was set off still plays, unless the player has seen enough.
+    public bool Won => endsAt > 0;
+    public bool Over => Won && Time.Real > endsAt;
+
+    protected void EndIn(float seconds) => endsAt = Time.Real + seconds;
+
+    /// What has come out of it may still be played with.
+    public virtual bool PlaysOn(Vector2 at) => false;
+
+    /// Once, however the play ends after it was won.
+    public void Reward()
+    {
+        if (rewarded) return;
+        rewarded = true;
+        Pay();
+    }
+
+    /// What it brings.
+    protected abstract void Pay();
+
+    /// The player turned away before it was won.
+    public virtual void Passed() { }
+
+    /// What is still to be seen of it until the evening; once, at the best moment or at the end.
+    protected void LeaveTrace()
+    {
+        if (left) return;
+        left = true;
+        Trace();
+    }
+
+    protected virtual void Trace() { }
+
+    /// Puts back whatever it changed in the shop.
+    public virtual void End()
+    {
+        if (Won) LeaveTrace();
+        Props.Destroy();
+        aisle.Show();
+        foreach (var thing in aside) if (thing.Alive) thing.Active = true;
+        aside.Clear();
+        Company.IfAlive?.ComeIn();
+    }
+
+    // Company --------------------------------------------------------------------------------------------------------------
+
+    /// The shop's cat, if she is at home.
+    protected MarketCat? Company { get; private set; }
+    public virtual bool WithCat => Company != null;
+
+    protected void Invite(Vector3 at, Vector3 looks)
+    {
+        if (Shop.CatCare.Met && Shop.Cat is { Alive: true, Node.Active: true } cat && cat.Attend(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
+    }
+
+    protected Friend Join(Vector3 at, float yaw, bool child = true) => Friend.Join(Shop, Props, at, yaw, child);
+
+    /// Whoever is outside sees the player through the glass: people who wait, or else a passer-by.
+    protected void WaveIn()
+    {
+        var seen = false;
+        foreach (var one in Shop.Customers.Shoppers)
+            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Greet(Shop.View.Node.Position, 2.5f);
+        if (!seen) World.First<StreetLife>()?.Hail(View.Look, PassesWithin);
+    }
+
+    // Room -----------------------------------------------------------------------------------------------------------------
+
+    /// What would stand before the play is away until it is done.
+    protected void PutAside(Node? thing)
+    {
+        if (thing is not { Alive: true, Active: true }) return;
+        thing.Active = false;
+        aside.Add(thing);
+    }
+
+    /// Upstairs the player would stand in the middle of the counters, beside the cartons.
+    protected void ClearAisle(int floor)
+    {
+        foreach (var unit in Shop.Grid.Units) if (unit.Floor == floor && unit.InMiddle) aisle.Hide(unit.Node);
+        PutAside(StockPile.On(floor)?.Node);
+    }
+
+    protected Node Part(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(Catalog.Toon), build);
+
+    protected Node RoundPart(string key, Node parent, Action<Geo> build) => Part(key, parent, g =>
+    {
+        g.Smoothed = true;
+        build(g);
+    });
+
+    protected Vector2 OnScreen(Vector3 at) => Shop.View.ToScreen(at) is var point ? new(point.X, point.Y) : default;
+
+    protected bool Touches(Vector2 finger, Vector3 at, float reach = 1) => Vector2.Distance(finger, OnScreen(at)) < reach * NearFinger * Screen.Height;
+
+    protected void Buzz(HapticType kind = HapticType.Light) => Shop.Haptics?.Play(kind);
+
+    protected static void Stars(Vector3 at, int count = 3) => WorldFx.Twinkle(at, new(1, 0.79f, 0.31f), count, 0.9f);
+}

@@ -1,0 +1,123 @@
+namespace Pennyway;
+
+/// Small things done by hand: the close-up, the finger and the hint. After the last touch nothing holds the player: another one leads back, and what was won is kept.
+public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
+{
+    const float PraiseSeconds = 1.1f, FirstHint = 1.4f, IdleHint = 4;
+    const float SameTouch = 0.5f;                                         // seconds after the last one: quick fingers go on a little
+
+    HandPlay? play;
+    HandBar? bar;
+    Vector2 last;
+    Vector3 framed;
+    float touchedAt, wonAt = -1, leavesAt = -1;
+
+    public override MarketMode Mode => MarketMode.Routine;
+    public override IStoreTouch? Touch => this;
+
+    public bool WithCat => play?.WithCat == true;
+    /// What the close-up shows.
+    public Vector3? LooksAt => play?.View.Look;
+    /// Clock and patience stand still meanwhile, as behind a card.
+    public bool HoldsDay => play != null && Shop.Trading;
+
+    /// What the hand shows, or would show: a drag, or a tap where both are one.
+    public (Vector2 From, Vector2 To)? HandWay => wonAt < 0 && !Camera.Busy ? play?.Hint : null;
+
+    public bool MayBegin => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Camera.Busy;
+
+    /// `begin` builds what the play needs in the shop, so it is only asked when the play can begin.
+    internal void Begin(Func<HandPlay> begin)
+    {
+        if (!MayBegin) return;
+        Camera.Lower(instant: true);
+        play = begin();
+        (touchedAt, wonAt, leavesAt) = (Time.Real, -1, -1);
+        Frame();
+        Shop.SetMode(MarketMode.Routine);
+        Sounds.Click();
+    }
+
+    void Frame()
+    {
+        var (eye, look, fov) = play!.View;
+        framed = look;
+        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov);
+    }
+
+    public override void Step()
+    {
+        if (Shop.Mode != MarketMode.Routine) return;
+        if (play == null || !Shop.Prepping && !Shop.AfterHours && !play.GoesOn || leavesAt > 0 && Time.Real > leavesAt)
+        {
+            Shop.LeaveMode();
+            return;
+        }
+        if (leavesAt > 0) return;
+        play.Step();
+        if (play.View.Look != framed) Frame();
+        bar!.Tell(Tr.Get(play.Line), play.Progress);
+        if (play.Won && wonAt < 0) wonAt = Time.Real;
+        if (play.Over) Praise();
+        else if (wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHint : FirstHint) && play.Hint is var (from, to)) Hud.Drag(from, to);
+        else Hud.Drag(null, null);
+    }
+
+    void Praise()
+    {
+        Hud.Drag(null, null);
+        if (play!.Task is { } task) bar!.Praise(task.Reward);
+        leavesAt = Time.Real + (play.Task == null ? 0 : PraiseSeconds);
+        play.Reward();
+        Haptics?.Play(HapticType.Success);
+    }
+
+    /// The button that leads past it.
+    internal void Pass()
+    {
+        if (play is { Won: false }) play.Passed();
+        Shop.LeaveMode();
+    }
+
+    public override RectNode? Face(bool show)
+    {
+        if (show && play != null) return (bar ??= new(this)).Show(play.Task);
+        bar?.Hide();
+        return null;
+    }
+
+    public override void Leave(MarketMode next)
+    {
+        Hud.Drag(null, null);
+        if (play is not { } over) return;
+        play = null;
+        if (over.Won) over.Reward();
+        over.End();
+    }
+
+    // Touches ------------------------------------------------------------------------------------------------------------
+
+    bool Working => play != null && leavesAt < 0 && !Camera.Busy;
+
+    bool IStoreTouch.Press(Vector2 at)
+    {
+        (last, touchedAt) = (at, Time.Real);
+        if (wonAt > 0 && Time.Real > wonAt + SameTouch && !play!.PlaysOn(at)) Shop.LeaveMode();
+        else if (Working) play!.Press(at);
+        return true;
+    }
+
+    void IStoreTouch.Hold(Vector2 at)
+    {
+        touchedAt = Time.Real;
+        if (Working) play!.Hold(at, at - last);
+        last = at;
+    }
+
+    void IStoreTouch.Release(Vector2 at)
+    {
+        if (Working) play!.Release(at);
+    }
+
+    void IStoreTouch.Tap(Vector2 at) { }
+}

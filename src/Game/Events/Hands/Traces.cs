@@ -1,0 +1,87 @@
+namespace Pennyway;
+
+/// What small plays leave to be seen until the day is over: a drawing on the wall, a heart on the pane. Played twice, the new one takes the old one's place.
+public sealed class Traces(MarketDirector shop) : Feature(shop)
+{
+    /// By kind: the storey on which it shows, and how it is made; what it was about comes along.
+    static readonly Dictionary<string, (int Floor, Func<MarketDirector, Node, string, bool> Make)> kinds = new(StringComparer.Ordinal)
+    {
+        [StoryPlay.Kind] = (1, StoryPlay.Drawing),
+        [PrizePlay.Kind] = (1, PrizePlay.BearsHat),
+        [OvenPlay.Kind] = (Cafe.Floor, OvenPlay.Basket),
+        [WindowChore.Kind] = (0, PaneHeart.Make),
+        [WaterChore.Kind] = (0, WaterChore.Freshness),
+        [CartonChore.Kind] = (0, CatHouse.Make),
+        [BasketChore.Kind] = (0, BasketChore.Posy),
+        [MachineFriend.Kind] = (-1, MachineFriend.Heart),
+    };
+
+    readonly Dictionary<(string Kind, string About), Node> shown = [];
+    KeptSection<TracesSave>? kept;
+
+    List<TraceSave> Rows => kept!.Data.rows;
+
+    public override void Start()
+    {
+        kept = new(Shop.Saves, "market_traces", "[Traces] What small plays left could not be read (the shop begins without)");
+        (kept.Data.rows ??= []).RemoveAll(static row => row == null);
+        Clear();
+        foreach (var row in Rows) Show(row);
+    }
+
+    public override void Morning() => Clear();
+
+    /// `days`: how many more it lasts.
+    public Node? Leave(string kind, string about = "", int days = 0)
+    {
+        Rows.RemoveAll(row => row.kind == kind && row.about == about);
+        var trace = new TraceSave { kind = kind, about = about, until = State.Day + days };
+        Rows.Add(trace);
+        kept!.Mark();
+        return Show(trace);
+    }
+
+    public bool There(string kind) => Rows.Exists(row => row.kind == kind);
+
+    public override void Step()
+    {
+        foreach (var ((kind, _), node) in shown)
+            if (node.Alive && kinds[kind].Floor is >= 0 and var floor && node.Active != (Camera.Floor == floor || Camera.FloorMoving)) node.Active = !node.Active;
+    }
+
+    /// What was to be seen until yesterday.
+    void Clear()
+    {
+        if (kept == null || Rows.RemoveAll(row => row.until < State.Day || !kinds.ContainsKey(row.kind)) == 0) return;
+        kept.Mark();
+        foreach (var (trace, node) in shown.ToArray())
+        {
+            if (Rows.Exists(row => (row.kind, row.about) == trace)) continue;
+            node.Destroy();
+            shown.Remove(trace);
+        }
+    }
+
+    Node? Show(TraceSave trace)
+    {
+        if (shown.Remove((trace.kind, trace.about), out var before)) before.Destroy();
+        var node = new Node("Trace_" + trace.kind, Shop.Node);
+        if (kinds[trace.kind].Make(Shop, node, trace.about)) return shown[(trace.kind, trace.about)] = node;
+        node.Destroy();
+        return null;
+    }
+}
+
+/// What small plays left to be seen.
+public sealed class TracesSave
+{
+    public int version = 1;
+    public List<TraceSave> rows = [];
+}
+
+/// One of them.
+public sealed class TraceSave
+{
+    public string kind = "", about = "";
+    public int until;                                                     // last day on which it is seen
+}

@@ -1,0 +1,99 @@
+namespace Pennyway;
+
+/// A carton with a door, windows and a garden drawn on its front. It stands on the round rug until the evening, and the cat looks out of it when she has nothing better to do.
+static class CatHouse
+{
+    public const int Parts = 4;
+
+    const float Small = 0.82f;
+    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(0.45f, 0.02f, -0.25f);
+
+    /// Door, windows, garden, heart.
+    public static Node Draw(MarketCatalog catalog, Node box, int part)
+    {
+        var art = Geo.Shared("CatHouse" + part, box, default, new(catalog.Toon), g =>
+        {
+            var cut = new PaperCut(g, 0.004f);
+            switch (part)
+            {
+                case 0: Door(cut); break;
+                case 1: Windows(cut); break;
+                case 2: Garden(cut); break;
+                default: cut.Heart("E8433F", 0, 0.13f, 0.026f, edge: false); break;
+            }
+        });
+        art.LocalPosition = new(0, 0, -FoldBox.Size.Z / 2 - 0.012f);
+        return art;
+    }
+
+    static void Door(PaperCut cut)
+    {
+        foreach (var (paint, half, high) in (ReadOnlySpan<(string, float, float)>)[("4C86D8", 0.075f, 0.085f), ("6FA8F0", 0.058f, 0.068f)])
+            cut.Disc(paint, 0, 0.0135f, half, high, edge: false).Flat(paint, false, -half, -0.15f, -half, 0.0135f, half, 0.0135f, half, -0.15f);
+        cut.Disc("FFD65C", 0.038f, -0.06f, 0.009f, edge: false);
+    }
+
+    static void Windows(PaperCut cut)
+    {
+        foreach (var x in (ReadOnlySpan<float>)[-0.18f, 0.18f])
+        {
+            Pane("E8566A", x, 0.032f, 0.062f, 0.062f);
+            Pane("FFE9A0", x, 0.032f, 0.05f, 0.05f);
+            Pane("E8566A", x, 0.032f, 0.005f, 0.05f);
+            Pane("E8566A", x, 0.032f, 0.05f, 0.005f);
+        }
+
+        void Pane(string paint, float x, float y, float wide, float high) => cut.Flat(paint, false, x - wide, y - high, x - wide, y + high, x + wide, y + high, x + wide, y - high);
+    }
+
+    static void Garden(PaperCut cut)
+    {
+        for (var i = 0; i < 19; i++)
+            if (Math.Abs(i - 9) > 2 && -0.27f + 0.03f * i is var x) cut.Flat("5FA35B", false, x - 0.014f, -0.158f, x + 0.004f * (i % 3 - 1), -0.118f - 0.006f * (i % 2), x + 0.014f, -0.158f);
+        foreach (var (x, paint) in (ReadOnlySpan<(float, string)>)[(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")])
+        {
+            cut.Flat("5FA35B", false, x - 0.003f, -0.15f, x - 0.003f, -0.085f, x + 0.003f, -0.085f, x + 0.003f, -0.15f);
+            for (var i = 0; i < 5; i++) cut.Disc(paint, x + 0.015f * MathF.Cos(i * 1.257f), -0.08f + 0.015f * MathF.Sin(i * 1.257f), 0.011f, edge: false);
+            cut.Disc("FFFDF0", x, -0.08f, 0.009f, edge: false);
+        }
+    }
+
+    /// She stays until something is wanted of her, or she has looked long enough.
+    public static void MoveIn(MarketDirector shop, Node place)
+    {
+        var spot = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
+        if (shop.Cat is not { Alive: true } cat || !cat.Attend(spot, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;
+        cat.Rig!.Snap(CatPose.Box);
+        place.Add(new CatAtHome { Cat = cat, Shop = shop, Spot = spot });
+    }
+
+    internal static bool Make(MarketDirector shop, Node place, string about)
+    {
+        (place.Position, place.LocalRotation, place.Scale) = (stands, Maths.Euler(0, -8, 0), new(Small));
+        var carton = new FoldBox(place, shop.Catalog, open: true);
+        carton.Node.LocalPosition = new(0, FoldBox.Size.Y / 2, 0);
+        carton.Tuck(atOnce: true);
+        for (var part = 0; part < Parts; part++) Draw(shop.Catalog, carton.Node, part);
+        return true;
+    }
+}
+
+/// The cat in her house: after a while she goes about her day, at a moment when nobody sees her rise.
+sealed class CatAtHome : Component
+{
+    const float Stays = 75, Here = 0.4f;                                  // seconds, metres
+
+    readonly float from = Time.Now;
+
+    public required MarketCat Cat { get; init; }
+    public required MarketDirector Shop { get; init; }
+    public required Vector3 Spot { get; init; }
+
+    protected override void Step()
+    {
+        var gone = !Cat.Alive || Vector3.Distance(Cat.Node.Position, Spot) > Here;
+        if (!gone && (Time.Now < from + Stays || Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0)) return;
+        if (!gone) Cat.ComeIn();
+        Destroy();
+    }
+}

@@ -1,0 +1,67 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// A bird that heard the pots being watered: it sits on the can, and now and then sings their tune. Whoever takes the can frightens it away for a while.
+sealed class SongBird : Component
+{
+    public const int Notes = 7;
+
+    const float Flies = 1, Beats = 3.2f;                                  // seconds; notes a second
+    const float PauseLeast = 14, PauseMost = 30;                          // seconds between two songs
+    static readonly Vector3 perch = new(-0.03f, 0.168f, 0), from = new(0.7f, 0.45f, -0.25f);       // over the can; where it comes from
+    static readonly string[] paints = ["E8566A", "F7A14B", "4FA387", "6F7FD0"];
+
+    MarketDirector shop = null!;
+    BirdModel bird = null!;
+    float came, begins, nextSong;
+    int sung = Notes;
+
+    /// `seen`: it comes flying, and sings at once.
+    public static SongBird Perch(MarketDirector shop, Node parent) =>
+        new Node("SongBird", parent).Add(new SongBird { shop = shop, bird = new(shop.Node, shop.Catalog) { Root = { Scale = new(1.05f) } }, came = -Flies, nextSong = Time.Real + Dice.Free.Range(PauseLeast, PauseMost) });
+
+    public void Arrive() => (came, nextSong) = (Time.Real, Time.Real + Flies + 0.4f);
+
+    protected override void Step()
+    {
+        bird.Root.Active = !shop.Garden.Pouring || Time.Real < came + Flies;
+        if (!bird.Root.Active) return;
+        var at = shop.Garden.Can + perch;
+        var time = Time.Real - came;
+        if (time < Flies && came > 0)
+        {
+            var way = Maths.Smooth(time / Flies);
+            bird.Root.Position = Vector3.Lerp(at + from, at, way) + new Vector3(0, 0.08f * Sin(way * PI), 0);
+            bird.Root.LocalRotation = Maths.Euler(0, 250 - 50 * way, 0);
+            bird.Fly(time * 9 % 1, 1 - 0.4f * way, -10, 12 * (1 - way));
+            return;
+        }
+        if (Time.Real >= nextSong) (begins, sung, nextSong) = (Time.Real, 0, Time.Real + Dice.Free.Range(PauseLeast, PauseMost));
+        var beat = (Time.Real - begins) * Beats;
+        var sings = sung < Notes;
+        bird.Root.Position = at;
+        bird.Root.LocalRotation = Maths.Euler(0, 200, 0);
+        bird.Sit(sings ? 0.01f * Abs(Sin(beat * PI)) : 0, 12 * Sin(Time.Real * 1.7f), sings ? -14 : 0, 0, sings ? 0.35f + 0.35f * Sin(beat * Tau) : 0);
+        if (sings && beat >= sung) Sing();
+    }
+
+    void Sing()
+    {
+        if (shop.ViewFloor == 0 && shop.Mode is MarketMode.Roam or MarketMode.Routine) shop.Sounds.Place(PlaceSound.Soft, sung);
+        var paint = paints[sung % paints.Length];
+        var note = Geo.Shared("Note" + paint, Node, default, new(shop.Catalog.Toon), g =>
+        {
+            g.Glow = 0.25f;
+            g.Color(paint).Ball(default, new(0.017f, 0.013f, 0.004f), 2, 0, Maths.Euler(0, 0, 20));
+            g.Box(0.015f, 0.032f, 0, 0.005f, 0.062f, 0.004f);
+            g.Box(new Vector3(0.024f, 0.056f, 0), new(0.02f, 0.009f, 0.004f), 0, Maths.Euler(0, 0, -30));
+        });
+        (note.Position, note.Scale) = (bird.Root.Position + new Vector3(-0.1f, 0.22f, -0.04f), new(0.4f));
+        note.ScaleTo(1.35f, 0.3f).Ease(Ease.OutBack).Real();
+        note.MoveTo(note.LocalPosition + new Vector3(-0.16f - 0.05f * (sung % 3), 0.16f + 0.035f * (sung % 2), -0.02f), 1.5f).Ease(Ease.OutSine).Real().OnDone(note.Destroy);
+        sung++;
+    }
+
+    protected override void OnDestroyed() => bird.Root.Destroy();
+}

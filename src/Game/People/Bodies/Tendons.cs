@@ -1,0 +1,30 @@
+namespace Pennyway;
+
+/// No joint turns faster than muscles can: where a pose leaps, the body catches up within a few frames.
+sealed class Tendons(params Bone[] bones)
+{
+    const float Fastest = 1150, Beat = 1 / 30f;                           // degrees a second; seconds: in a shorter frame it may go as far
+
+    readonly Node?[] joints = new Node?[bones.Length];
+    readonly Quaternion[] was = new Quaternion[bones.Length];
+    int frame = -2;
+
+    public void Bind(Animator body)
+    {
+        for (var i = 0; i < bones.Length; i++) joints[i] = body.Find(bones[i]);
+    }
+
+    /// After everything that poses them in this frame.
+    public void Ease()
+    {
+        var (known, most) = (frame == Time.Frame - 1, Fastest * MathF.Max(Time.Delta, Beat));
+        frame = Time.Frame;
+        for (var i = 0; i < joints.Length; i++)
+        {
+            if (joints[i] is not { Alive: true } joint) continue;
+            var now = joint.LocalRotation;
+            if (known && Maths.Degrees(was[i], now) > most) joint.LocalRotation = now = Maths.Turn(was[i], now, most);
+            was[i] = now;
+        }
+    }
+}

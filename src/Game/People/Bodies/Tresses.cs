@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// Sits on the node that long hair, plaits and tails hang on: it follows the head a moment late, and swings once past it.
+[Order(Late = -375)]
+public sealed class Tresses : Component
+{
+    const float Pull = 9, Damping = 0.5f;                                 // radians a second
+    const float Most = 14, Sudden = 60, Still = 0.05f;                    // degrees that it stays behind; in a frame that no head turns; that nobody sees
+    const float LongestStep = 0.05f;                                      // seconds; a spring leaps about in longer ones
+
+    Quaternion was;
+    Vector2 behind, speed;                                                // degrees round the head's upright and its ears, and a second
+
+    protected override void OnEnabled()
+    {
+        (behind, speed) = (default, default);
+        if (Node.Parent is { } head) was = head.Rotation;
+        Node.LocalRotation = Quaternion.Identity;
+    }
+
+    protected override void LateStep()
+    {
+        if (Node.Parent is not { } head || Time.Delta <= 0) return;
+        var now = head.Rotation;
+        var turned = Quaternion.Conjugate(was) * now;
+        was = now;
+        if (turned.W < 0) turned = -turned;
+        var step = new Vector2(turned.Y, turned.X) * (360 / MathF.PI);    // small turns
+        if (step == default && behind == default) return;
+        behind -= step.LengthSquared() > Sudden * Sudden ? default : step;
+        var delta = MathF.Min(Time.Delta, LongestStep);
+        speed -= (Pull * Pull * behind + 2 * Damping * Pull * speed) * delta;
+        behind += speed * delta;
+        if (behind.Length() is > Most and var far) behind *= Most / far;
+        if (behind.LengthSquared() < Still * Still && speed.LengthSquared() < 1) (behind, speed) = (default, default);
+        Node.LocalRotation = Maths.Euler(behind.Y, behind.X, 0);
+    }
+}

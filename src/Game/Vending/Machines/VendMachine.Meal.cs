@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// Filled by the player's own hand a machine eats: its eyes follow each thing, it chews, and once it is full it hiccups. Stockers fill it without that.
+partial class VendMachine
+{
+    const float Rocks = 0.5f, Hiccup = 0.7f, GladAgain = 1.5f;            // degrees; seconds after the last bite
+
+    int bites;
+
+    /// Somebody fed it by hand until nothing more went in.
+    public static event Action<VendMachine>? Fed;
+
+    /// It opens its mouth for what comes.
+    void Expect(Section section)
+    {
+        body.ShowFace(MachineBody.Mood.Watches);
+        if (Matrix4x4.Invert(Node.ToWorld, out var here)) body.Watch(Vector3.Transform(section.Middle, here));
+        body.Gape();
+        sleepsAt = Time.Now + GladFor;
+    }
+
+    void Chew()
+    {
+        body.ShowFace(MachineBody.Mood.Glad);
+        body.Chew(bites++);
+        Jolt(0.012f, bites % 2 == 0 ? Rocks : -Rocks, 0, 0.2f);
+        sleepsAt = Time.Now + GladFor;
+    }
+
+    void Satisfied()
+    {
+        Tween.After(Hiccup, () =>
+        {
+            Jolt(0.07f, 2.4f, 0.03f, 0.4f);
+            body.ShowFace(MachineBody.Mood.Amazed);
+            WorldFx.Bubbles(World(body.Mouth), 7, 1.6f);
+            Heard?.Vending.Gulp();
+        }, Node);
+        Tween.After(GladAgain, () => body.ShowFace(MachineBody.Mood.Glad), Node);
+        sleepsAt = Time.Now + GladAgain + GladFor;
+        Fed?.Invoke(this);
+    }
+}

@@ -1,0 +1,88 @@
+/// `hands out/ [story prize oven machine]`: the small plays upstairs and at a machine, done as the hand shows them, a picture every third of a second; then what is left of them. Those of morning and evening: `jobs`.
+static class HandFilm
+{
+    const float Every = 0.34f;                                            // seconds
+
+    public static int Photograph(string folder, int seed, string[] only)
+    {
+        using var host = new PictureHost(1280, 720, seed);
+        var shop = FullShop.Open(host, catalog => [Emptier(catalog), .. FullShop.Row(catalog, Lane.Wall, 6, 24, 12), .. Enumerable.Range(1, 3).SelectMany(floor => FullShop.Row(catalog, Lane.Wall, 4, 20, 8, floor).Concat(FullShop.Row(catalog, Lane.Front, 0, 4, 8, floor)))], floors: 4);
+        shop.CatCare.Leave();
+        var hands = new Hands(host);
+        DrawPhase.Unwatched = true;
+        hands.Wait(14);
+        shop.Hud.CloseModal(quiet: true);
+        foreach (var name in only.Length > 0 ? only : ["story", "prize", "oven", "machine"]) Film(name);
+        return 0;
+
+        void Film(string name)
+        {
+            var (next, pictures) = (Time.Real, 0);
+            hands.Looked = null;
+            shop.Camera.GoToFloor(name switch { "oven" => Cafe.Floor, "machine" => 0, _ => 1 }, instant: true);
+            shop.Camera.Roam(-1, instant: true);
+            hands.Wait(3);
+            shop.Hud.CloseModal(quiet: true);
+            hands.Looked = () =>
+            {
+                if (Time.Real < next) return;
+                next = Time.Real + Every;
+                host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{pictures++:00}"));
+            };
+            if (name == "machine") Feed();
+            else
+            {
+                Begin(name);
+                for (var tries = 0; tries < 40 && shop.Mode == MarketMode.Routine; tries++)
+                {
+                    hands.Wait(0.5);
+                    if (shop.Handwork.HandWay is not var (from, to)) continue;
+                    if (Vector2.Distance(from, to) < 2) hands.Tap(from);
+                    else hands.Drag(from, to);
+                }
+            }
+            hands.Wait(2);
+        }
+
+        void Begin(string name)
+        {
+            if (name == "oven")
+            {
+                shop.Handwork.Begin(() => new OvenPlay(shop, shop.Bakery.Oven!, shop.Catalog.Products.First(CafeBar.IsBaked)));
+                return;
+            }
+            var box = World.Find("PrizeBox")!;
+            shop.Handwork.Begin(() => name == "story" ? new StoryPlay(shop, World.Find("Book")!, () => { }) : new PrizePlay(shop, box, box.Child("Lid")!, () => { }));
+        }
+
+        void Feed()
+        {
+            var unit = shop.Grid.Units.First(one => one.Vend != null);
+            var goods = unit.Sections.First(section => section.Product != null).Product!;
+            shop.State.Add(goods, 60);
+            shop.ShelfView.EnterShelf(unit);
+            hands.Wait(1.6);
+            shop.ShelfView.Shelf!.Select(goods);
+            hands.Wait(1.6);
+            for (var step = 0; step < 16 && shop.ShelfView.Shelf.WantedSection() is { } place && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
+            {
+                Post(DeviceEventKind.Press, at);
+                for (var i = 0; i < 9 && !place.IsFull; i++) hands.Wait(0.1);
+                Post(DeviceEventKind.Release, at);
+                hands.Frames(1);
+            }
+            hands.Wait(3);
+            shop.LeaveMode();
+        }
+    }
+
+    static void Post(DeviceEventKind kind, Vector2 at) => InputPhase.Posted.Add(new(kind, At: at));
+
+    /// A few cans lack in each lane.
+    static FixtureSave Emptier(MarketCatalog catalog)
+    {
+        var unit = FullShop.Machine(catalog, Vending.Machines[0], 3);
+        foreach (var section in unit.sections) section.count -= 4;
+        return unit;
+    }
+}
