@@ -18,8 +18,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     static readonly Vector3 faces = new(0, 0.75f, 0);                     // metres
     static readonly Vector3[] stands = [new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3)];
 
-    /// One of the two: a page, or the beginning of the keys of those that may be written about it later.
-    readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject);
+    /// One of the two: a page, or the beginning of the keys of those that may be written about it later. `Print`: it was taken elsewhere, and the player has seen it.
+    readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject, RenderTexture? Print = null);
 
     readonly Queue<Shot> waiting = new();
     (string Keys, RenderTexture Print)? ahead;
@@ -54,6 +54,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         Queue(new(page, "", at ?? default));
     }
 
+    /// A picture of the day's great moment.
+    public void Keep(DiaryEntry page, RenderTexture print) => Queue(new(page, "", default, print));
+
     /// Somebody who will be gone when it is known how the story ends: the next page today whose key begins so gets the picture.
     public void TakeAhead(string keys, PhotoSubject? of)
     {
@@ -80,9 +83,10 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         snapping = true;
         while (waiting.Count > 0)
         {
-            var (page, keys, subject) = waiting.Dequeue();
+            var (page, keys, subject, given) = waiting.Dequeue();
             RenderTexture print;
-            if (page != null && ahead is var (known, taken) && page.key!.StartsWith(known, StringComparison.Ordinal))
+            if (given != null) print = given;
+            else if (page != null && ahead is var (known, taken) && page.key!.StartsWith(known, StringComparison.Ordinal))
             {
                 print = taken;
                 ahead = null;
@@ -122,8 +126,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             while (Time.Real < developed || Busy && Time.Real < developed + LongestWait) yield return null;
             var photo = new Texture(Wide, High, toning.Result);
             var file = photo.Jpeg(Quality);
-            Sounds.Work.Shutter();
-            var shown = !Shop.Guided && !Busy;
+            var shown = given == null && !Shop.Guided && !Busy;
+            if (given == null) Sounds.Work.Shutter();
             if (shown) Polaroids.Pop(photo, page.text ?? "", page.day);
             yield return Wait.For(file);
             if (!shown) photo.Destroy();
