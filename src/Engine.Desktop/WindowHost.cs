@@ -41,6 +41,7 @@ public sealed unsafe class WindowHost : Host
     /// `icon`: a picture file. `samples`: asked once the player's preferences can be read.
     public WindowHost(string title, byte[]? icon = null, Func<int>? samples = null)
     {
+        Device.Language = SystemLanguage.Ask();
         window = new(title, 1280, 720, offscreen: false);
         if (icon != null) window.Wear(icon);
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);

@@ -39,6 +39,13 @@ static class CardViews
                 Time("storeroom", shop.Storeroom.OpenFromOrders);
                 Time("town projects", shop.Projects.OpenCard);
                 Time("home bonuses", () => new HomePerksCard(shop.Home).Show());
+                Time("tasks", shop.Quests.OpenQuests);
+                Time("licences", shop.Licences.Card.Show);
+                Time("notebook", shop.Notebook.Open);
+                Time("season", shop.Season.Show);
+                Time("calendar", shop.Calendar.Open);
+                Time("mailbox", shop.Mail.Open);
+                Time("reviews", shop.Reviews.Show);
 
                 void Time(string card, Action open)
                 {
@@ -55,6 +62,21 @@ static class CardViews
                     shop.Hud.CloseModal(quiet: true);
                     hands.Wait(1);
                 }
+            }
+            return 0;
+        }
+
+        if (only.Contains("courier"))
+        {
+            shop.Ordering.PlaceOrder(shop.Catalog.Products.Where(shop.Ordering.Orderable).Take(4).Select(static good => KeyValuePair.Create(good, 1)));
+            if (!hands.Until(static () => World.Find("Courier").Alive, 60)) return 1;
+            DrawPhase.Unwatched = false;
+            for (var i = 0; i < 8; i++)
+            {
+                hands.Wait(0.7);
+                if (World.Find("Courier") is not { Alive: true } courier) break;
+                shop.Camera.Roam(courier.Position.X);
+                host.Take(folder, $"courier-{i}");
             }
             return 0;
         }

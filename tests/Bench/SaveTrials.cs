@@ -9,7 +9,7 @@ static class SaveTrials
     public const string Keeper = "keeper";
 
     const int Lanes = 6, LongestLife = 120;                               // milliseconds after its first word
-    const int Told = 12;
+    const int Told = 20;
     const string Save = JsonSaveService.ActiveFileName, Backup = JsonSaveService.BackupFile;
 
     sealed class DiskHost : Host;
@@ -211,7 +211,7 @@ static class SaveTrials
 
             var (most, mostGoods) = (Math.Max(Money(whole), Money(older)), Math.Max(Units(whole), Units(older)));
             if (money > Math.Max(most, Settings.StartMoney) && money > Math.Max(Money(file), Money(spare))) faults.Add($"{money} in the purse in place of {most}");
-            if (goods > mostGoods + SaveHealer.MostOnShelf) faults.Add($"{goods} units in place of {mostGoods}");
+            if (goods > Math.Max(mostGoods, Units(file)) + SaveHealer.MostOnShelf) faults.Add($"{goods} units in place of {mostGoods}");
             Lost(save, faults);
         }
 
@@ -224,10 +224,16 @@ static class SaveTrials
                 if (save.Trouble != SaveTrouble.Recovered) faults.Add("the whole backup was not taken");
                 return;
             }
-            var text = System.Text.Encoding.UTF8.GetString(file);
-            foreach (var (key, section) in SaveDocument.Read(System.Text.Encoding.UTF8.GetString(whole), out _, out _))
-                if (save.Trouble != SaveTrouble.Recovered && section.Length > 2 && text.Contains($"\"{key}\":{section}", StringComparison.Ordinal) && !save.Has(key)) faults.Add($"{key} was lost");
+            if (save.Trouble == SaveTrouble.Recovered) return;
+            string text = Latin(whole), hurt = Latin(file);
+            int wound = 0, after = 0;                                     // letters that are as they were before and behind it
+            while (wound < Math.Min(text.Length, hurt.Length) && text[wound] == hurt[wound]) wound++;
+            while (after < Math.Min(text.Length, hurt.Length) - wound && text[^(after + 1)] == hurt[^(after + 1)]) after++;
+            foreach (var (key, section) in SaveDocument.Read(text, out _, out _))
+                if (text.IndexOf($"\"{key}\":{section}", StringComparison.Ordinal) is var at && (at + key.Length + section.Length + 4 <= wound || at > text.Length - after) && !save.Has(key)) faults.Add($"{key} was lost");
         }
+
+        static string Latin(byte[] bytes) => System.Text.Encoding.Latin1.GetString(bytes);
 
         void Kept(List<string> faults)
         {
@@ -240,10 +246,13 @@ static class SaveTrials
 
         static long Goods(MarketState state) => state.Data.boxes.Append(state.Data.held).Sum(box => (long)box.units) + state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections).Where(section => section.product != null).Sum(section => Math.Min((long)section.count, SaveHealer.MostOnShelf));      // what is beyond finds no place on its shelf
 
+        /// As far as the file says it in so many rows: a copied row can't be told from a real one.
         static long Units(byte[] save)
         {
-            var market = CloudSaveFile.Sections(save)!["market"]!;
-            return market["boxes"]!.Sum(box => (long)box["units"]!) + market["fixtures"]!.SelectMany(unit => unit["sections"]!).Sum(section => (long?)section["count"] ?? 0) + ((long?)market["held"]?["units"] ?? 0);
+            if (CloudSaveFile.Sections(save)?["market"] is not JObject market) return 0;
+            return Sum(market["boxes"], "units") + Sum(market["fixtures"] is JArray units ? new JArray(units.OfType<JObject>().SelectMany(unit => unit["sections"] as JArray ?? [])) : null, "count") + Sum(new JArray(market["held"] ?? new JObject()), "units");
         }
+
+        static long Sum(JToken? rows, string field) => rows is not JArray all ? 0 : all.OfType<JObject>().Sum(row => row[field] is JValue { Value: long count } ? Math.Clamp(count, 0, SaveHealer.MostOnShelf) : 0);
     }
 }

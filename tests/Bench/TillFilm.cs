@@ -1,4 +1,5 @@
 /// `tills out/`: the player serves at every till of a grown shop, by card and in cash: a picture of each step, and of the praise for quick hands.
+/// `tills out/ aside`: the first two seconds after the player has stepped up to a cashier's till.
 /// `tills out/ evening` does so in the lamps' light, `rain` in the rain, `tills out/ 0` at the main till only; with `--new` in the shop of the first day.
 sealed class TillFilm
 {
@@ -19,9 +20,14 @@ sealed class TillFilm
     TillFilm(PictureHost host, string folder, GrownShop? grown, string[] only)
     {
         (this.host, this.folder) = (host, folder);
-        robot = host.Play(grown?.WithTills(), out hands, grows: grown == null);
+        robot = host.Play(grown?.WithTills(), out hands, staffed: grown != null && only.Contains("aside"), grows: grown == null);
         shop = robot.Shop;
         if (!robot.Until(() => shop.Trading && shop.DayTime > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return;
+        if (only.Contains("aside"))
+        {
+            StepUp();
+            return;
+        }
         if (only.Contains("evening"))
         {
             shop.GoOn(shop.DayLength * EveningPart, shop.Sales.Served, 0);
@@ -35,6 +41,19 @@ sealed class TillFilm
             if (only.Any(word => word.Length == 1) && !only.Contains(post)) continue;
             till = one;
             foreach (var cash in (bool[])[false, true]) Sell(post, cash);
+        }
+    }
+
+    void StepUp()
+    {
+        (till, name) = (shop.MainTill, "aside");
+        if (!robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false } && shop.Hiring.Crew!.ClerkAt(till) != null, Patience)) return;
+        shop.TillView.Enter(till, fromShelf: false);
+        for (var tenth = 0; tenth <= 20; tenth += 4)
+        {
+            host.Take(folder, $"{name}-{tenth / 10}.{tenth % 10}");
+            taken.Add($"{name}{tenth}");
+            hands.Wait(0.4);
         }
     }
 

@@ -8,6 +8,8 @@ public static class Device
 {
     const string Folder = "Pennyway";
 
+    static readonly bool tellsAll = Environment.GetEnvironmentVariable("PENNYWAY_LOG") is { Length: > 0 };
+
     static string? dataFolder;
     static bool devices;                                                  // was swept last
 
@@ -91,5 +93,12 @@ public static class Device
         }
         Logged?.Invoke(line);
         if (Host.Now is not HeadlessHost) Console.Error.WriteLine(line);
+    }
+
+    /// What only developers care for: the console tells it when PENNYWAY_LOG is set.
+    public static void Note(string line)
+    {
+        Logged?.Invoke(line);
+        if (tellsAll && Host.Now is not HeadlessHost) Console.Error.WriteLine(line);
     }
 }

@@ -21,6 +21,23 @@ public class OrderCartTests
     }
 
     [Fact]
+    public void Goods_without_a_shelf_lead_to_one()
+    {
+        using var shop = Shop("{}", ""","xp":0,"seen":["rise_done"]""");
+        var director = shop.Director;
+        var sweets = director.Catalog.Product("lollipop")!;
+        director.State.Data.level = 8;
+        director.State.GrantLicense(Licenses.Of(sweets)!);
+        director.Ordering.Sheet.ShowFor(sweets, take: false);
+        shop.Wait(0.5f);
+        List<Button> all = [];
+        director.Hud.OpenCard!.Gather(all, inactive: false);
+        all.First(static button => button.Node.Name == "Info" && button.Enabled).Click();
+        shop.Until(() => director.Mode == MarketMode.Build, 5, "the unit tray");
+        Assert.Equal("candy_stand", director.NextGoal.Leading?.Id);
+    }
+
+    [Fact]
     public void A_kept_cart_comes_back_and_goods_of_a_later_day_wait_in_it()
     {
         using var shop = Shop("""{"version":1,"lines":[null,{"product":"moon_dust","units":3},{"product":"pasta","units":15},{"product":"pasta","units":9},{"product":"chips","units":2},{"units":4}]}""");

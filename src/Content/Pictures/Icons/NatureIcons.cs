@@ -12,7 +12,7 @@ static class NatureIcons
         ["rain"] = pen => pen.Body(Line(10, $"M28 76L23 88"), "3F97E0").Body(Line(10, $"M53 76L48 92"), "3F97E0")
             .Body(Line(10, $"M77 76L72 88"), "3F97E0")
             .Body(Join(Oval(28, 46, 23), Oval(54, 33, 29), Oval(77, 48, 20), Box(12, 44, 80, 26, 13)), "BBD3EC"),
-        ["snow"] = pen => pen.Body(Oval(24, 82, 8), "FFFFFF").Body(Oval(52, 89, 9), "FFFFFF").Body(Oval(78, 80, 8), "FFFFFF")
+        ["snow"] = pen => pen.Body(Oval(24, 83, 8), "7CC4F2").Body(Oval(52, 90, 9), "7CC4F2").Body(Oval(78, 81, 8), "7CC4F2")
             .Body(Join(Oval(28, 46, 23), Oval(54, 33, 29), Oval(77, 48, 20), Box(12, 44, 80, 26, 13)), "C9DCF2"),
         ["flower"] = pen => pen.Flower(),
         ["cat"] = pen => pen.Cat(),

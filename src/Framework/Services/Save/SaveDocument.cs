@@ -40,7 +40,8 @@ static class SaveDocument
         if (fault != null)
         {
             if (broken.Open && Begun(text[broken.Start..]) is { } part) begun?.Add((broken.Key, part));
-            foreach (var (key, whole) in Behind(text, broken.Start)) if (!sections.Exists(other => other.Key == key)) sections.Add((key, whole));
+            long looked = 0;
+            foreach (var (key, whole) in Behind(text, broken.Start, ref looked)) if (!sections.Exists(other => other.Key == key)) sections.Add((key, whole));
         }
         if (formatted) for (var i = 0; i < sections.Count; i++) sections[i] = (sections[i].Key, Compact(sections[i].Text));
         return sections;
@@ -129,11 +130,9 @@ static class SaveDocument
     }
 
     /// The whole sections behind a broken place. They begin with the first member from which all are records and all is good up to the very end;
-    /// where there is none, because the file has a second wound, with the first from which at least one is.
-    static List<(string Key, string Text)> Behind(string text, int from)
+    /// where there is none, because the file has a second wound, those up to there count, and those behind it.
+    static List<(string Key, string Text)> Behind(string text, int from, ref long looked)
     {
-        List<(string, string)> some = [];
-        long looked = 0;
         for (var at = text.IndexOf("\":{", from, StringComparison.Ordinal); at > 0 && looked < MostLooked; at = text.IndexOf("\":{", at + 1, StringComparison.Ordinal))
         {
             var rest = "{\"sections\":{" + text[Math.Max(0, text.LastIndexOf('"', at - 1))..];
@@ -141,9 +140,9 @@ static class SaveDocument
             var sections = Read(rest, out _, out var fault, out var broken);
             if (sections.Count == 0 || sections.Exists(section => !section.Text.StartsWith('{'))) continue;
             if (fault == null && Ends(rest)) return sections;
-            if (some.Count == 0 && fault != null && broken.Open) some = sections;
+            if (fault != null && broken.Open) return [.. sections, .. Behind(rest, broken.Start, ref looked)];
         }
-        return some;
+        return [];
     }
 
     /// Nothing follows: otherwise it was a member of a section.

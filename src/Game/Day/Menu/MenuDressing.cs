@@ -35,11 +35,8 @@ public sealed partial class MenuDressing : Component
     {
         if (!menu.Alive) menu = World.First<MenuScreen>();
         Showing = menu is { Alive: true, Node.ActiveInTree: true };
-        if (Showing && showing)
-        {
-            Sway();
-            if (Time.Frame % 2 == 0) Rehearsal.Next();                     // while the view hardly moves
-        }
+        if (Time.Frame % 2 == 0) Rehearsal.Next();                         // what the loading bar had no time for
+        if (Showing && showing) Sway();
         else if (Showing) Show();
         else if (showing) Leave();
     }

@@ -20,7 +20,7 @@ partial class DayKeeper
             Sounds.ShopOpen();
             Hud.Toast(Tr.Get("Gün kaldığı yerden sürüyor"));
         });
-        Device.Log($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Logged(Shop.Features.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
+        Device.Note($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Logged(Shop.Features.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
     }
 

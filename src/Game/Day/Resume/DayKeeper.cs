@@ -50,7 +50,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             if (clear) daySave.ClearDay();
             dayPending = go == DayGo.Resume;
             if (clear || dayPending || dayUnitsBack > 0) MarkDayDirty();
-            Device.Log($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets put back" : ""));
+            Device.Note($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets put back" : ""));
         });
         Shop.Run(DaySaveSteps());
     }
@@ -186,7 +186,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
                     return;
                 }
                 OwnDay(anew: true);
-                Device.Log($"[DaySave] day {State.Day} starts in the morning");
+                Device.Note($"[DaySave] day {State.Day} starts in the morning");
             }
             if (!eveningBack) OwnDay();
             if (dayUnitsBack > 0) Shop.TodayLine("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));

@@ -11,5 +11,6 @@ public sealed class MarketAppInstaller : ScriptableInstaller
         builder.Single<MarketCloudProgress>();
         builder.Single<FrameBudgetBoot>();
         builder.Single<CatNameBoot>();
+        builder.Single<ShaderWarmup>();
     }
 }

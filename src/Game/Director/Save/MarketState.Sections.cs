@@ -87,7 +87,7 @@ partial class MarketState
             read.market = record;
             crew = read;
             CrewSave.SectionLive = true;
-            if (hired + listed > 0) Device.Log($"[Crew] save: {hired} hired and {listed} on the job board from \"{CrewKey}\"");
+            if (hired + listed > 0) Device.Note($"[Crew] save: {hired} hired and {listed} on the job board from \"{CrewKey}\"");
         }
         catch (Exception fault)
         {
@@ -130,7 +130,7 @@ partial class MarketState
 
             if (back.Count + read.passThrough.Count == 0) return;
             var later = read.passThrough.Count > 0 ? $", {read.passThrough.Count} row(s) of a later version kept as they are" : "";
-            Device.Log($"[Layout] save: {back.Count} long freezer(s) back from \"{FixturesMoreKey}\"{later}");
+            Device.Note($"[Layout] save: {back.Count} long freezer(s) back from \"{FixturesMoreKey}\"{later}");
         }
         catch (Exception fault)
         {
@@ -154,7 +154,7 @@ partial class MarketState
 
             int resting = read.Members().Count(pair => pair.Row.paused), dressed = read.Members().Count(pair => pair.Row.outfit != null);
             if (resting + dressed + read.PassThrough > 0)
-                Device.Log($"[StaffMore] save: {resting} on a break, {dressed} in an outfit of their own, {read.PassThrough} row(s) kept for a newer app, from \"{StaffMoreKey}\"");
+                Device.Note($"[StaffMore] save: {resting} on a break, {dressed} in an outfit of their own, {read.PassThrough} row(s) kept for a newer app, from \"{StaffMoreKey}\"");
             if (renamed > 0)
             {
                 Device.Log($"[StaffMore] {renamed} row(s) found their member by role and look (a name fitted to its face): written again");

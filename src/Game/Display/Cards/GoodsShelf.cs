@@ -85,8 +85,16 @@ sealed class GoodsShelf
     void EmptyBoards()
     {
         for (var i = boards.Children.Count - 1; i >= 0; i--) boards.Children[i].DestroyNow();
-        int full = goods.Count / columns, rows = Math.Max((goods.Count + columns - 1) / columns, Maths.Round(grid.Viewport.Area.Height / Cell.Y));
-        for (var row = full; row < rows; row++) Board(boards, -Cell.X * columns / 2, row * Cell.Y + Stand, Cell.X * columns);
+        int full = goods.Count / columns, last = goods.Count % columns, rows = Math.Max(full + Math.Min(last, 1), Maths.Round(grid.Viewport.Area.Height / Cell.Y));
+        for (var row = full; row < rows; row++)
+        {
+            var taken = row == full ? last : 0;
+            var left = full > 0 ? 0 : (columns - taken) / 2f;             // one row alone stands in the middle
+            if (left > 0) Plank(row, 0, left);
+            Plank(row, left + taken, columns - left - taken);
+        }
+
+        void Plank(int row, float from, float places) => Board(boards, (from - columns / 2f) * Cell.X, row * Cell.Y + Stand, places * Cell.X);
     }
 
     RectNode Place(RectNode content, int index)

@@ -156,7 +156,7 @@ public sealed class BodyPool
         warmMs += Now - from;
         if (warmLogged || bodies.Count < target) return;
         warmLogged = true;
-        Device.Log($"[Perf] pool: prewarmed {Prewarmed} bodies, {warmMs:0.0} ms in all ({warmMs / Math.Max(Prewarmed, 1):0.00} ms each, one every other frame)");
+        Device.Note($"[Perf] pool: prewarmed {Prewarmed} bodies, {warmMs:0.0} ms in all ({warmMs / Math.Max(Prewarmed, 1):0.00} ms each, one every other frame)");
     }
 
     /// Exactly these pieces, and no others.
@@ -300,7 +300,7 @@ public sealed class BodyPool
         var shelf = new Node("BodyPool") { Active = false };
         shelf.Keep();
         template = Bare(model, shelf);
-        Device.Log($"[Perf] pool: the pack's empty character made from {model.Name} in {Now - from:0.0} ms ({pack.Count} pieces, {holders.Count} holders)");
+        Device.Note($"[Perf] pool: the pack's empty character made from {model.Name} in {Now - from:0.0} ms ({pack.Count} pieces, {holders.Count} holders)");
         return true;
     }
 

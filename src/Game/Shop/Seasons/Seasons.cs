@@ -29,7 +29,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         {
             Shop.TodayLine("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram! Şekerlemeler iki kat aranır" : "Bayramınız kutlu olsun!"));
         }
-        else if (Year.Begins(State.Day)) Shop.TodayLine("flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
+        else if (Year.Begins(State.Day)) Shop.TodayLine(Shown == TimeOfYear.Winter ? "snow" : "flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
     }
 
     /// The diary tells of a holiday that was.

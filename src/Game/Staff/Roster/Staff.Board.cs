@@ -84,7 +84,8 @@ partial class Staff
             DrawSkills(person);
             if (!others.Exists(other => Alike(other, person))) break;
         }
-        person.trait = traits[Dice.Free.Range(0, traits.Length)];
+        do person.trait = traits[Dice.Free.Range(0, traits.Length)];
+        while (others.Exists(other => other.role == role && other.trait == person.trait));
         person.wage = StaffRoles.BaseWage(role) + (TraitSum(person) - 3) * StaffRoles.WagePerPoint(role);
         return person;
     }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Nobody of the staff blocks the view of a close-up.
 partial class Crew
 {
-    const float CloseToView = 1.3f, CloseToTill = 2, BesideUnit = 0.5f;     // metres
+    const float CloseToView = 1.3f, CloseToTill = 2, BesideUnit = 0.5f;   // metres
+    const float Ghostly = 0.3f;                                           // so near to the eye a body of several layers shows its skull from there on
     const float HalfWide = 0.3f, Tall = 1.35f;                            // metres, of a body with some room around it
 
     /// Each frame, after everybody has moved.
@@ -18,7 +19,7 @@ partial class Crew
             if (!worker.Alive) continue;
             var behind = director.TillView.RightBehind(worker.Node);
             worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Twins);
-            if (worker == cashier && worker.Faint) worker.HideThisFrame();
+            if (worker == cashier && worker.Faded > Ghostly) worker.HideThisFrame();
             if (!closeUp || worker == cashier) continue;
             var at = worker.Node.Position;
             var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);

@@ -61,6 +61,9 @@ public sealed partial class Worker : Walker
         if (target > 0 || sheer is { On: true }) (sheer ??= new(Drawn)).Step(target, twin);
     }
 
+    /// 0 solid, 1 hardly there.
+    public float Faded => sheer?.Share ?? 0;
+
     /// Faded as far as that goes.
     public bool Faint => sheer is { Share: >= 1 };
 

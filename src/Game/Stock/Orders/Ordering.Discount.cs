@@ -45,7 +45,7 @@ partial class Ordering
         var (before, now) = (tradeShownBp, TradeOffBp);
         if (now == before) return;
         tradeShownBp = now;
-        Device.Log($"[Trade] staff discount now {now} of {TradeCapBp} hundredths of a percent");
+        Device.Note($"[Trade] staff discount now {now} of {TradeCapBp} hundredths of a percent");
         if (before >= 0 && before < now) Hud.Toast(Tr.F("Toptancı indirimin artık %{0}", TradePercent(now)));
     }
 }

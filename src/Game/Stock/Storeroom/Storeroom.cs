@@ -134,7 +134,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    void Log() => Device.Log($"[Stock] Day {State.Day}: capacity {Capacity} ({FirstCartons} + {CartonsAStep}x{Steps} steps + {CartonsAStorey}x{Shop.OpenFloors - 1} floors), "
+    void Log() => Device.Note($"[Stock] Day {State.Day}: capacity {Capacity} ({FirstCartons} + {CartonsAStep}x{Steps} steps + {CartonsAStorey}x{Shop.OpenFloors - 1} floors), "
         + $"used {Used} = pile {State.Pile.Count} + hands {(State.Held == null ? 0 : 1)} + in transit {Shop.Orders.PendingBoxes}"
         + $" (van {(Shop.Deliveries.VanOnWay ? "on its way" : Shop.Deliveries.AtKerb ? "at the kerb" : "none")}); next step {Money.Whole(Price)}.");
 }

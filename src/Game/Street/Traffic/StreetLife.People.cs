@@ -144,7 +144,7 @@ partial class StreetLife
         growing = null;
         if (logged || pool.Count < PoolCap) return;
         logged = true;
-        Device.Log($"[Perf] street: {pool.Count} strollers' bodies made ahead (cap {PoolCap}), none made while the street plays");
+        Device.Note($"[Perf] street: {pool.Count} strollers' bodies made ahead (cap {PoolCap}), none made while the street plays");
     }
 
     /// One who is at home in last season's clothes.

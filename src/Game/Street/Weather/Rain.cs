@@ -6,6 +6,8 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     const float StaysHome = 0.15f;                                        // of those who would come
     const float SnowyAir = 0.3f;                                          // how grey it is, next to rain
 
+    static readonly PhotoSubject atWindow = new Vector3(-3.35f, 0, 2);    // through it, where the snowman stands
+
     RainFx? drops;                                                        // both kept from one such day to the next
     Snowfall? flakes;
 
@@ -21,8 +23,8 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         Let(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
         Shop.TodayLine(Icon(State.Day), Tr.Get(Winter ? "Karlı: daha az müşteri, ama sıcak şeyler çok satar" : "Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
-        if (Winter) Shop.Note("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."), "snow");
-        else Shop.Note("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain");
+        if (Winter) Shop.Note("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."), "snow", at: atWindow);
+        else Shop.Note("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain", at: atWindow);
     }
 
     public void TellTomorrow(DayReport slip)
