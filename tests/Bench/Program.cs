@@ -53,6 +53,7 @@ return asked.Left switch
     ["watch", var folder, var whom] => Watching.Photograph(folder, seed, grown, whom),
     ["watch", var folder, var whom, var every] => Watching.Photograph(folder, seed, grown, whom, double.Parse(every, CultureInfo.InvariantCulture)),
     ["moments", var folder, .. var only] => Films.Photograph(folder, seed, grown, only),
+    ["joy", var folder, .. var only] => JoyFilm.Photograph(folder, seed, language, grown, only),
     ["thief", var folder] => ThiefFilm.Photograph(folder, seed, grown),
     ["dog", var folder] => DogFilm.Photograph(folder, seed, grown, 0),
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
