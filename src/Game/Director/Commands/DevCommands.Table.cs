@@ -16,7 +16,7 @@ partial class DevCommands
         (Money, "+$500", shop => shop.Earn(50_000, "cheat")), (Money, "+$5,000", shop => shop.Earn(500_000, "cheat")), (Money, "+$50,000", shop => shop.Earn(5_000_000, "cheat")),
         (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),
 
-        (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Two boxes of everything", TwoBoxes),
+        (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves), (Goods, "Two boxes of everything", TwoBoxes),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
         (Goods, "The van brings five boxes", BringVan),
 
@@ -113,6 +113,24 @@ partial class DevCommands
             if (kind.IsTill || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
             if (shop.Grid.FirstFree(kind, shop.ViewFloor) is >= 0 and var cell && shop.Grid.Place(kind, cell) is { } unit) Fill(shop, unit);
         }
+    }
+
+    /// Counters sink and rise again while the player is already on the way back.
+    static void HopShelves(MarketDirector shop)
+    {
+        if (shop.Mode != MarketMode.Roam || shop.Grid.Fixtures.FirstOrDefault(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle) is not { } shelf) return;
+        shop.ShelfView.EnterShelf(shelf);
+        shop.Later(0.35f, () => shop.ShelfView.JumpShelf(1));
+        shop.Later(0.5f, () => shop.ShelfView.JumpShelf(-1));
+        shop.Later(0.85f, shop.LeaveMode);
+        shop.Later(1.5f, () => CheckShop(shop));
+    }
+
+    static void CheckShelves(MarketDirector shop)
+    {
+        string[] wrong = [.. ShelfAudit.Wrong(shop.Catalog)];
+        foreach (var line in wrong) Device.Log($"[Check] {line}");
+        shop.Hud.ToastNow(wrong is [var first, ..] ? $"{wrong.Length}: {first}" : "OK");
     }
 
     static void FillShelves(MarketDirector shop)

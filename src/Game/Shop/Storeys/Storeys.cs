@@ -99,6 +99,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Hud.ToastLater(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı"));
     }
 
+    public bool HasLift => lift.Alive;
+
     bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != MarketMode.Home;
 
     /// Rooms and the main lift go along with each storey's units.
