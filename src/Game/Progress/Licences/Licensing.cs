@@ -25,6 +25,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         if (!Shop.Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
         Shop.Machines.LicenceBought(license);
+        Shop.Cafe.WriteMenu();
         Shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought();
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
