@@ -1,4 +1,4 @@
-/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox and the neighbourhood in the states that matter, and which texts can't be read; `boards out/ tasks` only that card.
+/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox, the neighbourhood and the staff in the states that matter, and which texts can't be read; `boards out/ tasks` only that card.
 static class BoardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -58,6 +58,26 @@ static class BoardViews
             Take("licences-comes");
             Save("licences-bought");
             shop.Hud.CloseModal();
+        }
+        if (Asked("staff"))
+        {
+            foreach (var role in StaffRoles.Offered)
+            {
+                shop.Hiring.ShowBoard(role);
+                Save("jobs-" + role);
+                shop.Hud.CloseModal();
+                if (shop.Staff.HasRoomFor(role)) shop.Hiring.Hire(shop.Staff.Candidates(role)[0]);
+                shop.Hud.CloseModal(quiet: true);
+            }
+            shop.Staff.AddXp(shop.Staff.Of(StaffRole.Manager), StaffRoles.XpToNext(1));
+            hands.Wait(3);
+            foreach (var member in shop.Staff.Members.DistinctBy(member => member.role).ToArray())
+            {
+                shop.Hiring.Open(member);
+                Save("staff-" + member.role);
+                shop.Hud.CloseModal(quiet: true);
+                hands.Wait(0.5);
+            }
         }
         if (Asked("packing"))
         {
