@@ -98,6 +98,7 @@ partial class MarketDirector
         Commands = new(this),
         Clock = new(this),
         Thieves = new(this),
+        new SeeingOff(this),
         Dogs = new(this),
         Phone = new(this),
         Bird = new(this),

@@ -12,7 +12,7 @@ partial class MarketDirector
     public bool QuietFloor => Quiet && Underway && !Guided;
 
     /// No card is open or due, and the player looks round the shop, no longer on the way in from the street.
-    public bool Quiet => !Hud.ModalOpen && !Joy.Posing && !Book.Due && Mode == MarketMode.Roam && !Camera.InFocus;
+    public bool Quiet => !Hud.ModalOpen && !Joy.Posing && !Favours.AtTea && !Book.Due && Mode == MarketMode.Roam && !Camera.InFocus;
 
     protected override void Step()
     {
@@ -29,7 +29,7 @@ partial class MarketDirector
     /// Nobody has to read or play in a hurry: while a card is open or something is done by hand, the clock and everybody's patience stand still.
     void HoldForCards()
     {
-        cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing) && Underway && !Prepping && !DayOver;
+        cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Underway && !Prepping && !DayOver;
         Customer.PatienceHeld = cardHold;
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
         Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !menuUp;

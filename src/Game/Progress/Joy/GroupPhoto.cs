@@ -1,10 +1,7 @@
-using static System.MathF;
-
 namespace Pennyway;
 
 /// Everybody lines up under the pennants, somebody presses the button, and the shop goes on. A tap presses it sooner.
-[Order(Step = -190, Late = -250)]                                         // after the shop's own view of things
-sealed class GroupPhoto : Component
+sealed class GroupPhoto : Staged
 {
     const float Falls = 0.3f, Fallen = 1, Poses = 2.2f, Clicks = 2.9f, Flash = 0.09f, InVain = 0.4f;         // seconds; the last: nobody draws, as the window is hidden
     const float ByFinger = 0.15f;                                         // seconds from a tap to the picture
@@ -23,63 +20,42 @@ sealed class GroupPhoto : Component
     }
 
     readonly Queue<Func<Node?>> coming = [];                              // one a frame
-    readonly List<Walker> others = [];
     readonly List<Guest> guests = [];
-    readonly List<CanvasGroup> displays = [];
 
-    MarketDirector shop = null!;
     PhotoSetting setting = null!;
     Action<Texture, RenderTexture> taken = null!;
     string words = "";
-    CatRig? cat;
     Node? sheet;
     Image flash = null!;
-    float began, near;
     bool clicked;
 
     /// `taken` gets the picture as the player saw it, and one for the diary.
     public static GroupPhoto Take(MarketDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
     {
-        var photo = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) }
-            .Add(new GroupPhoto { shop = shop, setting = setting, words = words, taken = taken, began = Time.Real });
-        photo.near = shop.View.Near;
+        var photo = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) }.Add(new GroupPhoto { setting = setting, words = words, taken = taken });
+        photo.Begin(shop);
         photo.Invite();
-        photo.HideDisplay();
+        photo.flash = photo.Curtain(photo.Canvas("PhotoFlash"), Color.Hex("FFFBF0"));
         return photo;
     }
-
-    // For the setting ---------------------------------------------------------------------------------------------------
-
-    /// A thing that stands in the picture; `shade`: of its shadow, in metres.
-    public Node Bring(string name, Vector3 at, Action<Geo> build, float shade = 0)
-    {
-        if (shade > 0) shop.Catalog.Shadow(Node, at with { Y = 0.003f }, new(shade, 0.9f * shade), round: true, 0.8f);
-        return Geo.Shared("Photo" + name, Node, at, new(shop.Catalog.Toon), g =>
-        {
-            g.Smoothed = true;
-            build(g);
-        });
-    }
-
-    public void At(float seconds, Action what) => Tween.After(seconds, what, Node).Real();
 
     // Who comes -----------------------------------------------------------------------------------------------------------
 
     /// The keeper, whom it is about, two of the staff, and the closest friends.
     void Invite()
     {
-        coming.Enqueue(() => Keeper.Dressed(new(Node, shop.Catalog, CustomerDirector.BodyScale), working: true)?.Node);
-        StaffSave[] team = setting.Star is { } star ? [star, .. shop.Staff.Members.Where(one => one != star).Take(1)] : [.. shop.Staff.Members.Take(2)];
+        coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, CustomerDirector.BodyScale), working: true)?.Node);
+        StaffSave[] team = setting.Star is { } star ? [star, .. Shop.Staff.Members.Where(one => one != star).Take(1)] : [.. Shop.Staff.Members.Take(2)];
         foreach (var member in team) coming.Enqueue(() => Staff(member));
-        foreach (var friend in shop.Regulars.All.Where(one => one.HasModel && shop.Regulars.Met(one)).OrderByDescending(shop.Regulars.Points))
-            coming.Enqueue(() => shop.Customers.Body(friend.Model!, "Guest", dress: false, null, null));
+        foreach (var friend in Shop.Regulars.All.Where(one => one.HasModel && Shop.Regulars.Met(one)).OrderByDescending(Shop.Regulars.Points))
+            coming.Enqueue(() => Shop.Customers.Body(friend.Model!, "Guest", dress: false, null, null));
     }
 
     Node? Staff(StaffSave member)
     {
-        if (shop.Catalog.Look(member.look)?.Model is not { } model) return null;
-        var body = shop.Customers.Body(model, "Guest", dress: false, null, null);
-        Uniforms.Dress(body, shop.Dressing.Uniform(member.role));
+        if (Shop.Catalog.Look(member.look)?.Model is not { } model) return null;
+        var body = Shop.Customers.Body(model, "Guest", dress: false, null, null);
+        Uniforms.Dress(body, Shop.Dressing.Uniform(member.role));
         return body;
     }
 
@@ -89,38 +65,20 @@ sealed class GroupPhoto : Component
         if (guests.Count == setting.Spots.Length || !coming.TryDequeue(out var make)) return false;
         if (make() is not { } body) return true;
         var spot = setting.Spots[guests.Count];
-        body.Attach(Node, keepWorld: true);
-        body.Active = true;
-        (body.Position, body.Rotation) = (InWorld(spot), Node.Rotation * Maths.Euler(0, 180 + 7 * spot.X, 0));
-        var moves = body.Get<Animator>();
+        var moves = Stand(body, spot, 180 + 7 * spot.X);
         moves?.Play("Idle", 0.3f * guests.Count);
-        if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
         guests.Add(new(body, moves) { Acts = setting.Cheers + 0.08f * guests.Count });
         return true;
     }
 
-    void BringCat()
-    {
-        if (Assets.Get<Node>("Cat") is not { } model || !shop.CatCare.Met) return;
-        shop.Cat?.Veil(true);
-        var copy = model.Copy(Node);
-        copy.Active = true;
-        cat = copy.Get<CatRig>()!;
-        cat.OwnTime = true;
-        CatCoats.Dress(cat.Body, CatCoats.Current);
-        (copy.LocalPosition, copy.LocalRotation) = (setting.Cat, Maths.Euler(0, setting.CatTurns, 0));
-        shop.Catalog.Shadow(Node, setting.Cat + new Vector3(0, 0.004f, 0), new(0.4f, 0.36f), round: true, 0.8f);
-        cat.Snap(CatPose.Sit);
-    }
-
     void Set()
     {
-        BringCat();
+        BringCat(setting.Cat, setting.CatTurns, CatPose.Sit);
         setting.Things?.Invoke(this);
-        Garland.Hang(Node, shop.Catalog, setting.String, words, setting.Wide, 0.12f, 0.2f);
+        Garland.Hang(Node, Shop.Catalog, setting.String, words, setting.Wide, 0.12f, 0.2f);
         if (!setting.Sheet) return;
         var towards = Vector3.Normalize(setting.Eye - setting.Look);
-        sheet = Geo.Shared("DustSheet", Node, setting.Eye - towards * 1.75f + new Vector3(0, JoyThings.SheetHigh / 2, 0), new(shop.Catalog.Toon), JoyThings.DustSheet);
+        sheet = Geo.Shared("DustSheet", Node, setting.Eye - towards * 1.75f + new Vector3(0, JoyThings.SheetHigh / 2, 0), new(Shop.Catalog.Toon), JoyThings.DustSheet);
     }
 
     // What happens ----------------------------------------------------------------------------------------------------------
@@ -131,22 +89,24 @@ sealed class GroupPhoto : Component
         {
             if (!Gather()) coming.Clear();
             if (coming.Count == 0) Set();
-            began = Time.Real;                                            // behind the white of the flash
+            Age = 0;                                                      // behind the white of the flash
         }
-        var time = Time.Real - began;
-        if (Pointer.Pressed && time > Fallen && time < Clicks - ByFinger) began -= Clicks - ByFinger - time;
-        See(time);
-        others.Clear();
-        World.Gather(others, inactive: false);                            // somebody new may come along
-        HideOthers();
-        if (sheet.Alive && time > Falls) Fall(sheet, time - Falls);
-        for (var i = 0; i < guests.Count; i++) Act(guests[i], i, time);
-        flash.Alpha = time < Clicks ? 1 - Maths.Smooth(time / 0.16f) : 1 - Math.Clamp((time - Clicks - Flash) / 0.1f, 0, 1);
-        if (clicked && time > Clicks + InVain) Node.Destroy();
-        if (time < Clicks || clicked) return;
+        if (Pointer.Pressed && Age > Fallen && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
+        See();
+        if (sheet.Alive && Age > Falls) Fall(sheet, Age - Falls);
+        for (var i = 0; i < guests.Count; i++) Act(guests[i], i);
+        flash.Alpha = Age < Clicks ? 1 - Maths.Smooth(Math.Clamp(Age / 0.16f, 0, 1)) : 1 - Math.Clamp((Age - Clicks - Flash) / 0.1f, 0, 1);
+        if (clicked && Age > Clicks + InVain) Node.Destroy();
+        if (Age < Clicks || clicked) return;
         clicked = true;
-        shop.Sounds.Work.Shutter();
+        Shop.Sounds.Work.Shutter();
         Camera.After += Expose;
+    }
+
+    void See()
+    {
+        See(setting.Eye, setting.Look, Closer * Maths.Smooth(Math.Clamp(Age / Clicks, 0, 1)), setting.Fov, setting.Near);
+        HideOthers(Clears);
     }
 
     void Fall(Node cloth, float time)
@@ -157,13 +117,13 @@ sealed class GroupPhoto : Component
     }
 
     /// All cheer from the middle outwards, then each strikes a pose for the picture.
-    void Act(Guest guest, int number, float time)
+    void Act(Guest guest, int number)
     {
         if (!guest.Fine && number < FrontRow && Outfit.Refine(guest.Body)) guest.Fine = true;
-        guest.Moves?.Advance(time < Clicks ? Time.RealDelta - Time.Delta : -Time.Delta);
-        if (time < guest.Acts) return;
+        guest.Moves?.Advance(Age < Clicks ? Time.RealDelta - Time.Delta : -Time.Delta);
+        if (Age < guest.Acts) return;
         guest.Moves?.Play(!guest.Cheered || number % 3 == 0 ? "Cheer" : number % 3 == 1 ? "Wave" : "Clap");
-        if (!guest.Cheered && guest.Face is { } face) Grin.Show(face, Clicks + 1 - time);
+        if (!guest.Cheered && guest.Face is { } face) Grin.Show(face, Clicks + 1 - Age);
         guest.Acts = guest.Cheered ? float.PositiveInfinity : Poses + 0.05f * number;
         guest.Cheered = true;
     }
@@ -171,7 +131,7 @@ sealed class GroupPhoto : Component
     /// What is on the screen becomes the print.
     void Expose(Camera seen)
     {
-        if (seen != shop.View) return;
+        if (seen != Shop.View) return;
         Camera.After -= Expose;
         RenderTexture large = new(Screen.Width, Screen.Height), film = new(DiaryWide * Finer, DiaryHigh * Finer), small = new(DiaryWide, DiaryHigh);
         seen.CopyTo(large);
@@ -184,50 +144,16 @@ sealed class GroupPhoto : Component
 
     protected override void LateStep()
     {
-        var time = Time.Real - began;
-        See(time);
-        HideOthers();
-        foreach (var guest in guests) guest.Gaze.Rest(guest.Body, guest.Face, guest.Back, shop.View.Node.Position, Time.RealDelta, share: 0.1f);
-        if (cat.Alive) cat.LookAt = time < Poses ? InWorld(setting.String + new Vector3(0.6f * Sin(3 * time), 0, -0.4f)) : shop.View.Node.Position;
-    }
-
-    void HideOthers()
-    {
-        foreach (var other in others) if (other.Alive && Crowd.Flat(other.Node.Position - Node.Position).Length() < Clears) other.HideThisFrame();
-    }
-
-    void See(float time)
-    {
-        var nearer = Closer * Maths.Smooth(Math.Clamp(time / Clicks, 0, 1));
-        Vector3 from = InWorld(setting.Eye + (setting.Look - setting.Eye) * nearer), to = InWorld(setting.Look);
-        var view = shop.View;
-        (view.Node.Position, view.Node.Rotation, view.Fov, view.Near, view.Cut, view.Opening, view.Detail) = (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, setting.Fov), setting.Near, null, null, 1.4f);
-    }
-
-    Vector3 InWorld(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
-
-    void HideDisplay()
-    {
-        foreach (var covers in (ReadOnlySpan<Node?>)[shop.Hud.Root.Parent, World.First<GameplayScreen>()?.Node])
-            if (covers is { } one) displays.Add(one.Get<CanvasGroup>() ?? one.Add(new CanvasGroup()));
-        Display(false);
-        var canvas = new RectNode("PhotoFlash", Node);
-        canvas.Add(new Canvas { Order = 40, Reference = new(1920, 1080), Match = 1 });
-        flash = UIBuild.Panel("Flash", canvas, Color.Hex("FFFBF0"));
-        UIBuild.Stretch(flash.Rect);
-    }
-
-    void Display(bool on)
-    {
-        foreach (var one in displays) if (one.Alive) (one.Alpha, one.BlocksTouches, one.Interactable) = (on ? 1 : 0, on, on);
+        See();
+        var lens = Shop.View.Node.Position;
+        foreach (var guest in guests) guest.Gaze.Rest(guest.Body, guest.Face, guest.Back, lens, Time.RealDelta, share: 0.1f);
+        if (Cat.Alive) Cat.LookAt = Age < Poses ? InWorld(setting.String + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f)) : lens;
     }
 
     protected override void OnDestroyed()
     {
         Camera.After -= Expose;
-        Display(true);
-        if (shop.View.Alive) (shop.View.Near, shop.View.Detail) = (near, 1);
-        shop.Cat.IfAlive?.Veil(false);
         setting.Over?.Invoke();
+        base.OnDestroyed();
     }
 }
