@@ -1,4 +1,4 @@
-/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox and the neighbourhood in the states that matter, and which texts can't be read; `boards out/ tasks` only that card.
+/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox, the neighbourhood and the staff in the states that matter, and which texts can't be read; `boards out/ tasks` only that card.
 static class BoardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -59,6 +59,26 @@ static class BoardViews
             Save("licences-bought");
             shop.Hud.CloseModal();
         }
+        if (Asked("staff"))
+        {
+            foreach (var role in StaffRoles.Offered)
+            {
+                shop.Hiring.ShowBoard(role);
+                Save("jobs-" + role);
+                shop.Hud.CloseModal();
+                if (shop.Staff.HasRoomFor(role)) shop.Hiring.Hire(shop.Staff.Candidates(role)[0]);
+                shop.Hud.CloseModal(quiet: true);
+            }
+            shop.Staff.AddXp(shop.Staff.Of(StaffRole.Manager), StaffRoles.XpToNext(1));
+            hands.Wait(3);
+            foreach (var member in shop.Staff.Members.DistinctBy(member => member.role).ToArray())
+            {
+                shop.Hiring.Open(member);
+                Save("staff-" + member.role);
+                shop.Hud.CloseModal(quiet: true);
+                hands.Wait(0.5);
+            }
+        }
         if (Asked("packing"))
         {
             var order = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, tip = 15, day = shop.State.Day };
@@ -83,6 +103,8 @@ static class BoardViews
         Card("calendar", shop.Calendar.Open);
         Card("mail", shop.Mail.Open);
         Card("neighbourhood", shop.Reputation.Open);
+        (shop.State.Data.reputation, shop.State.Data.stamps) = (70, 3);
+        Card("neighbourhood-ways", shop.Reputation.Open);
         var clothes = shop.Customers.Shoppers.Select(static shopper => string.Join(' ', shopper.Node.Get<PoolBody>()!.Wearing)).ToArray();
         for (var i = 0; i < shop.State.Reviews.recent.Count; i++) shop.State.Reviews.recent[i].worn ??= clothes.Length > 0 ? clothes[i % clothes.Length] : "Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1";
         Card("reviews", shop.Reviews.Show);
