@@ -1,4 +1,4 @@
-/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them. `--day 22 --rain` shows winter and snow.
+/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `tray` opens the tray. `--day 22 --rain` shows winter and snow.
 static class HomeViews
 {
     static readonly (float Hour, string Name)[] hours = [(12.5f, "noon"), (18.5f, "evening")];
@@ -39,7 +39,7 @@ static class HomeViews
             flat.OpenUp(room);
             if (!only.Contains("bare")) Furnish(shop, room);
         }
-        string[] asked = [.. only.Where(word => word != "bare")];
+        string[] asked = [.. only.Where(word => word is not ("bare" or "tray"))];
         foreach (var (hour, name) in hours)
         {
             shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
@@ -50,6 +50,7 @@ static class HomeViews
                 var id = flat.Room(room).Id;
                 if (asked.Length > 0 && !asked.Contains(id)) continue;
                 shop.Home.Stage.ShowRoom(room);
+                if (only.Contains("tray") && World.Find("HomeRow") is not { Active: true }) World.Find("HomeHandle")!.Get<Button>()!.Click();
                 Save($"{id}-{name}");
             }
             if (asked.Length == 0 || asked.Contains("plan"))
