@@ -19,7 +19,7 @@ partial class ShopScene
             left.Bake("Geraniums", geraniums = new("Geraniums", near), 100);
         }
         LeafShade();
-        foreach (var (at, yaw) in ((Vector3, float)[])[(new(1.35f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4, 0, 2), -110)]) Gull(near, at, yaw);
+        foreach (var (at, yaw) in ((Vector3, float)[])[(new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-3.3f, 0, 2), -110)]) Gull(near, at, yaw);
         var leaning = new Layers(catalog);
         Bicycle(leaning, -5.35f, 0.42f);
         leaning.Bake("Bicycle", bicycle = new("Bicycle", near), 100);
