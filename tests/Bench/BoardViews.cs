@@ -1,4 +1,4 @@
-/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox and the neighbourhood in the states that matter, and which texts can't be read; `boards out/ tasks` only that card.
+/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox, the neighbourhood and the staff in the states that matter, and which texts can't be read; `boards out/ tasks` only that card.
 static class BoardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -59,6 +59,26 @@ static class BoardViews
             Save("licences-bought");
             shop.Hud.CloseModal();
         }
+        if (Asked("staff"))
+        {
+            foreach (var role in StaffRoles.Offered)
+            {
+                shop.Hiring.ShowBoard(role);
+                Save("jobs-" + role);
+                shop.Hud.CloseModal();
+                if (shop.Staff.HasRoomFor(role)) shop.Hiring.Hire(shop.Staff.Candidates(role)[0]);
+                shop.Hud.CloseModal(quiet: true);
+            }
+            shop.Staff.AddXp(shop.Staff.Of(StaffRole.Manager), StaffRoles.XpToNext(1));
+            hands.Wait(3);
+            foreach (var member in shop.Staff.Members.DistinctBy(member => member.role).ToArray())
+            {
+                shop.Hiring.Open(member);
+                Save("staff-" + member.role);
+                shop.Hud.CloseModal(quiet: true);
+                hands.Wait(0.5);
+            }
+        }
         if (Asked("packing"))
         {
             var order = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, tip = 15, day = shop.State.Day };
@@ -73,16 +93,53 @@ static class BoardViews
             shop.Hud.CloseModal(quiet: true);
             shop.State.Data.phoneOrder = new();
         }
+        if (Asked("shop"))
+        {
+            shop.Season.Add(900);
+            hands.Wait(4);
+            Take("shop");
+        }
         Card("season", shop.Season.Show);
         Card("calendar", shop.Calendar.Open);
         Card("mail", shop.Mail.Open);
         Card("neighbourhood", shop.Reputation.Open);
+        (shop.State.Data.reputation, shop.State.Data.stamps) = (70, 3);
+        Card("neighbourhood-ways", shop.Reputation.Open);
+        var clothes = shop.Customers.Shoppers.Select(static shopper => string.Join(' ', shopper.Node.Get<PoolBody>()!.Wearing)).ToArray();
+        for (var i = 0; i < shop.State.Reviews.recent.Count; i++) shop.State.Reviews.recent[i].worn ??= clothes.Length > 0 ? clothes[i % clothes.Length] : "Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1";
         Card("reviews", shop.Reviews.Show);
         if (Asked("regulars"))
         {
             shop.Notebook.Open();
             Press("Tab1");
             Save("regulars");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("live"))
+        {
+            shop.OpenShop();
+            hands.Wait(4);
+            shop.Phone.Ring();
+            shop.Thieves.Send();
+            var phone = World.Find("CounterPhone")!.Position;
+            shop.Camera.Focus(phone + new Vector3(-0.34f, 0.2f, -0.5f), Maths.Euler(7, 34, 0), 44);
+            hands.Wait(2.1);
+            for (var i = 0; i < 6; i++)
+            {
+                hands.Wait(0.2);
+                Take("phone-" + i);
+            }
+            shop.Camera.Roam(1);
+            for (var i = 0; i < 60 && !shop.State.Data.diary.Exists(static page => page.key!.StartsWith("thief_", StringComparison.Ordinal)); i++)
+            {
+                hands.Wait(1);
+                if (i == 12) Take("thief");
+                if (i > 14 && World.Find("Thief") is { } thief && shop.ScreenPoint(thief.Position + new Vector3(0, 0.7f, 0)) is { } at) shop.Thieves.Tap(at);
+            }
+            hands.Wait(8);
+            shop.Notebook.Open();
+            Press("Tab2");
+            Save("diary-thief");
             shop.Hud.CloseModal();
         }
         return 0;
@@ -113,7 +170,7 @@ static class BoardViews
             if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
             hands.Wait(6);
             shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", shop.Regulars.All[0].Name), "home");
-            shop.Note("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: GroundFloor.ScratchPost);
+            shop.Note("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: new PhotoSubject(GroundFloor.ScratchPost, Size: PhotoSubject.Small));
             hands.Wait(8);
         }
 

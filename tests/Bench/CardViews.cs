@@ -39,6 +39,13 @@ static class CardViews
                 Time("storeroom", shop.Storeroom.OpenFromOrders);
                 Time("town projects", shop.Projects.OpenCard);
                 Time("home bonuses", () => new HomePerksCard(shop.Home).Show());
+                Time("tasks", shop.Quests.OpenQuests);
+                Time("licences", shop.Licences.Card.Show);
+                Time("notebook", shop.Notebook.Open);
+                Time("season", shop.Season.Show);
+                Time("calendar", shop.Calendar.Open);
+                Time("mailbox", shop.Mail.Open);
+                Time("reviews", shop.Reviews.Show);
 
                 void Time(string card, Action open)
                 {

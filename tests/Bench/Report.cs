@@ -1,7 +1,7 @@
-/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `goods`: what each aisle sells and earns. `texts`: what the shop's larger cards had to shrink, in `--language de`.
+/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `texts`: what the shop's larger cards had to shrink, in `--language de`.
 static class Report
 {
-    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("texts", Texts)];
+    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("stockers", Stockers), ("texts", Texts)];
 
     public static int Print(string[] only, int seed, string language, GrownShop grown)
     {
@@ -54,6 +54,11 @@ static class Report
             Say($"  {aisle.Key,-24} {sold.Length,3} goods, levels {sold.Min(static product => product.UnlockLevel)} to {sold.Max(static product => product.UnlockLevel)}; a unit earns {Earns(least) / 100:0.00} ({least.Id}) to {Earns(most) / 100:0.00} ({most.Id})");
         }
         foreach (var wrong in Assortment.Wrong(shop.Catalog)) Say("  WRONG " + wrong);
+    }
+
+    static void Stockers(MarketDirector shop, Hands hands)
+    {
+        foreach (var line in shop.Hiring.Crew!.Errands.Tell()) Say("  " + line);
     }
 
     static void Texts(MarketDirector shop, Hands hands)

@@ -10,18 +10,21 @@ static class Portraits
     const float HalfHeight = 0.48f, Above = 0.26f;                     // metres: half of what the picture shows, and its middle above the neck
     const float UnderFeet = 0.05f;                                     // metres
 
-    static readonly (string Clip, float At) stands = ("Idle", 0.4f), waves = ("Wave", 0.8f);        // in seconds
+    static readonly (string Clip, float At) stands = ("Idle", 0.4f), waves = ("Talk", 0.2f);        // in seconds
 
     // what the hands say to each mood
     static readonly (string Clip, float At)[] moods = [("Clap", 0.4f), ("Idle", 0.4f), ("Idle3", 0.7f), ("Angry", 0.45f)];
     const float ToTheHips = 0.56f, Larger = 1.5f;                      // of a mood's picture: half of its metres; its pixels
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
+    const float SittersChair = 4;                                      // metres aside: who waits is on nobody else's picture
 
     static Node? sitter;                                               // for a mood's picture
     static float sittersNeck;
 
-    static Node? colleague;                                            // until the finer clothes are sewn
+    static Node? colleague;                                            // until the finer clothes are sewn, in nobody's picture
+    static float colleaguesNeck;
+    static readonly Vector3 waitingRoom = new(9, 0, 0);
     static (Node Model, string Uniform, float Since) called;
     const float LongestSitting = 4;                                    // seconds, if nobody asks for the picture any more
 
@@ -46,7 +49,7 @@ static class Portraits
         }
         sitter.IfAlive?.DestroyNow();
         var model = dress();
-        sitter = Seat(model, moods[(int)mood], out sittersNeck);
+        sitter = Seat(model, moods[(int)mood], out sittersNeck, aside: SittersChair);
         sitter.Name = name;
         model.DestroyNow();
         SpareFrame.SpendTwo();
@@ -64,17 +67,22 @@ static class Portraits
             if (Time.Real < called.Since + LongestSitting) return null;
             colleague.DestroyNow();
         }
-        if (!colleague.Alive) (colleague, called) = (Seat(model, pose, out _, uniform), (model, uniform.Id, Time.Real));
-        var body = colleague.Children[0];
-        if (!Outfit.Refine(body)) return null;
-        var picture = Shoot(colleague, model.Name, Stand(body, pose), HalfHeight, Size, whole: true);
+        if (!colleague.Alive)
+        {
+            colleague = Seat(model, pose, out colleaguesNeck, uniform);
+            colleague.Position += waitingRoom;
+            colleague.Children[0].Get<Animator>()?.Enabled = false;    // holds the pose
+            called = (model, uniform.Id, Time.Real);
+        }
+        if (!Outfit.Refine(colleague.Children[0])) return null;
+        var picture = Shoot(colleague, model.Name, colleaguesNeck, HalfHeight, Size, whole: true);
         colleague = null;
         return picture;
     }
 
-    static Node Seat(Node model, (string Clip, float At) pose, out float neck, UniformSet? uniform = null)
+    static Node Seat(Node model, (string Clip, float At) pose, out float neck, UniformSet? uniform = null, float aside = 0)
     {
-        var room = new Node("PortraitStudio") { Position = studio };
+        var room = new Node("PortraitStudio") { Position = studio + new Vector3(aside, 0, 0) };
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
         if (uniform == null) Outfit.Merge(body);

@@ -80,19 +80,24 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public void WriteMenu()
     {
-        if (Bar is { } bar) CafeMenu.Write(bar.Node, Catalog, Shop.Prices.Price, Shop.Activities.Special);
+        if (Bar is { } bar) CafeMenu.Write(bar.Node, Catalog, Drinks, Shop.Prices.Price, Shop.Activities.Special);
     }
 
     /// Goods of the café that were eaten here.
     public void Took(int cents) => takings += cents;
 
+    /// Whose licence the shop has.
+    IEnumerable<ProductDefinition> Drinks => CafeBar.Drinks.Select(Catalog.Product).OfType<ProductDefinition>().Where(Progress.IsUnlocked);
+
     ProductDefinition? AnyDrink()
     {
         var (drink, found) = (default(ProductDefinition), 0);
-        foreach (var id in CafeBar.Drinks)
-            if (Catalog.Product(id) is { } one && Progress.IsUnlocked(one) && Dice.Free.Range(0, ++found) == 0) drink = one;
+        foreach (var one in Drinks) if (Dice.Free.Value() < Appetite(one) && Dice.Free.Range(0, ++found) == 0) drink = one;
         return drink;
     }
+
+    /// As with goods on a shelf: half of the people take a dear one, nobody one that is too dear.
+    float Appetite(ProductDefinition drink) => PriceBook.Mood(Shop.Prices.Price(drink) / (float)Math.Max(1, drink.MarketPrice)) switch { < 2 => 1, 2 => 0.5f, _ => 0 };
 
     void Serve(Customer guest, ProductDefinition drink)
     {

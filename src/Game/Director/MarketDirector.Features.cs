@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class MarketDirector
 {
     public Levels Levels { get; private set; } = null!;
+    public Joy Joy { get; private set; } = null!;
     public Licensing Licences { get; private set; } = null!;
     public DevCommands Commands { get; private set; } = null!;
     public Seasons Seasons { get; private set; } = null!;
@@ -97,6 +98,7 @@ partial class MarketDirector
         Commands = new(this),
         Clock = new(this),
         Thieves = new(this),
+        new SeeingOff(this),
         Dogs = new(this),
         Phone = new(this),
         Bird = new(this),
@@ -108,6 +110,7 @@ partial class MarketDirector
         Guests = new(this),
         Banner = new(this),
         ThemeDays = new(this),
+        Joy = new(this),
         Levels = new(this),
         Licences = new(this),
         Building = new(this),

@@ -12,7 +12,7 @@ partial class MarketDirector
     public bool QuietFloor => Quiet && Underway && !Guided;
 
     /// No card is open or due, and the player looks round the shop, no longer on the way in from the street.
-    public bool Quiet => !Hud.ModalOpen && !Book.Due && Mode == MarketMode.Roam && !Camera.InFocus;
+    public bool Quiet => !Hud.ModalOpen && !Joy.Posing && !Favours.AtTea && !Book.Due && Mode == MarketMode.Roam && !Camera.InFocus;
 
     protected override void Step()
     {
@@ -29,7 +29,7 @@ partial class MarketDirector
     /// Nobody has to read or play in a hurry: while a card is open or something is done by hand, the clock and everybody's patience stand still.
     void HoldForCards()
     {
-        cardHold = (Hud.ModalOpen || Handwork.HoldsDay) && Underway && !Prepping && !DayOver;
+        cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Underway && !Prepping && !DayOver;
         Customer.PatienceHeld = cardHold;
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
         Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !menuUp;
@@ -109,7 +109,7 @@ partial class MarketDirector
         Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Hiring.Crew?.ClearView(); });
         Guarded("sound mix", static shop => shop.TickMix());
         if (!Pointer.Down) Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Unasked(shop.Hud.OpenCard); });
-        if (Book.Due && Levels.Waiting == 0 && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
+        if (Book.Due && Levels.Waiting == 0 && !Joy.On && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
     }
 
     void TickMix()

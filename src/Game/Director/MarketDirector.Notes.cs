@@ -30,31 +30,32 @@ partial class MarketDirector
         TodayNote.Add(icon, line);
     }
 
-    /// Writes into the shop's diary, once for each key. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph.
-    public void Note(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null)
+    /// Writes into the shop's diary, once for each key, and answers the new page. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph.
+    public DiaryEntry? Note(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null)
     {
         var diary = State.Data.diary ??= [];
         if (diary.Find(entry => entry.key == key) is { } known)
         {
-            if (!rewrite) return;
+            if (!rewrite) return null;
             (known.text, known.lang, known.day) = (text, Tr.Language, State.Day);
             State.MarkDirty();
-            return;
+            return null;
         }
 
         var page = new DiaryEntry { key = key, text = text, icon = icon, day = State.Day, lang = Tr.Language };
         diary.Add(page);
         if (diary.Count > DiaryPages) diary.RemoveRange(0, diary.Count - DiaryPages);
         State.MarkDirty();
-        if (rewrite) return;
+        if (rewrite) return page;
 
         Notebook.News();
         Photos.Take(page, at);
         if (!Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
+        return page;
     }
 
     /// Without its marks. A dot beside a number belongs to it: "4." and "no. 4".
-    static string FirstSentence(string text)
+    public static string FirstSentence(string text)
     {
         for (var i = 1; i < text.Length; i++)
             if (text[i] is '!' or '！' or '。' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1]) && text.AsSpan(i + 1).TrimStart() is not [>= '0' and <= '9', ..]) return text[..i].TrimStart('¡');

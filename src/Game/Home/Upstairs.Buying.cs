@@ -27,10 +27,8 @@ partial class Upstairs
     {
         if (Flat.Open(room) || !Shop.Spend(Flat.Room(room).Price, "home_room")) return false;
         Flat.OpenUp(room);
-        Sounds.Expansion();
-        Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("{0} açıldı!", Flat.Room(room).Name));
         Stage.EnterNew(room);
+        Shop.Joy.CheerAtHome(Flat.Room(room).Name);
         Changed();
         return true;
     }

@@ -62,8 +62,13 @@ partial class Hiring
             ClearDoorway();
             ApplyStaff();
             if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
-            Sounds.Friend();
-            Hud.Toast(Tr.F(member.role switch
+            if (member.role == StaffRole.Cashier && Shop.Once("first_cashier"))
+            {
+                var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
+                Shop.Joy.FirstCashier(member, Shop.Note("first_staff", line, "staff") ?? Shop.Note("first_cashier", line, "staff"));
+            }
+            else Shop.Joy.Cheer(member.Shown);
+            Hud.ToastLater(Tr.F(member.role switch
             {
                 StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
                 StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",

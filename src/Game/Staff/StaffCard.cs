@@ -43,8 +43,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         for (var i = 0; i < columns.Count; i++)
         {
             var (index, place) = (i, columns[i]);
-            if (!fresh) Column(index, place);
-            else UIBuild.Rect("Next", staffStrip).Add(new InTurn { Do = () => Column(index, place) });
+            if (!fresh) Place(index, place);
+            else UIBuild.Rect("Next", staffStrip).Add(new InTurn { Do = () => Place(index, place) });
         }
         fresh = false;
         if (Shop.Staff.Members.Count == 0) return;
@@ -69,22 +69,24 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         return columns;
     }
 
-    void Column(int index, (StaffRole Role, StaffSave? Member, StaffSlot Slot) place)
+    void Place(int index, (StaffRole Role, StaffSave? Member, StaffSlot Slot) place)
     {
         var (role, member, slot) = place;
         var level = Shop.Progress.Level;
-        var column = Cell(staffStrip, $"Role{(int)role}_{index}");
-        UIBuild.Anchor(column.Rect, new(0, 1), new(Beside + index * StaffPitch, -Beside), new(StaffColumn, StaffHeight));
+        var tile = Cell(staffStrip, $"Role{(int)role}_{index}");
+        UIBuild.Anchor(tile.Rect, TopLeft, new(Beside + index * StaffPitch, -Beside), new(StaffColumn, StaffHeight));
+        var column = Padded(UIBuild.Stretch(Column(tile.Node, 12)), Edge, 16);
         var open = StaffRoles.Unlocked(role, level);
-        var title = Centred(column.Node, "Role", open && member == null && slot != StaffSlot.Later ? Tr.F("İşe al: {0}", StaffRoles.Name(role)) : open ? Head(role) : StaffRoles.Name(role), 40, Palette.Coral, -16, new(520, 52));
-        (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 28, 40);
+        var title = Line(column, open && member == null && slot != StaffSlot.Later ? Tr.F("İşe al: {0}", StaffRoles.Name(role)) : open ? Head(role) : StaffRoles.Name(role), 40, Palette.Coral, Align.Center);
+        title.Wrap = Wrap.None;
+        Sized(title.Rect, 0, 50);
 
-        if (member != null) MemberColumn(column, member);
-        else if (!open) RoleCard(column, role, StaffRoles.UnlockLevel(role), null);
-        else if (slot == StaffSlot.Free) RoleCard(column, role, 0, Tr.Get("Bir kişi daha alabilirsin"));
-        else if (slot == StaffSlot.Later) RoleCard(column, role, StaffRoles.SlotLevel(role, Shop.Staff.Count(role)), null);
-        else if (slot == StaffSlot.Till) RoleCard(column, role, level >= TillShopLevel ? 0 : TillShopLevel, Tr.Get("Her ek kasa bir kasiyer daha alır"), tillShop: true);
-        else RoleCard(column, role, 0, null);
+        if (member != null) FillMember(column, member);
+        else if (!open) FillPlace(tile, column, role, StaffRoles.UnlockLevel(role), null);
+        else if (slot == StaffSlot.Free) FillPlace(tile, column, role, 0, Tr.Get("Bir kişi daha alabilirsin"));
+        else if (slot == StaffSlot.Later) FillPlace(tile, column, role, StaffRoles.SlotLevel(role, Shop.Staff.Count(role)), null);
+        else if (slot == StaffSlot.Till) FillPlace(tile, column, role, level >= TillShopLevel ? 0 : TillShopLevel, Tr.Get("Her ek kasa bir kasiyer daha alır"), tillShop: true);
+        else FillPlace(tile, column, role, 0, null);
     }
 
     /// With how many there are, and how many there can ever be.
@@ -93,66 +95,53 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     // A free place -------------------------------------------------------------------------------------------------------
 
     /// `lockLevel` above 0: the place opens then.
-    void RoleCard(Image column, StaffRole role, int lockLevel, string? note, bool tillShop = false)
+    void FillPlace(Image tile, RectNode column, StaffRole role, int lockLevel, string? note, bool tillShop = false)
     {
         var open = lockLevel < 1;
         var faint = open ? 1 : 0.7f;
-        if (!open) column.Color = Later;
+        if (!open) tile.Color = Later;
         var (colour, icon) = Crew.Tag(role);
-        var plate = Rounder(UIBuild.Panel("Plate", column.Node, UIKit.Lighter(colour, 0.7f).With(open ? 1 : 0.55f), raycast: false), 34);
-        UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -PersonTop), new(StaffColumn - 2 * Edge, 164));
+        var plate = Rounder(UIBuild.Panel("Plate", column, UIKit.Lighter(colour, 0.7f).With(open ? 1 : 0.55f), raycast: false), 34);
+        Sized(plate.Rect, 0, 164);
         Picture("Halo", plate.Node, Catalog.Disc, Middle, default, 150).Color = Color.White.With(open ? 0.6f : 0.3f);
         Picture("Icon", plate.Node, Catalog.Icon(icon), Middle, default, 128).Alpha = open ? 1 : 0.4f;
-        Wrapped(Centred(column.Node, "Job", StaffRoles.Job(role), 30, Palette.Ink.With(0.85f * faint), -250, new(500, 100)), 22, 30, -12);
+        Sized(Line(column, StaffRoles.Job(role), 30, Palette.Ink.With(0.85f * faint), Align.Center).Rect, 0, 100);
         Effects(column, role, open, faint);
+        Room(column);
 
-        if (open)
+        if (note != null || open) Sized(Line(column, note ?? Tr.Get("Bu iş sende"), 30, Palette.Ink.With(open ? 1 : 0.8f), Align.Center).Rect, 0, 48);
+        if (!open)
         {
-            if (note != null) Foot("Note", note, 30, 128, 1);
-            else Foot("Empty", Tr.Get("Bu iş sende"), 34, 128, 1);
-            var face = loud ? Palette.Cream : Palette.Coral;
-            loud = true;
-            var go = tillShop
-                ? UIBuild.Button("TillShop", column.Node, Tr.Get("Ek kasa koy"), face, 42, staffing.OpenTillShop)
-                : UIBuild.Button("JobBoard", column.Node, Tr.Get("İş ilanları"), face, 42, () =>
-                {
-                    RememberStaffScroll();
-                    staffing.ShowBoard(role);
-                });
-            UIBuild.Anchor(go.Rect, new(0.5f, 0), new(0, 18), new(360, 100));
+            var locked = UIBuild.Panel("Locked", column, Palette.Ink, raycast: false);
+            UIBuild.Stretch(Fitted(UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", lockLevel), 36, Palette.Cream)).Rect, 14, 14);
+            Sized(locked.Rect, 400, 84);
             return;
         }
-        var locked = UIBuild.Panel("Locked", column.Node, Palette.Ink, raycast: false);
-        UIBuild.Anchor(locked.Rect, new(0.5f, 0), new(0, 26), new(400, 84));
-        UIBuild.Stretch(UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", lockLevel), 36, Palette.Cream).Rect, 14, 14);
-        if (note != null) Foot("Note", note, 30, 128, 0.8f);
-
-        void Foot(string name, string text, float size, float y, float alpha)
+        var face = loud ? Palette.Cream : Palette.Coral;
+        loud = true;
+        if (tillShop) Act(column, "TillShop", Tr.Get("Ek kasa koy"), face, 360, 100, staffing.OpenTillShop, 42);
+        else Act(column, "JobBoard", Tr.Get("İş ilanları"), face, 360, 100, () =>
         {
-            var line = UIBuild.Text(name, column.Node, text, size, Palette.Ink.With(alpha));
-            (line.AutoSize, line.MinSize, line.MaxSize) = (true, 22, size);
-            UIBuild.Anchor(line.Rect, new(0.5f, 0), new(0, y), new(500, 48));
-        }
+            RememberStaffScroll();
+            staffing.ShowBoard(role);
+        }, 42);
     }
 
-    /// What each trait does in this job.
-    void Effects(Image column, StaffRole role, bool open, float faint)
+    /// What each skill does in this job.
+    static void Effects(RectNode column, StaffRole role, bool open, float faint)
     {
-        const float high = 222, widest = 94;
-        var rows = Skills.In(role);
-        if (rows.Length == 0) return;
-        var pitch = MathF.Min(widest, high / rows.Length);
-        var well = UIKit.Well(column.Node, open ? UIKit.WellTint : Color.White.With(0.45f));
+        const float row = 70;
+        var skills = Skills.In(role);
+        if (skills.Length == 0) return;
+        var well = UIKit.Well(column, open ? UIKit.WellTint : Color.White.With(0.45f));
         well.TakesTouches = false;
-        UIBuild.Anchor(well.Rect, new(0.5f, 1), new(0, -356), new(500, rows.Length * pitch + 16));
-        for (var i = 0; i < rows.Length; i++)
+        Sized(well.Rect, 0, skills.Length * row + 20);
+        var rows = Padded(UIBuild.Stretch(Column(well.Node, 0)), 18, 10);
+        foreach (var (skill, does) in skills)
         {
-            var (skill, does) = rows[i];
-            var top = -8 - pitch * i;
-            Picture("Icon", well.Node, Skills.Icon(skill), new(0, 1), new(46, top - pitch / 2), 50).Alpha = open ? 1 : 0.6f;
-            var text = UIBuild.Text($"Trait{skill}", well.Node, $"<b>{Skills.Name(skill)}</b>  {does}", 28, Palette.Ink.With(faint), Align.Left);
-            UIBuild.Anchor(text.Rect, new(0, 1), new(86, top), new(398, pitch));
-            Wrapped(text, 22, 28, -14);
+            var line = Sized(Row(rows, 16), 0, row);
+            Picture(line, Skills.Icon(skill), 50).Alpha = open ? 1 : 0.6f;
+            Sized(Line(line, $"<b>{Skills.Name(skill)}</b>  {does}", 28, Palette.Ink.With(faint)).Rect, 0, row);
         }
     }
 

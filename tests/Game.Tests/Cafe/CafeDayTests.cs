@@ -120,7 +120,21 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, Grown));
         var (director, latte) = (shop.Director, shop.Director.Catalog.Product("latte")!);
         director.Prices.Set(latte, PriceBook.MaxPercent);
-        Assert.Contains(director.Cafe.Bar!.Node.Child("Menu")!.Children, line => line.Get<WorldText>()!.Text == Money.Format(director.Prices.Price(latte)));
+        var lines = director.Cafe.Bar!.Node.Child("Menu")!.Children.Select(line => line.Get<WorldText>()!.Text).ToList();
+        Assert.Contains(Money.Format(director.Prices.Price(latte)), lines);
+        foreach (var drink in CafeBar.Drinks.Select(director.Catalog.Product)) Assert.Equal(director.Progress.IsUnlocked(drink!), lines.Contains(drink!.DisplayName));      // nothing that nobody can order
+    }
+
+    [Fact]
+    public void What_the_shop_asks_decides_who_buys_but_not_what_flour_costs()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, pastry) = (shop.Director, shop.Director.Catalog.Products.First(CafeBar.IsBaked));
+        var cost = director.Bakery.CostOf(pastry);
+        Assert.NotNull(director.Customers.DrinkFor!());
+        foreach (var product in director.Catalog.Products.Where(product => CafeBar.IsDrink(product) || product == pastry)) director.Prices.Set(product, PriceBook.MaxPercent);
+        Assert.Equal(cost, director.Bakery.CostOf(pastry));
+        Assert.Null(director.Customers.DrinkFor!());
     }
 
     [Fact]

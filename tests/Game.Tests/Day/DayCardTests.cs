@@ -18,10 +18,10 @@ public class DayCardTests : IDisposable
     [InlineData(0, 0, "Dükkânın büyüyor")]
     public void A_level_shows_up_to_eight_new_things(int things, int cards, string last)
     {
-        shop.Director.Levels.Card.Show(5, [], [], [.. Enumerable.Range(0, things).Select(i => ((Sprite?)null, $"Ürün {i}", Color.White))], null);
+        shop.Director.Levels.Card.Show(5, [], [], [.. Enumerable.Range(0, things).Select(i => ((Sprite?)null, $"Ürün {i}", Color.White))]);
         shop.Wait(2);
         var row = World.Find("Unlocked")?.Parent!;
-        if (cards == 0) Assert.Equal(last, Hud.OpenCard!.Find<StackLayout>()!.Node.Parent!.Child("Line")!.Get<Label>()!.Text);
+        if (cards == 0) Assert.Equal(last, Under(World.Find("LevelUp")!.Child("Title")!, "Line"));
         else Assert.Equal((cards, last), (row.Children.Count, row.Children[^1].Child("Face")!.Child("Name")!.Get<Label>()!.Text));
     }
 
@@ -29,7 +29,7 @@ public class DayCardTests : IDisposable
     public void A_new_thing_names_the_storey_that_is_still_closed()
     {
         var upstairs = Hud.Catalog.Products.First(product => ShopFloors.Of(product) == 1);
-        shop.Director.Levels.Card.Show(5, [upstairs], [], [(null, "Lisans: Manav", Color.White)], null);
+        shop.Director.Levels.Card.Show(5, [upstairs], [], [(null, "Lisans: Manav", Color.White)]);
         var cards = World.Find("Unlocked")!.Parent!.Children;
         Assert.Equal(["YENİ", "1. KAT"], cards.Select(card => Under(card, "New")));
         Assert.Equal("<size=80%>Lisans</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);

@@ -22,6 +22,21 @@ public class ThiefTests
         Assert.True(shop.Reputation.Points > standing);
     }
 
+    /// He is quick, and a shelf stands behind him.
+    [Fact]
+    public void A_tap_beside_him_is_meant_for_him()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        var (shop, thief) = Robbed(live, loot: 2);
+        shop.Thieves.LookAtHim();
+        live.Until(() => thief.Out || thief.Loot > 1 && !shop.Camera.Busy && shop.ScreenPoint(thief.Node.Position) != null, 20, "him in view");
+        var (loot, at) = (thief.Loot, shop.ScreenPoint(thief.Node.Position + new Vector3(0, 0.9f, 0))!.Value);
+        live.Host.Tap(at.X + 0.14f * Screen.Height, at.Y);
+        live.Wait(0.3f);
+        Assert.Equal(MarketMode.Roam, shop.Mode);
+        Assert.True(thief.Loot < loot, "it missed him");
+    }
+
     [Fact]
     public void Who_looks_away_loses_what_is_in_the_sack_and_no_more()
     {

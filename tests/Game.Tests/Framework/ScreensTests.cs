@@ -53,6 +53,21 @@ public sealed class ScreensTests : IDisposable
         Assert.IsType<ConfirmPopup>(Ui.TopPopup);                 // the menu's own: leave the game?
     }
 
+    /// Yes, unless the question is a careful one.
+    [Theory]
+    [InlineData(false, "yes"), InlineData(true, "no")]
+    public void Enter_answers_a_question(bool careful, string answer)
+    {
+        var answers = new List<string>();
+        var popup = Ui.OpenPopup<ConfirmPopup>(popup => popup.Setup("", "", () => answers.Add("yes"), () => answers.Add("no")));
+        game.Wait(0.6f);
+        if (careful) popup.Careful();
+        game.Host.Press(Key.Enter);
+        game.Wait(0.5f);
+        Assert.Equal([answer], answers);
+        Assert.Null(Ui.TopPopup);
+    }
+
     [Fact]
     public void A_view_cut_short_by_the_next_move_never_tells_that_it_stands()
     {

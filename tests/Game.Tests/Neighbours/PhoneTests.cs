@@ -182,4 +182,21 @@ public class PhoneTests
         var many = new PackBox(Enumerable.Repeat(small.Product, 9).Select(product => new PackItem(product, 1)));
         Assert.Equal(9, Assert.Single(many.Items).Units);
     }
+
+    [Fact]
+    public void Goods_on_another_storey_call_the_player_there()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves.Replace("\"level\":5", "\"level\":12", StringComparison.Ordinal)
+            .Replace("\"fixtures\":[", "\"fixtures\":[{\"fixture\":\"toy_table\",\"cell\":2,\"floor\":1,\"sections\":[{\"product\":\"ball\",\"count\":4}]},", StringComparison.Ordinal) + ""","floors":2,"licenses":["toys"]"""));
+        var (shop, order, _) = Called(live);
+        FloorNeeds needs = new(shop);
+        var upstairs = shop.Phone.Shelves().First(static section => section.Fixture.Floor == 1).Product!;
+        order.lines = [new() { product = upstairs.Id, want = 1 }];
+        needs.Step();
+        Assert.Equal(FloorNeed.Now, needs.Above(0));
+        order.lines[0].have = 1;
+        live.Wait(1.1f);
+        needs.Step();
+        Assert.NotEqual(FloorNeed.Now, needs.Above(0));
+    }
 }

@@ -15,24 +15,23 @@ public class FavourTests
     }
 
     [Fact]
-    public void A_tea_break_is_watched_to_its_end_while_the_shop_stands_still()
+    public void A_favour_is_earned_by_the_tea_that_is_drunk_to_its_end_while_the_clock_waits()
     {
         using var shop = Open();
         var (director, window) = (shop.Director, shop.Director.Window);
         var (coins, granted) = (director.Coins, 0);
         window.TakeCash(default, () => granted++);
         window.TakeCash(default, () => granted++);                        // one at a time
-        var time = Time.Now;
+        director.OpenShop();
+        var time = director.DayTime;
         shop.Host.Focus(false);                                           // looked away for a moment
         shop.Wait(1);
         shop.Host.Focus(true);
-        shop.Host.Press(Key.Escape);
-        shop.Wait(20);
-        Assert.Equal((0, 0f), (granted, Time.Now - time));
-        shop.Host.Tap("Continue");
-        shop.Wait(0.5f);
+        shop.Wait(4);
+        Assert.Equal((0, 0f, true), (granted, director.DayTime - time, director.Favours.AtTea));
+        shop.Wait(3);
         Assert.Equal((1, 1, 1, coins + 5000), (granted, window.CashLeft, director.State.Data.favours, director.Coins));
-        Assert.True(Time.Now > time && window.CashReady);
+        Assert.True(window.CashReady);
 
         window.TakeCash(default, () => granted++);
         shop.Wait(1);

@@ -43,4 +43,15 @@ public class QuestTests
         Assert.False(new TaskSave().Done);
         Assert.True(new QuestSave { target = 9, doneDay = 2 }.Done);
     }
+
+    [Theory]
+    [InlineData("Summer")]
+    [InlineData("Autumn")]
+    public void A_wish_about_the_weather_comes_in_its_season(string season)
+    {
+        var wishes = MarketQuests.Quests.Where(quest => quest.Season?.ToString() == season).ToArray();
+        Assert.NotEmpty(wishes);
+        for (var day = 1; day <= 2 * ShopCalendar.Week * 4; day++)
+            Assert.All(wishes, wish => Assert.True(!wish.Suits(day) || Year.At(day).ToString() == season));
+    }
 }

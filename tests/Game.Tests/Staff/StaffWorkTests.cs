@@ -285,7 +285,9 @@ public class StaffWorkTests
         var (pasta, rice) = (director.Catalog.Product("pasta"), director.Catalog.Product("rice"));
         Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
         Press("Reset");
+        Press("Reset");                                                    // a quick double tap
         Assert.Equal(5, rules.Threshold);
+        shop.Wait(0.6f);
         Press("Reset");
         Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
         for (var card = 0; card < 2; card++)

@@ -24,6 +24,9 @@ public class TownTests
             shop.Wait(1);
             Assert.Equal(50000, director.Coins);
             Assert.True(director.Customers.Demand > before);
+            Assert.True(director.Joy.Posing);                             // everybody before the new thing
+            shop.Until(() => !director.Joy.On, 10, "the photograph in the diary");
+            Assert.True(director.Projects.Look(TownProject.All[0], fresh: true));
             Assert.NotNull(World.First<Postcard>());
             Assert.True(Stands(First) is { ActiveInTree: true });
 

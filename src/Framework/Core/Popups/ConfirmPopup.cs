@@ -21,6 +21,8 @@ public sealed class ConfirmPopup : UIPopup
     /// A key press answers No.
     public void Careful() => Ui.Selected = NoButton;
 
+    public override Button Main => ReferenceEquals(Ui.Selected, NoButton) ? NoButton : YesButton;
+
     protected override void OnInitialize()
     {
         YesButton.Clicked += () => Answer(onYes);

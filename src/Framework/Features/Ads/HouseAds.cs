@@ -3,16 +3,19 @@ namespace Tarn;
 /// The house's own adverts, which need no network and know nothing about the player.
 public sealed class HouseAds : IAdNetwork
 {
+    /// The game's own break in place of the stock one; it answers whether the player stayed.
+    public Func<Task<bool>>? Stage { get; set; }
+
     public bool InGame => true;
 
     public void SetConsent(bool personalised) { }
 
     public void Initialize(string appKey, Action<bool> done) => done(true);
 
-    public IAdUnit Create(bool rewarded, string unitId) => new HouseAd(rewarded);
+    public IAdUnit Create(bool rewarded, string unitId) => new HouseAd(this, rewarded);
 }
 
-sealed class HouseAd(bool rewarded) : IAdUnit
+sealed class HouseAd(HouseAds house, bool rewarded) : IAdUnit
 {
     public Action? Loaded { get; set; }
     public Action? LoadFailed { get; set; }
@@ -42,7 +45,7 @@ sealed class HouseAd(bool rewarded) : IAdUnit
     {
         try
         {
-            var watched = HouseAdvert.Show(rewarded);
+            var watched = rewarded && house.Stage is { } stage ? stage() : HouseAdvert.Show(rewarded);
             Displayed?.Invoke();
             if (await watched) Rewarded?.Invoke();
             Closed?.Invoke();

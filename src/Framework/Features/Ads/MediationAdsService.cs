@@ -27,7 +27,7 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
     bool audioHeld, disposed, readyCached, lastRewardedReady;
     float readyCachedAt = float.NegativeInfinity;
 
-    public MediationAdsService(AdFrequencyPolicy policy, IAnalyticsService analytics, IConsentService consent) : this(policy, analytics, consent, new HouseAds()) { }
+    public MediationAdsService(AdFrequencyPolicy policy, IAnalyticsService analytics, IConsentService consent, HouseAds house) : this(policy, analytics, consent, (IAdNetwork)house) { }
 
     internal MediationAdsService(AdFrequencyPolicy policy, IAnalyticsService analytics, IConsentService consent, IAdNetwork network)
     {

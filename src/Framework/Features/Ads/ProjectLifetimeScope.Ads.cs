@@ -15,6 +15,7 @@ partial class ProjectLifetimeScope
             return;
         }
 #endif
+        builder.Single<HouseAds>();
         builder.Single<MediationAdsService>();
     }
 }

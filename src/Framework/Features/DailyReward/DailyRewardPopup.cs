@@ -7,6 +7,7 @@ public sealed partial class DailyRewardPopup : UIPopup
 
     public DailyRewardCard[] Cards = [];                          // in the order of days
     public Button ClaimButton = null!;
+    public override Button Main => ClaimButton;
     public Button? DoubleButton;
     public Label? TimerLabel;
     public Node? Buttons;                                         // takes no room while there is nothing to take

@@ -10,16 +10,15 @@ public static class CafeMenu
 
     static readonly Color title = Color.Hex("FFD98A"), chalk = Color.Hex("FFFDF7"), pink = Color.Hex("F9B8A8");
 
-    /// Writes it, or writes it anew.
-    public static void Write(Node bar, MarketCatalog catalog, Func<ProductDefinition, int> price, ProductDefinition? special)
+    /// Writes what is on sale, or writes it anew.
+    public static void Write(Node bar, MarketCatalog catalog, IEnumerable<ProductDefinition> drinks, Func<ProductDefinition, int> price, ProductDefinition? special)
     {
         bar.Child("Menu")?.DestroyNow();
         var menu = new Node("Menu", bar) { LocalPosition = At };
         Say(Tr.Get("<b><size=125%>KAHVE & ÇAY</size></b>"), new(0, 0.285f), 0.52f, 0.66f, Align.Center, title);
         var y = 0.185f;
-        foreach (var id in CafeBar.Drinks)
+        foreach (var drink in drinks)
         {
-            if (catalog.Product(id) is not { } drink) continue;
             Say(drink.DisplayName, new(-0.075f, y), 0.38f, 0.52f, Align.Left, chalk);
             Say(Money.Format(price(drink)), new(0.16f, y), 0.24f, 0.52f, Align.Right, title);
             y -= Line;

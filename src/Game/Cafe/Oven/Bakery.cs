@@ -59,8 +59,8 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     bool RoomForTray => Shop.Storeroom.Used < Shop.Storeroom.Capacity;
 
-    /// Cents for one tray.
-    public int CostOf(ProductDefinition pastry) => Oven.IngredientCost(pastry, Shop.Prices.Price(pastry));
+    /// Cents for one tray: flour and butter cost what they cost, whatever the shop asks for the cake.
+    public int CostOf(ProductDefinition pastry) => Oven.IngredientCost(pastry, pastry.MarketPrice * PriceBook.AutoPercent / 100);
 
     // By hand --------------------------------------------------------------------------------------------------------
 

@@ -37,7 +37,8 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!note.Alive) return;
-        if (Hud.ModalOpen || Hud.Mode != MarketMode.Roam) readAt += Time.RealDelta;
+        note.Active = !Shop.Joy.On;
+        if (!note.Active || Hud.ModalOpen || Hud.Mode != MarketMode.Roam) readAt += Time.RealDelta;
         else if (!Reading) Hide();
     }
 

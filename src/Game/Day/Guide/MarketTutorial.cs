@@ -194,7 +194,7 @@ public sealed class MarketTutorial
             stage.Drag(At(section), At(section));
         }
         else
-            Say(stocked is >= 6 and <= 17 || !stage.SideSections ? "Yanlış yere mi koydun? Üstteki Geri al ile ürünler koliye döner."
+            Say(stocked is >= 6 and <= 17 || !stage.SideSections ? "Yanlış yere mi koydun? Soldaki Geri al ile ürünler koliye döner."
                 : "Güzel! Basılı tutup parmağını yan bölmelere kaydırarak da dizebilirsin.", At(section));
     }
 

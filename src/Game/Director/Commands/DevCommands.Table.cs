@@ -16,13 +16,15 @@ partial class DevCommands
         (Money, "+$500", shop => shop.Earn(50_000, "cheat")), (Money, "+$5,000", shop => shop.Earn(500_000, "cheat")), (Money, "+$50,000", shop => shop.Earn(5_000_000, "cheat")),
         (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),
 
-        (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Two boxes of everything", TwoBoxes),
+        (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves), (Goods, "Two boxes of everything", TwoBoxes),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
         (Goods, "The van brings five boxes", BringVan),
 
         (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Arrivals.Spawn(); }), (People, "A regular", shop => shop.Customers.Arrivals.SpawnRegular(AnyOf(KnownRegulars(shop)))), (People, "An important guest", shop => shop.Guests.Send()),
         (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped", _ => ShoppersGoods.DropChance = 0.6f),
         (People, "The next one pays cash", shop => shop.Till.Next = PayMethod.Cash), (People, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
+        (People, "Why everybody gives so many stars", shop => { foreach (var shopper in shop.Customers.Shoppers) if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}"); }),
+        (People, "Who is where, and who could speak", shop => Device.Log(shop.Customers.Report())),
         (People, "Something is spilled", shop => shop.Spills.TryOne()), (People, "The thief", shop => shop.Thieves.Send()),
 
         (Neighbours, "The postman", shop => shop.Mail.SendPostman()), (Neighbours, "Next star", shop => shop.Reputation.Add(Math.Max(1, NextStar(shop) - shop.Reputation.Points))),
@@ -40,7 +42,8 @@ partial class DevCommands
         (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.Confetti()),
         (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
-        (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "Tell this session's faults", _ => ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
+        (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "A shopper's visit fails", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: false)), (Faults, "A shopper never waits", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: true)),
+        (Faults, "Tell this session's faults", _ => ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
     ];
 
     /// In the order of the tour.
@@ -113,6 +116,24 @@ partial class DevCommands
             if (kind.IsTill || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
             if (shop.Grid.FirstFree(kind, shop.ViewFloor) is >= 0 and var cell && shop.Grid.Place(kind, cell) is { } unit) Fill(shop, unit);
         }
+    }
+
+    /// Counters sink and rise again while the player is already on the way back.
+    static void HopShelves(MarketDirector shop)
+    {
+        if (shop.Mode != MarketMode.Roam || shop.Grid.Fixtures.FirstOrDefault(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle) is not { } shelf) return;
+        shop.ShelfView.EnterShelf(shelf);
+        shop.Later(0.35f, () => shop.ShelfView.JumpShelf(1));
+        shop.Later(0.5f, () => shop.ShelfView.JumpShelf(-1));
+        shop.Later(0.85f, shop.LeaveMode);
+        shop.Later(1.5f, () => CheckShop(shop));
+    }
+
+    static void CheckShelves(MarketDirector shop)
+    {
+        string[] wrong = [.. ShelfAudit.Wrong(shop.Catalog)];
+        foreach (var line in wrong) Device.Log($"[Check] {line}");
+        shop.Hud.ToastNow(wrong is [var first, ..] ? $"{wrong.Length}: {first}" : "OK");
     }
 
     static void FillShelves(MarketDirector shop)
@@ -211,6 +232,7 @@ partial class DevCommands
     {
         foreach (var member in shop.Staff.Members)
             Device.Log(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"[Staff] {member.role} {member.Shown}, level {member.level}, {member.speed}/{member.care}/{member.smile}, {member.points} points: {shop.Hiring.Crew?.StatusLine(member)}"));
+        foreach (var line in shop.Hiring.Crew?.Errands.Tell() ?? []) Device.Log("[Staff] " + line);
     }
 
     static void Employ(MarketDirector shop, StaffRole role)

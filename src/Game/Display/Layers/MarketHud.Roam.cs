@@ -6,11 +6,13 @@ namespace Pennyway;
 partial class MarketHud
 {
     public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top; the second is for what comes and goes
-    const float ClockWidth = 380, DayWidth = 200, DayEndWidth = 280, GoalWidth = 326;
+    const float ClockWidth = 380, DayWidth = 200, DayEndWidth = 280, GoalWidth = 326, InsideWidth = 150;
     const float PillGap = 10;
 
     Label? clock, dayLabel;
-    RectNode? goalStrip, rushTag;
+    RectNode? goalStrip, rushTag, insidePill;
+    Label? insideCount;
+    int inside;
     RectNode? clockPill, dayGuest;
     Button? closeButton;
     Image? dayIcon;
@@ -22,6 +24,7 @@ partial class MarketHud
         BuildGoal();
         BuildDayButton();
         BuildRush();
+        BuildInside();
         LayDay();
         BuildDocks();
         if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
@@ -75,7 +78,7 @@ partial class MarketHud
     void LayDay()
     {
         goalStrip!.Active = !dayPrep && dayGuest == null;
-        Span<RectNode?> row = [dayGuest ?? goalStrip, clockPill, closeButton!.Rect];
+        Span<RectNode?> row = [dayGuest ?? goalStrip, clockPill, inside > 0 ? insidePill : closeButton!.Rect];
         float x = PillGap;
         foreach (var pill in row) if (pill!.Active) x -= pill.SizeDelta.X + PillGap;
         x /= 2;
@@ -93,6 +96,32 @@ partial class MarketHud
             pill.StopTweens(finish: true);                                // it may still come in
             pill.Anchored = homes[pill] = place;
         }
+    }
+
+    /// After closing, where the day's button will be: so many are still in.
+    void BuildInside()
+    {
+        var pill = UIBuild.Panel("Inside", roam, Palette.Cream, raycast: false);
+        insidePill = UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -BarTop), new(InsideWidth, BarHeight));
+        Chip(pill, 3.5f, 7);
+        Icon(pill.Node, "basket", new(0, 0.5f), new(12, 0), 56);
+        insideCount = UIBuild.Text("Count", pill.Node, "", 42, Palette.Ink);
+        insideCount.Bold = true;
+        UIBuild.Stretch(insideCount.Rect, 66, 14);
+        UIBuild.OwnCanvas(insidePill, clicks: false);
+        insidePill.Active = false;
+    }
+
+    public void SetInside(int people)
+    {
+        if (people == inside) return;
+        var (fewer, shows) = (people < inside && people > 0, people > 0 != inside > 0);
+        inside = people;
+        insideCount!.Text = Number(people);
+        insidePill!.Active = people > 0;
+        if (shows) LayDay();
+        if (shows && people > 0) Pop(insidePill, PopSeconds);
+        else if (fewer) Juice.Squash(insidePill, 0.14f, 0.3f);
     }
 
     void BuildRush()

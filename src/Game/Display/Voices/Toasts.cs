@@ -127,7 +127,8 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!label.Alive) return;
-        if (later.Count > 0 && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen && !Hud.HintShowing && !Shop.Photos.Showing && !Shop.Phone.Ringing && Hud.Mode != MarketMode.Home)      // one by one: somebody may step up meanwhile
+        if (Shop.Joy.On && pill!.Active) until = MathF.Min(until, since + Read);         // pennants hang there
+        if (later.Count > 0 && !Shop.Joy.On && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen && !Hud.HintShowing && !Shop.Photos.Showing && !Shop.Phone.Ringing && Hud.Mode != MarketMode.Home)      // one by one: somebody may step up meanwhile
         {
             var news = later[0];
             later.RemoveAt(0);

@@ -8,12 +8,8 @@ static class SpillBodies
     const float Rim = 0.013f;                                             // metres round a puddle
     static readonly Color[] bags = [new(0.93f, 0.33f, 0.3f), new(0.32f, 0.62f, 0.95f), new(0.4f, 0.78f, 0.5f)];
 
-    public static Node Make(SpillKind kind, Node parent, Surface paint, int variant, Color tint) => kind switch
-    {
-        SpillKind.Juice => Geo.Shared($"SpillJuice{variant % 3}_{Hex(tint)}", parent, g => Juice(Dipped(g, paint), variant % 3, tint)),
-        SpillKind.Eggs => Geo.Shared($"SpillEggs{variant % 2}", parent, g => Eggs(Dipped(g, paint), variant % 2)),
-        _ => Geo.Shared($"SpillCrisps{variant % 3}", parent, g => Crisps(Dipped(g, paint), variant % 3)),
-    };
+    public static Node Make(SpillLook look, Node parent, Surface paint, int variant, Color tint) =>
+        Geo.Shared($"Spill{look.Kind}{variant % look.Body.Count}_{Hex(tint)}", parent, g => look.Body.Build!(Dipped(g, paint), variant % look.Body.Count, tint));
 
     static string Hex(Color c) => $"{(int)(c.R * 255):X2}{(int)(c.G * 255):X2}{(int)(c.B * 255):X2}";
 
@@ -31,7 +27,7 @@ static class SpillBodies
         g.Sphere(at, radii, g.Skin!, detail, lumps, seed);
     }
 
-    static void Juice(Geo g, int variant, Color tint)
+    public static void Juice(Geo g, int variant, Color tint)
     {
         g.Coarse = false;                                                 // a puddle with corners is none, however far
         var flow = Maths.Euler(0, 75 * variant, 0);
@@ -63,7 +59,7 @@ static class SpillBodies
     static void Pool(Geo g, Color colour, Vector3 at, float radius) =>
         g.Color(colour).Lathe(at, [radius, 0, 0.95f * radius, 0.006f, 0, 0.007f], radius > 0.05f ? 28 : 14);
 
-    static void Eggs(Geo g, int variant)
+    public static void Eggs(Geo g, int variant, Color tint)
     {
         var turn = Maths.Euler(0, 30 * variant - 18, 0);
         Vector3 box = new(-0.12f, 0.028f, 0.04f);
@@ -80,7 +76,7 @@ static class SpillBodies
         }
     }
 
-    static void Crisps(Geo g, int variant)
+    public static void Crisps(Geo g, int variant, Color tint)
     {
         var bag = bags[variant];
         Blob(g, bag, new(-0.08f, 0.036f, 0.02f), new(0.12f, 0.036f, 0.085f), 2, 0.08f, variant + 2);

@@ -2,25 +2,50 @@ namespace Pennyway;
 
 public enum SpillKind { Juice, Eggs, Crisps, Mud }
 
-/// What each kind of spill takes to wipe, and how large it is.
-static class SpillKinds
+/// All that makes one kind of spill. A new kind is a name above and a row below; what a row forgets doesn't compile.
+sealed record SpillLook(SpillKind Kind)
 {
-    /// `Need`: finger travel on a screen 1080 pixels high; `Reach`: metres; `Scale`: of its body; the shadow's middle and size on the floor.
-    public static (float Need, float Reach, float Scale, Vector2 Shadow, Vector2 ShadowSize) Of(SpillKind kind) => kind switch
-    {
-        SpillKind.Juice => (1700, 0.3f, 1.4f, new(0.17f, -0.1f), new(0.24f, 0.17f)),
-        SpillKind.Eggs => (1900, 0.32f, 1.45f, new(-0.17f, 0.06f), new(0.38f, 0.24f)),
-        SpillKind.Crisps => (1400, 0.3f, 1.5f, new(-0.12f, 0.03f), new(0.4f, 0.24f)),
-        _ => (1300, 0.4f, 1, default, default),
-    };
+    public required float Need { get; init; }                             // finger travel on a screen 1080 pixels high
+    public required float Reach { get; init; }                            // metres
+    public required float Scale { get; init; }                            // of its body
+    public required (Vector2 Middle, Vector2 Size) Shadow { get; init; }  // on the floor
+    public required Color[] Tints { get; init; }
+    public required (int Count, Action<Geo, int, Color>? Build) Body { get; init; }       // how many there are; null: only marks on the floor
+    public required Action<MarketSounds>? Falls { get; init; }
+    public required (float Grown, float Child) Chance { get; init; }      // who drops it; mud comes with the rain
 
-    static readonly Color[] juices = [new(1, 0.64f, 0.22f), new(0.66f, 0.4f, 0.78f), new(0.93f, 0.34f, 0.4f), new(0.98f, 0.97f, 0.93f)];
+    public static readonly SpillLook[] All =
+    [
+        new(SpillKind.Juice)
+        {
+            Need = 1700, Reach = 0.3f, Scale = 1.4f, Shadow = (new(0.17f, -0.1f), new(0.24f, 0.17f)), Chance = (0.34f, 0.6f), Body = (3, SpillBodies.Juice),
+            Tints = [new(1, 0.64f, 0.22f), new(0.66f, 0.4f, 0.78f), new(0.93f, 0.34f, 0.4f), new(0.98f, 0.97f, 0.93f)], Falls = sounds => sounds.Work.WaterPot(),
+        },
+        new(SpillKind.Eggs)
+        {
+            Need = 1900, Reach = 0.32f, Scale = 1.45f, Shadow = (new(-0.17f, 0.06f), new(0.38f, 0.24f)), Chance = (0.33f, 0.2f), Body = (2, SpillBodies.Eggs),
+            Tints = [new(1, 0.78f, 0.24f)], Falls = sounds => { sounds.Crunch(); sounds.Pickup(); },
+        },
+        new(SpillKind.Crisps)
+        {
+            Need = 1400, Reach = 0.3f, Scale = 1.5f, Shadow = (new(-0.12f, 0.03f), new(0.4f, 0.24f)), Chance = (0.33f, 0.2f), Body = (3, SpillBodies.Crisps),
+            Tints = [new(0.99f, 0.8f, 0.38f)], Falls = sounds => { sounds.Bag(); sounds.Crunch(); },
+        },
+        new(SpillKind.Mud)
+        {
+            Need = 1300, Reach = 0.4f, Scale = 1, Shadow = default, Chance = default, Body = default, Tints = [new(0.47f, 0.35f, 0.25f)], Falls = null,
+        },
+    ];
 
-    public static Color Tint(SpillKind kind) => kind switch
+    public static SpillLook Of(SpillKind kind) => All[(int)kind];
+
+    public Color Tint => Tints.Length == 1 ? Tints[0] : Tints[Dice.Free.Range(0, Tints.Length)];
+
+    /// What a grown-up or a child lets fall.
+    public static SpillKind Dropped(bool child)
     {
-        SpillKind.Juice => juices[Dice.Free.Range(0, juices.Length)],
-        SpillKind.Eggs => new(1, 0.78f, 0.24f),
-        SpillKind.Crisps => new(0.99f, 0.8f, 0.38f),
-        _ => new(0.47f, 0.35f, 0.25f),
-    };
+        var drawn = Dice.Free.Value();
+        foreach (var look in All) if ((drawn -= child ? look.Chance.Child : look.Chance.Grown) < 0) return look.Kind;
+        return SpillKind.Juice;
+    }
 }

@@ -89,7 +89,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (kind == SpillKind.Mud)
         {
             if (floor == 0 && Field.FindPlace(0, Customers.Layout.Inside + insideDoor, 1.8f, from, out place)) culprit = null;
-            else kind = child ? SpillKind.Juice : Dice.Free.Value() < 0.5f ? SpillKind.Eggs : SpillKind.Crisps;
+            else kind = SpillLook.Dropped(child);
         }
         if (kind != SpillKind.Mud)
         {
@@ -109,9 +109,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     SpillKind Pick(int floor, bool child)
     {
         if (floor == 0 && Shop.Rain.Falls && Dice.Free.Value() < MudChance) return SpillKind.Mud;
-        float drawn = Dice.Free.Value();
-        if (child) return drawn < 0.6f ? SpillKind.Juice : drawn < 0.8f ? SpillKind.Crisps : SpillKind.Eggs;
-        return drawn < 0.34f ? SpillKind.Juice : drawn < 0.67f ? SpillKind.Eggs : SpillKind.Crisps;
+        return SpillLook.Dropped(child);
     }
 
     /// Somebody who is still shopping; rather one with a child.
@@ -133,13 +131,10 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     {
         Tally().spillsFell++;
         bool mud = kind == SpillKind.Mud;
-        var tint = SpillKinds.Tint(kind);
+        var (look, tint) = (SpillLook.Of(kind), SpillLook.Of(kind).Tint);
         var spill = Field.Make(kind, place, floor, mud ? Dice.Free.Range(132f, 168f) : Dice.Free.Range(0f, 360f), Dice.Free.Range(0, 6), tint);
         WorldFx.Droplets(place + new Vector3(0, 0.15f, 0), Color.Lerp(tint, Color.White, 0.15f), mud ? 3 : 6, 1.2f, below: 0.14f);
-        if (kind == SpillKind.Juice) Sounds.Work.WaterPot();
-        else if (kind == SpillKind.Crisps) Sounds.Bag();
-        if (kind is SpillKind.Eggs or SpillKind.Crisps) Sounds.Crunch();
-        if (kind == SpillKind.Eggs) Sounds.Pickup();
+        look.Falls?.Invoke(Sounds);
         if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f) Customers.Say(culprit, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.4f);
         if (inView && Shop.Once("spill")) Explain(spill);
     }

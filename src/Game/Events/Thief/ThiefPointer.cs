@@ -5,7 +5,8 @@ namespace Pennyway;
 /// An arrow at the screen's edge while the thief is out of sight; a tap takes the view to him.
 sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 {
-    const float Left = 0.135f, Right = 0.9f, Low = 0.3f, High = 0.68f;    // of the screen: beside the buttons at its edges
+    const float Left = 0.135f, Right = 0.9f, High = 0.5f;                 // of the screen: beside the buttons at its edges, always at one height
+    const float Beside = 0.13f;                                           // of the screen's height
     const float TillRight = 0.85f, TillHigh = 0.82f;                      // over the keypad and the price board
 
     RectNode? face, arrow;
@@ -21,7 +22,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         bool below = Shop.ViewFloor != 0, left = at.X < 0.5f == at.Z > 0;
         var place = below ? new Vector2(0.5f, 0.2f)
             : Shop.Mode == MarketMode.Till ? new(left ? Left : TillRight, TillHigh)
-            : new(left ? Left : Right, Math.Clamp(at.Y, Low, High));
+            : new(left ? Left : Right, High);
         if (Hud.Root.FromScreen(place * new Vector2(Screen.Width, Screen.Height), out var local)) face!.Anchored = local - Hud.Root.Area.Center;
         arrow!.LocalRotation = Maths.Euler(0, 0, below ? 180 : left ? 90 : -90);
         if (face!.Active) return;
@@ -29,6 +30,9 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         UIBuild.ToFront(face);
         Juice.PopIn(face, 0.3f);
     }
+
+    /// A finger that means it, but misses it.
+    public bool Near(Vector2 finger) => face is { Alive: true, Active: true } && ScreenRect(face) is var area && Vector2.Distance(finger, new(area.X + area.Width / 2, area.Y + area.Height / 2)) < Beside * Screen.Height;
 
     void Build()
     {

@@ -6,6 +6,8 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     const int FirstDay = 3, Reputation = 2, GuardXp = 6;
     const float LeastChance = 0.15f, MostChance = 0.5f, From = 0.18f, Until = 0.75f, TooLate = 0.86f;        // of the opening hours
     const float Grace = 25;                                               // seconds after closing
+    const float Beside = 0.16f;                                           // of the screen's height
+    static readonly Vector3 Chest = new(0, 0.9f, 0);
     const float GuardReach = 1.25f, GuardSpeed = 0.08f, SpotterWithin = 9;                                   // metres
 
     Thief? thief;
@@ -139,9 +141,20 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     // Who stops him ------------------------------------------------------------------------------------------------------
 
+    /// He is quick: a tap close to him or to the arrow is meant for them, never for the shelf behind.
+    public override bool Covers(Vector2 at) => Current is { Out: false } here && !Held && (pointer?.Near(at) == true || Near(here, at));
+
+    bool Near(Thief here, Vector2 at) => here.Noticed && Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && Shop.ScreenPoint(here.Node.Position + Chest) is { } on && Vector2.Distance(on, at) < Beside * Screen.Height;
+
     public override bool Tap(Vector2 at)
     {
-        if (Current is not { Out: false } here || Held || !View.Alive || !here.Meets(View.RayAt(at), out _)) return false;
+        if (Current is not { Out: false } here || Held || !View.Alive) return false;
+        if (!here.Meets(View.RayAt(at), out _) && !Near(here, at))
+        {
+            if (pointer?.Near(at) != true) return false;
+            LookAtHim();
+            return true;
+        }
         here.Tap();
         Haptics?.Play(HapticType.Light);
         return true;

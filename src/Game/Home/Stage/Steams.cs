@@ -3,10 +3,9 @@ namespace Pennyway;
 /// Something hot: steam curls up from it every few seconds, also while the shop stands still.
 public sealed class Steams : Component
 {
-    const float Every = 1.3f;                                             // seconds
-
     float next;
 
+    public float Every { get; init; } = 1.3f;                             // seconds
     public float Size { get; init; } = 1;
 
     protected override void OnStart() => next = Time.Real + 0.5f * Every;

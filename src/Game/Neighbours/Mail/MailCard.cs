@@ -44,7 +44,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         });
         UIBuild.Anchor(button.Rect, RightMiddle, new(-84, 0), new(270, 80));
         Picture("Gift", UIBuild.Face(button), Catalog.Icon("gift"), new(0, 0.5f), new(44, 0), 62);
-        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 78, 12);
+        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 78, 32);
         FitLabel(button, 20, 36);
         if (Shop.Window.Gifts > 0) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
     }

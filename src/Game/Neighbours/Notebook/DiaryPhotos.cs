@@ -14,10 +14,12 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
 
     const float CloseFov = 36;                                            // degrees
-    static readonly Vector3 fromScene = new(0.6f, 1.5f, -3.4f), faces = new(0, 0.75f, 0);   // metres
+    const float Shoulders = 0.45f;                                        // metres to either side of the line of sight
+    static readonly Vector3 faces = new(0, 0.75f, 0);                     // metres
+    static readonly Vector3[] stands = [new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3)];
 
-    /// One of the two: a page, or the beginning of the keys of those that may be written about it later.
-    readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject);
+    /// One of the two: a page, or the beginning of the keys of those that may be written about it later. `Print`: it was taken elsewhere, and the player has seen it.
+    readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject, RenderTexture? Print = null);
 
     readonly Queue<Shot> waiting = new();
     (string Keys, RenderTexture Print)? ahead;
@@ -52,6 +54,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         Queue(new(page, "", at ?? default));
     }
 
+    /// A picture of the day's great moment.
+    public void Keep(DiaryEntry page, RenderTexture print) => Queue(new(page, "", default, print));
+
     /// Somebody who will be gone when it is known how the story ends: the next page today whose key begins so gets the picture.
     public void TakeAhead(string keys, PhotoSubject? of)
     {
@@ -78,9 +83,10 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         snapping = true;
         while (waiting.Count > 0)
         {
-            var (page, keys, subject) = waiting.Dequeue();
+            var (page, keys, subject, given) = waiting.Dequeue();
             RenderTexture print;
-            if (page != null && ahead is var (known, taken) && page.key!.StartsWith(known, StringComparison.Ordinal))
+            if (given != null) print = given;
+            else if (page != null && ahead is var (known, taken) && page.key!.StartsWith(known, StringComparison.Ordinal))
             {
                 print = taken;
                 ahead = null;
@@ -120,8 +126,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             while (Time.Real < developed || Busy && Time.Real < developed + LongestWait) yield return null;
             var photo = new Texture(Wide, High, toning.Result);
             var file = photo.Jpeg(Quality);
-            Sounds.Work.Shutter();
-            var shown = !Shop.Guided && !Busy;
+            var shown = given == null && !Shop.Guided && !Busy;
+            if (given == null) Sounds.Work.Shutter();
             if (shown) Polaroids.Pop(photo, page.text ?? "", page.day);
             yield return Wait.For(file);
             if (!shown) photo.Destroy();
@@ -140,8 +146,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
         lens.CopyFrom(View);
         var (scene, floor) = (subject.Place, ShopFloors.At(subject.Place.Y));
-        lens.Node.Position = scene + subject.Size * fromScene;
-        lens.Node.Rotation = Maths.Look(subject.Size * (faces - fromScene), Vector3.UnitY);
+        var from = subject.Size * stands.MinBy(stand => InTheWay(scene + subject.Size * stand, subject));
+        lens.Node.Position = scene + from;
+        lens.Node.Rotation = Maths.Look(subject.Size * faces - from, Vector3.UnitY);
         (lens.Fov, lens.Cut, lens.Spared) = (CloseFov, floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null, null);
         if (floor > 0) Shop.Storeys.Reveal(floor);
         Shop.Cat.IfAlive?.Veil(false);
@@ -150,6 +157,20 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         lens.Target = null;
         film.CopyTo(print);
         film.Destroy();
+    }
+
+    /// People who stand in the way.
+    static int InTheWay(Vector3 lens, PhotoSubject subject)
+    {
+        var (count, way) = (0, Crowd.Flat(subject.Place - lens));
+        foreach (var body in Crowd.Bodies)
+        {
+            if (!body.Node.Alive || body.Node == subject.Who || ShopFloors.At(body.Node.Position.Y) != ShopFloors.At(subject.Place.Y)) continue;
+            var to = Crowd.Flat(body.Node.Position - lens);
+            var along = Vector3.Dot(to, way) / way.LengthSquared();
+            if (along is > 0 and < 1 && (to - along * way).Length() < Shoulders) count++;
+        }
+        return count;
     }
 
     /// Warmer, and darker towards the corners.

@@ -5,6 +5,8 @@ namespace Pennyway;
 /// The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.
 public sealed class Notebook(MarketDirector shop) : Feature(shop)
 {
+    const int Regular = 2;                                                // level of friendship
+
     NotebookCard? card;
     LetterCard? letters;
     TrophyShelf? trophies;
@@ -25,8 +27,9 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         BindAlbum();
         Regulars.FriendshipUp += (regular, level) =>
         {
-            Hud.Toast(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
-            Sounds.Friend();
+            Hud.ToastLater(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
+            if (level == Regular) Shop.Joy.Friend(regular.Name, Customers.Shoppers.FirstOrDefault(one => one.Regular == regular));
+            else Sounds.Friend();
         };
         Regulars.LetterArrived += (regular, _) =>
         {
@@ -57,8 +60,9 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         Album.SetCompleted += kind =>
         {
             trophies?.Refresh(animate: true);
-            Hud.Toast(Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
+            Hud.ToastLater(Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
             Shop.Earn(ProductAlbum.SetCoins, "album_set");
+            Shop.Joy.Cheer(KindName(kind));
             WorldFx.Stamp(View, Catalog.Icon("star"), GroundFloor.Trophies + new Vector3(0, 0.25f, 0), CloseUp);
         };
     }

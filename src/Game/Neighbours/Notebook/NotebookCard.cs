@@ -94,7 +94,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
         TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
         Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, known ? Palette.Coral : Faded, Align.Left, TopLeft, new(232, -62), new(300, 36));
-        for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 34 * i, -106), new(32), known && i < friends.Level(regular) ? Color.White : paleHeart);
+        for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 28 * i, -108), new(28), known && i < friends.Level(regular) ? Color.White : paleHeart);
         var favourites = regular.Favourites.Take(LikesInRow).ToList();
         for (int i = 0; i < favourites.Count; i++)
         {
@@ -104,7 +104,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         if (locked) Shown(cell, "Lock", Catalog.Icon("lock"), new(1, 0), new(-20, 20), new(76), Color.White.With(0.55f));
         if (!known) return cell;
 
-        Fitted(Words(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -108), new(140, 32)), 16);
+        Fitted(Words(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -106), new(126, 32)), 16);
         var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -150), new(300, 128));
         (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
         TextFit.Set(about, regular.About, 28, 20, 28);

@@ -140,9 +140,14 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Taps -----------------------------------------------------------------------------------------------------------------------
 
+    const float QuickFinger = 0.6f, SamePlace = 0.06f;                    // seconds; of the screen's height
+
+    (Vector2 At, float Until) lastTap;
+
     public bool Tap(Vector2 at)
     {
-        if (Under(at) is not { } chosen) return false;
+        if (Under(at) is not { } chosen) return Time.Real < lastTap.Until && Vector2.Distance(at, lastTap.At) < SamePlace * Screen.Height;      // the last mark went under a quick finger: the shelf behind isn't meant
+        lastTap = (at, Time.Real + QuickFinger);
         phone.Pick(chosen);
         return true;
     }

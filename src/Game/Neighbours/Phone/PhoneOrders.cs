@@ -180,7 +180,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         if (lines.Count == 0) return null;
         foreach (var line in lines) line.price = Shop.Prices.Price(Catalog.Product(line.product));
 
-        var known = Shop.Regulars.All.Where(Shop.Regulars.Met).ToArray();
+        var known = Shop.Regulars.All.Where(regular => Shop.Regulars.Met(regular) && !Shop.Visits.Comes(regular)).ToArray();
         if (known.Length == 0 || Dice.Free.Value() >= RegularCalls) return new() { name = neighboursKeys[Dice.Free.Range(0, neighboursKeys.Length)], tip = UsualTip, lines = lines };
         var regular = known[Dice.Free.Range(0, known.Length)];
         return new() { caller = regular.Id, name = regular.NameKey, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };

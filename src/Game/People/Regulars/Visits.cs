@@ -22,6 +22,9 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         Sort();
     }
 
+    /// In the shop, or on the way today.
+    public bool Comes(RegularDefinition regular) => due.Exists(visit => visit.Regular == regular) || Customers.Shoppers.Any(shopper => shopper.Regular == regular);
+
     /// The doors are closed for today.
     public void NoMore() => due.Clear();
 
@@ -33,6 +36,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             var (regular, at) = due[0];
             if (Shop.DayFraction < at || Customers.Crowd > Customers.MaxCustomers) return;
             due.RemoveAt(0);
+            if (Shop.Phone.Order?.caller == regular.Id && !Expected(regular)) continue;       // at home, waiting for the rider
             untold.Add(regular);
             Customers.Arrivals.SpawnRegular(regular);
         }

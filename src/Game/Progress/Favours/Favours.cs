@@ -9,7 +9,8 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     const int Points = 20;                                                // on the season card
 
     IAdsService? breaks;
-    GamePause? pause;
+    HouseAds? house;
+    string asked = "";
     bool asking;
 
     MarketSave Data => State.Data;
@@ -35,10 +36,17 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         breaks = Shop.Optional<IAdsService>();
-        pause = Shop.Optional<GamePause>();
+        house = Shop.Optional<HouseAds>();
+        if (house != null) house.Stage = () => TeaBreak.Have(Shop, asked);
     }
 
-    public override void End() => pause?.Resume(this);
+    public override void End()
+    {
+        if (house != null) house.Stage = null;
+    }
+
+    /// The clock and everybody's patience stand still meanwhile, as behind a card.
+    public bool AtTea => asking;
 
     /// A game that was ended under a tea break owes the favour, or at least a ticket.
     public override void Morning()
@@ -88,21 +96,18 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         else TakeBreak(kind, granted).Forget();
     }
 
-    /// The shop stands still meanwhile.
     async Task TakeBreak(string kind, Action granted)
     {
-        asking = true;
+        (asking, asked) = (true, kind);
         var record = Shop.Away.Record;
         (record.favourKind, record.favourAt, record.favourDay) = (kind, Time.Utc().Ticks, State.Day);
         Shop.Away.Mark();
         Shop.Saves?.SaveSoon();
-        pause?.Pause(this);
         bool stayed = false;
         try { stayed = await breaks!.ShowRewarded(kind); }
         finally
         {
             asking = false;
-            pause?.Resume(this);
             if (Shop.Alive)
             {
                 record.ClearFavour();

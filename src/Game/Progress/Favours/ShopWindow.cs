@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 5, CashADay = 2;
-    const int LeastCash = 5000, CashStep = 500, CashShare = 5;            // cents; a fifth of a day's takings
+    const int LeastCash = 5000, CashStep = 500, CashShare = 10;           // cents; a tenth of a day's takings
 
     KeptSection<ShopSave>? kept;
     ShopWindowCard? card;

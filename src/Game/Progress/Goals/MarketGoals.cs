@@ -35,7 +35,7 @@ public static partial class MarketGoals
     {
         GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) => NumberIn(goal.Id) is { } floor && shop.WallCellsUsed(floor - 1) >= WallCellsForNextFloor,
         GoalKind.Unit => goal.Unit != null && Waiting(shop, goal.Unit.Storage) < 1,
-        GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count < FewBare,
+        GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count == 0,
         GoalKind.License => goal.License != null && shop.State.OwnsLicense(goal.License),
         GoalKind.Star => NumberIn(goal.Id) is { } star && shop.RepStars >= star,
         GoalKind.Week => shop.State.Data.week.done,

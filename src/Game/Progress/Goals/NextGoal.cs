@@ -129,6 +129,6 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         foreach (var goal in new[] { MarketGoals.Next(Seen), MarketGoals.Dream(Seen) })
-            if (goal.Kind != GoalKind.None && MarketGoals.Met(Seen, goal)) yield return $"The goal {goal.Id} is met already";
+            if (goal.Kind is not (GoalKind.None or GoalKind.Quest) && MarketGoals.Met(Seen, goal)) yield return $"The goal {goal.Id} is met already";
     }
 }

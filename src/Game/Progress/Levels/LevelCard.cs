@@ -2,28 +2,27 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The card of a new level: its number on a turning star, and what the level opened.
+/// What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title and up to eight things.
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
     const float TileWide = 154, LargestTile = 1.32f;
-    static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), LevelOutline = Color.Hex("#B46E1C");
-    static readonly Color PrizeRays = new(1, 0.93f, 0.7f, 0.6f);
+    const float Under = -352, Leaves = 0.35f;                             // canvas units from the top; seconds
+    static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), pegWood = Color.Hex("#E3A869");
 
-    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras, Action? closed)
+    RectNode? line;
+
+    /// Until `TakeDown`.
+    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras)
     {
-        var card = Hud.OpenModal(new(1400, 780));
-        Rays(Hud.OpenCard!, new(0, 370), 1500, PrizeRays);
-        Rays(card, new(0, 270), 1100, new(1, 0.84f, 0.42f, 0.32f));
-        LevelStar(card, level);
-
-        var title = UIBuild.Text("Title", card, Tr.Get("Seviye atladın!"), 84, Color.White);
-        title.Bold = true;
-        UIKit.Outline(title, UIKit.Deep(Palette.Coral), 0.3f);
-        Grow(UIBuild.Anchor(title.Rect, new(0.5f, 1), new(0, -88), new(1200, 110)), 0.45f, 0.3f);
-        bool nothing = products.Count + units.Count + extras.Count == 0;
-        var line = nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level));
-        UIBuild.Anchor(UIBuild.Text("Line", card, line, 40, Palette.Ink).Rect, new(0.5f, 1), new(0, -200), new(1100, 56));
+        line.IfAlive?.Destroy();
+        var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, Under), new(1400, 560));
+        var nothing = products.Count + units.Count + extras.Count == 0;
+        var title = Patch(card, "Title", PolaroidWhite, 300, 0, 800, 62, 31);
+        var words = UIBuild.Text("Line", title, nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level)), 36, Palette.Ink);
+        UIBuild.Stretch(Fitted(words).Rect, 24, 24, 4, 4);
+        Grow(title, 0.35f, 0.3f);
+        if (nothing) return;
 
         UnlockRow(card,
         [
@@ -31,30 +30,28 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             .. extras.Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
             .. products.Select(product => (product.Icon, product.DisplayName, Color.White, ShopFloors.Of(product)))
         ]);
-        var ok = UIBuild.Button("Ok", card, Tr.Get("Harika!"), Palette.Coral, 52, () =>
-        {
-            Hud.CloseModal();
-            closed?.Invoke();
-        });
-        UIBuild.Anchor(ok.Rect, new(0.5f, 0), new(0, 36), new(360, 120));
+        var number = 0;
+        foreach (var tile in card.Child("Row")!.Children.OfType<RectNode>()) Peg(tile, number++);
     }
 
-    void LevelStar(RectNode card, int level)
+    /// Each hangs a little askew on its cord.
+    static void Peg(RectNode tile, int number)
     {
-        var star = Picture("Star", card, Catalog.Icon("star"), new(0.5f, 1), new(0, 46), 250).Rect;
-        var number = UIBuild.Text("Number", star, Number(level), 96, Color.White);
-        (number.Bold, number.AutoSize, number.MinSize, number.MaxSize) = (true, true, 60, 96);
-        UIBuild.Stretch(number.Rect, bottom: 6, top: 24);
-        UIKit.Outline(number, LevelOutline, 0.3f);
+        tile.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? 1.8f : -1.4f);
+        UIBuild.Anchor(UIBuild.Panel("Cord", tile, PolaroidWhite, raycast: false).Rect, new(0.5f, 1), new(0, 30), new(6, 36));
+        UIBuild.Anchor(Rounder(UIBuild.Panel("Peg", tile, pegWood, raycast: false), 8).Rect, new(0.5f, 1), new(0, 20), new(20, 42));
+    }
 
-        Grow(star, 0.55f, 0.1f);
-        star.TurnBy(new(0, 0, 360), 0.6f).Ease(Ease.OutCubic).Delay(0.1f).Real().With(star);
-        Tween.After(0.7f, () => star.ScaleTo(1.06f, 0.9f).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(star), star).Real();
+    public void TakeDown()
+    {
+        if (line.IfAlive is not { } card) return;
+        line = null;
+        card.SlideTo(card.Anchored + new Vector2(0, 860), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
     void UnlockRow(RectNode card, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
     {
-        var row = UIBuild.Anchor(UIBuild.Rect("Row", card), new(0.5f, 1), new(0, -284), new(1320, 226));
+        var row = UIBuild.Anchor(UIBuild.Rect("Row", card), new(0.5f, 1), new(0, -92), new(1320, 226));
         float gap = entries.Count > FewUnlocked ? 12 : 38;
         row.Add(new StackLayout { Spacing = new(gap), Align = Align.Center });
         bool more = entries.Count > MostUnlocked;

@@ -3,8 +3,6 @@ namespace Pennyway;
 /// New levels wait until the player has a free eye, and are celebrated one after the other.
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
-    const float FloorAhead = 0.28f;                                       // of the screen's height, where the floor shows
-
     readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> reached = [];
     LevelCard? card;
 
@@ -25,17 +23,11 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Build or MarketMode.Cellar)) return false;
+        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Joy.On || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
         var (level, products, units) = reached.Dequeue();
-        Card.Show(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen), () =>
-        {
-            Shop.ShelfView.RedrawTray();
-            if (reached.Count == 0 && Ahead is { } ahead) Hud.ToastLater(ahead.Text);
-        });
-        Sounds.LevelUp();
-        Haptics?.Play(HapticType.Success);
-        Shop.Confetti();
-        if (WorldFx.OnFloor(View, 0.5f, FloorAhead, ShopFloors.Base(Shop.ViewFloor), out var floor)) WorldFx.GlowRing(floor, WorldFx.Gold, 1.5f);
+        Shop.Joy.Level(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen));
+        Shop.ShelfView.RedrawTray();
+        if (reached.Count == 0 && Ahead is { } ahead) Hud.ToastLater(ahead.Text);
         return true;
     }
 }

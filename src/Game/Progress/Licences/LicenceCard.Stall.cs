@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class LicenceCard
 {
     const float StallWide = 1440, StallHigh = 352, AwningHigh = 58, BoardAt = 258;
-    const float GoodsFrom = 26, GoodsWide = 990, MostApart = 230, Largest = 172, SideFrom = 1050, SideWide = 364;
+    const float GoodsFrom = 26, GoodsWide = 990, MostApart = 230, Largest = 172, SideFrom = 1050, SideWide = 364, SealWide = 170;
     const int Stripes = 24;
 
     static readonly Color openGround = Color.Hex("FFF0D2"), laterAwning = Color.Hex("C9BBB4");
@@ -34,11 +34,23 @@ partial class LicenceCard
         Patch(face, "Shade", SheetShade.With(0.14f), 14, 26, StallWide - 28, StallHigh - 20, 34);
         Patch(face, "Ground", owned ? OwnedMint : blocker == null ? openGround : Later, 14, 18, StallWide - 28, StallHigh - 20, 34);
         Board(face, 14, BoardAt, GoodsWide + 22);
-        if (bought) PaperBurst(face, Palette.Lilac);
         Goods(face, products, product => blocker != null && !progress.Kept(product) || update.Contains(product), bought);
         Awning(face, owned ? Palette.Mint : blocker == null ? Palette.Lilac : laterAwning);
         Side(Lay(Column(face, 8, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34), license, products, update, blocker, owned);
+        if (bought) Seal(face, license);
         return face;
+    }
+
+    /// The stamp comes down beside the goods, which make room for it.
+    void Seal(RectNode face, License license)
+    {
+        Stamp(face, LicensePicture(license), Palette.Coral, new(GoodsFrom + GoodsWide - StallWide, -AwningHigh - 10), -9);
+        StampDown((RectNode)face.Child("Stamp")!, () =>
+        {
+            Voice?.Work.Stamp();
+            Juice.Squash(face, 0.03f, 0.25f);
+            PaperBurst(face.Child("Stamp")!, Palette.Lilac);
+        });
     }
 
     /// Striped cloth with round ends.
@@ -59,7 +71,8 @@ partial class LicenceCard
     void Goods(RectNode face, List<ProductDefinition> products, Func<ProductDefinition, bool> pale, bool arrives)
     {
         const float first = 0.35f, apart = 0.14f, drop = 170;             // seconds, units
-        float step = MathF.Min(GoodsWide / Math.Max(1, products.Count), MostApart), size = MathF.Min(step - 8, Largest), x = GoodsFrom + (GoodsWide - products.Count * step) / 2;
+        var wide = arrives ? GoodsWide - SealWide : GoodsWide;
+        float step = MathF.Min(wide / Math.Max(1, products.Count), MostApart), size = MathF.Min(step - 8, Largest), x = GoodsFrom + (wide - products.Count * step) / 2;
         for (int i = 0; i < products.Count; i++)
         {
             var picture = Picture(face, products[i].Icon, x + step * (i + 0.5f), BoardAt + 5 - size / 2, size, pale(products[i]) ? 0.45f : 1);

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace Pennyway;
 
 /// Buys product licences and their updates.
@@ -8,19 +5,6 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
 {
     LicenceCard? card;
     public LicenceCard Card => card ??= new(this);
-
-    public override void Start() => Shop.Commands.Add("Shop: money and levels", "Tell levels and licences", Tell);
-
-    /// For developers: how fast the next levels come, and what opens each licence.
-    void Tell()
-    {
-        const int levels = 10;
-        var text = new StringBuilder("[Levels]");
-        for (var level = Progress.Level; level < Progress.Level + levels; level++) text.Append(CultureInfo.InvariantCulture, $"\n  level {level}: {MarketProgress.Need(level)} points, each {MarketPace.Of(level):0.00} earned");
-        foreach (var license in Licenses.All)
-            text.Append(CultureInfo.InvariantCulture, $"\n  {license.Id}, storey {license.Floor}, level {license.Level}: {(State.OwnsLicense(license) ? "owned" : $"{Money.Whole(Progress.Price(license))} {Progress.Blocker(license)}")}");
-        Device.Log(text.ToString());
-    }
 
     /// Something on the licence card can be paid for right now.
     public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.CanAfford(Progress.Price(license)));
@@ -41,6 +25,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         if (!Shop.Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
         Shop.Machines.LicenceBought(license);
+        Shop.Cafe.WriteMenu();
         Shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought();
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));

@@ -49,9 +49,8 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.Get("Üç yıldız! ★★★"));
         }
         if (record < 1) return;
-        if (!stars) Sounds.Medal();
-        Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.F("Yeni rekor: {0} müşteri!", record));
+        Shop.Joy.Cheer(Tr.F("Rekor {0}", record));
+        Hud.ToastLater(Tr.F("Yeni rekor: {0} müşteri!", record));
     }
 
     public void CloseDay(DayReport slip)
@@ -115,9 +114,8 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         Shop.Earn(gift, "anniversary");
         State.SaveNow();
         Sounds.Animals.Trill();
-        Cheer();
         Shop.TodayLine("gift", Tr.F("Bugün dükkânın {0}. yıldönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
-        Shop.Note($"anniversary_{years}", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift");
+        Shop.Joy.Birthday(years, Shop.Note($"anniversary_{years}", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift"));
     }
 
     void CelebrateCat()

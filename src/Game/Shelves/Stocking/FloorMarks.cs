@@ -32,6 +32,7 @@ sealed class FloorMarks(Section section)
     Vector3 Inner => section.Inner;
 
     public bool HasMine => mineBadge.Alive;
+    public bool ShowsGhost => ghost is { Alive: true, Node.Active: true };
 
     public static void CountFocus(int by)
     {

@@ -130,6 +130,9 @@ public partial class Section : Component
         marks.ShowDressing();
     }
 
+    /// It shows what belongs there, because nothing of it is left.
+    public bool Promised => marks.ShowsGhost;
+
     /// The count jumps when a unit has landed.
     public void PopCount() => tag.PopCount();
 

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
 public sealed class StoreyRoom
 {
-    const float SheetEvery = 0.12f, SheetFlies = 0.6f, SheetRises = 1.4f; // seconds, metres
 
     /// Where the storey's cartons are piled.
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
@@ -148,7 +147,7 @@ public sealed class StoreyRoom
         node.Position = was;
     }
 
-    /// The sheets fly up one after the other, and the banner comes down.
+    /// A photograph begins with the sheet's fall.
     public void Open()
     {
         if (closed is not { Alive: true } dressing) return;
@@ -156,14 +155,6 @@ public sealed class StoreyRoom
         Enliven(open: true);
         Nooks.Follow(open: true);
         BringPile();
-        var after = 0f;
-        foreach (var piece in dressing.Children.ToArray())
-        {
-            piece.StopTweens();
-            piece.MoveTo(piece.LocalPosition + new Vector3(0, SheetRises, 0), SheetFlies).Ease(Ease.OutCubic).Delay(after);
-            piece.ScaleTo(0, SheetFlies).Ease(Ease.InBack).Delay(after);
-            after += SheetEvery;
-        }
-        Tween.After(after + SheetFlies, dressing.Destroy, dressing).Real();
+        dressing.Destroy();
     }
 }

@@ -5,7 +5,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
     public const float SameEnd = 0.01f;                                   // metres: a room that grows by less stays as it is
     const float LiftByDoorX = 0.45f, FarFromLift = 2.5f;
-    const float OfferAfter = 0.85f, ConfettiAfter = 0.6f, NextAfter = 0.3f;     // seconds; the last until there is a storey above the new one
+    const float OfferAfter = 0.85f, NextAfter = 0.3f;     // seconds; the last until there is a storey above the new one
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 
     const float BesideBar = 0.4f;                                         // x from which the café is seen at its best
@@ -99,6 +99,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Hud.ToastLater(Tr.Get("Kapının yanına asansör geldi: raflar bir adım kaydı"));
     }
 
+    public bool HasLift => lift.Alive;
+
     bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != MarketMode.Home;
 
     /// Rooms and the main lift go along with each storey's units.
@@ -139,15 +141,10 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Grid.SetFloors(floor + 1);
         rooms[floor]?.Open();
         Shop.Later(NextAfter, Refresh);
-        Sounds.LevelUp();
         Haptics?.Play(HapticType.Success);
-        Shop.Later(ConfettiAfter, () =>
-        {
-            Sounds.Work.Shine();
-            Shop.Confetti();
-        });
-        Hud.Toast(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
-        Shop.Note(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star");
+        var page = Shop.Note(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star");
+        Shop.Joy.Storey(floor, page);
+        Hud.ToastLater(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
         Shop.ApplyDemand();
         Shop.Range.Refresh();
         return true;

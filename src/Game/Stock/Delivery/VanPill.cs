@@ -12,6 +12,8 @@ sealed class VanPill : HudPart
     readonly RectNode pill, hurry;
     readonly Label time;
     readonly Image price;
+    const float Wide = 180, Truck = 74;                                   // pixels: at least, and beside the words
+
     int shown = -1;
     bool hurryOffered;
     float goesAt;
@@ -47,6 +49,7 @@ sealed class VanPill : HudPart
         if (Turn(hurry, awaited && deliveries.MayHurry)) price.Sprite = Catalog.Icon(Shop.State.Data.expressTickets > 0 ? "ticket_express" : Shop.Favours.HasTicket ? "ticket_favour" : "hourglass");
         if (whole < 0) return;
         time.Text = whole < 1 ? Tr.Get("Kapıda!") : Tr.F("{0} sn", whole);
+        pill.SizeDelta = pill.SizeDelta with { X = MathF.Max(Wide, time.Preferred(time.Text).X + Truck) };
         if (whole == 0) Juice.Squash(pill, 0.12f, 0.35f);
     }
 

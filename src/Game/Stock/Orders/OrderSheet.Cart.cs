@@ -169,6 +169,7 @@ partial class OrderSheet
             Juice.Squash(emptyCart?.Node, 0.1f, 0.25f);
             return;
         }
+        if (Time.Real < emptyArmedUntil - EmptyArmed + CardKit.Question) return;                // a quick double tap is no answer
         cart.Clear();
         DisarmEmpty();
         Hud.Toast(Tr.Get("Sepet boşaltıldı"));

@@ -42,9 +42,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     /// Asks once more, and shows only with something to put back.
     void Reset(RectNode header, string restored)
     {
-        var asked = false;
+        var (asked, askedAt) = (false, 0f);
         reset = Act(header, "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, 1210, 12, 390, 84, () =>
         {
+            if (asked && Time.Real < askedAt + Question) return;          // a quick double tap is no answer
+            askedAt = Time.Real;
             if (asked)
             {
                 Rules.Reset(id => Catalog.Product(id) != null);

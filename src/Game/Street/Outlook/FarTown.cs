@@ -25,6 +25,12 @@ public sealed class FarTown : Component
     /// Postcards that are being filmed, whatever storey the player is on.
     public int Films { get; set { field = value; ShowBacks(); } }
 
+    /// For a photograph nobody drives through the picture.
+    public void Drive(bool on)
+    {
+        foreach (var one in town?.Child("Life")?.Children ?? []) if (one.Name.StartsWith("TownCar", StringComparison.Ordinal) || one.Name == "TownTram") one.Active = on;
+    }
+
     public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street, Func<bool> above) =>
         new Node("FarTown", parent).Add(new FarTown { catalog = catalog, street = street, Above = above });
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 {
     public const float AppealEach = 0.05f;
-    const int GoodName = 2, Ribbons = 12, Flakes = 160;
+    const int GoodName = 2, Flakes = 160;
 
     ProjectsCard? card;
     PostcardCard? picture;
@@ -43,11 +43,10 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Sounds.Purchase();
         Shop.Reputation.Add(GoodName);
         Shop.ApplyDemand();
-        Shop.Note("project_" + project.Id, Tr.F("Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star");
+        var page = Shop.Note("project_" + project.Id, Tr.F("Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star");
         Town?.Show(project.Id, grows: true);
-        if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
         Haptics?.Play(HapticType.Success);
-        if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
+        if (!Shop.Joy.Project(project, page) && !Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
     }
 
     public override IEnumerable<Finding> Check()

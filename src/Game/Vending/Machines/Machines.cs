@@ -12,7 +12,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     MachineBooks books = null!;
     float nextLook, mirrored = -1;                                        // game time; hour of the day
     int toldDay;
-    bool shining;                                                         // by themselves, in the dark
+    bool shining;                                                         // at dusk and in the rain
 
     public MachineVisitors Visitors { get; private set; } = null!;
 
@@ -50,7 +50,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Visitors.Open = Open;
         Visitors.Step();
         friend.Step(Shop.ShelfView.Shelf?.Fixture is { Vend.Alive: true } machine && Shop.Mode == MarketMode.Shelf ? machine : null);
-        var dark = Shop.Light is { Alive: true, Switch: < 0 } && Shop.Lamps.Dusk > ShineFrom;
+        var dark = Shop.Lamps.Dusk > ShineFrom || Customers.Rainy;
         if (Time.Now < nextLook && dark == shining) return;
         (nextLook, shining) = (Time.Now + LookEvery, dark);
         Fixture? first = null;

@@ -1,0 +1,112 @@
+namespace Pennyway;
+
+/// A moment that the player sees with other eyes: it has its own view of the shop, without the display and without whoever walks by. Afterwards all is as it was.
+[Order(Step = -190, Late = -250)]                                         // after the shop's own camera, which goes on by itself
+abstract class Staged : Component
+{
+    const float Finer = 1.4f;                                             // times nearer all counts as it is
+
+    readonly List<Walker> others = [];
+    readonly List<CanvasGroup> displays = [];
+    float near, began;
+
+    protected MarketDirector Shop { get; private set; } = null!;
+    protected CatRig? Cat { get; private set; }
+
+    /// Seconds of real time.
+    protected float Age { get => Time.Real - began; set => began = Time.Real - value; }
+
+    protected void Begin(MarketDirector shop)
+    {
+        (Shop, near, Age) = (shop, shop.View.Near, 0);
+        foreach (var covers in (ReadOnlySpan<Node?>)[shop.Hud.Root.Parent, World.First<GameplayScreen>()?.Node])
+            if (covers is { } one) displays.Add(one.Get<CanvasGroup>() ?? one.Add(new CanvasGroup()));
+        Display(false);
+    }
+
+    /// From one place to another in the moment's own frame; `nearer`: so much of the way the eye has come.
+    protected void See(Vector3 eye, Vector3 look, float nearer, float fov, float nearest = 0.1f)
+    {
+        Vector3 from = InWorld(eye + (look - eye) * nearer), to = InWorld(look);
+        var view = Shop.View;
+        (view.Node.Position, view.Node.Rotation, view.Fov) = (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, fov));
+        (view.Near, view.Cut, view.Opening, view.Detail) = (nearest, null, null, Finer);
+    }
+
+    protected Vector3 InWorld(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
+
+    /// Whoever comes by within so many metres isn't seen. Somebody new may come along each frame.
+    protected void HideOthers(float within)
+    {
+        others.Clear();
+        World.Gather(others, inactive: false);
+        foreach (var other in others) if (Crowd.Flat(other.Node.Position - Node.Position).Length() < within) other.HideThisFrame();
+    }
+
+    /// Something that stands there for the moment; `shade`: of its shadow, in metres.
+    public Node Bring(string name, Vector3 at, Action<Geo> build, float shade = 0)
+    {
+        if (shade > 0) Shade(at, shade);
+        return Geo.Shared("Staged" + name, Node, at, new(Shop.Catalog.Toon), g =>
+        {
+            g.Smoothed = true;
+            build(g);
+        });
+    }
+
+    protected void Shade(Vector3 at, float size) => Shop.Catalog.Shadow(Node, at + new Vector3(0, 0.003f, 0), new(size, 0.9f * size), round: true, 0.85f);
+
+    public void At(float seconds, Action what) => Tween.After(seconds, what, Node).Real();
+
+    /// A neighbour, or somebody of the staff, who moves on real time.
+    protected Animator? Stand(Node body, Vector3 at, float turn)
+    {
+        body.Attach(Node, keepWorld: true);
+        body.Active = true;
+        (body.Position, body.Rotation) = (InWorld(at), Node.Rotation * Maths.Euler(0, turn, 0));
+        if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
+        return body.Get<Animator>();
+    }
+
+    /// The shop's own is hidden meanwhile.
+    protected void BringCat(Vector3 at, float turn, CatPose pose)
+    {
+        if (Assets.Get<Node>("Cat") is not { } model || !Shop.CatCare.Met) return;
+        Shop.Cat?.Veil(true);
+        var copy = model.Copy(Node);
+        copy.Active = true;
+        Cat = copy.Get<CatRig>()!;
+        Cat.OwnTime = true;
+        CatCoats.Dress(Cat.Body, CatCoats.Current);
+        (copy.LocalPosition, copy.LocalRotation) = (at, Maths.Euler(0, turn, 0));
+        Shade(at, 0.4f);
+        Cat.Snap(pose);
+    }
+
+    /// Covers the whole picture.
+    protected Image Curtain(Node canvas, Color colour)
+    {
+        var curtain = UIBuild.Panel("Curtain", canvas, colour, raycast: false);
+        UIBuild.Stretch(curtain.Rect);
+        return curtain;
+    }
+
+    protected RectNode Canvas(string name)
+    {
+        var canvas = new RectNode(name, Node);
+        canvas.Add(new Canvas { Order = 40, Reference = new(1920, 1080), Match = 1 });
+        return canvas;
+    }
+
+    void Display(bool on)
+    {
+        foreach (var one in displays) if (one.Alive) (one.Alpha, one.BlocksTouches, one.Interactable) = (on ? 1 : 0, on, on);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Display(true);
+        if (Shop.View.Alive) (Shop.View.Near, Shop.View.Detail) = (near, 1);
+        Shop.Cat.IfAlive?.Veil(false);
+    }
+}

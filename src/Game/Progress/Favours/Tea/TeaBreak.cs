@@ -1,0 +1,202 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// The tea that a favour costs: a few quiet seconds at the counter, with a neighbour on the other side, the cat, and whatever the season has to offer.
+sealed class TeaBreak : Staged
+{
+    const float Seconds = 6, Fades = 0.35f, Speaks = 0.7f;
+    const float Lifts = 0.9f, Sips = 2.1f, Enjoys = 3.5f;                 // seconds: the glass goes up to greet, to the mouth, and down again
+    const float AtCat = 4.3f, Back = 5.2f;                                // seconds: the neighbour looks at her, and at the player again
+    const float Clears = 2.4f;                                            // metres round the counter in which nobody else stands
+    const float Chin = 1.01f;                                             // metres: short ones stand on something
+    const float Dark = 0.3f;                                              // of the street's night: the lamp is lit
+    const float HandHaste = 7, Closer = 0.07f, Fov = 42;                  // a second; share of the way that the eye comes; degrees
+    const float Haze = 0.08f;
+
+    const float Top = TeaThings.Top;
+    static readonly Vector3 eye = new(0.11f, 1.5f, -1.28f), look = new(0.11f, 1.1f, 0.3f), seat = new(0.06f, 0.2f, 0.64f);        // in the till's own frame
+    static readonly Vector3 glass = new(-0.15f, Top, -0.1f), pot = new(-0.4f, Top, 0.24f), plate = new(0.17f, Top, -0.09f), cat = new(0.64f, Top, 0.05f), gift = new(-0.5f, Top, -0.12f), lamp = new(0.4f, Top, 0.27f);
+    static readonly Vector3 steam = new(0.02f, 1.16f, -0.62f);            // what the cat looks at, so that we see her face
+
+    readonly TaskCompletionSource<bool> ended = new();
+    readonly List<Node> aside = [];
+    readonly Gaze gaze = new();
+
+    Node? body, hand, face, back;
+    Animator? moves;
+    Image cover = null!;
+    RectNode? line;
+    bool enjoyed, pawed, left;
+    int day;                                                              // another neighbour, another pose of the cat
+
+    bool Evening => Lighting.Night > Dark;
+
+    /// True: the tea was drunk to its end.
+    public static Task<bool> Have(MarketDirector shop, string kind)
+    {
+        var till = shop.MainTill.Node;
+        var tea = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation }.Add(new TeaBreak { day = 2 * shop.State.Day + (kind == Favours.Triple ? 1 : 0) });
+        tea.Begin(shop);
+        tea.Clear(till);
+        tea.Lay(kind);
+        var says = tea.Seat();
+        tea.Cover(says);
+        return tea.ended.Task;
+    }
+
+    // The table -----------------------------------------------------------------------------------------------------------
+
+    void Clear(Node till)
+    {
+        foreach (var thing in till.Children) if (thing.Active && thing.Name is not ("Counter" or "Shadow")) PutAside(thing);
+        if (World.Find("CounterPhone") is { Active: true } phone) PutAside(phone);
+    }
+
+    void PutAside(Node thing)
+    {
+        thing.Active = false;
+        aside.Add(thing);
+    }
+
+    void Lay(string kind)
+    {
+        var season = (int)Shop.Seasons.Shown;
+        Bring("Cloth" + season, default, g => TeaThings.Cloth(g, season));
+        Bring("Glass", glass, TeaThings.Glass, shade: 0.2f);
+        Bring("Pot", pot, TeaThings.Pot, shade: 0.34f);
+        Bring("Treat" + season, plate, g => TeaThings.Treat(g, season), shade: 0.34f);
+        Steam(glass + new Vector3(0, 0.16f, 0), 1.35f);
+        Steam(pot + new Vector3(0.17f, 0.17f, -0.02f), 0.9f);
+        if (Evening)
+        {
+            var lantern = Bring("Lantern", lamp, TeaThings.Lantern, shade: 0.16f);
+            HomeLight.Shine(new Node("Light", lantern) { Scale = new(0.42f) }, Shop.Catalog, new(0, 0.17f, -0.12f), new(0.95f, 1, 0.95f), pools: true);
+        }
+        else Bring("Flowers", lamp, TeaThings.Flowers, shade: 0.16f);
+        if (kind == Favours.DailyGift) Bring("Parcel", gift, TeaThings.Parcel, shade: 0.26f);
+        else if (kind == Favours.Triple) _ = new MoneyBag(Node, Shop.Catalog) { Node = { LocalPosition = gift, LocalRotation = Maths.Euler(0, 12, 0), Scale = new(0.8f) } };
+
+        BringCat(cat, day % 3 == 1 ? 196 : 214, (day % 3) switch { 0 => CatPose.Sit, 1 => HomeCat.Dozes, _ => CatPose.Lie });
+        if (!Cat.Alive) return;
+        (Cat.Asleep, Cat.Purring) = (day % 3 == 1, true);
+        if (!Cat.Asleep) Cat.LookAt = InWorld(steam);
+    }
+
+    void Steam(Vector3 at, float size) => new Node("Steam", Node) { LocalPosition = at }.Add(new Steams { Size = size, Every = 0.75f });
+
+    // The neighbour -------------------------------------------------------------------------------------------------------
+
+    /// Answers what is said over the tea.
+    string? Seat()
+    {
+        RegularDefinition[] known = [.. Shop.Regulars.All.Where(one => one.HasModel)], friends = [.. known.Where(Shop.Regulars.Met)];
+        if (friends.Length == 0) friends = [.. known.Take(1)];
+        if (friends.Length == 0) return null;
+        var friend = friends[day % friends.Length];
+        body = Shop.Customers.Body(friend.Model!, "TeaGuest", dress: false, null, null);
+        moves = Stand(body, seat, 180);
+        moves!.Play("Idle");
+        (face, back) = (moves.Find(Bone.Head), moves.Find(Bone.Spine));
+        if (face is { } head) body.Position += new Vector3(0, InWorld(new(0, Chin, 0)).Y - head.Position.Y, 0);
+        hand = new("Hand", Node) { Scale = body.Scale, Position = Held(body) };
+        Bundle.Tea(hand, Shop.Catalog);
+        return $"<color=#EE7B6A>{friend.Name}:</color> {Loc.Get(!Evening ? "advert.bread" : day % 4 == 1 ? "advert.neighbour" : "advert.tea")}";
+    }
+
+    /// Where the neighbour's glass should be now.
+    Vector3 Held(Node body) => Age switch
+    {
+        > Lifts and < Sips - 0.1f => From(body, -0.24f, 0.83f, 0.26f),
+        > Sips and < Enjoys => (face is { } head ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation) : From(body, 0, 0.9f, 0.2f)) - new Vector3(0, 0.075f, 0),
+        _ => From(body, -0.15f, 0.73f, 0.27f),
+    };
+
+    static Vector3 From(Node body, float left, float up, float ahead) => body.Position + body.Right * -left + Vector3.UnitY * up + body.Forward * ahead;
+
+    // What happens ----------------------------------------------------------------------------------------------------------
+
+    protected override void Step()
+    {
+        See();
+        if (body.Alive) Drink(body);
+        if (Cat.Alive && day % 3 == 2) Cat.SlowBlink = Age is > 2.6f and < 4 ? 1 : 0;
+        else if (Cat.Alive && day % 3 == 0 && !pawed && Age > 3)
+        {
+            pawed = true;
+            Cat.Bat();
+        }
+        if (line is { Alive: true, Active: false } && Age > Speaks)
+        {
+            line.Active = true;
+            Juice.PopIn(line, 0.3f);
+        }
+        cover.Alpha = Age < Fades ? 1 - Maths.Smooth(Age / Fades) : Maths.Smooth(Math.Clamp((Age - Seconds + Fades) / Fades, 0, 1));
+        if (left) End(drunk: false);                                      // a frame late, so that the key closes nothing else
+        else if (Age >= Seconds) End(drunk: true);
+        else left = Keys.Pressed(Key.Escape);
+    }
+
+    void Drink(Node body)
+    {
+        Outfit.Refine(body);
+        moves!.Advance(Time.RealDelta - Time.Delta);
+        hand!.Position = Vector3.Lerp(hand.Position, Held(body), 1 - Exp(-HandHaste * Time.RealDelta));
+        if (enjoyed || Age < Enjoys) return;
+        enjoyed = true;
+        body.Find<Blink>()?.Rest(1.3f);
+        if (face is { } head) Grin.Show(head, 1.6f);
+    }
+
+    protected override void LateStep()
+    {
+        See();
+        if (Shop.Light is { } light && Evening) light.Golden = 1;
+        if (!body.Alive) return;
+        gaze.Rest(body, face, back, Age is > AtCat and < Back && Cat.Alive ? InWorld(cat + new Vector3(-0.05f, 0.2f, -0.75f)) : Shop.View.Node.Position, Time.RealDelta, share: 0.1f);
+        if (!moves!.Human) return;
+        var down = Vector3.UnitY * 0.9f + body.Forward * 0.3f;
+        Limb.Reach(moves.Find(Bone.UpperArmR), moves.Find(Bone.LowerArmR), moves.Find(Bone.HandR), hand!.Position + new Vector3(0, 0.03f, 0), body.Right - down);
+        Limb.Reach(moves.Find(Bone.UpperArmL), moves.Find(Bone.LowerArmL), moves.Find(Bone.HandL), From(body, 0.15f, 0, 0.24f) with { Y = InWorld(new(0, Top, 0)).Y + 0.03f }, -body.Right - down);
+    }
+
+    void See()
+    {
+        See(eye, look, Closer * Maths.Smooth(Math.Clamp(Age / Seconds, 0, 1)), Fov);
+        HideOthers(Clears);
+        (Lighting.Veil, Lighting.VeilStart) = (Haze, Vector3.Distance(Shop.View.Node.Position, InWorld(seat + new Vector3(0, 1.1f, 0))) + 0.3f);
+    }
+
+    // Over it ---------------------------------------------------------------------------------------------------------------
+
+    void Cover(string? says)
+    {
+        var sheet = Canvas("TeaSheet");
+        UIBuild.Stretch(UIBuild.Panel("Catch", sheet, Color.White with { A = 0 }).Rect);
+        UIBuild.Anchor(UIBuild.Button("Leave", sheet, Tr.Get("Geri"), Palette.Cream, 38, () => End(drunk: false)).Rect, default, new(34, 34), new(180, 92));
+        if (says != null)
+        {
+            var paper = UIBuild.Panel("Line", sheet, Palette.Cream, raycast: false);
+            if (UIKit.Skin(paper, "chip")) paper.Color = Color.White;
+            var words = UIBuild.Text("Text", paper.Node, says, 38, Palette.Ink);
+            (words.Bold, words.Wrap) = (true, Wrap.None);
+            line = UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, 34), new(words.Preferred(says).X + 72, 80));
+            UIBuild.Stretch(words.Rect);
+            line.Active = false;
+        }
+        cover = Curtain(sheet, Color.Hex("3A2230"));
+    }
+
+    void End(bool drunk)
+    {
+        Node.Destroy();
+        ended.TrySetResult(drunk);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var thing in aside) if (thing.Alive) thing.Active = true;
+        base.OnDestroyed();
+        ended.TrySetResult(false);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Pennyway;
+
+/// Whoever is in the shop is glad for a moment: who stands throws up both arms, who walks beams and waves, who pays isn't disturbed.
+sealed class Applause
+{
+    const float Lasts = 1.7f, Apart = 0.07f;                              // seconds
+
+    readonly List<(Walker Who, float From)> waving = [];
+
+    public void Begin(MarketDirector shop)
+    {
+        foreach (var shopper in shop.Customers.Shoppers)
+        {
+            if (!shopper.Alive || shopper.AtTill || shopper.Paid) continue;
+            shopper.Beam(Lasts);
+            Add(shopper);
+        }
+        foreach (var worker in shop.Hiring.Crew?.Workers ?? []) Add(worker);
+    }
+
+    void Add(Walker who) => waving.Add((who, Time.Now + Apart * (waving.Count % 7)));
+
+    public void Step()
+    {
+        for (var i = waving.Count - 1; i >= 0; i--)
+        {
+            var (who, from) = waving[i];
+            var time = Time.Now - from;
+            if (time < 0) continue;
+            if (who.Alive && time < Lasts)
+            {
+                if (who.GaitSpeed > 0) who.HandBefore(new(0.5f + 0.08f * MathF.Sin(13 * time), 1.24f, -0.02f), looks: 0);
+                else if (time < 1.5f * Time.Delta) who.Play(Walker.CheerState);
+                continue;
+            }
+            if (who.Alive) who.LetGo();
+            waving.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using static System.MathF;
+
+namespace Pennyway;
+
+/// Pennants on a string that spell whom or what there is to celebrate. They drop in, swing out and are pulled up again.
+public sealed class Garland : Component
+{
+    const int Parts = 3;                                                  // neighbours never swing together
+    const float Comes = 0.42f, Goes = 0.3f, High = 1.1f;                  // seconds, metres
+    const float Swings = 34, Calms = 1.9f, Breeze = 5;                    // degrees at first, how fast they calm down, and what stays
+    const float Pitch = 1.12f;                                            // of a pennant's width, from one to the next
+
+    static readonly string[] paints = ["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A", "5FA35B"];
+    static readonly Color letters = Color.Hex("FFFBF0");
+
+    readonly Node[] parts = new Node[Parts];
+    float came, leaves = float.PositiveInfinity, rest;
+
+    /// `wide`: the string's length; `flag`: a pennant's width. The node's place is the middle of the string's ends.
+    public static Garland Hang(Node parent, MarketCatalog catalog, Vector3 at, string words, float wide, float sag, float flag)
+    {
+        words = Tr.Uppered(words);
+        var line = new Line(words, wide, sag, Math.Max((int)(wide / (flag * Pitch)), words.Length + 2));
+        var node = new Node("Garland", parent) { LocalPosition = at };
+        var garland = new Garland { came = Time.Real, rest = at.Y };
+        for (var part = 0; part < Parts; part++) garland.parts[part] = line.Sew(node, catalog, part);
+        return node.Add(garland);
+    }
+
+    public void PullUp() => leaves = MathF.Min(leaves, Time.Real);
+
+    protected override void Step()
+    {
+        float age = Time.Real - came, gone = Math.Clamp((Time.Real - leaves) / Goes, 0, 1), late = Math.Clamp(age / Comes, 0, 1) - 1;
+        var drop = 1 + 2.2f * late * late * late + 1.2f * late * late;    // a little too far, and back
+        Node.LocalPosition = Node.LocalPosition with { Y = rest + High * (1 - drop + gone * gone) };
+        if (gone >= 1) Node.Destroy();
+        for (var i = 0; i < Parts; i++) parts[i].LocalRotation = Maths.Euler(Swings * Exp(-Calms * age) * Cos(7.5f * age + 0.9f * i) + Breeze * Sin(2.1f * age + 1.7f * i), 0, 0);
+    }
+
+    /// The string as it hangs, with a place for each pennant; the words stand in its middle.
+    sealed record Line(string Words, float Wide, float Sag, int Places)
+    {
+        float Flag => Wide / Places / Pitch;
+        int First => (Places - Words.Length) / 2;
+
+        Vector3 On(float share) => new((share - 0.5f) * Wide, -4 * Sag * share * (1 - share), 0);
+
+        bool Lettered(int place) => place >= First && place < First + Words.Length && !char.IsWhiteSpace(Words[place - First]);
+
+        /// Every third pennant, from this one on; the first part has the string too.
+        public Node Sew(Node parent, MarketCatalog catalog, int from)
+        {
+            var shape = string.Create(CultureInfo.InvariantCulture, $"Garland{Places}.{string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'))}.{Wide:0.00}.{Sag:0.00}.{from}");
+            var part = Geo.Shared(shape, parent, default, new(catalog.Toon), g =>
+            {
+                if (from == 0) String(g);
+                for (var i = from; i < Places; i += Parts) Pennant(g, On((i + 0.5f) / Places), Color.Hex(paints[i % paints.Length]), Lettered(i));
+            });
+            for (var i = from; i < Places; i += Parts)
+                if (Lettered(i))
+                    new Node("Letter", part) { LocalPosition = On((i + 0.5f) / Places) - new Vector3(0, 0.54f * Flag, 0.016f) }.Add(new WorldText
+                    {
+                        Text = Words[i - First].ToString(), Font = catalog.Font, Box = new(Flag), Size = 7.6f * Flag, Bold = true, Align = Align.Center, Color = letters,
+                    });
+            return part;
+        }
+
+        void String(Geo g)
+        {
+            g.Color("FFFDF7");
+            for (var i = 0; i < 2 * Places; i++) g.Tube(On(i / (2f * Places)), On((i + 1) / (2f * Places)), 0.007f, 4);
+        }
+
+        /// Seen from both sides; with a letter it is longer.
+        void Pennant(Geo g, Vector3 top, Color paint, bool lettered)
+        {
+            float half = Flag / 2, side = 0.98f * Flag, high = (lettered ? 1.32f : 1.12f) * Flag;
+            foreach (var way in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var middle = top + new Vector3(0, 0, 0.003f * way);
+                Vector3 left = middle - new Vector3(half, 0, 0), right = middle + new Vector3(half, 0, 0), tip = middle - new Vector3(0, high, 0), down = new(0, side, 0);
+                g.Color(paint);
+                if (lettered) g.Poly(new(0, 0, way), [left, right, right - down, tip, left - down]);
+                else g.Poly(new(0, 0, way), [left, right, tip]);
+            }
+            g.Color(Color.Lerp(paint, Color.White, 0.45f)).Box(top - new Vector3(0, 0.035f * Flag, 0), new(Flag, 0.09f * Flag, 0.014f));
+        }
+    }
+}

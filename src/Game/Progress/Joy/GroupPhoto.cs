@@ -1,0 +1,159 @@
+namespace Pennyway;
+
+/// Everybody lines up under the pennants, somebody presses the button, and the shop goes on. A tap presses it sooner.
+sealed class GroupPhoto : Staged
+{
+    const float Falls = 0.3f, Fallen = 1, Poses = 2.2f, Clicks = 2.9f, Flash = 0.09f, InVain = 0.4f;         // seconds; the last: nobody draws, as the window is hidden
+    const float ByFinger = 0.15f;                                         // seconds from a tap to the picture
+    const float Clears = 5, Closer = 0.06f;                               // metres round the group in which nobody else stands; share of the way that the eye comes
+    const int FrontRow = 4;                                               // faces that fill enough of the picture to be seen finely
+    const int DiaryWide = 400, DiaryHigh = 300, Finer = 2;                // pixels
+
+    sealed class Guest(Node body, Animator? moves)
+    {
+        public readonly Node Body = body;
+        public readonly Animator? Moves = moves;
+        public readonly Node? Face = moves?.Find(Bone.Head), Back = moves?.Find(Bone.Spine);
+        public readonly Gaze Gaze = new();
+        public float Acts;                                                // when next
+        public bool Cheered, Fine;
+    }
+
+    readonly Queue<Func<Node?>> coming = [];                              // one a frame
+    readonly List<Guest> guests = [];
+
+    PhotoSetting setting = null!;
+    Action<Texture, RenderTexture> taken = null!;
+    string words = "";
+    Node? sheet;
+    Image flash = null!;
+    bool clicked;
+
+    /// `taken` gets the picture as the player saw it, and one for the diary.
+    public static GroupPhoto Take(MarketDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
+    {
+        var photo = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) }.Add(new GroupPhoto { setting = setting, words = words, taken = taken });
+        photo.Begin(shop);
+        photo.Invite();
+        photo.flash = photo.Curtain(photo.Canvas("PhotoFlash"), Color.Hex("FFFBF0"));
+        return photo;
+    }
+
+    // Who comes -----------------------------------------------------------------------------------------------------------
+
+    /// The keeper, whom it is about, two of the staff, and the closest friends.
+    void Invite()
+    {
+        coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, CustomerDirector.BodyScale), working: true)?.Node);
+        StaffSave[] team = setting.Star is { } star ? [star, .. Shop.Staff.Members.Where(one => one != star).Take(1)] : [.. Shop.Staff.Members.Take(2)];
+        foreach (var member in team) coming.Enqueue(() => Staff(member));
+        foreach (var friend in Shop.Regulars.All.Where(one => one.HasModel && Shop.Regulars.Met(one)).OrderByDescending(Shop.Regulars.Points))
+            coming.Enqueue(() => Shop.Customers.Body(friend.Model!, "Guest", dress: false, null, null));
+    }
+
+    Node? Staff(StaffSave member)
+    {
+        if (Shop.Catalog.Look(member.look)?.Model is not { } model) return null;
+        var body = Shop.Customers.Body(model, "Guest", dress: false, null, null);
+        Uniforms.Dress(body, Shop.Dressing.Uniform(member.role));
+        return body;
+    }
+
+    /// False once all are there.
+    bool Gather()
+    {
+        if (guests.Count == setting.Spots.Length || !coming.TryDequeue(out var make)) return false;
+        if (make() is not { } body) return true;
+        var spot = setting.Spots[guests.Count];
+        var moves = Stand(body, spot, 180 + 7 * spot.X);
+        moves?.Play("Idle", 0.3f * guests.Count);
+        guests.Add(new(body, moves) { Acts = setting.Cheers + 0.08f * guests.Count });
+        return true;
+    }
+
+    void Set()
+    {
+        BringCat(setting.Cat, setting.CatTurns, CatPose.Sit);
+        setting.Things?.Invoke(this);
+        Garland.Hang(Node, Shop.Catalog, setting.String, words, setting.Wide, 0.12f, 0.2f);
+        if (!setting.Sheet) return;
+        var towards = Vector3.Normalize(setting.Eye - setting.Look);
+        sheet = Geo.Shared("DustSheet", Node, setting.Eye - towards * 1.75f + new Vector3(0, JoyThings.SheetHigh / 2, 0), new(Shop.Catalog.Toon), JoyThings.DustSheet);
+    }
+
+    // What happens ----------------------------------------------------------------------------------------------------------
+
+    protected override void Step()
+    {
+        if (coming.Count > 0)
+        {
+            if (!Gather()) coming.Clear();
+            if (coming.Count == 0) Set();
+            Age = 0;                                                      // behind the white of the flash
+        }
+        if (Pointer.Pressed && Age > Fallen && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
+        See();
+        if (sheet.Alive && Age > Falls) Fall(sheet, Age - Falls);
+        for (var i = 0; i < guests.Count; i++) Act(guests[i], i);
+        flash.Alpha = Age < Clicks ? 1 - Maths.Smooth(Math.Clamp(Age / 0.16f, 0, 1)) : 1 - Math.Clamp((Age - Clicks - Flash) / 0.1f, 0, 1);
+        if (clicked && Age > Clicks + InVain) Node.Destroy();
+        if (Age < Clicks || clicked) return;
+        clicked = true;
+        Shop.Sounds.Work.Shutter();
+        Camera.After += Expose;
+    }
+
+    void See()
+    {
+        See(setting.Eye, setting.Look, Closer * Maths.Smooth(Math.Clamp(Age / Clicks, 0, 1)), setting.Fov, setting.Near);
+        HideOthers(Clears);
+    }
+
+    void Fall(Node cloth, float time)
+    {
+        cloth.LocalPosition = cloth.LocalPosition with { Y = setting.Eye.Y + JoyThings.SheetHigh / 2 - 4.5f * time * time };
+        cloth.LocalRotation = Maths.Euler(-26 * time, 0, 0);
+        if (time > Fallen - Falls) cloth.Destroy();
+    }
+
+    /// All cheer from the middle outwards, then each strikes a pose for the picture.
+    void Act(Guest guest, int number)
+    {
+        if (!guest.Fine && number < FrontRow && Outfit.Refine(guest.Body)) guest.Fine = true;
+        guest.Moves?.Advance(Age < Clicks ? Time.RealDelta - Time.Delta : -Time.Delta);
+        if (Age < guest.Acts) return;
+        guest.Moves?.Play(!guest.Cheered || number % 3 == 0 ? "Cheer" : number % 3 == 1 ? "Wave" : "Clap");
+        if (!guest.Cheered && guest.Face is { } face) Grin.Show(face, Clicks + 1 - Age);
+        guest.Acts = guest.Cheered ? float.PositiveInfinity : Poses + 0.05f * number;
+        guest.Cheered = true;
+    }
+
+    /// What is on the screen becomes the print.
+    void Expose(Camera seen)
+    {
+        if (seen != Shop.View) return;
+        Camera.After -= Expose;
+        RenderTexture large = new(Screen.Width, Screen.Height), film = new(DiaryWide * Finer, DiaryHigh * Finer), small = new(DiaryWide, DiaryHigh);
+        seen.CopyTo(large);
+        seen.CopyTo(film);
+        film.CopyTo(small);
+        film.Destroy();
+        Node.Destroy();
+        taken(large, small);
+    }
+
+    protected override void LateStep()
+    {
+        See();
+        var lens = Shop.View.Node.Position;
+        foreach (var guest in guests) guest.Gaze.Rest(guest.Body, guest.Face, guest.Back, lens, Time.RealDelta, share: 0.1f);
+        if (Cat.Alive) Cat.LookAt = Age < Poses ? InWorld(setting.String + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f)) : lens;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Camera.After -= Expose;
+        setting.Over?.Invoke();
+        base.OnDestroyed();
+    }
+}

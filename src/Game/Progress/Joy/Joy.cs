@@ -1,0 +1,128 @@
+namespace Pennyway;
+
+/// Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, while everybody cheers; and both on a photograph that slips into the diary.
+/// One at a time: the next one waits for its turn.
+public sealed class Joy(MarketDirector shop) : Feature(shop)
+{
+    const float Hangs = 2.3f, ReadFor = 6.5f, Hurried = 3, Soonest = 1;   // seconds: a name; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it
+    const float Spans = 0.64f, High = 0.68f, Sag = 0.055f, Flags = 0.052f;        // of the picture's width; of half its height over its middle; of the string's length
+    const float AtTill = 1.35f, AtHome = 2.4f, InShop = 3.7f;             // metres before the eye
+
+    readonly Queue<(bool Photograph, Action Begin)> next = [];
+    readonly Applause applause = new();
+
+    Garland? line;
+    GroupPhoto? posing;
+    PhotoPrint? print;
+    float began, until;
+    bool tapEnds;
+
+    PhotoPrint Print => print ??= new(Shop);
+
+    /// Everybody stands for a photograph: the clock waits.
+    public bool Posing => posing.Alive;
+
+    /// Something is being celebrated.
+    public bool On => Posing || line.Alive || print is { Lies: true };
+
+    public override void Step()
+    {
+        applause.Step();
+        if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
+        if (next.Count > 0 && Free(next.Peek().Photograph)) next.Dequeue().Begin();
+    }
+
+    /// For a photograph the player must look round the shop; pennants hang before whatever is looked at.
+    bool Free(bool photograph) => !On && !Shop.InMenu && (photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle);
+
+    void When(bool photograph, Action begin)
+    {
+        if (next.Count == 0 && Free(photograph)) begin();
+        else next.Enqueue((photograph, begin));
+    }
+
+    // Pennants ----------------------------------------------------------------------------------------------------------
+
+    /// A name or a few words. Nothing has to be closed.
+    public void Cheer(string words, Action? tune = null) => When(photograph: false, () => Hang(words, Hangs, tune ?? Sounds.Goal));
+
+    /// In the flat, whose pennants can't wait for the shop.
+    public void CheerAtHome(string words) => Hang(words, Hangs, Sounds.Expansion);
+
+    /// Over who is a friend of the shop from now on.
+    public void Friend(string name, Customer? who) => When(photograph: false, () =>
+    {
+        Hang(name, Hangs, Sounds.Friend);
+        if (who is not { Alive: true }) return;
+        WorldFx.GlowRing(who.Node.Position, WorldFx.Pink);
+        WorldFx.Hearts(who.Node.Position + CustomerDirector.AboveHead, Catalog.Heart, 5);
+        if (who.GaitSpeed == 0) who.Play(Walker.CheerState);
+        who.Beam(2);
+    });
+
+    /// What a level brings is pegged below its pennants.
+    public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras)
+    {
+        Hang(Tr.F("Seviye {0}", level), Shop.Mode == MarketMode.Idle ? Hurried : ReadFor, Sounds.LevelUp);
+        tapEnds = true;
+        Shop.Levels.Card.Show(level, products, units, extras);
+    }
+
+    void Hang(string words, float seconds, Action tune)
+    {
+        line.IfAlive?.PullUp();
+        var (eye, away) = Shop.Mode switch { MarketMode.Till => (View, AtTill), MarketMode.Home => (Shop.Home.Stage.Camera, AtHome), _ => (View, InShop) };
+        float half = away * MathF.Tan(eye.Fov * MathF.PI / 360), wide = 2 * half * eye.Aspect * Spans;
+        var place = new Node("Joy", Shop.Node) { Position = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * High * half, Rotation = eye.Node.Rotation };
+        line = Garland.Hang(place, Catalog, default, words, wide, Sag * wide, Flags * wide);
+        line.Node.Add(new WhenGone { Gone = place.Destroy });
+        (began, until, tapEnds) = (Time.Real, Time.Real + seconds, false);
+        Tween.After(seconds, line.PullUp, place).Real();                  // also where the shop's features rest
+        for (var i = -2; i <= 2; i++)
+        {
+            var at = Vector3.Transform(new(0.21f * wide * i, -0.04f * wide, -0.05f), place.ToWorld);
+            Tween.After(0.25f + 0.07f * (i + 2), () => WorldFx.Ribbons(at, 14, 0.42f * wide, unscaled: true, fall: 2.2f), place).Real();
+        }
+        tune();
+        Haptics?.Play(HapticType.Success);
+        if (Shop.Mode == MarketMode.Home) return;
+        applause.Begin(Shop);
+        Shop.Cat?.Notice(place.Position, 2, quietly: true);
+    }
+
+    void TakeDown()
+    {
+        line!.PullUp();
+        Shop.Levels.Card.TakeDown();
+    }
+
+    // Photographs -------------------------------------------------------------------------------------------------------
+
+    /// The dust sheet falls, and everybody is there already.
+    public void Storey(int floor, DiaryEntry? page) => Photograph(PhotoPlaces.Storey(floor, Camera.X), ShopFloors.Name(floor), "star", page);
+
+    /// The player needn't stand at the till any more.
+    public void FirstCashier(StaffSave member, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeTill(member), member.Shown, "staff", page);
+
+    /// Before the shop, with a cake.
+    public void Birthday(int years, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeShop(Catalog, years), Shop.Naming.Name, "gift", page);
+
+    /// Before the thing itself, in town; false: there is no town yet, or nobody would see it from where they stand.
+    public bool Project(TownProject project, DiaryEntry? page)
+    {
+        if (Shop.Outlook.Town is not { Ready: true } town || PhotoPlaces.InTown(project.Id, town) is not { } place) return false;
+        Photograph(place, project.Name, project.Icon, page);
+        return true;
+    }
+
+    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page) => When(photograph: true, () =>
+    {
+        Sounds.LevelUp();
+        posing = GroupPhoto.Take(Shop, setting, words, (large, small) =>
+        {
+            if (page != null) Shop.Photos.Keep(page, small);
+            else small.Destroy();
+            Print.Lay(large, page?.text ?? words, icon);
+        });
+    });
+}

@@ -1,0 +1,131 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// What stands in the photographs of big days. Metres.
+static class JoyThings
+{
+    public const float SheetHigh = 3.1f;
+
+    static readonly float[] candles = [-0.13f, 0.13f];
+
+    /// Large enough to cover the whole picture, in soft folds.
+    public static void DustSheet(Geo g)
+    {
+        const float wide = 4.4f;
+        const int folds = 66, rows = 7;
+        g.Smoothed = true;
+        g.Color("F3ECDD");
+        for (var x = 0; x < folds; x++)
+            for (var y = 0; y < rows; y++) g.Poly(-Vector3.UnitZ, [At(x, y), At(x + 1, y), At(x + 1, y + 1), At(x, y + 1)]);
+
+        static Vector3 At(int x, int y)
+        {
+            float across = x / (float)folds, down = y / (float)rows;
+            return new((across - 0.5f) * wide, -down * SheetHigh, 0.05f * Sin(46 * across + 2.2f * down) + 0.03f * Sin(17 * across - 3 * down + 1));
+        }
+    }
+
+    /// The storey's dust sheets, folded and tied: somebody sits on them at once.
+    public static void Sheets(Geo g)
+    {
+        for (var i = 0; i < 5; i++)
+            g.Color(i % 2 == 0 ? "F6EFE0" : "EADFCB").Box(new(0.012f * Sin(i * 3), 0.03f + 0.058f * i, 0), new(0.56f - 0.012f * i, 0.056f, 0.42f), 0.024f, Maths.Euler(0, 7 * Sin(i * 2.3f), 0));
+        g.Color("7CC4EE").Box(new(0, 0.15f, -0.212f), new(0.05f, 0.29f, 0.012f), 0.004f);
+        g.Box(new(0, 0.298f, 0), new(0.05f, 0.012f, 0.43f), 0.004f);
+    }
+
+    public static void Bench(Geo g)
+    {
+        g.Color("D9A066").Box(0, 0.145f, 0, 3.9f, 0.05f, 0.34f, 0.012f);
+        foreach (var x in (ReadOnlySpan<float>)[-1.8f, -0.6f, 0.6f, 1.8f]) g.Color("B87F4C").Box(x, 0.06f, 0, 0.07f, 0.12f, 0.28f, 0.01f);
+    }
+
+    public static void Gift(Geo g)
+    {
+        g.Color("7CC4EE").Box(0, 0.13f, 0, 0.46f, 0.26f, 0.4f, 0.012f);
+        g.Color("8FD0F5").Box(0, 0.275f, 0, 0.49f, 0.05f, 0.43f, 0.012f);
+        g.Color("F0637A").Box(0, 0.152f, 0, 0.07f, 0.304f, 0.436f, 0.004f);
+    }
+
+    /// Round, under a striped cloth with a waving hem.
+    public static void Table(Geo g)
+    {
+        const float high = 0.44f, radius = 0.36f;
+        const int stripes = 22;
+        g.Color("C98F5E").Lathe(default, [0, 0, 0.2f, 0, 0.2f, 0.03f, 0.04f, 0.05f, 0.04f, 0.4f], 14);
+        g.Color("FFF6E4").Lathe(new(0, high - 0.012f, 0), [radius, 0, radius, 0.01f, 0, 0.012f], 44);
+        for (var i = 0; i < stripes * 2; i++)
+        {
+            Vector3 a = Hem(i), b = Hem(i + 1);
+            g.Color(i / 2 % 2 == 0 ? "F0806C" : "FFF6E4").Poly((a + b) with { Y = 0 }, [a, b, b with { Y = high }, a with { Y = high }]);
+        }
+
+        static Vector3 Hem(int i)
+        {
+            var (sin, cos) = SinCos(i * Tau / (stripes * 2));
+            var reach = radius + (i % 2 == 0 ? 0.012f : 0);
+            return new(reach * cos, 0.2f, reach * sin);
+        }
+    }
+
+    /// Two tiers with strawberries, two candles, and a round plate on top for the shop's age.
+    public static void Cake(Geo g)
+    {
+        const int berries = 12, drops = 18;
+        g.Color("FFFDF7").Lathe(default, [0.2f, 0, 0.3f, 0.012f, 0.298f, 0.018f, 0, 0.012f], 40);
+        Tier(0.012f, 0.235f, 0.135f, "FFE9D2");
+        Tier(0.147f, 0.165f, 0.11f, "FFF6E4");
+        for (var i = 0; i < berries; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / berries);
+            g.Color("E8433F").Ball(new(0.2f * cos, 0.168f, 0.2f * sin), new(0.026f, 0.028f, 0.026f), 2);
+            g.Color("6DB35E").Ball(new(0.2f * cos, 0.194f, 0.2f * sin), new(0.012f, 0.004f, 0.012f), 1);
+        }
+        foreach (var x in candles) g.Color(x < 0 ? "7CC4EE" : "6DC6A4").Tube(new(x, 0.25f, 0), new(x, 0.37f, 0), 0.011f, 8);
+        g.Color("E8A02E").Tube(new(0, 0.25f, 0), new(0, 0.31f, 0), 0.008f, 6);
+        Plate(g, 0.088f, "E85D4F", -0.008f);
+        Plate(g, 0.074f, "FFFBF0", -0.014f);
+
+        void Tier(float y, float radius, float high, string cream)
+        {
+            g.Color(cream).Lathe(new(0, y, 0), [radius, 0, radius, high - 0.03f, radius - 0.014f, high - 0.004f, 0, high], 40);
+            g.Color("F7A3B5");
+            for (var i = 0; i < drops; i++)
+            {
+                var (sin, cos) = SinCos(i * Tau / drops);
+                g.Ball(new(radius * cos, y + high - 0.03f, radius * sin), new(0.026f, 0.024f + 0.016f * Geo.Hash(i, y), 0.026f), 2);
+            }
+        }
+    }
+
+    /// Upright, towards the eye.
+    static void Plate(Geo g, float radius, string paint, float z)
+    {
+        Span<Vector3> rim = stackalloc Vector3[28];
+        for (var i = 0; i < rim.Length; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / rim.Length);
+            rim[i] = new(radius * cos, 0.345f + radius * sin, z);
+        }
+        g.Color(paint).Poly(-Vector3.UnitZ, rim);
+    }
+
+    public static void Flames(Geo g)
+    {
+        g.Glow = 1.2f;
+        foreach (var x in candles) g.Color("FFC24A").Lathe(new(x, 0.372f, 0), [0, 0, 0.016f, 0.018f, 0.012f, 0.036f, 0, 0.064f], 12);
+        g.Glow = 0;
+    }
+
+    /// In town the pennants hang between two poles.
+    public static void Poles(Geo g)
+    {
+        const int stripes = 12;
+        foreach (var x in (ReadOnlySpan<float>)[-2.3f, 2.3f])
+        {
+            for (var i = 0; i < stripes; i++) g.Color(i % 2 == 0 ? "F0806C" : "FFF6E4").Tube(new(x, 0.2f * i, 0.6f), new(x, 0.2f * (i + 1), 0.6f), 0.03f, 8);
+            g.Color("F4C95F").Ball(new(x, 2.43f, 0.6f), new(0.06f), 2);
+        }
+    }
+}

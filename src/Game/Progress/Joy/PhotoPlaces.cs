@@ -1,0 +1,102 @@
+namespace Pennyway;
+
+/// The places for the shop's photographs.
+static class PhotoPlaces
+{
+    const float OnBench = 0.17f;                                          // metres: the back row stands on a bench, or faces hide each other
+    const float CandlesOut = 1.05f;                                       // seconds
+
+    static readonly Vector3[] rows =
+    [
+        new(-0.36f, 0, -0.42f), new(0.44f, 0, -0.4f), new(-1.1f, 0, -0.3f), new(1.2f, 0, -0.28f),
+        new(0.03f, OnBench, 0.26f), new(-0.74f, OnBench, 0.3f), new(0.82f, OnBench, 0.3f), new(-1.5f, OnBench, 0.34f), new(1.6f, OnBench, 0.34f),
+    ];
+
+    static readonly Vector3[] party =
+    [
+        new(-0.04f, 0, -0.4f), new(0.74f, 0, -0.34f), new(-0.8f, 0, -0.36f), new(1.46f, 0, -0.2f),
+        new(0.36f, OnBench, 0.28f), new(-0.42f, OnBench, 0.28f), new(1.12f, OnBench, 0.32f), new(-1.16f, OnBench, 0.32f), new(-1.56f, 0, -0.22f),
+    ];
+
+    static readonly Vector3[] team = [new(-0.36f, 0, -0.3f), new(0.36f, 0, -0.3f), new(-1.08f, 0, -0.12f), new(1.08f, 0, -0.12f), new(-1.72f, 0, 0.14f), new(1.74f, 0, 0.14f)];
+
+    static readonly Vector3 bench = new(0, 0, 0.3f);
+
+    /// Where everybody stands before each project, and the eye: all look out to sea. The others have their postcard.
+    static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
+    {
+        ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.28f, 0), 46),
+        ["promenade_lights"] = (new(-21.6f, 0, 42.6f), 0, new(0, 0.9f, -3.4f), new(0, 1.4f, 0), 50),
+        ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 1.15f, -3.7f), new(0, 1.4f, 0), 48),
+        ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.35f, 0), 48),
+    };
+
+    /// Between two nooks of the new storey, near to where the player looks.
+    public static PhotoSetting Storey(int floor, float x)
+    {
+        Vector3 seat = new(0.08f, 0, -0.98f);
+        return new(new(Nooks.Nearest(x) + Nooks.Every / 2, ShopFloors.Base(floor), -1.9f), 0, new(0, 1.22f, -3.15f), new(0, 0.97f, 0), 42, rows, seat + new Vector3(0, 0.3f, 0))
+        {
+            Sheet = true,
+            Things = photo =>
+            {
+                photo.Bring("Bench", bench, JoyThings.Bench);
+                photo.Bring("Sheets", seat, JoyThings.Sheets, shade: 0.7f);
+            },
+        };
+    }
+
+    public static PhotoSetting BeforeTill(StaffSave member) =>
+        new(new(-4.35f, 0, -2.75f), 0, new(0, 1.2f, -2.9f), new(0, 1, 0), 42, team, new(0, 0.9f, 1.02f)) { Star = member, Wide = 4.2f };
+
+    public static PhotoSetting BeforeShop(MarketCatalog catalog, int years)
+    {
+        Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0), gift = new(0.62f, 0, -0.98f);
+        return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.35f), new(0, 0.88f, 0), 42, party, gift + new Vector3(0, 0.3f, 0))
+        {
+            String = new(0, 1.9f, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
+            Things = photo =>
+            {
+                photo.Bring("Bench", bench, JoyThings.Bench);
+                photo.Bring("Gift", gift, JoyThings.Gift, shade: 0.5f);
+                photo.Bring("Table", table, JoyThings.Table, shade: 0.8f);
+                photo.Bring("Cake", cake, JoyThings.Cake);
+                new Node("Years", photo.Node) { LocalPosition = cake + new Vector3(0, 0.345f, -0.022f) }.Add(new WorldText
+                {
+                    Text = CardKit.Number(years), Font = catalog.Font, Box = new(0.3f, 0.3f), Size = 1.5f, Bold = true, Align = Align.Center, Color = Color.Hex("E4473A"),
+                });
+                var flames = photo.Bring("Flames", cake, JoyThings.Flames);
+                photo.At(CandlesOut, () =>
+                {
+                    flames.Destroy();
+                    for (var i = -1; i <= 1; i++) WorldFx.Steam(Vector3.Transform(cake + new Vector3(0.13f * i, 0.41f, 0), photo.Node.ToWorld), 0.8f, unscaled: true);
+                });
+            },
+        };
+    }
+
+    /// Null: nobody would see the project from where they stand. The town is shown until the picture is taken.
+    public static PhotoSetting? InTown(string project, FarTown town)
+    {
+        if (!inTown.TryGetValue(project, out var place)) return null;
+        Vector3 gift = new(0.05f, 0, -1);
+        return new(place.At, place.Yaw, place.Eye, place.Look, place.Fov, rows, gift + new Vector3(0, 0.3f, 0))
+        {
+            String = new(0, 2.3f, 0.6f), Wide = 4.6f,
+            Things = photo =>
+            {
+                town.Films++;
+                town.Drive(false);
+                photo.Bring("Poles", default, JoyThings.Poles);
+                photo.Bring("Bench", bench, JoyThings.Bench);
+                photo.Bring("Gift", gift, JoyThings.Gift);
+            },
+            Over = () =>
+            {
+                if (!town.Alive) return;
+                town.Films--;
+                town.Drive(true);
+            },
+        };
+    }
+}

@@ -1,0 +1,46 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The fresh print lies over the shop, which goes on below; it gets its stamp and slips into the diary. A tap sends it there at once.
+sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
+{
+    const float Shrinks = 0.42f, Stamped = 0.55f, Lasts = 2.3f, Leaves = 0.4f, Tilt = -3;       // seconds; degrees
+    static readonly Vector2 size = new(1000, 690), picture = new(932, 524);                     // canvas units
+
+    RectNode? print;
+
+    public bool Lies => print.Alive;
+
+    public void Lay(Texture photo, string caption, string icon)
+    {
+        var card = print = UIBuild.Rect("Print", Hud.Board);
+        (card.AnchorMin, card.AnchorMax, card.Pivot, card.SizeDelta) = (Middle, Middle, Middle, size);
+        card.Add(new Image { Color = PhotoShade, TakesTouches = false });
+        var paper = Square("Card", card, PolaroidWhite);
+        var face = UIBuild.Stretch(paper.Rect, -6, 6, 8, -8);
+        UIBuild.Anchor(UIBuild.Rect("Photo", face), TopMiddle, new(0, -34), picture).Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
+        UIBuild.Anchor(Fitted(UIBuild.Text("Caption", face, MarketDirector.FirstSentence(caption), 44, Palette.Ink, Align.Left)).Rect, default, new(44, 26), new(600, 72));
+        UIBuild.Anchor(UIBuild.Text("Day", face, Tr.F("{0}. gün", Shop.State.Day), 32, Faded, Align.Right).Rect, new(1, 0), new(-200, 26), new(200, 72));
+        card.Add(new WhenGone { Gone = photo.Destroy });
+        card.Scale = new(Hud.Board.Area.Width / picture.X);               // as large as it was seen
+        card.ScaleTo(1, Shrinks).Ease(Ease.OutCubic).Real().With(card);
+        card.TurnTo(Maths.Euler(0, 0, Tilt), Shrinks).Ease(Ease.OutCubic).Real().With(card);
+        var gone = false;
+        card.Add(new Button { Target = paper, Tinted = false, Clicked = Leave });
+        Tween.After(Stamped, () =>
+        {
+            Stamp(face, Catalog.Icon(icon), Palette.Coral, new(-22, -470), -7);
+            StampDown((RectNode)face.Child("Stamp")!, () => Voice?.Work.Stamp());
+        }, card).Real();
+        Tween.After(Lasts, Leave, card).Real();
+
+        void Leave()
+        {
+            if (gone) return;
+            gone = true;
+            if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there)) card.SlideTo(there - Hud.Board.Area.Center, Leaves).Ease(Ease.InCubic).Real().With(card);
+            card.ScaleTo(0, Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Pennyway;
+
+/// For developers: every kind of unit, filled with everything it keeps and emptied again, far below the shop.
+public static class ShelfAudit
+{
+    const float High = 0.006f, Aside = 0.012f;                            // metres that goods may stand out
+    const int Tier = 3;                                                   // with the most room behind
+    const float TallerThanShelf = 0.03f, BasketHides = 0.055f, TrayHides = 0.035f;
+
+    static readonly Vector3 cellar = new(0, -60, 0);
+
+    /// Goods stay inside, a shelf looks empty only when it is, and a compartment shows a whole carton or half of one.
+    public static IEnumerable<string> Wrong(MarketCatalog catalog)
+    {
+        foreach (var kind in catalog.Fixtures)
+        {
+            if (kind.IsSeating || Vending.IsVend(kind)) continue;
+            var unit = new Node(kind.Id) { Position = cellar }.Add(new Fixture());
+            unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, Tier);
+            var shapes = unit.Sections.DistinctBy(static section => section.Inner).ToArray();
+            foreach (var product in catalog.Products)
+            {
+                if (!kind.Keeps(product) || CafeBar.IsDrink(product)) continue;
+                foreach (var section in shapes)
+                    foreach (var wrong in Wrong(section, product, drained: section == shapes[0])) yield return $"{product.Id} on {kind.Id}: {wrong}";
+            }
+            unit.Node.DestroyNow();
+        }
+    }
+
+    static IEnumerable<string> Wrong(Section section, ProductDefinition product, bool drained)
+    {
+        var (kind, inner) = (section.Fixture.Definition, section.Inner);
+        var plan = SlotPlan.For(product, inner);
+        if (plan.Slots != product.BoxSize && (product.BoxSize % 2 != 0 || plan.Slots != product.BoxSize / 2)) yield return $"shows {plan.Slots}, a carton holds {product.BoxSize}";
+        if (plan.FitTo(product, inner) < SlotPlan.MinFit) yield return "drawn too small";
+        if (kind.Lane == Lane.Wall && product.Size.Y > inner.Y + TallerThanShelf) yield return "taller than the shelf";
+        if (product.Size.Y * plan.Stack < kind.Storage switch { StorageKind.Bakery => BasketHides, StorageKind.Cafe => TrayHides, _ => 0 }) yield return "hidden behind the rim";
+        if (!section.Fits(product)) yield break;
+
+        section.Restore(product, int.MaxValue);
+        if (section.Count > SaveHealer.MostOnShelf) yield return $"{section.Count} are taken for damage in a save";
+        if (Standing(section, product) is { } fault) yield return fault;
+        if (drained && Drained(section) is { } left) yield return left;
+        section.Restore(null, 0);
+    }
+
+    static string? Standing(Section section, ProductDefinition product)
+    {
+        if (product.Model?.Find<MeshRenderer>()?.Mesh is not { } mesh) return "has no model";
+        List<MeshRenderer> drawn = [];
+        section.Node.Gather(drawn);
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var unit in drawn)
+        {
+            if (unit.Mesh != mesh) continue;
+            for (var i = 0; i < 8; i++)
+            {
+                var corner = mesh.Bounds.Center + mesh.Bounds.Size / 2 * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
+                var at = Vector3.Transform(Vector3.Transform(corner, unit.Node.ToWorld), section.Node.ToLocal);
+                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+            }
+        }
+        if (low.X > high.X) return "nothing is drawn";
+        var room = section.Inner;
+        float over = MathF.Max(high.Y - room.Y, -low.Y), aside = MathF.Max(MathF.Max(high.X, -low.X) - room.X / 2, MathF.Max(high.Z, -low.Z) - room.Z / 2);
+        return over > High || aside > Aside ? FormattableString.Invariant($"stands out {1000 * over:0} mm upwards, {1000 * aside:0} mm aside") : null;
+    }
+
+    static string? Drained(Section section)
+    {
+        for (var left = section.Count; left > 0; left--)
+        {
+            if (section.Visible == 0) return $"looks empty with {left} left";
+            if (section.Promised) return $"shows what is missing with {left} left";
+            if (section.Take() is not { } unit) return $"gives nothing with {left} left";
+            unit.DestroyNow();
+        }
+        return section.Count == 0 ? null : $"{section.Count} left that were never counted";
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Shelves look as full as they are, marks stand aside while the player fills one, and what sank for that stands on the floor again.
+partial class ShelfView
+{
+    const float AtRest = 0.002f;                                          // metres
+
+    public override IEnumerable<Finding> Check()
+    {
+        var filling = Shop.Mode == MarketMode.Shelf;
+        if (FloorMarks.Aside != filling) yield return filling ? "marks of the shop floor show beside the close-up" : "marks of the shop floor are hidden, and nobody fills a shelf";
+        foreach (var unit in Grid.Fixtures)
+            foreach (var section in unit.Sections)
+            {
+                var (name, at) = ($"{section.Product?.Id} on {unit.Definition.Id}", section.Node.Position);
+                if (section is { Count: > 0, Visible: 0, Incoming: 0 }) yield return new($"{name} looks empty with {section.Count} left", at);
+                if (section.Promised && section.Count > 0) yield return new($"{name} shows what is missing with {section.Count} left", at);
+                if (section.Freshness is < 0 or > 100) yield return new($"{name} is {section.Freshness} % fresh", at);
+            }
+        if (filling) yield break;
+
+        foreach (var unit in Grid.Units)
+            if (unit.InMiddle && unit != Shop.Editing.Build.Carried && Deep(unit.Node, Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y) is { } depth) yield return new($"{unit.Definition.Id} stands {depth} m in the floor", unit.Node.Position);
+        for (var floor = 0; floor < Shop.OpenFloors; floor++)
+            if (StockPile.On(floor) is { Alive: true } pile && Deep(pile.Node, ShopFloors.Base(floor)) is { } depth) yield return new($"the cartons stand {depth} m in the floor", pile.Node.Position);
+
+        static string? Deep(Node thing, float stands) =>
+            MathF.Abs(thing.Position.Y - stands) < AtRest || thing.Tweening() ? null : (stands - thing.Position.Y).ToString("0.00", CultureInfo.InvariantCulture);
+    }
+}

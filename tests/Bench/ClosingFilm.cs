@@ -1,0 +1,29 @@
+/// `closing out/`: the staff see off a full shop while the player looks on; tells how long it takes.
+static class ClosingFilm
+{
+    const int Full = 14;
+    const double Longest = 500, Every = 2;
+
+    public static int Photograph(string folder, int seed, GrownShop grown)
+    {
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        var robot = host.Play(grown, out var hands, staffed: true);
+        var shop = robot.Shop;
+        if (!robot.Until(() => shop.Trading && shop.Customers.Present >= Full, 1500)) return 1;
+        shop.GoOn(0.97f * shop.DayLength, shop.Sales.Served, 0);
+        shop.Clock.Jump(open: true);
+        shop.Camera.Roam(-2.6f, instant: true);
+        var (inside, from, at) = (shop.Customers.Present, Time.Real, Time.Now);
+        shop.CloseShop();
+        for (var shots = 0; !shop.AfterHours && Time.Real - from < Longest; shots++)
+        {
+            shop.Hud.CloseModal(quiet: true);
+            hands.Wait(Every);
+            if (shots % 4 == 1) host.Take(folder, $"{shots:000}");
+        }
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{inside} inside at closing; {Time.Real - from:0} s for the player, {Time.Now - at:0} s in the shop"));
+        hands.Wait(1);
+        host.Take(folder, "end");
+        return 0;
+    }
+}

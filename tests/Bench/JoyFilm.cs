@@ -1,0 +1,74 @@
+/// `joy out/`, or only `licence level cashier regular record album room storey project birthday`: the big moments of a shop, a picture every 0.3 seconds.
+static class JoyFilm
+{
+    const double Every = 0.3, Settles = 4;
+    const int Pictures = 9, Long = 20, Crowded = 12;
+
+    static readonly string[] all = ["licence", "level", "record", "regular", "album", "hire", "cashier", "storey", "project", "birthday", "room"];
+
+    public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
+    {
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
+        var shop = host.Play(grown, out var hands, staffed: true).Shop;
+        hands.Wait(Settles);
+        shop.Hud.CloseModal(quiet: true);
+        shop.Earn(9_000_000, "cheat");
+        shop.OpenShop();
+        hands.Until(() => shop.Customers.Present >= Crowded, 120);
+        foreach (var name in only.Length > 0 ? only : all)
+        {
+            hands.Until(() => !shop.Joy.On && !shop.Hud.ModalOpen, 30);
+            hands.Wait(1);
+            Begin(name, shop, hands);
+            for (var i = 0; i < (name is "record" or "regular" or "album" or "licence" or "room" or "hire" ? Pictures : Long); i++)
+            {
+                hands.Wait(Every);
+                host.Take(folder, $"{name}-{i:00}");
+                if (i == 4) Console.WriteLine($"{name}: {shop.View.Draws().Length} draws, {shop.View.Draws().Sum(Drawn.Triangles)} triangles");
+            }
+            shop.Hud.CloseModal(quiet: true);
+        }
+        return 0;
+    }
+
+    static void Begin(string name, MarketDirector shop, Hands hands)
+    {
+        switch (name)
+        {
+            case "licence":
+                var license = Licenses.Chain(0)[^1];
+                shop.State.Data.licenses.Remove(license.Id);
+                shop.Licences.Card.ShowAt(license);
+                hands.Wait(1);
+                hands.Tap(CardKit.ScreenRect((RectNode)World.Find("Buy")!).Center);
+                break;
+            case "level": shop.Levels.Reached(12, [.. shop.Catalog.Products.Skip(40).Take(3)], [.. shop.Catalog.Fixtures.Skip(3).Take(2)]); break;
+            case "record": shop.Joy.Cheer(Tr.F("Rekor {0}", 42)); break;
+            case "hire": shop.Joy.Cheer("Ece"); break;
+            case "album": shop.Joy.Cheer(Tr.Get("Soğuk dolap")); break;
+            case "regular": shop.Joy.Friend(shop.Regulars.All[0].Name, shop.Customers.Shoppers.MinBy(one => MathF.Abs(one.Node.Position.X - shop.Camera.X))); break;
+            case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0], Page("first_cashier", "Grace aramıza katıldı. Artık bir ekibiz.")); break;
+            case "birthday": shop.Joy.Birthday(2, Page("anniversary_2", "Bugün yıldönümümüz!")); break;
+            case "room":
+                shop.Home.Enter();
+                hands.Wait(2);
+                shop.Home.OpenRoom(HomeRooms.Kitchen);
+                break;
+            case "project":
+                shop.Outlook.Town?.Finish();
+                shop.Projects.Buy(TownProject.All.First(project => !shop.Projects.Owns(project)));
+                break;
+            case "storey":
+                var floor = shop.OpenFloors;
+                shop.Camera.GoToFloor(floor, instant: true);
+                hands.Wait(1.5);
+                shop.Hud.CloseModal(quiet: true);
+                shop.Storeys.Buy(floor);
+                break;
+            default: throw new ArgumentException(name);
+        }
+
+        DiaryEntry? Page(string key, string text) => shop.Note(key, text, "star");
+    }
+}

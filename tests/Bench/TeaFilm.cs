@@ -1,0 +1,34 @@
+/// `tea out/`, or `tea out/ daily_reward`: the tea that a favour costs, a picture every 0.7 seconds; `--day 24` decides the season.
+static class TeaFilm
+{
+    const double Every = 0.7, Evening = 600;
+
+    public static int Photograph(string folder, int seed, string language, GrownShop grown, bool rain, string[] asked)
+    {
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
+        var shop = host.Play(grown, out var hands, staffed: true).Shop;
+        hands.Wait(4);
+        shop.Hud.CloseModal(quiet: true);
+        if (rain) shop.Rain.Let(true);
+        var kind = asked is [var one, ..] ? one : Favours.Triple;
+        if (kind == Favours.Triple)                                       // on the day's receipt
+        {
+            shop.CloseShop();
+            if (!hands.Until(() => shop.AfterHours, Evening)) return 1;
+            hands.Wait(1);
+        }
+        shop.State.Data.favourTickets = 0;
+        var granted = false;
+        shop.Favours.Ask(kind, () => granted = true);
+        for (var i = 0; i < 12 && !granted; i++)
+        {
+            hands.Wait(Every);
+            host.Take(folder, $"{i:00}");
+            if (i == 3) Console.WriteLine($"{shop.View.Draws().Length} draws, {shop.View.Draws().Sum(Drawn.Triangles)} triangles");
+        }
+        hands.Wait(1);
+        host.Take(folder, "after");
+        return granted ? 0 : 1;
+    }
+}

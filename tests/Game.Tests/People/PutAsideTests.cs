@@ -1,0 +1,71 @@
+namespace Pennyway.Tests;
+
+public class PutAsideTests
+{
+    /// Ayşe asked for three flour, due on that day; the shop is at its sixth morning.
+    static LiveShop Morning(int due, int flour, int kept = 0)
+    {
+        var shelf = TradingTests.Shelves.Replace("\"flour\",\"count\":99", $"\"flour\",\"count\":{flour}", StringComparison.Ordinal);
+        var shop = new LiveShop(LiveShop.SaveOf(6, shelf + $$""","regulars":[{"id":"ayse","points":12,"visits":3,"lastDay":4,"request":"flour","requestCount":3,"requestDay":{{due}},"requestKept":{{kept}}}]"""));
+        shop.Play();
+        return shop;
+    }
+
+    static (ProductDefinition Flour, RegularDefinition Ayse, RegularSave Row) Of(MarketDirector shop)
+    {
+        var ayse = shop.Regulars.Find("ayse")!;
+        return (shop.Catalog.Product("flour")!, ayse, shop.Regulars.Of(ayse)!);
+    }
+
+    static int OnShelves(MarketDirector shop, ProductDefinition product) =>
+        shop.Grid.Units.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(section => section.Count));
+
+    static Customer Ayse(LiveShop live)
+    {
+        var shop = live.Director;
+        shop.OpenShop();
+        shop.Customers.HoldSpawns(3600);
+        shop.Customers.Arrivals.SpawnRegular(shop.Regulars.Find("ayse"));
+        live.Until(() => shop.Customers.Shoppers.Any(static shopper => shopper.Regular?.Id == "ayse"), 10, "Ayşe");
+        return shop.Customers.Shoppers.First(static shopper => shopper.Regular?.Id == "ayse");
+    }
+
+    [Fact]
+    public void What_a_regular_asked_for_lies_ready_from_the_morning_on_and_is_paid_once()
+    {
+        using var live = Morning(due: 6, flour: 5);
+        var shop = live.Director;
+        var (flour, ayse, row) = Of(shop);
+        Assert.Equal((3, 2), (row.requestKept, OnShelves(shop, flour)));
+
+        var guest = Ayse(live);
+        long before = shop.Coins;
+        shop.PutAside.Served(guest, ayse);
+        var paid = shop.Coins - before;
+        Assert.InRange(paid, 3 * shop.Prices.Price(flour) + 1, 2 * 3 * shop.Prices.Price(flour));
+        Assert.Equal((0, null), (row.requestKept, row.request));
+        Assert.Empty(shop.PutAside.Check());
+    }
+
+    [Fact]
+    public void What_is_in_her_own_basket_counts()
+    {
+        using var live = Morning(due: 6, flour: 2);
+        var shop = live.Director;
+        var (flour, ayse, row) = Of(shop);
+        Assert.Equal(2, row.requestKept);
+        var guest = Ayse(live);
+        guest.Bought.Add(flour);
+        shop.PutAside.Served(guest, ayse);
+        Assert.Equal(2, shop.PutAside.Fetched);
+    }
+
+    [Fact]
+    public void What_nobody_fetched_is_for_everybody_again()
+    {
+        using var live = Morning(due: 5, flour: 5, kept: 3);
+        var shop = live.Director;
+        var (flour, _, row) = Of(shop);
+        Assert.Equal((0, null, 3), (row.requestKept, row.request, shop.State.Units(flour)));
+    }
+}

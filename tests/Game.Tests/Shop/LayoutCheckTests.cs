@@ -1,0 +1,36 @@
+namespace Pennyway.Tests;
+
+/// Faults put in by hand on shelves and between them are found, and a sound shop has none.
+public class LayoutCheckTests
+{
+    [Fact]
+    public void The_shop_finds_units_that_cant_stand_so()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, """
+            ,"level":5,"middleFromLeft":true,"boxes":[{"product":"rice","units":10}],
+            "fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":4}]},{"fixture":"wall_shelf","cell":4,"atWall":true},{"fixture":"candy_stand","cell":6}]
+            """));
+        shop.Play();
+        shop.Wait(1);
+        var director = shop.Director;
+        var (shelf, stand, pile) = (director.Grid.Fixtures[0], director.Grid.Fixtures.Single(unit => unit.InMiddle), StockPile.On(0)!.Node);
+        Assert.Empty(director.Features.Check());
+
+        (string Found, Action Break, Action Mend)[] faults =
+        [
+            ("isn't where its cell", () => shelf.Node.Position += Vector3.UnitX, () => shelf.Node.Position -= Vector3.UnitX),
+            ("which is closed", () => shelf.Floor = 1, () => shelf.Floor = 0),
+            ("m in the floor", () => stand.Node.Position -= Vector3.UnitY, () => stand.Node.Position += Vector3.UnitY),
+            ("the cartons stand", () => pile.Position -= Vector3.UnitY, () => pile.Position += Vector3.UnitY),
+            ("% fresh", () => shelf.Sections[0].Freshness = 120, () => shelf.Sections[0].Freshness = 100),
+            ("the save knows", () => director.State.Data.fixtures.Add(new() { fixture = "wall_shelf" }), () => director.State.Data.fixtures.RemoveAt(director.State.Data.fixtures.Count - 1)),
+        ];
+        foreach (var (found, spoil, mend) in faults)
+        {
+            spoil();
+            Assert.Contains(director.Features.Check(), finding => finding.What.Contains(found, StringComparison.Ordinal));
+            mend();
+        }
+        Assert.Empty(director.Features.Check());
+    }
+}
