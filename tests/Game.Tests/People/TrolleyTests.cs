@@ -21,7 +21,7 @@ public class TrolleyTests
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
             paid |= trolleys.User is { Trolley.CartUser: true, Paid: true };
             Assert.InRange(trolleys.Waiting, 2, 3);
-            if (trolleys.User is { Trolley.CartUser: true } user) Assert.False(FloorBlocks.Blocked(user.Trolley.Middle, 0.15f), $"The trolley stands in something at {user.Trolley.Middle}.");
+            if (trolleys.User is { Trolley: { CartUser: true, Middle.Z: < 0 } } user) Assert.False(FloorBlocks.Blocked(user.Trolley.Middle, 0.15f), $"The trolley stands in something at {user.Trolley.Middle}.");
         }
         Assert.True(paid, "Nobody paid with a trolley.");
         director.CloseShop();

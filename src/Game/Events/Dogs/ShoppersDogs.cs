@@ -6,6 +6,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     const float LookEvery = 0.5f, Chance = 0.16f, OutsideZ = 0.9f;        // seconds; of a shopper who may bring one; metres
     const float CatComesAfter = 7, Room = 0.6f;                           // seconds that it has waited; metres free of people where she sits down
     const float GoesAlong = 0.75f;                                        // of the dogs; the others wait on their cushion
+    const float Lost = 6;                                                 // metres
     const int FirstDay = 2;
 
     readonly HashSet<Customer> asked = [];
@@ -57,6 +58,14 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     internal void Left(ShopDog gone)
     {
         if (dog == gone) (dog, Led) = (null, null);
+    }
+
+    public override IEnumerable<Finding> Check()
+    {
+        if (Dog is not { } here) yield break;
+        if (!here.Owner.Alive || here.Owner != Led) yield return new("a dog belongs to nobody", here.Node.Position);
+        else if (here is HeelDog && !here.Owner.Riding && Vector3.Distance(here.Node.Position, here.Owner.Node.Position) > Lost) yield return new("a dog has lost its owner", here.Node.Position);
+        if (here is CushionDog && here.Node.Position.Y > 0.5f) yield return new("a dog waits upstairs", here.Node.Position);
     }
 
     /// Whatever or whoever stands before it is meant first.

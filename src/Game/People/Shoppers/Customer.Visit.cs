@@ -59,21 +59,21 @@ partial class Customer
                 Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
-            if (i > 0) yield return Chat.WithNeighbour(begins: People.Calm);
+            if (i > 0 && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: People.Calm);
             People.Limelight.Sort(wants, i, found, Node.Position);
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Picking.Fetch(wants[i]);
         }
-        if (Drink != null && People.Bar?.Invoke() is { Full: false } bar) yield return Order.OrderDrink(bar);
+        yield return Order.Have();
         if (!Trolley.CartUser && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
         if (!Leisure.Awaited && People.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid)
         {
-            yield return Around.BeforePaying();
+            if (!Trolley.CartUser) yield return Around.BeforePaying();
             yield return Queue.QueueAndPay(store);
         }
 
-        if (!Opinion.Judged) Opinion.JudgeVisit();
+        if (!Opinion.Judged && (wants.Count > 0 || Order.Ordered)) Opinion.JudgeVisit();
         if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: true);
         else if (!Paid) Lent.BringBack();
         yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);

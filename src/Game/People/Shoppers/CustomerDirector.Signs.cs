@@ -70,6 +70,13 @@ partial class CustomerDirector
         return speakers.Count == 0 ? null : speakers[Dice.Free.Range(0, speakers.Count)];
     }
 
+    /// Who could speak now, and why others couldn't, for developers.
+    public string Report()
+    {
+        var lines = present.Where(static shopper => shopper.Alive).Select(shopper => $"{shopper.Name}, {shopper.Rescue.Describe()}: {(!InSight(shopper.Node, inShop: false) ? "out of sight" : Drawn(shopper) ? "could speak" : "veiled")}").ToList();
+        return $"[Customers] {lines.Count} shoppers, {Pool?.Count} bodies, {Pool?.OnDemand} of them made when somebody came\n  {string.Join("\n  ", lines)}";
+    }
+
     // What they show ---------------------------------------------------------------------------------------------
 
     /// A product the shop may not sell yet.

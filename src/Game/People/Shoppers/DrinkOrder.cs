@@ -16,7 +16,19 @@ public sealed class DrinkOrder(Customer guest)
     public bool Ordered { get; private set; }
     int placeTries;
 
-    public IEnumerator OrderDrink(ICafeCounter bar)
+    /// Where many wait one goes on without; who came for the drink alone is disappointed.
+    public IEnumerator Have()
+    {
+        if (guest.Drink == null || guest.People.Bar?.Invoke() is not { } bar) yield break;
+        if (!bar.Full) yield return StandInLine(bar);
+        else if (guest.Wants.Count == 0)
+        {
+            Ordered = true;
+            yield return guest.Picking.Miss(guest.Drink);
+        }
+    }
+
+    IEnumerator StandInLine(ICafeCounter bar)
     {
         Ordered = true;
         bar.Join(guest);
@@ -26,9 +38,10 @@ public sealed class DrinkOrder(Customer guest)
         var strollsAt = Time.Now;
         while (!Served && bar.Open)
         {
-            if (!AtBar && guest.People.Closed)                                    // the day waits for whoever is still here
+            if (!AtBar && guest.People.Closed)                            // the day waits for whoever is still here, and nobody blames it
             {
                 bar.Leave(guest);
+                Ordered = false;
                 yield break;
             }
             if (!bar.IsFirst(guest))

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Pennyway;
 
 /// What the shopper thinks of its visit: one to five stars, and one reason for them.
@@ -5,6 +7,7 @@ public sealed class Opinion(Customer guest)
 {
     const float SlowQueue = 1.3f, EndlessQueue = 2, QuickQueue = 0.3f;    // shares of the patience
     const float Dim = 0.25f, Dark = 0.6f;
+    const float Same = 0.001f;                                            // stars
 
     int wishes;
     ProductDefinition? reviewMissed, reviewDear, reviewWilted;
@@ -65,16 +68,34 @@ public sealed class Opinion(Customer guest)
 
     public void JudgeUnseen() => (guest.Stars, Judged) = (Judge(), true);
 
-    public int Judge()
+    /// Why the shopper gives so many stars, the good reasons first. Their sum is the judgement, the heaviest complaint is the review.
+    /// Of two that weigh the same the earlier one is told.
+    public List<Mark> Marks()
     {
-        var score = 4 * (guest.Bought.Count / (float)Wanted) + 1 + SeatStars + 0.35f;
-        if (guest.Bargains > 0) score += 0.5f;
-        if (guest.Queue.Queued > EndlessQueue * guest.PatienceSeconds) score -= 2;
-        else if (guest.Queue.Queued > SlowQueue * guest.PatienceSeconds) score -= 1;
-        if (GloomNow > Dark) score -= 1;
-        else if (GloomNow > Dim) score -= 0.5f;
-        return Math.Clamp(Maths.Round(score), 1, 5);
+        var (share, lostDrink) = (4f / Wanted, guest.Order is { Ordered: true, Served: false });
+        var missing = Math.Max(0, guest.Missed - (lostDrink ? 1 : 0));
+        var elsewhere = Wanted - guest.Bought.Count - missing - reviewDears - reviewWilts - (lostDrink ? 1 : 0);
+        var waited = guest.Queue.Queued / guest.PatienceSeconds;
+        List<Mark> marks =
+        [
+            new("comes gladly", 5.35f), new("sat in the café", SeatStars), new("found bargains", guest.Bargains > 0 ? 0.5f : 0),
+            new("missed something", -share * missing, ReviewReasons.Missing, reviewMissed), new("got no coffee", lostDrink ? -share : 0, ReviewReasons.NoCoffee, guest.Drink),
+            new("waited long", waited > EndlessQueue ? -2 : waited > SlowQueue ? -1 : 0, ReviewReasons.LongWait), new("stood in the dark", GloomNow > Dark ? -1 : GloomNow > Dim ? -0.5f : 0, ReviewReasons.Dark),
+            new("found it too dear", -share * reviewDears, ReviewReasons.TooDear, reviewDear), new("saw it wilted", -share * reviewWilts, ReviewReasons.Wilted, reviewWilted),
+            new("went without the rest", -share * elsewhere),
+        ];
+        marks.RemoveAll(static mark => mark.Stars == 0);
+        return marks;
     }
+
+    /// `Reason`: what a review says of it, if it can be told there.
+    public readonly record struct Mark(string Why, float Stars, int Reason = ReviewReasons.None, ProductDefinition? About = null);
+
+    public int Judge() => Math.Clamp(Maths.Round(Marks().Sum(static mark => mark.Stars)), 1, 5);
+
+    /// For the log.
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Judge()} stars: {string.Join(", ", Marks().Select(static mark => string.Create(CultureInfo.InvariantCulture, $"{mark.Why}{(mark.About is { } good ? $" ({good.Id})" : "")} {mark.Stars:+0.00;-0.00}")))}");
 
     /// Chosen once a visit: the heaviest complaint or the best praise, whichever goes with the stars.
     public int ReviewChoose(int stars)
@@ -83,13 +104,8 @@ public sealed class Opinion(Customer guest)
         reviewChosen = true;
 
         var (complaint, weight, about) = (ReviewReasons.None, 0f, default(ProductDefinition));
-        var (share, lostDrink) = (4f / Wanted, guest.Order.Ordered && !guest.Order.Served);
-        Complain(ReviewReasons.Missing, share * Math.Max(0, guest.Missed - (lostDrink ? 1 : 0)), reviewMissed);
-        Complain(ReviewReasons.TooDear, share * reviewDears * 0.95f, reviewDear);
-        Complain(ReviewReasons.Wilted, share * reviewWilts * 0.9f, reviewWilted);
-        Complain(ReviewReasons.NoCoffee, lostDrink ? share : 0, guest.Drink);
-        Complain(ReviewReasons.LongWait, guest.Queue.Queued > EndlessQueue * guest.PatienceSeconds ? 2 : guest.Queue.Queued > SlowQueue * guest.PatienceSeconds ? 1 : 0, null);
-        Complain(ReviewReasons.Dark, GloomNow > Dark ? 1 : GloomNow > Dim ? 0.5f : 0, null);
+        foreach (var mark in Marks())
+            if (mark.Reason != ReviewReasons.None && -mark.Stars > weight + Same) (complaint, weight, about) = (mark.Reason, -mark.Stars, mark.About);
 
         var (praise, score, liked) = (ReviewReasons.None, 0f, default(ProductDefinition));
         Praise(ReviewReasons.FoundAll, guest.Bought.Count / (float)Wanted >= 0.999f ? 1 : 0, null);
@@ -108,11 +124,6 @@ public sealed class Opinion(Customer guest)
             (ReviewReason, ReviewProduct) = praises ? (praise, liked) : (complaint, about);
         }
         return ReviewReason;
-
-        void Complain(int reason, float heavy, ProductDefinition? product)
-        {
-            if (heavy > weight) (complaint, weight, about) = (reason, heavy, product);
-        }
 
         void Praise(int reason, float strong, ProductDefinition? product)
         {

@@ -179,6 +179,7 @@ public sealed class Picking(Customer guest)
     /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)
     {
+        if (guest.Trolley.CartUser && guest.Trolley.NearestOf(sections) is { } there) return there;      // it was brought to it
         var (best, least) = (sections[0], float.MaxValue);
         foreach (var section in sections)
         {

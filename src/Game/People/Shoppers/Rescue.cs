@@ -26,6 +26,21 @@ public sealed partial class Rescue(Customer guest)
         guest.Run(lifeGuard.Run(visit, LifeFailed));
     }
 
+    /// A fault in the middle of it, for developers: something throws, or never waits. False: there is no visit.
+    public bool Provoke(bool spins)
+    {
+        if (Recovering || !lifeGuard.Running) return false;
+        lifeGuard.Interject(spins ? Spin() : Throw());
+        return true;
+
+        static IEnumerator Throw() => throw new InvalidOperationException("a developer's test of a visit that fails");
+
+        IEnumerator Spin()
+        {
+            while (true) yield return guest.Face(guest.Node.Forward);
+        }
+    }
+
     void LifeFailed(Exception error)
     {
         Fault(error, "its visit");

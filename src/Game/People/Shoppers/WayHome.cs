@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Once a second: shoppers who can't leave are helped out, and after closing everybody gets home.
-public sealed class WayHome(MarketDirector shop) : Feature(shop)
+public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1, Patience = 45;                                 // seconds; after closing until people are sent home
 
@@ -19,7 +19,7 @@ public sealed class WayHome(MarketDirector shop) : Feature(shop)
         {
             if (i >= Customers.Shoppers.Count) continue;                  // others went meanwhile
             var shopper = Customers.Shoppers[i];
-            if (shopper.Alive) Check(shopper, closedFor);
+            if (shopper.Alive) Help(shopper, closedFor);
             else
             {
                 Customers.TurnedAway(shopper);
@@ -28,7 +28,7 @@ public sealed class WayHome(MarketDirector shop) : Feature(shop)
         }
     }
 
-    void Check(Customer shopper, float closedFor)
+    void Help(Customer shopper, float closedFor)
     {
         try
         {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Where the trolleys wait on the pavement: a rail with a bay for each, a striped roof and the sign.
 sealed class Corral
 {
-    const int Bays = 3;
+    public const int Bays = 3;
     public const float LaneZ = 1.3f;                                      // metres: where a trolley is pulled out to
 
     const float BayZ = 0.6f, First = -6.1f, Apart = 0.75f, Stripes = 14;
@@ -36,6 +36,7 @@ sealed class Corral
             g.Color("3F9C9A").Box(middle, 1, 0.83f, 0.42f, 0.36f, 0.024f, 0.012f);
             g.Color("FFF7EC").Box(middle, 1, 0.842f, 0.36f, 0.3f, 0.016f, 0.008f);
         });
+        FloorBlocks.Add(root, new(new(middle, 0.5f, 0.5f), new(b - a, 1, 0.5f)), wallBehind: true);
         catalog.Shadow(root, new(middle, 0.008f, 0.5f), new(b - a + 0.4f, 0.9f), round: false, 0.6f);
         if (catalog.Icon("trolley") is { Alive: true } icon)
             new Node("Sign", root) { LocalPosition = new(middle, 1, 0.853f), LocalRotation = Maths.Euler(0, 180, 0), Scale = new(0.27f / icon.Size.X) }.Add(new SpriteRenderer { Sprite = icon, Order = 2 });

@@ -7,7 +7,8 @@ public sealed class PushedTrolley(Customer guest)
     const float AisleZ = -1.62f, AisleFrom = -0.7f, BeforeTill = 1;         // metres: the way along the shelves, clear of cartons and line; where it waits to join the line
     const float Beside = 0.6f, OnFoot = 1.3f;                             // metres that it is left beyond a shelf; so near it stays where it is
     const float Gain = 1.6f, Brake = 2.2f, Creep = 0.3f;                  // metres a second gained and lost in a second; past somebody who doesn't move
-    const float AsksCat = 0.6f, AsksPeople = 1.5f, Waits = 2.5f;          // seconds
+    const float Follows = 0.6f;                                           // metres a second, behind somebody who makes way
+    const float Asks = 0.4f, AsksCat = 0.6f, AsksPeople = 0.4f, Waits = 2.5f;      // seconds
     const float Turns = 150, Swings = 300;                                // degrees a second, on the spot and at a corner
 
     static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f), pastCartons = new(-1.7f, 0, AisleZ); // between the till's end and the baskets; from the shelves to the line
@@ -57,8 +58,7 @@ public sealed class PushedTrolley(Customer guest)
     public IEnumerator BringTo(ProductDefinition product)
     {
         guest.People.Grid.Stocked(product, shelves);
-        var nearest = shelves.Where(static section => section.Fixture.Floor == 0).MinBy(section => MathF.Abs(section.Node.Position.X - at.X));
-        if (nearest == null) yield break;
+        if (NearestOf(shelves) is not { } nearest) yield break;
         var left = nearest.Node.Position.X - at.X;
         if (MathF.Abs(left) < OnFoot) yield break;
         yield return Grip();
@@ -130,6 +130,12 @@ public sealed class PushedTrolley(Customer guest)
         guest.People.Trolleys?.Back(guest);
     }
 
+    /// Of these shelves, the nearest that one reaches from the trolley's way.
+    public Section? NearestOf(List<Section> sections) => sections.Where(Along).MinBy(section => MathF.Abs(section.Node.Position.X - at.X));
+
+    /// It stands along the wall: to any other one walks round.
+    static bool Along(Section section) => section.Fixture is { Alive: true, Floor: 0, InMiddle: false };
+
     /// Nothing stands in the way to a shelf there.
     public static bool Reaches(float x)
     {
@@ -190,7 +196,9 @@ public sealed class PushedTrolley(Customer guest)
                 var inWay = InWay(along);
                 waited = inWay == null ? MathF.Max(0, waited - Time.Delta) : waited + Time.Delta;
                 if (inWay != null) Ask(inWay.Value, waited);
-                var most = inWay == null ? guest.Pace : waited > Waits ? Creep : 0;
+                var yields = waited > Asks && inWay is { Walker: { Alive: true } other } && guest.People.Trolleys?.StepsAside(other, at, way.Ahead(along)) == true;
+                if (inWay == null) guest.People.Trolleys?.Passed();
+                var most = inWay == null ? guest.Pace : yields ? Follows : waited > Waits ? Creep : 0;
                 most = MathF.Min(most, MathF.Sqrt(2 * Brake * (way.Length - along)) + 0.05f);
                 speed = Maths.Towards(speed, most, (most > speed ? Gain : 2 * Brake) * Time.Delta);
                 along = MathF.Min(along + speed * Time.Delta, way.Length);
@@ -203,6 +211,7 @@ public sealed class PushedTrolley(Customer guest)
             yield return null;
         }
         speed = 0;
+        guest.People.Trolleys?.Passed();
         guest.EndWalk();
     }
 

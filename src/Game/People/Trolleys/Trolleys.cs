@@ -5,8 +5,9 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 3, FromLevel = 5, LongList = 5, LongLine = 4;
     const float Chance = 0.75f;
+    const float Strolls = 0.3f;                                           // metres a second: who walks will be gone
     const string Seen = "trolleys";
-    const float Body = 0.28f, Apart = 0.16f, Air = 0.14f, Aside = 0.9f;   // metres: the two rounds that others walk round; kept free round it; a second
+    const float Body = 0.28f, Apart = 0.16f, Air = 0.14f, Aside = 1.1f;   // metres: the two rounds that others walk round; kept free round it; a second
 
     /// Puts them up.
     public static bool Offered { get; set; }
@@ -24,10 +25,22 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         if (!Offered) return;
-        corral = new(Shop.Node, Catalog);
         door = World.First<ShopDoor>();
         Customers.Trolleys = this;
+        Morning();
         Shop.Commands.Add("Shop: people", "The next long list gets a trolley", () => forced = true);
+    }
+
+    /// They stand there from the day on which somebody may take one.
+    public override void Morning()
+    {
+        if (Offered && corral == null && State.Day >= FirstDay && Progress.Level >= FromLevel) corral = new(Shop.Node, Catalog);
+    }
+
+    public override IEnumerable<Finding> Check()
+    {
+        if (corral != null && Waiting + (User.Alive ? 1 : 0) < Corral.Bays) yield return new("a trolley is missing", Corral.Bay(0));
+        if (User is { Trolley: { CartUser: true, Middle.Z: < 0 } } guest && FloorBlocks.Blocked(guest.Trolley.Middle, Air)) yield return new("a trolley stands in something", guest.Trolley.Middle);
     }
 
     /// However a visit ended, its trolley stands in its bay again. While one is pushed, nobody is run over.
@@ -62,6 +75,28 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
             return true;
         }
         return false;
+    }
+
+    readonly List<Walker> aside = [];
+
+    /// Whoever is asked makes way, on the nearer side, with their face to the trolley; false: is being served, or has nowhere to go.
+    public bool StepsAside(Walker other, Vector3 trolley, Vector3 ahead)
+    {
+        if (other is Customer { AtTill: true } or { Riding: true } or { Halted: true } || other.GaitSpeed > Strolls && !aside.Contains(other)) return false;
+        Vector3 right = new(ahead.Z, 0, -ahead.X), at = other.Node.Position;
+        var side = Vector3.Dot(at - trolley, right) < 0 ? -right : right;
+        if (FloorBlocks.Blocked(at + side * Body, Air)) side = -side;
+        if (FloorBlocks.Blocked(at + side * Body, Air)) return false;
+        if (!aside.Contains(other)) aside.Add(other);
+        other.Led(at + side * (Aside * Time.Delta), trolley - at, Aside);
+        return true;
+    }
+
+    /// The trolley is past: everybody goes on with what they did.
+    public void Passed()
+    {
+        foreach (var other in aside) if (other.Alive) other.EndWalk();
+        aside.Clear();
     }
 
     public void HoldDoor() => door.IfAlive?.HoldOpen(0.5f);

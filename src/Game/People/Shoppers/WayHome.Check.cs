@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+/// What must be true of everybody who shops.
+partial class WayHome
+{
+    const float InShelf = 0.02f, Same = 0.1f;                             // metres: into something; from one who stands to another who stands there too
+
+    public override IEnumerable<Finding> Check()
+    {
+        var there = Customers.Shoppers.Where(static shopper => shopper.Alive).ToList();
+        foreach (var shopper in there) foreach (var wrong in Wrong(shopper)) yield return new($"{shopper.Name}, {shopper.Rescue.Describe()}: {wrong}", shopper.Node.Position);
+        foreach (var (i, one) in there.Index())
+            if (Stands(one) && there.Skip(i + 1).FirstOrDefault(other => Stands(other) && Vector3.Distance(one.Node.Position, other.Node.Position) < Same) is { } twin) yield return new($"{one.Name} and {twin.Name} stand in each other", one.Node.Position);
+        if (Customers.Present < there.Count) yield return $"{there.Count} shoppers are there, {Customers.Present} are counted";
+    }
+
+    static bool Stands(Customer who) => who is { GaitSpeed: 0, Riding: false, AtLiftDoor: false, Meal.Seat: null, Corner.Stays: false };
+
+    IEnumerable<string> Wrong(Customer shopper)
+    {
+        if (!float.IsFinite(shopper.Node.Position.LengthSquared())) yield return "is nowhere";
+        if (Stands(shopper) && !shopper.AtTill && FloorBlocks.Blocked(shopper.Node.Position, InShelf)) yield return "stands in something";
+        if (Customers.EveryTill().Count(till => till.Line.Has(shopper)) > 1) yield return "queues at two tills";
+        if (shopper is { Paid: true, Carried.Count: > 0 }) yield return "has paid, and carries unpaid goods";
+        if (shopper is { ExitedShop: true, Paid: false, Carried.Count: > 0 }) yield return "left with unpaid goods";
+    }
+}
