@@ -68,6 +68,9 @@ partial class Hiring
         return boxes;
     }
 
+    /// What the next call is about; none for the day's first, which the clerk puts into words.
+    public ProductDefinition? ClerkAsksFor => toldOrder == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
+
     /// Phones the wholesaler; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
