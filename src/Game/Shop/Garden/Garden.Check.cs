@@ -38,7 +38,7 @@ partial class Garden
         Vector3 along = to - from, low = (box.Center - box.Size / 2 - from) / along, high = (box.Center + box.Size / 2 - from) / along;
         Vector3 enters = Vector3.Min(low, high), leaves = Vector3.Max(low, high);
         float first = MathF.Max(enters.X, MathF.Max(enters.Y, enters.Z)), last = MathF.Min(leaves.X, MathF.Min(leaves.Y, leaves.Z));
-        return first < last && first > 0 && first < 1 - Gap / along.Length();
+        return first <= last && first > 0 && first < 1 - Gap / along.Length();
     }
 
     /// Whether one of its faces lies on the way.
