@@ -6,6 +6,7 @@ static partial class Catalogue
     static void AddGoods(MarketCatalog catalog)
     {
         var sheet = new LabelSheet();
+        string? lettered = null;                                          // the language that stands on the packs
         foreach (var product in catalog.Products)
         {
             var good = Good.Of(product);
@@ -21,6 +22,13 @@ static partial class Catalogue
             };
             product.IconSource = () => GoodsPhotos.Of(product);
         }
-        sheet.Paint.Material!.Map!.PaintAhead();
+        catalog.PrintLabels = () =>
+        {
+            if (lettered == Tr.Language) return;
+            lettered = Tr.Language;
+            PackWords.Choose(catalog);
+            sheet.Paint.Material!.Map!.Repaint();
+            foreach (var product in catalog.Products) product.ForgetPicture();
+        };
     }
 }

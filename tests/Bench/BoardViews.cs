@@ -103,6 +103,8 @@ static class BoardViews
         Card("calendar", shop.Calendar.Open);
         Card("mail", shop.Mail.Open);
         Card("neighbourhood", shop.Reputation.Open);
+        (shop.State.Data.reputation, shop.State.Data.stamps) = (70, 3);
+        Card("neighbourhood-ways", shop.Reputation.Open);
         var clothes = shop.Customers.Shoppers.Select(static shopper => string.Join(' ', shopper.Node.Get<PoolBody>()!.Wearing)).ToArray();
         for (var i = 0; i < shop.State.Reviews.recent.Count; i++) shop.State.Reviews.recent[i].worn ??= clothes.Length > 0 ? clothes[i % clothes.Length] : "Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1";
         Card("reviews", shop.Reviews.Show);

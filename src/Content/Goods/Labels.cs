@@ -23,24 +23,6 @@ static class Labels
     /// They stand in a freezer's well and look over its front wall with their upper half: there is the picture, below it ice.
     static readonly HashSet<string> frozen = ["ice_cream", "fries", "nuggets", "fish_sticks", "frozen_pizza", "popsicle"];
 
-    static readonly Dictionary<string, string> words = """
-        pasta MAKARNA, rice PİRİNÇ, flour UN, sugar ŞEKER, salt TUZ, beans FASULYE, chips CİPS, cookies BİSKÜVİ, crackers KRAKER, cereal GEVREK, soda GAZOZ, juice PORTAKAL,
-        water_bottle SU, lemonade LİMONATA, lentils MERCİMEK, bulgur BULGUR, sunflower_oil YAĞ, olive_oil YAĞ, bubblegum SAKIZ, jam REÇEL, peanut_butter FISTIK,
-        honey BAL, hazelnut_spread FINDIK, black_tea ÇAY, coffee KAHVE, popcorn MISIR, nuts KURUYEMİŞ, leblebi LEBLEBİ, milk SÜT, butter TEREYAĞI, eggs YUMURTA, yogurt YOĞURT,
-        creme_fraiche KREMA, pudding PUDİNG, tuna TON, soup ÇORBA, luncheon_meat JAMBON, corn MISIR, chickpeas NOHUT, olives ZEYTİN, noodles ERİŞTE, mac_cheese MAKARNA, manti MANTI,
-        ketchup KETÇAP, mayonnaise MAYONEZ, mustard HARDAL, chocolate_syrup SOS, gummies AYICIK,
-        whipped_cream KREMA, ayran AYRAN, cocoa_milk KAKAO, white_cheese PEYNİR, kasar KAŞAR, kefir KEFİR, tahini TAHİN, pekmez PEKMEZ, turkish_coffee KAHVE,
-        pepper_paste SALÇA, chili_flakes BİBER, pickles TURŞU, pomegranate NAR, cinnamon TARÇIN, ice_cream DONDURMA, fries PATATES, nuggets TAVUK, fish_sticks BALIK, frozen_pizza PİZZA,
-        popsicle BUZLU, mineral_water SODA, cherry_juice VİŞNE, soda_bottle KOLA, six_pack GAZOZ, iced_tea ÇAY, salgam ŞALGAM, dish_soap BULAŞIK, sponges SÜNGER, paper_towels HAVLU,
-        bleach ÇAMAŞIR, laundry DETERJAN, glass_cleaner CAM, rubber_gloves ELDİVEN, trash_bags POŞET, soap_bar SABUN, shampoo ŞAMPUAN, toothpaste MACUN, toothbrush FIRÇA,
-        tissues MENDİL, hand_soap SABUN, shower_gel DUŞ, deodorant FERAH, hand_cream KREM, cotton_pads PAMUK, wet_wipes MENDİL, razor TIRAŞ, sunscreen GÜNEŞ, lip_balm DUDAK,
-        comb TARAK, bath_sponge LİF, jump_rope İP, marbles MİSKET, fairy_lights IŞIK, tortillas LAVAŞ, breadsticks ÇUBUK, cat_food MAMA, cat_food_can MAMA, dog_food MAMA, dog_treats ÖDÜL, cat_treats ÖDÜL, cat_litter KUM, fish_food YEM, bird_seed YEM,
-        blocks BLOK, crayons BOYA, puzzle YAPBOZ, dominoes DOMİNO, bubble_blower BALON, board_game OYUN, play_dough HAMUR, chess_set SATRANÇ, magic_set SİHİR, notebook DEFTER,
-        pencils KALEM, pens KALEM, stickers ETİKET, glue_stick TUTKAL, markers KEÇELİ, sketchbook RESİM, highlighters FOSFOR, cutlery_set ÇATAL, garden_tools BAHÇE,
-        vend_cola KOLA, vend_orange PORTAKAL, vend_lemon LİMON, vend_water SU, vend_peach_tea ŞEFTALİ, vend_apple_juice ELMA, vend_chips CİPS, vend_choc_bar SÜTLÜ,
-        vend_cookies KURABİYE, vend_pretzels KRAKER, vend_gummies MEYVELİ, vend_granola YULAF, vend_ramune GAZOZ, vend_green_tea ÇAY, vend_choco_sticks ÇUBUK, vend_rice_crackers PİRİNÇ
-        """.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(line => line.Split(' ')).ToDictionary(cells => cells[0], cells => cells[1]);
-
     /// Whether the label runs around the pack, so that it reads from one side only.
     public static bool Bent(string family) => round.Contains(family) && family != "six" || family is "squeeze" or "spray" or "tube" or "jug" or "sack" or "bag" or "pouch";
 
@@ -74,7 +56,7 @@ static class Labels
         pen.Oval(wide / 2, high * 0.3f, seen * 0.47f, high * 0.215f, good.Second);
         pen.In(wide / 2, high * 0.3f, Math.Min(seen * 0.8f, high * 0.37f), Motif.Get(good.Motif));
         pen.Form(string.Create(CultureInfo.InvariantCulture, $"M0 {high}V{high * 0.62f}Q{wide * 0.25f} {high * 0.52f} {wide / 2} {high * 0.6f}T{wide} {high * 0.58f}V{high}Z"), "D6EEFA");
-        Lettering.Write(pen, words[good.Id], wide / 2, high * 0.73f, seen * 0.86f, high * 0.12f, "in");
+        if (PackWords.On(good.Id) is { } word) Lettering.Write(pen, word, wide / 2, high * 0.73f, seen * 0.86f, high * 0.12f, "in");
         pen.In(wide / 2, high * 0.89f, high * 0.14f, Motif.Get("flake"));
     }
 
@@ -84,7 +66,7 @@ static class Labels
         float wide = pen.Width, middle = wide / 2, seen = wide * (turned || family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
         float from = above * pen.Height, high = pen.Height - from;
         string main = good.Main, second = good.Second;
-        string? word = words.GetValueOrDefault(good.Id);
+        string? word = PackWords.On(good.Id);
         pen.Fill(main);
         if (family is "sack" or "pouch") pen.Box(-1, pen.Height * (family == "sack" ? 0.065f : 0.045f), wide + 2, pen.Height * 0.045f, second == "wh" && family == "pouch" ? "ro" : second);
         if (high < seen * (turned ? 0.5f : 0.72f))

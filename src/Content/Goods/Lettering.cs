@@ -142,6 +142,8 @@ static class Lettering
         return FormattableString.Invariant($"M{middle + x} {y}{mark}");
     }
 
+    public static bool Knows(string word) => word.All(letters.ContainsKey);
+
     /// A word around x, y, as large as the room allows.
     public static void Write(Pen pen, string word, float x, float y, float wide, float high, string paint, float weight = 3.1f)
     {

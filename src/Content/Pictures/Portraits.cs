@@ -17,9 +17,10 @@ static class Portraits
     const float ToTheHips = 0.56f, Larger = 1.5f;                      // of a mood's picture: half of its metres; its pixels
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
+    const float SittersChair = 4;                                      // metres aside: who waits is on nobody else's picture
 
     static Node? sitter;                                               // for a mood's picture
-    static float sittersNeck;
+    static float sittersNeck, satDown;
 
     static Node? colleague;                                            // until the finer clothes are sewn, in nobody's picture
     static float colleaguesNeck;
@@ -46,9 +47,11 @@ static class Portraits
             sitter = null;
             return Shoot(ready, name, sittersNeck, ToTheHips, Maths.Round(Size * Larger), whole: false);
         }
+        if (sitter.Alive && Time.Real < satDown + LongestSitting) return null;
         sitter.IfAlive?.DestroyNow();
+        satDown = Time.Real;
         var model = dress();
-        sitter = Seat(model, moods[(int)mood], out sittersNeck);
+        sitter = Seat(model, moods[(int)mood], out sittersNeck, aside: SittersChair);
         sitter.Name = name;
         model.DestroyNow();
         SpareFrame.SpendTwo();
@@ -79,9 +82,9 @@ static class Portraits
         return picture;
     }
 
-    static Node Seat(Node model, (string Clip, float At) pose, out float neck, UniformSet? uniform = null)
+    static Node Seat(Node model, (string Clip, float At) pose, out float neck, UniformSet? uniform = null, float aside = 0)
     {
-        var room = new Node("PortraitStudio") { Position = studio };
+        var room = new Node("PortraitStudio") { Position = studio + new Vector3(aside, 0, 0) };
         var body = model.Copy(room);
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
         if (uniform == null) Outfit.Merge(body);

@@ -17,6 +17,7 @@ public sealed partial class ShopScene
     ShopScene(Scene scene)
     {
         catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        catalog.PrintLabels();
         toon = new(catalog.Toon);
         market = new("Market", scene);
         room = new("Room", market);

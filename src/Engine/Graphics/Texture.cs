@@ -157,6 +157,14 @@ public class Texture : Thing
         expected.Add(this);
     }
 
+    /// What its drawing shows has changed: a worker paints it anew.
+    public void Repaint()
+    {
+        if (picture is not { } drawing || !Screen.Live) return;
+        ahead = Task.Run(() => Paint(drawing));
+        if (!expected.Contains(this)) expected.Add(this);
+    }
+
     /// A few small ones or one large sheet a frame; while a scene is built, whoever shows one fetches it.
     internal static void Deliver(Painter device)
     {

@@ -52,10 +52,10 @@ public class SeasonTests
         Assert.Equal(coins + 5000, director.Coins);
 
         Turn(shop, january.AddDays(-10));                                 // a clock that was set back ends the month as well
-        Assert.Equal((coins + 5000 + 7500 + 10000, 10, 1), (director.Coins, data.orderCoupon, data.expressTickets));
+        Assert.Equal((coins + 5000 + 5000 + 6000, 10, 1), (director.Coins, data.orderCoupon, data.expressTickets));
         Assert.Equal((202612, 0, 0, 0), (data.seasonKey, season.Points, season.Waiting, data.seasonFreeMask));
         Turn(shop, january.AddDays(-9));
-        Assert.Equal(coins + 5000 + 7500 + 10000, director.Coins);
+        Assert.Equal(coins + 5000 + 5000 + 6000, director.Coins);
     }
 
     [Fact]

@@ -11,16 +11,16 @@ public static class SeasonPrizes
     /// Money in cents, treats in points of the cat's bond, coupons in percent.
     static readonly (SeasonPrize Kind, int Amount)[] first =
     [
-        (SeasonPrize.Cash, 5000), (SeasonPrize.Treat, 6), (SeasonPrize.Cash, 7500), (SeasonPrize.Coupon, 10), (SeasonPrize.Express, 1),
-        (SeasonPrize.Cash, 10000), (SeasonPrize.Treat, 8), (SeasonPrize.Rep, 3), (SeasonPrize.Cash, 12500), (SeasonPrize.Ticket, 1),
-        (SeasonPrize.Cash, 15000), (SeasonPrize.Coupon, 15), (SeasonPrize.Treat, 10), (SeasonPrize.Express, 1), (SeasonPrize.Cash, 17500),
-        (SeasonPrize.Cash, 20000), (SeasonPrize.Ticket, 1), (SeasonPrize.Treat, 12), (SeasonPrize.Coupon, 20), (SeasonPrize.Cash, 22500),
-        (SeasonPrize.Cash, 25000), (SeasonPrize.Rep, 5), (SeasonPrize.Treat, 14), (SeasonPrize.Express, 2), (SeasonPrize.Cash, 27500),
-        (SeasonPrize.Cash, 30000), (SeasonPrize.Coupon, 25), (SeasonPrize.Treat, 16), (SeasonPrize.Cash, 35000), (SeasonPrize.Badge, 0),
+        (SeasonPrize.Cash, 5000), (SeasonPrize.Treat, 6), (SeasonPrize.Cash, 5000), (SeasonPrize.Coupon, 10), (SeasonPrize.Express, 1),
+        (SeasonPrize.Cash, 6000), (SeasonPrize.Treat, 8), (SeasonPrize.Rep, 3), (SeasonPrize.Cash, 7500), (SeasonPrize.Ticket, 1),
+        (SeasonPrize.Cash, 9000), (SeasonPrize.Coupon, 15), (SeasonPrize.Treat, 10), (SeasonPrize.Express, 1), (SeasonPrize.Cash, 10000),
+        (SeasonPrize.Cash, 12000), (SeasonPrize.Ticket, 1), (SeasonPrize.Treat, 12), (SeasonPrize.Coupon, 20), (SeasonPrize.Cash, 13500),
+        (SeasonPrize.Cash, 15000), (SeasonPrize.Rep, 5), (SeasonPrize.Treat, 14), (SeasonPrize.Express, 2), (SeasonPrize.Cash, 16500),
+        (SeasonPrize.Cash, 18000), (SeasonPrize.Coupon, 25), (SeasonPrize.Treat, 16), (SeasonPrize.Cash, 21000), (SeasonPrize.Badge, 0),
     ];
 
     static readonly (SeasonPrize Kind, int Amount)[] fifths =
-        [(SeasonPrize.Cash, 10000), (SeasonPrize.Cash, 12500), (SeasonPrize.Rep, 4), (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 50000)];
+        [(SeasonPrize.Cash, 6000), (SeasonPrize.Cash, 8000), (SeasonPrize.Rep, 4), (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 30000)];
 
     /// Stamps count from 0 here.
     public static (SeasonPrize Kind, int Amount) Of(int stamp) => first[stamp];

@@ -36,6 +36,8 @@ public sealed class MarketCatalog
 
     /// Named pictures, painted by the first who asks.
     public Func<string, Sprite?> IconSource { get; set; } = _ => null;
+    /// Puts the player's language onto the packs, before a shop is built.
+    public Action PrintLabels { get; set; } = () => { };
     /// The cat's portrait once it wears another coat than its first.
     public Func<Sprite?> CatPicture { get; set; } = () => null;
 

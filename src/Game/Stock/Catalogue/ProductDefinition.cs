@@ -30,6 +30,13 @@ public sealed class ProductDefinition
     Node? model;
     Sprite? icon;
 
+    /// It looks different now: the next who asks has it photographed anew.
+    public void ForgetPicture()
+    {
+        icon.IfAlive?.Texture.Destroy();
+        icon = null;
+    }
+
     public string DisplayName => Tr.Get(NameKey);
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
     public bool Modelled => model.Alive;
