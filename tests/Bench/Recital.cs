@@ -4,7 +4,7 @@ using System.Diagnostics;
 /// The last figures are how loud it is to the ear, and the song's gain that would make it as loud as it should be. `music out/ voices` plays everybody of the band alone.
 static class Recital
 {
-    const double Wanted = -16;                                            // LUFS
+    const double Wanted = -14.5;                                          // LUFS
 
     public static int Play(string folder, bool alone = false)
     {
@@ -19,7 +19,7 @@ static class Recital
 
             var (level, loud) = (10 * Math.Log10(samples.Average(sample => (double)sample * sample)), Loudness.Of(samples));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{song.Name}|{samples.Length / 2.0 / Score.Rate:0.0}|{samples.Max(MathF.Abs):0.00}|{level:0.0}|{song.Pulse:0.#}     {loud:0.0} LUFS, gain {song.Gain * Math.Pow(10, (Wanted - loud) / 20):0.000}, {work:0.0} ms a second"));
+                $"{song.Name}|{samples.Length / 2.0 / Score.Rate:0.0}|{samples.Max(MathF.Abs):0.00}|{level:0.0}|{song.Pulse:0.#}|{song.Rest:0}     {loud:0.0} LUFS, gain {song.Gain * Math.Pow(10, (Wanted - loud) / 20):0.000}, {work:0.0} ms a second, {Copies(song):0} % of the bars are exact copies"));
             if (!alone) continue;
             foreach (var voice in song.Band)
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"    {Loudness.Of(Sound(song, voice)) - loud,6:0.0}  {voice.Plays} {voice.In} {voice.Gain}"));
@@ -33,6 +33,24 @@ static class Recital
         var samples = new float[score.Frames * 2];
         for (var at = 0; at < score.Frames; at += Score.Rate) score.Fill(at, samples.AsSpan(2 * at, 2 * Math.Min(Score.Rate, score.Frames - at)));
         return samples;
+    }
+
+    /// Bars that sound just like an earlier one: the same line, answer and chord by the same hands.
+    static double Copies(Song song)
+    {
+        var seen = new HashSet<string>(StringComparer.Ordinal);
+        int bars = 0, copies = 0;
+        foreach (var letter in song.Form)
+        {
+            var part = song.Of(letter);
+            string[] chords = part.Chords.Split(' '), tune = Bars(part.Tune), answer = Bars(part.Answer);
+            var hands = string.Join(',', song.Band.Select((voice, i) => voice.PlaysIn(letter) ? i : -1));
+            for (var bar = 0; bar < chords.Length; bar++, bars++)
+                if (!seen.Add($"{hands}|{chords[bar]}|{tune.ElementAtOrDefault(bar)}|{answer.ElementAtOrDefault(bar)}|{string.Join(',', song.Band.Where(voice => voice.PlaysPattern).Select(voice => bar % voice.Plays.Split('|').Length))}")) copies++;
+        }
+        return 100.0 * copies / bars;
+
+        static string[] Bars(string line) => [.. line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)];
     }
 
     static int Effects(string folder)

@@ -1,7 +1,7 @@
-/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `texts`: what the shop's larger cards had to shrink, in `--language de`.
+/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `packs`: the words on them. `texts`: what the shop's larger cards had to shrink, in `--language de`.
 static class Report
 {
-    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("stockers", Stockers), ("texts", Texts)];
+    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("stockers", Stockers), ("packs", Packs), ("texts", Texts)];
 
     public static int Print(string[] only, int seed, string language, GrownShop grown)
     {
@@ -60,6 +60,10 @@ static class Report
     {
         foreach (var line in shop.Hiring.Crew!.Errands.Tell()) Say("  " + line);
     }
+
+    /// What stands on them, in the language that was asked for.
+    static void Packs(MarketDirector shop, Hands hands) =>
+        Say("  " + string.Join(", ", shop.Catalog.Products.Where(static product => PackWords.On(product.Id) != null).Select(static product => $"{product.DisplayName}: {PackWords.On(product.Id)}")));
 
     static void Texts(MarketDirector shop, Hands hands)
     {

@@ -3,15 +3,16 @@ namespace Pennyway.Content;
 /// The one word on a pack: the sign painter's choice in Turkish, elsewhere the word of the product's name that says what it is.
 static class PackWords
 {
-    const int Shortest = 3, Longest = 9;                                  // letters that a pack has room for
+    const string Bleach = "bleach";
+    const int Longest = 9;                                                // letters that a pack has room for
 
     /// They name the thing first, then its kind: oil of olives.
     static readonly HashSet<string> thingFirst = ["es", "fr", "id", "it", "pt"];
     /// Written with other letters than the painter's: their packs are English.
     static readonly HashSet<string> foreign = ["ja", "ko", "ru", "vi", "zh"];
 
-    /// Say how it is packed, not what it is.
-    static readonly HashSet<string> packs = ["CAN", "BOTTLE", "JAR", "PACK", "BOX", "SET", "CANETTE", "BOUTEILLE", "LATA", "BOTELLA", "GARRAFA", "LATTINA", "BOTTIGLIA", "KALENG", "BOTOL", "DOSE", "FLASCHE"];
+    /// Say how it is packed, not what it is; and the small words beside them.
+    static readonly HashSet<string> passedOver = ["DE", "D", "DI", "DU", "DA", "DEL", "DES", "MINI", "SEI","CAN", "BOTTLE", "JAR", "PACK", "BOX", "SET", "CANETTE", "BOUTEILLE", "LATA", "BOTELLA", "GARRAFA", "LATTINA", "BOTTIGLIA", "KALENG", "BOTOL", "DOSE", "FLASCHE"];
 
     static readonly Dictionary<string, string> words = """
         pasta MAKARNA, rice PİRİNÇ, flour UN, sugar ŞEKER, salt TUZ, beans FASULYE, chips CİPS, cookies BİSKÜVİ, crackers KRAKER, cereal GEVREK, soda GAZOZ, juice PORTAKAL,
@@ -43,9 +44,11 @@ static class PackWords
     static string? Of(ProductDefinition product)
     {
         if (Tr.Turkish) return words[product.Id];
+        if (product.Id == Bleach && thingFirst.Contains(Tr.Language)) return null;               // some call it a water, which nobody should read there
         var name = foreign.Contains(Tr.Language) ? english.Value.GetValueOrDefault(product.NameKey, "") : product.DisplayName;
         string[] said = [.. name.ToUpperInvariant().Split([' ', '’', '\'', '('], StringSplitOptions.RemoveEmptyEntries)];
         if (!thingFirst.Contains(Tr.Language)) Array.Reverse(said);
-        return Array.Find(said, word => word.Length is >= Shortest and <= Longest && !packs.Contains(word) && Lettering.Knows(word));
+        var thing = Array.Find(said, static word => !passedOver.Contains(word));
+        return thing?.Length <= Longest && Lettering.Knows(thing) ? thing : null;
     }
 }

@@ -5,19 +5,19 @@ static class AfternoonAisles
 {
     public static Song Write() => new()
     {
-        Name = "Music_AfternoonAisles", Key = 67, Tempo = 118, Swing = 0.64f, Gain = 0.272f, Form = "iAaBACBz",
+        Name = "Music_AfternoonAisles", Key = 67, Tempo = 118, Swing = 0.64f, Gain = 0.343f, Rest = 9, Form = "iAaByDCBz",
         Parts = new()
         {
             ['i'] = new("G Em7 Am7 D7", Answer: ". . . . . . . . | . . . . . . 3' 1' | . . . . . . . . | . . . . 4' 2' 7 5", Force: 1.1f),
             ['A'] = new("G Em7 Am7 D7 G C Am7/D7 G", """
-                3^ - 1 2 3 - 5 - | 6 - 5 3 - - . . | 2 - 7, 1 2 - 4 - | 3 - - - . . . .
+                3^ - 1 2 3 - 5 - | 6 - 5 3 - - . . | . . 4 5 6 - 1' - | 7 - 6 4 2 - . .
                 3^ - 1 2 3 - 5 - | 1' - 7 6 - - 5 . | 4 - 6 4 2 - 7, - | 1 - - - . . . .
                 """, """
-                . . . . . . . . | . . . . . . 7 5 | . . . . . . . . | . . . . 4' 2' 7 5
+                . . . . . . . . | . . . . . . 7 5 | . . . . . . . . | . . . . . . 7 5
                 . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 3' 5' 3' - 1' -
                 """, 0.96f),
             ['a'] = new("G Em7 Am7 D7 G/G7 C Am7/D7 G", """
-                3^ - 1 2 3 . 5 - | 6 - 5 3 - . 1 3 | 2 - 7, 1 2 . 4 - | 3 - - 2/3 2 1 6, .
+                3^ - 1 2 3 . 5 - | 6 - 5 3 - . 1 3 | . . 4 5 6 1' . 7 | 6 - 4 2 - . 1 2
                 3^ . 1/2 3 5 - 3 - | 1'~ - 7 6 - - 5 . | 4 6 5 4 2 - 7, - | 1 - - . 5, . 1 .
                 """, """
                 . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . . . . .
@@ -33,20 +33,26 @@ static class AfternoonAisles
             ['C'] = new("G Em7 Am7 D7 G C Am7/D7 G", """
                 . 5 6 1' 3' - 2' 1' | 6 5 3 5 - - . . | . 2 4 6 1' 7 6 4 | 3 4 5 . 6 . 5 -
                 . 3 5 7 2' - 1' 7 | 1' 6 5 3 . 1 2 3 | 4 6 1' 6 5 4 2 7, | 1 - . 5, 1 - . .
-                """, Force: 0.92f)
+                """, Force: 0.92f),
+            ['D'] = new("C Cm G E7 Am7 D7 G D7", """
+                6 - - 5 6 - 1' - | 6b - - 5 6b - 1' - | 7 - 5 - 3 - - . | 3 - 5 - 6 - 1#' -
+                2' - - 1' 6 - 4 - | 7 - - 6 4 - 2 - | 3 - 1 2 3 - 5 - | 4 - 2 - 7, - . .
+                """, Force: 0.95f)
         },
         Band =
         [
             new(Instrument.Clarinet, Voice.Tune, 0.81f, 0.05f, "Aaz"),
             new(Instrument.Vibes, Voice.Tune, 1.00f, 0.2f, "BC"),
+            new(Instrument.Flute, Voice.Tune, 0.56f, 0.05f, "D"),
+            new(Instrument.Piano, Voice.Tune, 0.85f, 0.1f, "y", Octave: 0),
             new(Instrument.Clarinet, Voice.Second, 0.36f, -0.45f, "B"),
             new(Instrument.Vibes, Voice.Answer, 0.91f, 0.7f),
             new(Instrument.Vibes, Voice.Second, 0.52f, 0.6f, "z"),
             new(Instrument.Nylon, "c.c.c.c.", 0.53f, -0.85f),
-            new(Instrument.Piano, "...c..c.|.c...c..", 0.67f, 0.8f, "aCBz", Low: 60),
+            new(Instrument.Piano, "...c..c.|.c...c..", 0.67f, 0.8f, "aBDz", Low: 60),
             new(Instrument.Bass, "r-3-5-7-|o-7-5-n-|r-5-3-5-|r-3-5-n-", 0.64f),
-            new(Instrument.Sweep, "X...X...", 0.72f, -0.45f),
-            new(Instrument.Brush, "x.Xxx.Xx|x.Xxx.Xx|x.Xxx.Xx|x.XxxxX.", 0.73f, 0.6f)
+            new(Instrument.Sweep, "X...X...", 0.72f, -0.45f, "iAaBCDz"),
+            new(Instrument.Brush, "x.Xxx.Xx|x.Xxx.Xx|x.Xxx.Xx|x.XxxxX.", 0.73f, 0.6f, "AaBz")
         ]
     };
 }

@@ -5,7 +5,7 @@ static class CafeBossa
 {
     public static Song Write() => new()
     {
-        Name = "Music_KafeBossa", Key = 69, Scale = Song.Minor, Tempo = 132, Gain = 0.318f, Form = "iAaBACBz",
+        Name = "Music_KafeBossa", Key = 69, Scale = Song.Minor, Tempo = 132, Gain = 0.378f, Rest = 8, Form = "iAaByCBz",
         Parts = new()
         {
             ['i'] = new("Am7 Dm7 Am7 E7", Answer: ". . . . . . . . | . . . . . . . . | . . . . . 3' . 1' | - . 7# - 5 - . .", Force: 1.1f),
@@ -36,16 +36,16 @@ static class CafeBossa
         [
             new(Instrument.Nylon, Voice.Tune, 1.10f, 0.05f, "Aaz"),
             new(Instrument.Flute, Voice.Tune, 0.58f, 0.05f, "B"),
-            new(Instrument.Vibes, Voice.Tune, 1.15f, 0.2f, "C"),
+            new(Instrument.Vibes, Voice.Tune, 1.15f, 0.2f, "Cy"),
             new(Instrument.Flute, Voice.Second, 0.40f, 0.5f, "az"),
             new(Instrument.Vibes, Voice.Answer, 0.71f, 0.7f),
             new(Instrument.Vibes, Voice.Tune, 0.42f, -0.4f, "z"),
             new(Instrument.Nylon, "c..c..c.|..c..c.c", 0.56f, -0.8f),
-            new(Instrument.Piano, ".c....c.|..c.....", 0.59f, 0.85f, "BCz", Low: 62),
+            new(Instrument.Piano, ".c....c.|..c.....", 0.59f, 0.85f, "Bz", Low: 62),
             new(Instrument.Bass, "r--55--r|r--55--n", 0.60f),
-            new(Instrument.Drum, "X..xX..x", 0.56f, 0, Pitch: 58),
-            new(Instrument.Rim, "x..x..x.|..x..x..", 3.50f, 0.65f, "AaBCz", Pitch: 1100),
-            new(Instrument.Shaker, "XxxxXxxx", 0.41f, -0.7f)
+            new(Instrument.Drum, "X..xX..x", 0.56f, 0, "AaBCz", Pitch: 58),
+            new(Instrument.Rim, "x..x..x.|..x..x..", 3.50f, 0.65f, "AaBz", Pitch: 1100),
+            new(Instrument.Shaker, "XxxxXxxx", 0.41f, -0.7f, "iAaBz")
         ]
     };
 }

@@ -5,20 +5,20 @@ static class ClosingTime
 {
     public static Song Write() => new()
     {
-        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Kurdi, Tempo = 100, Metre = "322", Gain = 0.335f, Form = "iAaBACBz",
+        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Kurdi, Tempo = 100, Metre = "322", Gain = 0.398f, Rest = 12, Form = "iAaByCBz",
         Parts = new()
         {
-            ['i'] = new("Em F Dm Em", Answer: "1 - 5 1' - 5 - | 2 - 6 1' - 6 - | 7, - 4 6 - 4 - | 1 - 5 1' - - -", Force: 1.1f),
+            ['i'] = new("Em F", Answer: "1 - 5 1' - 5 - | 2 - 6 1' - - -", Force: 1.1f),
             ['A'] = new("Em C F Dm Em G F Em", """
-                3 - 4 5 - 4 - | 3 - 2 1 - - - | 2 - 3 4 - 3 - | 2 - 1 7, - - -
-                3 - 4 5 - 6 - | 5 - 4 3 - - - | 4 3 2 3 - 2 - | 1 - - - - - .
+                3 - 4 5 - 4 - | 3 - 2 1 - - - | 6 - 5 4 - 5 - | 4 - - 2 - - -
+                3 - 4 5 - 7 - | 5 - 4 3 - - - | 4 3 2 3 - 2 - | 1 - - - - - .
                 """, """
                 . . . . . . . | . . . . . 3 5 | . . . . . . . | . . . . . 2 4
                 . . . . . . . | . . . . . . . | . . . . . . . | . . . 5 - 3 1
                 """, 0.95f),
             ['a'] = new("Em C F Dm Em G F E", """
-                3 - 4 5~ - 4 - | 3 - 2 1 - - . | 2 - 3 4~ - 3 - | 2 - 1 7, - - .
-                3 - 4 5 - 6 7 | 5~ - 4 3 - - . | 4 3 2 3 - 2* - | 1 - - - - - .
+                3 - 4 5~ - 4 - | 3 - 2 1 - - . | 6 - 5 4~ - 5 - | 4 - 3 2 - - .
+                3 - 4 5 - 7 6 | 5~ - 4 3 - - . | 4 3 2 3 - 2* - | 1 - - - - - .
                 """, """
                 . . . . . . . | . . . . . . . | . . . . . . . | . . . . . . .
                 . . . . . . . | . . . . . . . | . . . . . . . | . . . 3# - 5 1'
@@ -42,6 +42,7 @@ static class ClosingTime
         [
             new(Instrument.Oud, Voice.Tune, 1.27f, 0.1f, "Aaz"),
             new(Instrument.Clarinet, Voice.Tune, 0.63f, -0.05f, "BC"),
+            new(Instrument.Clarinet, Voice.Tune, 0.56f, -0.05f, "y", Octave: -1),
             new(Instrument.Clarinet, Voice.Second, 0.30f, -0.5f, "az"),
             new(Instrument.Oud, Voice.Second, 0.60f, 0.6f, "B"),
             new(Instrument.Piano, Voice.Answer, 0.68f, 0.6f, Octave: 1),
@@ -49,7 +50,7 @@ static class ClosingTime
             new(Instrument.Fiddles, "c------", 0.27f, -0.9f, "aBCz", Cents: -4),
             new(Instrument.Fiddles, "c------", 0.30f, 0.9f, "aBCz", Cents: 4, Late: 0.02f),
             new(Instrument.Nylon, "r.5c.5.|r.5c.c.", 0.50f, -0.7f, Low: 52),
-            new(Instrument.Bass, "r---5--|r---5-n", 0.67f),
+            new(Instrument.Bass, "r---5--|r---5-5", 0.67f),
             new(Instrument.Drum, "X......|X....x.", 0.43f, 0, "AaBz", Pitch: 80),
             new(Instrument.Slap, "...x.x.|...x.xx", 1.76f, 0.65f, "AaBz", Pitch: 400),
             new(Instrument.Sweep, "X..x.x.", 0.80f, -0.6f, "aBCz")

@@ -5,7 +5,7 @@ static class FirstTea
 {
     public static Song Write() => new()
     {
-        Name = "Music_IlkCay", Key = 69, Scale = Song.Dorian, Tempo = 122, Metre = "2223", Gain = 0.327f, Form = "iAaBACBz",
+        Name = "Music_IlkCay", Key = 69, Scale = Song.Dorian, Tempo = 122, Metre = "2223", Gain = 0.403f, Rest = 8, Form = "iAaByCBz",
         Parts = new()
         {
             ['i'] = new("Am Am G Am", Answer: "1 - 5 - 1 - 5 - - | 1 - 5 - 1 - 3 2 1 | 7, - 4 - 7, - 4 - - | 1 - 5 - 1 - . . .", Force: 1.1f),
@@ -39,16 +39,17 @@ static class FirstTea
         [
             new(Instrument.Saz, Voice.Tune, 1.24f, -0.1f, "AaCz"),
             new(Instrument.Clarinet, Voice.Tune, 0.59f, 0.1f, "B"),
+            new(Instrument.Clarinet, Voice.Tune, 0.52f, 0.1f, "y", Octave: -1),
             new(Instrument.Clarinet, Voice.Second, 0.35f, 0.5f, "az"),
             new(Instrument.Saz, Voice.Second, 0.57f, -0.6f, "B"),
             new(Instrument.Saz, Voice.Answer, 0.77f, 0.65f, "iAB"),
             new(Instrument.Clarinet, Voice.Answer, 0.49f, 0.6f, "C"),
             new(Instrument.Flute, Voice.Tune, 0.31f, 0.4f, "z"),
             new(Instrument.Nylon, "..c...c.c|..c.c.c.u", 0.53f, -0.8f),
-            new(Instrument.Bass, "r---5-r--|r---5-5-n", 0.60f),
-            new(Instrument.Drum, "X...x.X..|X...x.X.x", 0.43f, 0.05f, Pitch: 84),
-            new(Instrument.Slap, "..x..xx.x|..x.x.x.x", 1.92f, 0.7f, "AaBCz", Pitch: 430),
-            new(Instrument.Shaker, "XxXxXxXxx", 0.38f, -0.8f, "aBCz")
+            new(Instrument.Bass, "r---5-r--|r---5-5--", 0.60f),
+            new(Instrument.Drum, "X...x.X..|X...x.X.x", 0.43f, 0.05f, "AaBCz", Pitch: 84),
+            new(Instrument.Slap, "..x..xx.x|..x.x.x.x", 1.92f, 0.7f, "AaBz", Pitch: 430),
+            new(Instrument.Shaker, "XxXxXxXxx", 0.38f, -0.8f, "aBz")
         ]
     };
 }

@@ -26,14 +26,14 @@ sealed record Instrument(float Attack, float Release, params Overtone[] Overtone
         Piano = new(0.003f, 0.14f, Even(Felt(12))) { Course = 0.5f, Body = [new(94, 0.05f, 0.03f)], Noise = new(1400, 0.08f, 0.009f), Far = 0.6f },
         // Plucked
         Nylon = new(0.0015f, 0.09f, Even(Strings(14, 0.17f, 1.2f, 0.7f, 0.05f, 0.00002f))) { Body = [new(104, 0.07f, 0.045f), new(212, 0.06f, 0.03f)], Noise = new(2700, 0.12f, 0.007f), Far = 0.4f },
-        Ukulele = new(0.0015f, 0.07f, Even(Strings(12, 0.2f, 1.1f, 0.45f, 0.08f, 0.00003f))) { Body = [new(232, 0.07f, 0.03f), new(425, 0.045f, 0.02f)], Noise = new(3300, 0.14f, 0.006f), Far = 0.4f },
+        Ukulele = new(0.0015f, 0.07f, Even(Strings(14, 0.2f, 0.8f, 0.45f, 0.05f, 0.00003f))) { Body = [new(232, 0.07f, 0.03f), new(425, 0.045f, 0.02f)], Noise = new(3300, 0.14f, 0.006f), Far = 0.4f },
         Saz = new(0.001f, 0.12f, Even(Strings(15, 0.14f, 0.95f, 0.8f, 0.06f, 0.00004f))) { Course = 1.1f, Body = [new(192, 0.05f, 0.03f), new(388, 0.045f, 0.02f)], Noise = new(4000, 0.1f, 0.005f) },
         Oud = new(0.0015f, 0.1f, Even(Strings(13, 0.16f, 1.15f, 0.65f, 0.09f, 0.00002f))) { Course = 0.8f, Body = [new(98, 0.08f, 0.05f), new(206, 0.08f, 0.035f)], Noise = new(2300, 0.14f, 0.006f) },
         Bass = new(0.004f, 0.08f, Even(Strings(11, 0.24f, 1.2f, 0.75f, 0.13f, 0.00004f))) { Noise = new(900, 0.12f, 0.01f), Far = 0.1f },
         // Blown
         Clarinet = new(0.03f, 0.045f) { Breath = [1, 0.1f, 0.42f, 0.09f, 0.2f, 0.07f, 0.08f, 0.03f, 0.03f], Vibrato = 0.003f, Slide = 0.007f, Noise = new(2200, 0.012f, 3) },
         Flute = new(0.045f, 0.06f) { Breath = [1, 0.34f, 0.18f, 0.07f, 0.035f], Vibrato = 0.0045f, Slide = 0.005f, Noise = new(3000, 0.06f, 1.2f), Far = 0.7f },
-        Whistle = new(0.03f, 0.05f) { Breath = [1, 0.05f, 0.03f], Vibrato = 0.007f, Slide = 0.016f, Noise = new(3500, 0.05f, 1.5f), Far = 0.8f },
+        Whistle = new(0.03f, 0.05f) { Breath = [1, 0.12f, 0.05f], Vibrato = 0.007f, Slide = 0.016f, Noise = new(3000, 0.12f, 1.5f), Far = 0.8f },
         Accordion = new(0.03f, 0.04f) { Breath = [1, 0.6f, 0.55f, 0.36f, 0.3f, 0.18f, 0.15f, 0.09f, 0.07f, 0.045f, 0.03f], Reeds = 0.0042f, Noise = new(1600, 0.01f, 2) },
         Fiddles = new(0.3f, 0.35f) { Breath = [1, 0.5f, 0.26f, 0.14f, 0.08f, 0.04f], Reeds = 0.0045f, Vibrato = 0.003f, Far = 0.8f },
         // Hands and feet

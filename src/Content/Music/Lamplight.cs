@@ -7,19 +7,19 @@ static class Lamplight
 
     public static Song Write() => new()
     {
-        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.399f, Form = "iAaBCz",
+        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.460f, Rest = 12, Form = "iAaBCz",
         Parts = new()
         {
-            ['i'] = new("Dm7 Am7 C Dm7", Answer: ". . . . . . . . | . . . . 7 - 5 - | . . . . . . . . | . . 1 3 5 - - -", Force: 1.1f),
+            ['i'] = new("Dm7 Am7", Answer: ". . . . 1 3 5 - | 7 - 5 - . . . .", Force: 1.1f),
             ['A'] = new("Dm7 Am7 C Dm7 Dm7 G F/A7 Dm7", """
-                5 - - 4 3 - 1 - | 2 - - - - - . . | 4 - - 3 2 - 7, - | 1 - - - - - . .
+                5 - - 4 3 - 1 - | 2 - - - - - . . | 4 - 2 3 4 - 7 - | 5 - - - 4 - . .
                 5 - - 4 3 - 1 - | 1' - - 7 6 - 5 - | 4 - 3 4 5 - 2 - | 1 - - - - - . .
                 """, """
-                . . . . . . . . | . . . . 5 7 2' - | . . . . . . . . | . . . . 3 5 1' -
+                . . . . . . . . | . . . . 5 7 2' - | . . . . . . . . | . . . . . . 3 5
                 . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . . 5 - 3 -
                 """, 0.95f),
             ['a'] = new("Dm7 Am7 C Dm7 Dm7 G Bb/A7 Dm7", """
-                5~ - - 4 3 - 1 - | 2 - - - . . 2 3 | 4~ - - 3 2 - 7, - | 1 - - - . . 3 4
+                5~ - - 4 3 - 1 - | 2 - - - . . 2 3 | 4 - 2 3 4 - 7 - | 5~ - - - 4 - 3 4
                 5 - 6 5 3 - 1 - | 1' - - 7 6 - 5 - | 4 - 3 4 5 - 2 3/2 | 1 - - - - - . .
                 """, """
                 . . . . . . . . | . . . . 5 7 2' - | . . . . . . . . | . . . . 3 5 . .
@@ -44,7 +44,7 @@ static class Lamplight
             new(Instrument.Fiddles, Bows, 0.27f, 0.9f, "aBCz", Cents: 4, Late: 0.02f),
             new(Instrument.Kalimba, Voice.Tune, 0.44f, 0.6f, "z", Octave: 1),
             new(Instrument.Piano, "r.5.3.5.|r.5.7.5.", 0.44f, -0.5f, Low: 50),
-            new(Instrument.Bass, "r-----5-|r---5-.n", 0.66f),
+            new(Instrument.Bass, "r-----5-|r---5---", 0.66f),
             new(Instrument.Sweep, "X...X...", 0.56f, -0.6f, "AaBz"),
             new(Instrument.Brush, "....X...|....X.x.", 0.54f, 0.5f, "AaBz"),
             new(Instrument.Bells, ".......5|........|......o.|........", 0.26f, 0.9f, "aBz", Low: 79)

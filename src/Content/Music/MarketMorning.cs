@@ -5,7 +5,7 @@ static class MarketMorning
 {
     public static Song Write() => new()
     {
-        Name = "Music_MarketMorning", Key = 72, Tempo = 108, Swing = 0.57f, Gain = 0.294f, Form = "iAaBACz",
+        Name = "Music_MarketMorning", Key = 72, Tempo = 108, Swing = 0.57f, Gain = 0.357f, Rest = 8, Form = "iAaByCz",
         Parts = new()
         {
             ['i'] = new("C F C G7", Answer: ". . . . . . . . | . . . . . . . . | 5 - 3 4 5 - 1' - | 7 - 5 - 4 - 2 -", Force: 1.1f),
@@ -41,17 +41,18 @@ static class MarketMorning
         Band =
         [
             new(Instrument.Whistle, Voice.Tune, 0.66f, 0.05f, "Aaz"),
+            new(Instrument.Flute, Voice.Tune, 0.56f, 0.05f, "y"),
             new(Instrument.Kalimba, Voice.Tune, 1.12f, 0.1f, "BC"),
             new(Instrument.Clarinet, Voice.Second, 0.40f, 0.6f, "az", Octave: -1),
             new(Instrument.Flute, Voice.Second, 0.35f, -0.5f, "B"),
             new(Instrument.Kalimba, Voice.Answer, 0.87f, 0.7f),
             new(Instrument.Kalimba, Voice.Tune, 0.47f, -0.4f, "z"),
-            new(Instrument.Ukulele, "c.cu.ucu|c.cu.uc.", 0.59f, -0.8f),
+            new(Instrument.Ukulele, "c.cu.ucu|c.cu.uc.", 0.78f, -0.8f),
             new(Instrument.Nylon, "..5.3.5.|..5.o.5.", 0.69f, 0.85f, "aBz", Low: 52),
             new(Instrument.Bass, "r-.r5-.5|r-.r5-.n", 0.75f),
             new(Instrument.Drum, "X...x...", 0.78f, 0, "AaBz", Pitch: 62),
             new(Instrument.Brush, "..X...X.|..X...X.|..X...X.|..X...Xx", 0.55f, 0.2f, "AaBz"),
-            new(Instrument.Shaker, "xxXxxxXx", 0.50f, 0.7f)
+            new(Instrument.Shaker, "xxXxxxXx", 0.50f, 0.7f, "AaBz")
         ]
     };
 }

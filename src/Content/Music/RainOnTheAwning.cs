@@ -5,17 +5,17 @@ static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Tempo = 84, Gain = 0.426f, Form = "iAaBCz",
+        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Tempo = 84, Gain = 0.523f, Rest = 10, Form = "iAaByCz",
         Parts = new()
         {
             ['i'] = new("F Dm7 G C", Answer: ". . . . . . . . | . . . . . . . . | 4 . . 2 . . 4 . | 5 - - - - - . .", Force: 1.2f),
             ['A'] = new("F Dm7 G C F Am7 Em7 F", """
-                5 . . 3 . . 5 . | 6 - - - 5 - - . | 4 . . 2 . . 4 . | 5 - - - - - . .
-                5 . . 3 . . 5 . | 7 - - 6 5 - - . | 4 - - 3 2 - 7, - | 1 - - - - - . .
+                5 . . 3 . . 5 . | 6 - - - 5 - - . | 2 . . 4 . . 6 . | 7 - - - 5 - - .
+                5 . . 3 . . 1' . | 7 - - 6 5 - - . | 4 - - 3 2 - 7, - | 1 - - - - - . .
                 """, Force: 0.95f),
             ['a'] = new("F Dm7 G C F Am7 Em7 F", """
-                5 . 5 3 . . 5 . | 6 - - 7 5 - - . | 4 . 4 2 . . 4 . | 5 - - - . . 3 4
-                5 . 5 3 . 3 5 . | 7 - - 6 5 - 7 - | 7 - 4 3 2 - 7, - | 1 - - - - - . .
+                5 . 5 3 . . 5 . | 6 - - 7 5 - - . | 2 . 2 4 . . 6 . | 7 - - 6 5 - 3 4
+                5 . 5 3 . 3 1' . | 7 - - 6 5 - 7 - | 7 - 4 3 2 - 7, - | 1 - - - - - . .
                 """, """
                 . . . . . . . . | . . . . . . 3' 1' | . . . . . . . . | . . 7 5 2' - . .
                 . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 3' . 5' . 1' .
@@ -32,6 +32,7 @@ static class RainOnTheAwning
             new(Instrument.Flute, Voice.Tune, 0.51f, -0.05f, "B"),
             new(Instrument.Flute, Voice.Second, 0.28f, -0.6f, "az"),
             new(Instrument.Vibes, Voice.Tune, 0.41f, 0.5f, "z"),
+            new(Instrument.Clarinet, Voice.Tune, 0.6f, 0.1f, "y"),
             new(Instrument.Kalimba, Voice.Answer, 0.65f, 0.65f, Octave: 1),
             new(Instrument.Piano, "r.5.7.5.|r.5.o.5.", 0.38f, -0.45f, Low: 53),
             new(Instrument.Nylon, ".5.7.o.7|.5.o.7.5", 0.61f, 0.85f, "aBz", Low: 60),

@@ -34,6 +34,12 @@ sealed class Score
                 if (voice.PlaysIn(song.Form[i])) Write(voice, part, chords, at);
             at += When(part.Bars * bar);
         }
+        if (song.Rest > 0)
+        {   // everybody's last stroke; then the room rings out
+            var home = Read(song.Of(song.Form[^1]).Chords.Split(' ')[^1])[^1];
+            foreach (var voice in song.Band)
+                if (voice.PlaysPattern && voice.Instrument.Pitched && voice.Pitch == 0 && voice.PlaysIn(song.Form[^1])) Strike(voice, voice.Plays.Contains('c') ? 'c' : 'r', home, home, at, 2.5f, 0.85f);
+        }
         notes.Sort((one, other) => one.At.CompareTo(other.At));
         longest = notes.Max(note => note.End - note.At);
 
@@ -42,7 +48,7 @@ sealed class Score
 
     public int Frames { get; }
 
-    public static int Length(Song song) => (int)(song.Form.Sum(part => song.Of(part).Bars) * song.Bar * 30 / song.Tempo * Rate);
+    public static int Length(Song song) => (int)(song.Form.Sum(part => song.Of(part).Bars) * song.Bar * 30 / song.Tempo * Rate + song.Rest * Rate);
 
     // Sound ----------------------------------------------------------------------------------------------------------
 
@@ -216,6 +222,7 @@ sealed class Score
         {
             var low = voice.Low > 0 ? voice.Low : BassFrom;
             var root = From(low, chord.Root);
+            if (sign == 'n' && song.Rest > 0 && at + length > Frames / (float)Rate - song.Rest - 0.01f) return;       // it would lead into silence
             Add(voice, sign switch
             {
                 '3' => root + chord.Third - chord.Root, '5' => root + chord.Fifth - chord.Root, '7' => root + chord.Top - chord.Root,

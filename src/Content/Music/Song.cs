@@ -23,7 +23,10 @@ sealed record Song
     /// Feet a minute.
     public float Pulse => Metre.Length * 2 * Tempo / Bar;
 
-    public Part Of(char part) => Parts[part == Last ? 'a' : part];
+    public const char Again = 'y';           // part A once more, by other and fewer hands
+    public float Rest;                       // seconds in which only the room is heard, before it begins again
+
+    public Part Of(char part) => Parts[part switch { Last => 'a', Again => 'A', _ => part }];
 
     public static readonly int[]
         Major = [0, 2, 4, 5, 7, 9, 11], Lydian = [0, 2, 4, 6, 7, 9, 11],

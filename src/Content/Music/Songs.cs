@@ -9,17 +9,17 @@ static class Songs
         CafeBossa.Write, ToyBox.Write, FirstTea.Write, ClosingTime.Write
     ];
 
-    /// File, seconds, peak, RMS in dB, beats a minute, as `tests/Bench -- music out/` measures them. All are equally loud.
+    /// File, seconds, peak, RMS in dB, beats a minute, seconds of rest, as `tests/Bench -- music out/` measures them. All are equally loud.
     public const string Levels = """
-        Music_MarketMorning|115.6|0.65|-18.3|108
-        Music_AfternoonAisles|122.0|0.57|-18.6|118
-        Music_Lamplight|129.7|0.72|-18.6|74
-        Music_RainOnTheAwning|114.3|0.62|-18.7|84
-        Music_ShopWaltz|108.0|0.58|-19.0|140
-        Music_KafeBossa|109.1|0.70|-18.4|132
-        Music_OyuncakKutusu|115.2|0.70|-18.4|83.3
-        Music_IlkCay|132.8|0.74|-18.8|108.4
-        Music_KepenkVakti|126.0|0.71|-18.4|85.7
+        Music_MarketMorning|123.6|0.73|-17.0|108|8
+        Music_AfternoonAisles|147.3|0.70|-17.3|118|9
+        Music_Lamplight|135.2|0.75|-17.5|74|12
+        Music_RainOnTheAwning|147.1|0.76|-17.5|84|10
+        Music_ShopWaltz|134.6|0.62|-17.5|140|6
+        Music_KafeBossa|117.1|0.78|-17.2|132|8
+        Music_OyuncakKutusu|100.2|0.74|-17.3|83.3|8
+        Music_IlkCay|140.8|0.81|-17.6|108.4|8
+        Music_KepenkVakti|133.8|0.79|-17.3|85.7|12
         """;
 
     public static void Register()

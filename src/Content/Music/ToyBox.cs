@@ -5,7 +5,7 @@ static class ToyBox
 {
     public static Song Write() => new()
     {
-        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.321f, Form = "iAaBACcABCz",
+        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.415f, Rest = 8, Form = "iAaBCcyDz",
         Parts = new()
         {
             ['i'] = new("C C C G7", Answer: "1 . . 5 . . | 1 . . 5 . 3 | 1 2 3 5 - 3 | 5 - 4 2 - .", Force: 1.1f),
@@ -22,7 +22,7 @@ static class ToyBox
                 """, Force: 1.02f),
             ['B'] = new("Am G Am/C Dm Am G F/G C", """
                 3' - 1' 6 - . | 2' - 7 5 - . | 1' 7 6 5 - 3 | 4 - - 2 - .
-                3' - 1' 6 - . | 2' - 7 5 - . | 6 5 6 7 - 2' | 1' - - - - .
+                3' 2' 1' 6 - 1' | 2' 1' 7 5 - . | 6 5 6 7 - 2' | 1' - - - - .
                 """, """
                 . . . . . 1 | . . . . . 7, | . . . . . . | . . . . 4 6
                 . . . . . 1 | . . . . . 7, | . . . . . . | . . 3 5 - 1'
@@ -34,20 +34,30 @@ static class ToyBox
                 . . . . . . | . . . 5 - 3 | . . . . . . | . . . . . .
                 . . . . . . | . . . 5 - 3 | . . . . . . | . . . 5 - 3
                 """, 0.92f),
-            ['c'] = new("F C Dm7 G7", "6 . . 5 . . | 3 . . 5 . . | 4 . . 2 . . | 7, . . . . .", Force: 0.95f)
+            ['c'] = new("C F C G7", "5 . 3 4 5 . | 1' . . 6 . . | 5 . 3 4 5 . | 2' . . 7 . .", Force: 0.95f),
+            // the tin soldiers march off, and the cuckoo calls after them
+            ['D'] = new("F G/F Em Am Dm G7 C G7", """
+                6 - - 1' - 6 | 5 - 2 4 - . | 3 - - 5 - 3 | 1 - 3 6, - .
+                2 - 4 6 - 4 | 7 - 5 2' - . | 1' - - 5 - 3 | 4 - 3 2 - .
+                """, """
+                . . . . . . | . . . . 1' 6 | . . . . . . | . . . . 3' 1'
+                . . . . . . | . . . . 2' 7 | . . . . . . | . . . . 5 4
+                """, 0.92f)
         },
         Band =
         [
             new(Instrument.MusicBox, Voice.Tune, 0.86f, 0.05f, "Aacz"),
             new(Instrument.Bells, Voice.Tune, 0.79f, 0.15f, "B"),
+            new(Instrument.Flute, Voice.Tune, 0.55f, 0.1f, "y"),
+            new(Instrument.Whistle, Voice.Tune, 0.5f, -0.15f, "D"),
             new(Instrument.Marimba, Voice.Tune, 1.07f, -0.1f, "BC", Octave: -1),
             new(Instrument.MusicBox, Voice.Second, 0.49f, 0.6f, "az"),
             new(Instrument.Flute, Voice.Answer, 0.62f, 0.7f, "C"),
-            new(Instrument.MusicBox, Voice.Answer, 0.86f, 0.7f, "iAB"),
+            new(Instrument.MusicBox, Voice.Answer, 0.86f, 0.7f, "iABD"),
             new(Instrument.Flute, Voice.Tune, 0.32f, -0.4f, "z"),
-            new(Instrument.Marimba, "r..5..|r..5.3", 0.61f, -0.7f, "iAaBz", Low: 48),
-            new(Instrument.Ukulele, "..c..c|..c.uc", 0.66f, 0.8f, "AaBCz", Low: 60),
-            new(Instrument.Bass, "r..5..|r..5..|r..5..|r..5.n", 0.78f, In: "AaBCz"),
+            new(Instrument.Marimba, "r..5..|r..5.3", 0.61f, -0.7f, "iAaByDz", Low: 48),
+            new(Instrument.Ukulele, "..c..c|..c.uc", 0.66f, 0.8f, "AaBCyDz", Low: 60),
+            new(Instrument.Bass, "r..5..|r..5..|r..5..|r..5.n", 0.78f, In: "AaBCDz"),
             new(Instrument.Slap, "..x..x|..x..x|..x..x|..x.xx", 1.93f, 0.5f, "AaBz", Pitch: 520),
             new(Instrument.Shaker, "XxxXxx", 0.39f, -0.7f, "aBCz")
         ]

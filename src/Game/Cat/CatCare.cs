@@ -6,8 +6,10 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     const string BowlSeen = "bowl";
     const float BeforeFood = 0.7f;                                        // seconds
     const float HungryFrom = 0.33f;                                       // of the opening hours
-    const float SneezeChance = 0.4f, SneezeAfter = 0.9f;                  // of the spray over the greens; seconds
+    const float SneezeChance = 0.4f, SneezeAfter = 0.9f, SneezesApart = 180;      // of the spray over the greens; seconds
     const float FindAfter = 5;                                            // seconds into the morning
+
+    float sneezesFrom;
 
     public CatBond Bond { get; private set; } = null!;
     public CatSave Data => State.Data.cat ??= new();
@@ -47,7 +49,9 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     /// The greens beside her are sprayed.
     public void SmellMist()
     {
-        if (Cat.Alive && Dice.Free.Value() < SneezeChance) Tween.After(SneezeAfter, Cat.Sneeze, Cat.Node).Real();
+        if (!Cat.Alive || Time.Now < sneezesFrom || Dice.Free.Value() >= SneezeChance) return;
+        sneezesFrom = Time.Now + SneezesApart;
+        Tween.After(SneezeAfter, Cat.Sneeze, Cat.Node).Real();
     }
 
     /// True: she did, and the player has enough to read for now.

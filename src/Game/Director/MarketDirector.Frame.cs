@@ -115,7 +115,7 @@ partial class MarketDirector
     void TickMix()
     {
         Sounds.SetMix(Mode == MarketMode.Till ? MarketSounds.Mix.Till
-            : Closing || DayOver ? MarketSounds.Mix.Closing
+            : Closing && !AfterHours || DayOver ? MarketSounds.Mix.Closing
             : !Underway ? MarketSounds.Mix.Menu
             : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
     }

@@ -12,17 +12,24 @@ partial class MarketSounds
 
     float stingUntil;
 
+    /// No two touches are equally strong: 1.5 dB between the softest and the firmest.
+    static float Touch => About(0.92f, 1.09f);
+
     public void Error() => Cue("error", 0.42f);
     public void Purchase() => Cue("purchase", 0.55f);
-    public void Coin(int index) => Cue(Any(coins), 0.32f, Scale(Math.Abs(index) % 5));
+    public void Coin(int index)
+    {
+        var pitch = Scale(Math.Abs(index) % 5);
+        Cue(Any(coins), 0.32f / pitch, pitch);
+    }
     public void Door() => Cue(Any(doors), 0.36f, About(0.98f, 1.02f));
     public void Shelf() => Cue("shelf", 0.7f, About(0.95f, 1.05f));
     public void Click() => Cue("click", 0.32f, About(0.97f, 1.03f));
     public void Full() => Cue("full", 0.45f);
-    public void Pickup() => Cue("pickup", 0.28f, About(0.9f, 1.1f));
-    public void Bag() => Cue("bag", 0.26f, About(0.9f, 1.12f));
+    public void Pickup() => Cue("pickup", 0.28f * Touch, About(0.9f, 1.1f));
+    public void Bag() => Cue("bag", 0.26f * Touch, About(0.9f, 1.12f));
     public void Goal() => Sting("goal", 0.62f, 1.4f);
-    public void Tap() => Cue("tap", 0.2f, About(0.97f, 1.03f));
+    public void Tap() => Cue("tap", 0.2f * Touch, About(0.97f, 1.03f));
     public void ModalOpen() => Cue("modal_open", 0.3f, About(0.98f, 1.02f));
     public void ModalClose() => Cue("modal_close", 0.24f, About(0.98f, 1.02f));
     public void Register() => Cue("register", 0.58f, About(0.99f, 1.01f));
@@ -45,7 +52,7 @@ partial class MarketSounds
     public void Place(PlaceSound kind, int combo)
     {
         var takes = PlaceTakes[(int)kind];
-        if (!JustHeard(takes)) Cue(Any(takes), 0.6f, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
+        if (!JustHeard(takes)) Cue(Any(takes), 0.6f * Touch, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
     }
 
     /// Three cartons that land together are one thud, whichever takes they would pick.

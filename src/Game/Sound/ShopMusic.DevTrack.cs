@@ -51,6 +51,8 @@ partial class ShopMusic
         return Say(report.ToString());
     }
 
+    static float RestOf(string file) => Measured(file, Assets.Get<string>(LevelTable) ?? "") is { Length: > 5 } line ? float.Parse(line[5], CultureInfo.InvariantCulture) : 0;
+
     static float PulseOf(string file) => Measured(file, Assets.Get<string>(LevelTable) ?? "") is { Length: > 4 } line ? float.Parse(line[4], CultureInfo.InvariantCulture) : 0;
 
     /// The last line that names the track counts.

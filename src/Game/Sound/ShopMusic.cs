@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Which of the nine tracks plays: the radio's station, or the hour, the storey in view and the weather.
 public sealed partial class ShopMusic
 {
-    const float AutoFade = 4, StationFade = 1.5f, FloorDwell = 3;   // s
+    const float AutoFade = 2.5f, StationFade = 1.5f, FloorDwell = 3;   // s
     const int ToyFloor = 1, CafeFloor = 3;
     const float Noon = 0.38f, Dusk = 0.74f;                         // shares of the day
 
@@ -18,7 +18,7 @@ public sealed partial class ShopMusic
     readonly List<(LowPass Filter, MixGain Gain)> sources = [];
     AudioService? service;
     AudioClip? counted;
-    float pulse;                                                    // beats a second of that song
+    float pulse, rest;                                              // beats a second of that song; its silent seconds at the end
     int hooked = -1;
     int floorNow, floorSeen, pickedPart = -1;
     float floorSince, lastFraction = -1;
@@ -34,13 +34,13 @@ public sealed partial class ShopMusic
     /// The storey in view, which the music follows after a moment.
     public Func<int>? Viewing { get; set; }
 
-    /// Chooses the music for the hour; it only changes while `quiet`.
+    /// Chooses the music for the hour; it only changes while `quiet`, or in a tune's own rest, when nobody is interrupted.
     public void Score(float dayFraction, bool rainy, bool quiet)
     {
         service = service.IfAlive ?? World.First<AudioService>();
         if (!service.Alive) return;
         WatchFloor();
-        if (!quiet) return;
+        if (!quiet && !Resting) return;
         if (DevPick >= 0)
         {
             Switch((Song)DevPick, DevFade);
@@ -125,13 +125,16 @@ public sealed partial class ShopMusic
         sources.Clear();
     }
 
+    /// The tune is over, and only the room is heard until it begins again.
+    bool Resting => service is { CurrentMusic: not null } && Beats() == null;
+
     /// How many beats of the song have been heard, for whoever nods to it; null while none plays.
     public float? Beats()
     {
         if (!service.Alive || service.CurrentMusic is not { } song) return null;
-        if (song != counted) (counted, pulse) = (song, PulseOf(song.Name) / 60);
+        if (song != counted) (counted, pulse, rest) = (song, PulseOf(song.Name) / 60, RestOf(song.Name));
         foreach (var (filter, _) in sources)
-            if (filter.Alive && filter.Node.Get<AudioSource>() is { Playing: true } source && source.Clip == song) return source.At / (float)song.Rate * pulse;
+            if (filter.Alive && filter.Node.Get<AudioSource>() is { Playing: true } source && source.Clip == song) return source.At < song.Frames - rest * song.Rate ? source.At / (float)song.Rate * pulse : null;
         return null;
     }
 

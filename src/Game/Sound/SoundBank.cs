@@ -152,13 +152,13 @@ public static partial class SoundBank
         foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList()) Unready.Remove(clip);
     }
 
-    /// Played as they are written, noises hiss, and paper more than others.
+    /// Played as they are written, noises hiss, and paper, mist and steam more than others.
     static ReadOnlySpan<float> Heard(Job job)
     {
         var samples = job.Samples.AsSpan(0, job.Count);
         if (job.Loop) return samples;
         Soften(samples, SoftHz);
-        if (job.Bank.Name.Contains("bag", StringComparison.Ordinal)) Soften(samples, PaperHz);
+        if (job.Bank.Name is "mist" or "steam" || job.Bank.Name.Contains("bag", StringComparison.Ordinal)) Soften(samples, PaperHz);
         return samples;
     }
 

@@ -93,7 +93,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Streaks_climb_the_scale()
     {
-        sounds.Till.Dit(9);
+        sounds.Till.Dit(5);
         sounds.Coin(-7);
         Assert.Equal(2, heard[0].Pitch, 0.001f);
         Assert.Equal(Synth.Semitones(4), heard[1].Pitch, 0.001f);
@@ -147,7 +147,7 @@ public sealed class SoundTests : IDisposable
         const int Parts = 16;
         var heard = new float[Parts * 2 * Score.Rate];
         for (var i = 0; i < Parts; i++) score.Fill(i * (score.Frames / Parts), heard.AsSpan(2 * Score.Rate * i, 2 * Score.Rate));
-        Assert.InRange(Loudness.Of(heard), -17, -15);
+        Assert.InRange(Loudness.Of(heard), -15.5, -13.5);
 
         foreach (var part in song.Parts.Values)
             foreach (var line in new[] { part.Tune, part.Answer })
@@ -165,7 +165,7 @@ public sealed class SoundTests : IDisposable
         sounds.Music.DevTrack(6);
         sounds.Music.Score(0.1f, rainy: false, quiet: true);
         Assert.Equal("Music_OyuncakKutusu", service.CurrentMusic?.Name);
-        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 115.2 s, Streaming, written 115.2 s", sounds.Music.DevTrackReport(), StringComparison.Ordinal);
+        Assert.Contains("6: station 8 \"Oyuncak Kutusu\", Music_OyuncakKutusu, 100.2 s, Streaming, written 100.2 s", sounds.Music.DevTrackReport(), StringComparison.Ordinal);
 
         sounds.Music.DevTrack(9);
         sounds.Music.Score(0.1f, rainy: false, quiet: true);

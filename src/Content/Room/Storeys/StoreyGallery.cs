@@ -13,9 +13,9 @@ static class StoreyGallery
     const float LeftFrom = -4.7f;                                         // where the left wall's pictures begin, nearest to the viewer
 
     /// In the wall's own measures: x to the right, y up. `painted`: in the player's choice, which no sky covers.
-    public static void Hang(Layers to, int floor, float end, bool painted)
+    public static void Hang(Layers left, Layers right, int floor, float end, bool painted)
     {
-        var g = to.Solid;
+        var g = right.Solid;
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
         if (floor == 1)
         {
@@ -34,6 +34,8 @@ static class StoreyGallery
             Tiles(g);
             Green(g);
         }
+        g.At = Matrix4x4.Identity;
+        g = left.Solid;
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, LeftFrom);
         if (floor == 1) Kites(g, sky: !painted);
         else if (floor == Cafe.Floor)

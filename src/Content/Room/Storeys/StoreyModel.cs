@@ -17,7 +17,7 @@ static class StoreyModel
 
     public static Node Build(Node storey, MarketCatalog catalog, int floor, StoreyLook look, float end, float lift)
     {
-        var (paint, to, room) = (StoreyPalette.Of(floor, look), new Layers(catalog), new Node("Room", storey));
+        var (paint, to, far, room) = (StoreyPalette.Of(floor, look), new Layers(catalog), new Layers(catalog), new Node("Room", storey));
         List<(float From, float To, float Low, float High)> windows = [Bay];
         for (var x = First; x + Wide < end - 0.3f; x += Every)
             if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
@@ -32,14 +32,14 @@ static class StoreyModel
         if (look.Lower > 0) Band(to.Solid, paint, look, end);
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
-        Sides(to.Solid, floor, paint, look, end);
-        if (sprigs) foreach (var side in (WallFace[])[WallFace.LeftSide(Left), WallFace.RightSide(end)]) Sprigs(to.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
+        Sides(to.Solid, far.Solid, floor, paint, look, end);
+        if (sprigs) foreach (var (side, on) in ((WallFace, Layers)[])[(WallFace.LeftSide(Left), to), (WallFace.RightSide(end), far)]) Sprigs(on.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
         to.OnSideWall(Left, Vector3.UnitX);
-        to.OnSideWall(end, -Vector3.UnitX);
-        if (look.Lower <= 0 && floor == Cafe.Floor) foreach (var (x, facing) in ((float, float)[])[(Left, 1), (end, -1)]) SideBricks(to.Solid, paint, x, facing);
-        StoreyGallery.Hang(to, floor, end, painted: look.Wall > 0);
+        far.OnSideWall(end, -Vector3.UnitX);
+        if (look.Lower <= 0 && floor == Cafe.Floor) foreach (var (x, facing, on) in ((float, float, Layers)[])[(Left, 1, to), (end, -1, far)]) SideBricks(on.Solid, paint, x, facing);
+        StoreyGallery.Hang(to, far, floor, end, painted: look.Wall > 0);
         StoreyWall.Beside(to, floor);
-        StoreyEnd.Build(to, floor, end);
+        StoreyEnd.Build(far, floor, end);
         var view = new View(new(catalog.Toon));
         foreach (var window in windows)
         {
@@ -52,8 +52,9 @@ static class StoreyModel
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
         to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        to.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
+        far.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Bake("Room", room, Piece, 3 * Piece);
+        far.Bake("Wall", new Node(StoreyRoom.FarWall, room), 100);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
         view.Bake(room);
         return room;
@@ -177,31 +178,30 @@ static class StoreyModel
     }
 
     /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
-    static void Sides(Geo g, int floor, StoreyPalette paint, StoreyLook look, float end)
+    static void Sides(Geo g, Geo far, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
-        Side(Left, Vector3.UnitX, bright);
-        Side(end, -Vector3.UnitX, bright with { X = -bright.X });
+        Side(g, Left, Vector3.UnitX, bright);
+        Side(far, end, -Vector3.UnitX, bright with { X = -bright.X });
         g.Color("FDFAF3").Poly(-Vector3.UnitY, [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
 
         // what the room is cut out of, to both sides of its open front
-        g.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f));
-        foreach (var (from, to) in ((float, float)[])[(Left - Cut, Left), (end, end + Cut)]) g.Poly(-Vector3.UnitZ, [new(from, 0, Front), new(from, Top, Front), new(to, Top, Front), new(to, 0, Front)]);
+        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + Cut), (g, Left - Cut, Left)]) on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Poly(-Vector3.UnitZ, [new(from, 0, Front), new(from, Top, Front), new(to, Top, Front), new(to, 0, Front)]);
         StoreyFloor.Strip(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
 
-        void Side(float x, Vector3 facing, Vector3 lit)
+        void Side(Geo g, float x, Vector3 facing, Vector3 lit)
         {
             if (look.Wall > 0) new WallPainter(g, facing.X > 0 ? WallFace.LeftSide(x) : WallFace.RightSide(x), Front, 0).Pattern(look.Wall, paint.Paper, PanelTop, Top, 0.002f);
             foreach (var (colour, from, to, off) in ((Color, float, float, float)[])[(paint.Paper, 0, Top, 0), (paint.Panel, 0, PanelTop, 0.012f), (paint.Rail, PanelTop - 0.03f, PanelTop + 0.03f, 0.02f), (paint.Rail, 0, 0.11f, 0.02f)])
             {
                 if (off > 0 && look.Lower > 0) continue;
                 var at = x + facing.X * off;
-                if (colour == paint.Panel && floor != Cafe.Floor) Grooves(at + facing.X * 0.002f, facing, lit);
+                if (colour == paint.Panel && floor != Cafe.Floor) Grooves(g, at + facing.X * 0.002f, facing, lit);
                 g.Color(colour).Poly(facing, [new(at, from, Front), new(at, to, Front), new(at, to, 0), new(at, from, 0)], [lit, lit, lit, lit]);
             }
         }
 
-        void Grooves(float at, Vector3 facing, Vector3 lit)
+        void Grooves(Geo g, float at, Vector3 facing, Vector3 lit)
         {
             g.Color(paint.Gap);
             for (float z = -0.3f; z > Front; z -= 0.3f) g.Poly(facing, [new(at, 0.12f, z), new(at, PanelTop - 0.04f, z), new(at, PanelTop - 0.04f, z - 0.016f), new(at, 0.12f, z - 0.016f)], [lit, lit, lit, lit]);

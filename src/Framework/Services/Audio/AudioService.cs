@@ -9,6 +9,8 @@ public sealed class AudioService : Component, IAudioService
     readonly AudioSource[] sfxVoices = new AudioSource[SfxVoiceCount];
     readonly List<AudioSource> musicSources = new(MaxMusicSources);
     readonly Dictionary<AudioCue, float> lastPlayTime = [];
+    readonly Dictionary<AudioClip, (int At, float Left)> places = [];   // where a piece was left, and when
+    const float Remembered = 240, Ending = 20, Enters = 0.4f;         // seconds: nobody wants to hear only a piece's last bars
     IUserSettings? settings;
     AudioClip? currentMusic;
     int nextVoice, activeMusic;
@@ -58,7 +60,7 @@ public sealed class AudioService : Component, IAudioService
             return;
         }
 
-        var old = musicSources[activeMusic];
+        var (old, after) = (musicSources[activeMusic], 0f);
         activeMusic = SourceFor(clip);
         var target = musicSources[activeMusic];
         FadeOut(old, fade);
@@ -67,9 +69,12 @@ public sealed class AudioService : Component, IAudioService
         {
             target.Clip = clip;
             target.Volume = 0;
+            if (places.Remove(clip, out var place) && Time.Real - place.Left < Remembered && place.At < clip.Frames - Ending * clip.Rate) target.At = place.At;
+            else if (old.Playing) target.At = clip.Frames - (int)(fade * clip.Rate);            // it begins when the other has gone: two keys at once are none
             target.Play();
+            if (old.Playing && old != target) (after, fade) = (fade, MathF.Min(fade, Enters));
         }
-        target.FadeTo(Config.MusicVolume, fade).Real();
+        target.FadeTo(Config.MusicVolume, fade).Delay(after);
     }
 
     public void StopMusic()
@@ -123,9 +128,15 @@ public sealed class AudioService : Component, IAudioService
         foreach (var source in musicSources) FadeOut(source, Config.MusicFade);
     }
 
-    static void FadeOut(AudioSource source, float seconds)
+    void Leave(AudioSource source)
+    {
+        if (source.Clip is { } clip) places[clip] = (source.At, Time.Real);
+        source.Stop();
+    }
+
+    void FadeOut(AudioSource source, float seconds)
     {
         source.StopTweens();
-        if (source.Playing) source.FadeTo(0, seconds).Real().OnDone(source.Stop);
+        if (source.Playing) source.FadeTo(0, seconds).Real().OnDone(() => Leave(source));
     }
 }

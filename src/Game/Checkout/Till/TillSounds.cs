@@ -8,7 +8,12 @@ public sealed partial class TillSounds(MarketSounds sounds)
 {
     static readonly string[] keys = ["key_a", "key_b"];
 
-    public void Dit(int combo) => sounds.Cue("dit", 0.5f, Scale(Math.Clamp(combo, 0, 5)));
+    public void Dit(int combo)
+    {
+        var step = Math.Max(0, combo) % 10;                 // up the scale and down again
+        var pitch = Scale(step > 5 ? 10 - step : step);
+        sounds.Cue("dit", 0.5f / pitch, pitch);
+    }
     public void Belt() => sounds.Cue("belt", 0.35f, About(0.96f, 1.04f));
     public void Card() => sounds.Cue("card", 0.55f);
     public void Approved() => sounds.Cue("approved", 0.5f);
@@ -37,10 +42,10 @@ public sealed partial class TillSounds(MarketSounds sounds)
         Make("coin_b", 0.24f, t => CoinWave(2540, t));
         Make("coin_c", 0.24f, t => CoinWave(2680, t));
         Make("drawer", 0.5f, t => 0.8f * Bell(1760, t, 0.22f) + 0.3f * Noise() * Env(t, 0.001f, 0.02f));
-        Make("card", 0.32f, t => t < 0.1f ? Sine(1318.5f, t) * Env(t, 0.004f, 0.06f) : Sine(1760, t) * Env(t - 0.1f, 0.004f, 0.1f));
-        Make("approved", 0.3f, ApprovedWave);
+        Make("card", 0.32f, t => t < 0.1f ? Sine(1318.5f, t) * Env(t, 0.004f, 0.06f) : Sine(1760, t) * Env(t - 0.1f, 0.004f, 0.1f), 0.6f);
+        Make("approved", 0.3f, ApprovedWave, 0.6f);
         Make("swipe", 0.6f, SwipeWave());
-        Make("register", 1.6f, RegisterWave());
+        Make("register", 1.6f, RegisterWave(), 0.7f);
         Make("drawer_out", 0.95f, DrawerOutWave());
         Make("drawer_in", 0.8f, DrawerInWave());
         Make("key_a", 0.04f, KeyWave(2800, 1320));

@@ -3,6 +3,10 @@ namespace Pennyway;
 /// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
 public sealed class StoreyRoom
 {
+    /// Moves with the room's length.
+    public const string FarWall = "FarWall";
+
+    const float Glide = 0.8f;                                             // seconds, as its lift
 
     /// Where the storey's cartons are piled.
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
@@ -108,8 +112,18 @@ public sealed class StoreyRoom
         if (wanted < end) Building.StepInside(Floor, end, wanted);
         if (end > 0 && wanted > longest + Storeys.SameEnd && Floor == shop.ViewFloor) shop.Run(shop.Building.Celebrate(longest, wanted));
         longest = MathF.Max(longest, wanted);
+        var by = wanted - end;
+        var glides = end > 0 && Floor == shop.ViewFloor && node.Active;
         end = wanted;
+        if (glides && by < 0 && room?.Child(FarWall) is { } leaves)       // what it passes stays until then
+        {
+            leaves.MoveTo(new(by, 0, 0), Glide).Ease(Ease.InOutCubic).OnDone(Build);
+            return;
+        }
         Build();
+        if (!glides || room?.Child(FarWall) is not { } wall) return;
+        wall.LocalPosition = new(-by, 0, 0);
+        wall.MoveTo(default, Glide).Ease(Ease.InOutCubic);
     }
 
     void Stand(int cell)

@@ -76,9 +76,9 @@ partial class TownBuilder
         }
         Paint(Stone).Lathe(new(x, 6.4f, z), [3.05f, 0, 3.05f, 1], 28);
         solid.Smoothed = true;
-        Paint(Lead).Lathe(new(x, 7.4f, z), [3.15f, 0, 2.95f, 1.1f, 2.2f, 2.2f, 1.1f, 2.85f, 0, 3.1f], 28);
-        Paint(Pale(Lead, 0.12f)).Lathe(new(x, 5.5f, z - 3.2f), [1.3f, 0, 1.15f, 0.4f, 0.7f, 0.7f, 0, 0.85f], 12);
-        foreach (int side in (int[])[-1, 1]) solid.Lathe(new(x + side * 2.3f, 5.5f, z - 3.2f), [0.85f, 0, 0.75f, 0.3f, 0.45f, 0.52f, 0, 0.62f], 10);
+        Paint(Lead).Lathe(new(x, 7.4f, z), Dome(3.15f, 3.1f, 8), 28);
+        Paint(Pale(Lead, 0.12f)).Lathe(new(x, 5.5f, z - 3.2f), Dome(1.3f, 0.85f, 5), 14);
+        foreach (int side in (int[])[-1, 1]) solid.Lathe(new(x + side * 2.3f, 5.5f, z - 3.2f), Dome(0.85f, 0.62f, 4), 12);
         solid.Smoothed = false;
         Plate(Gold, x, 10.4f, z, 0.14f, 1.4f);
         solid.Ball(new(x, 11, z), new(0.26f), 0);
@@ -89,6 +89,9 @@ partial class TownBuilder
             Paint(ShopPaint.Ink).Tube(last, last = Lamp(i), 0.035f, 3);
             if (i < 12) Shine(last.X, last.Y - 0.12f, between - 0.1f, 0.6f, 0.6f, 1, new(1, 0.86f, 0.58f));
         }
+
+        static float[] Dome(float wide, float high, int rings) =>
+            [.. Enumerable.Range(0, rings + 1).Select(i => MathF.PI / 2 * i / rings).SelectMany(at => (float[])[wide * MathF.Cos(at), high * MathF.Sin(at)])];
 
         static Vector3 Lamp(int i) => new(x - 5.6f + 11.2f * i / 12, 13.6f - 1.3f * MathF.Sin(MathF.PI * i / 12), between);
     }

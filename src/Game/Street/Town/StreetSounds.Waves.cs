@@ -9,7 +9,7 @@ partial class StreetSounds
     /// A loop for the rain's own source.
     public AudioClip? RainClip => Find("rain");
 
-    public void DoorChime() => sounds.Cue("door_chime", 0.24f, About(0.995f, 1.005f));
+    public void DoorChime() => sounds.Cue("door_chime", 0.24f, About(0.995f, 1.005f) * (About(0, 1) < 0.5f ? 1 : 0.749f));
     public void DoorSlide(bool opening) => sounds.Cue(opening ? "door_open" : "door_close", 0.13f, About(0.97f, 1.03f));
     public void Horn() => sounds.Cue("horn", 0.26f);
     public void Toot() => sounds.Cue("toot", 0.24f);

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Gull : Component
 {
     const float Hears = 1.15f, Startles = 0.85f, Dares = 1.8f;             // metres to the nearest passer-by
+    const float Tame = 0.4f;                                              // the same on the title, where the neighbours stand
     const float Shyness = 0.12f;                                          // chance that it flies off rather than hops
     const float Roams = 0.5f, Strayed = 0.25f, Hop = 0.2f, HopHeight = 0.06f;              // metres
     const float HopSeconds = 0.18f, PeckSeconds = 0.32f, LeaveSeconds = 1.6f, ReturnSeconds = 1.8f;
@@ -51,7 +52,7 @@ public sealed class Gull : Component
 
     void Stand()
     {
-        if (Nearest(Node.Position, out var away) is < Hears and var near)
+        if (Nearest(Node.Position, out var away) is var near && near < (MenuDressing.Showing ? Tame : Hears))
         {
             // before the title its wings would hide the neighbours' faces
             if (!MenuDressing.Showing && (near < Startles || dice.Value() < Shyness)) Leave(away);
