@@ -41,7 +41,7 @@ return asked.Left switch
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
     ["boards", var folder, .. var only] => BoardViews.Photograph(folder, seed, language, grown, only),
-    ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, shop, rain, weigh, only),
+    ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, language, shop, rain, weigh, only),
     ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, weigh, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
     ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, grown, rain, only),

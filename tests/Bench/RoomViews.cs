@@ -8,11 +8,12 @@ static class RoomViews
     static readonly (string Name, float Part)[] hours = [("morning", 0.08f), ("noon", 0.4f), ("sun", 0.78f), ("evening", 0.9f)];
     static readonly float[] everywhere = [-3.35f, 2, 7.5f];
 
-    public static int Photograph(string folder, int seed, GrownShop? grown, bool rain, bool weigh, string[] only)
+    public static int Photograph(string folder, int seed, string language, GrownShop? grown, bool rain, bool weigh, string[] only)
     {
         float[] places = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
         if (places.Length == 0) places = everywhere;
         using var host = new PictureHost(Width, Height, seed);
+        Device.Language = language;
         var robot = host.Play(grown, out var hands, grows: grown == null);
         var shop = robot.Shop;
         foreach (var (name, part) in hours)

@@ -80,7 +80,7 @@ public class TextTests : IDisposable
     [InlineData("東京の店", 40, "東京|の店")]
     [InlineData("品物が、届いた", 50, "品物|が、|届いた")]                         // no line begins with a comma
     [InlineData("棚にパンを並べよう", 100, "棚にパンを|並べよう")]                  // after a whole phrase
-    [InlineData("货架上有面包。", 100, "货架上有面|包。")]
+    [InlineData("货架上有面包。", 100, "货架上有|面包。")]                            // never one letter alone
     [InlineData("他说「你好」", 50, "他说|「你|好」")]
     public void Lines_break_where_a_reader_would(string text, float width, string lines)
     {
@@ -91,7 +91,7 @@ public class TextTests : IDisposable
 
     [Theory]
     [InlineData("货架上有面包。", 100, "货架上有|面包。")]                          // never inside a word
-    [InlineData("今天面包好", 100, "今天面包|好")]
+    [InlineData("今天面包很好", 100, "今天面包|很好")]
     public void Chinese_lines_end_with_a_word(string text, float width, string lines)
     {
         var before = Font.Global;

@@ -26,7 +26,6 @@ public sealed class ScreenWatch
         nextLook = Time.Real + LookEvery;
         Looks++;
         var now = TextWatch.Faults(shop.Hud.Root, shop.State.Data.shopName, shop.State.Data.cat.name).Concat(Boards()).ToHashSet();
-        if (shop.Hud.Toasts.Shown?.Find<Label>()?.Text is { } toast) now.RemoveWhere(fault => fault.StartsWith("over each other", StringComparison.Ordinal) && fault.Contains(toast.Replace("\n", "\\n", StringComparison.Ordinal), StringComparison.Ordinal));       // it lies over things on purpose
         foreach (var gone in running.Keys.Where(fault => !now.Contains(fault)).ToList()) running.Remove(gone);
         foreach (var fault in now) if ((running[fault] = running.GetValueOrDefault(fault) + 1) > 2) Faults.Add(fault);
     }

@@ -31,7 +31,7 @@ public static class TextWatch
             if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !given.Contains(label.Text) && !Own.Contains(label.Text)) faults.Add($"left in Turkish: {said}");
             if (Around(label) is { } around && Beyond(text.Whole, CardKit.ScreenRect(around)) is > Slack and var over) faults.Add(string.Create(CultureInfo.InvariantCulture, $"{over:0} pixels out of {around.Name}: {said}"));
             foreach (var other in texts)
-                if (other.Turn > text.Turn && Shared(text.Ink, other.Ink) > Slack && TextInk.Gap(label, other.Label) < 0) faults.Add($"over each other: {said} / {Said(other.Label)}");
+                if (other.Turn > text.Turn && !Passing(other.Label) && Shared(text.Ink, other.Ink) > Slack && TextInk.Gap(label, other.Label) < 0) faults.Add($"over each other: {said} / {Said(other.Label)}");
             foreach (var solid in solids)
                 if (solid.Turn > text.Turn && Shared(text.Ink, solid.Box) > Slack) faults.Add($"{solid.Node.Name} covers: {said}");
         }
@@ -46,6 +46,9 @@ public static class TextWatch
             foreach (var child in node.Children) Read(child);
         }
     }
+
+    /// A short message lies over things on purpose.
+    static bool Passing(Label label) => label.Node.Parent is { Name: "Toast" };
 
     /// What the language says itself; some of it is a Turkish word too.
     static HashSet<string> Own

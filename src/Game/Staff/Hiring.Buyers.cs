@@ -68,6 +68,9 @@ partial class Hiring
         return boxes;
     }
 
+    /// What the next call is about; none for the day's first, which the clerk puts into words.
+    public ProductDefinition? ClerkAsksFor => toldOrder == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
+
     /// Phones the wholesaler; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
@@ -154,17 +157,15 @@ partial class Hiring
 
     readonly HashSet<ProductDefinition> noted = [];
 
-    /// What the manager says at a shelf; what runs low goes onto tonight's list, before the rest.
-    public string? Noted(ProductDefinition? product)
+    /// What runs low goes onto tonight's list, before the rest.
+    public bool NotedLow(ProductDefinition product)
     {
-        if (product == null || Shop.Stock.PlanOf(product) is not { room: > 0 } plan) return null;
-        if (plan.dueEvening)
-        {
-            noted.Add(product);
-            return Tr.F("{0} azalıyor, akşam siparişine yazdım", product);
-        }
-        return 4 * plan.shelf >= 3 * plan.room && Dice.Free.Value() < 0.3f ? Tr.Get("Raflar güzel görünüyor") : null;
+        if (Shop.Stock.PlanOf(product) is not { room: > 0, dueEvening: true }) return false;
+        noted.Add(product);
+        return true;
     }
+
+    public bool LooksFull(ProductDefinition product) => Shop.Stock.PlanOf(product) is { room: > 0 } plan && 4 * plan.shelf >= 3 * plan.room;
 
     public const string ManagerSpent = "staff_manager_spent";
     const string ManagerDone = "staff_manager_done", ManagerBoxes = "staff_manager_boxes";

@@ -8,14 +8,15 @@ public class LayoutCheckTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(6, """
             ,"level":5,"middleFromLeft":true,"boxes":[{"product":"rice","units":10}],
-            "fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":4}]},{"fixture":"wall_shelf","cell":4,"atWall":true},{"fixture":"candy_stand","cell":6}]
+            "fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":4}]},{"fixture":"wall_shelf","cell":4,"atWall":true},{"fixture":"candy_stand","cell":6},{"fixture":"freezer_wide","cell":9}]
             """));
         shop.Play();
         shop.Wait(1);
         var director = shop.Director;
-        var (shelf, stand, pile) = (director.Grid.Fixtures[0], director.Grid.Fixtures.Single(unit => unit.InMiddle), StockPile.On(0)!.Node);
+        var (shelf, stand, pile) = (director.Grid.Fixtures[0], director.Grid.Fixtures.First(unit => unit.InMiddle), StockPile.On(0)!.Node);
         Assert.Empty(director.Features.Check());
 
+        List<FixtureSave> rows = [];
         (string Found, Action Break, Action Mend)[] faults =
         [
             ("isn't where its cell", () => shelf.Node.Position += Vector3.UnitX, () => shelf.Node.Position -= Vector3.UnitX),
@@ -24,6 +25,7 @@ public class LayoutCheckTests
             ("the cartons stand", () => pile.Position -= Vector3.UnitY, () => pile.Position += Vector3.UnitY),
             ("% fresh", () => shelf.Sections[0].Freshness = 120, () => shelf.Sections[0].Freshness = 100),
             ("the save knows", () => director.State.Data.fixtures.Add(new() { fixture = "wall_shelf" }), () => director.State.Data.fixtures.RemoveAt(director.State.Data.fixtures.Count - 1)),
+            ("newer units stand", () => (rows, director.State.Data.fixtures) = (director.State.Data.fixtures, []), () => director.State.Data.fixtures = rows),
         ];
         foreach (var (found, spoil, mend) in faults)
         {

@@ -24,12 +24,12 @@ public static class StockUI
         CheatPopup.Create(popups);
         CloudConflictPopup.Create(popups);
         ConfirmPopup.Create(popups);
-        AddFeatures(menu, popups);
-        ChestPopup.Create(popups);
+        var config = Assets.Get<GameConfig>(GameConfig.ResourcePath) ?? new();
+        AddFeatures(menu, popups, config);
         StockWidgets.AddConfetti(overlay);
         StockWidgets.AddCoins(overlay);
         StockWidgets.AddTexts(overlay);
-        TutorialHand.Create(overlay);
+        if (config.PointAtPlay) TutorialHand.Create(overlay);
         StockWidgets.AddToast(overlay);
 
         var blocker = Stock.Box("InputBlocker", over.Node).Fill();
@@ -37,20 +37,19 @@ public static class StockUI
         return top.Add(new UIRoot { Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker });
     }
 
-    /// A tile on the menu for each feature that the game has set up.
-    static void AddFeatures(MenuScreen menu, Node popups)
+    /// A card and a tile on the menu for each feature that the game has set up; nothing of the others.
+    static void AddFeatures(MenuScreen menu, Node popups, GameConfig config)
     {
-        var config = Assets.Get<GameConfig>(GameConfig.ResourcePath);
-        var (daily, missions, wheel, shop) = (DailyRewardPopup.Create(popups), DailyMissionsPopup.Create(popups), SpinWheelPopup.Create(popups), ShopPopup.Create(popups));
-        CoinShopPopup.Create(popups);
-        Tile(menu.LeftColumn, "DailyButton", config?.DailyReward, daily, Stock.Sun, StockIcons.Gift, "daily.button");
-        Tile(menu.LeftColumn, "MissionsButton", config?.DailyMissions, missions, Stock.Sky, StockIcons.List, "missions.title");
-        Tile(menu.RightColumn, "SpinButton", config?.SpinWheel, wheel, Stock.Coral, StockIcons.Wheel, "spin.title");
-        Tile(menu.RightColumn, "ShopButton", config?.SkinShop, shop, Stock.Mint, StockIcons.Shirt, "shop.title");
+        Tile(menu.LeftColumn, "DailyButton", config.DailyReward, DailyRewardPopup.Create, Stock.Sun, StockIcons.Gift, "daily.button");
+        Tile(menu.LeftColumn, "MissionsButton", config.DailyMissions, DailyMissionsPopup.Create, Stock.Sky, StockIcons.List, "missions.title");
+        Tile(menu.RightColumn, "SpinButton", config.SpinWheel, SpinWheelPopup.Create, Stock.Coral, StockIcons.Wheel, "spin.title");
+        Tile(menu.RightColumn, "ShopButton", config.SkinShop, ShopPopup.Create, Stock.Mint, StockIcons.Shirt, "shop.title");
+        if (config.CoinShop != null) CoinShopPopup.Create(popups);
+        if (config.ProgressChest != null) ChestPopup.Create(popups);
 
-        static void Tile(Node column, string name, FeatureConfig? feature, UIPopup popup, Color color, string icon, string caption)
+        void Tile(Node column, string name, FeatureConfig? feature, Func<Node, UIPopup> popup, Color color, string icon, string caption)
         {
-            if (feature != null) FeatureTile.Create(name, column, feature.Id, popup, color, icon, caption);
+            if (feature != null) FeatureTile.Create(name, column, feature.Id, popup(popups), color, icon, caption);
         }
     }
 

@@ -249,4 +249,18 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
         Progress.Add(1);
     }
+
+    public override IEnumerable<Finding> Check()
+    {
+        var seated = new HashSet<Customer>();
+        foreach (var table in CafeTable.All)
+            foreach (var place in table.Places)
+            {
+                if (place.State != SeatState.Taken) continue;
+                if (place.Guest is not { Alive: true } guest) yield return new("a seat is kept for somebody who is gone", place.Seat);
+                else if (!seated.Add(guest)) yield return new($"{guest.Name} has two seats", place.Seat);
+            }
+        foreach (var row in State.Stored.units)
+            if (Grid.KindOf(row) is { IsSeating: true } kind && row.sections.Exists(static section => section.count > 0)) yield return $"the stored {kind.Id} holds goods";
+    }
 }

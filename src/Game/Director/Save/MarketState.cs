@@ -88,7 +88,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     {
         data = save.Get<MarketSave>(Key);
         SaveHealer.Heal(data);
-        foreach (var box in data.boxes.Append(data.held)) if (box.units > SaveHealer.MostUnits && catalog.Product(box.product) is { } product) box.units = CartonSize(product);
+        foreach (var box in data.boxes.Append(data.held)) if (catalog.Product(box.product) is { } product && box.units > 2 * CartonSize(product)) box.units = CartonSize(product);      // no carton was ever so full
         if (data.stock.Count > 0) PackLooseStock(data);
         if (data.seeded && !save.Has(ShopDaySave.Key)) BringUpToDate(data);
         if (!data.seeded) Seed(data);

@@ -49,6 +49,11 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
             if (node.Alive && kinds[kind].Floor is >= 0 and var floor && node.Active != (Camera.Floor == floor || Camera.FloorMoving)) node.Active = !node.Active;
     }
 
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var row in Rows) if (row.until < State.Day) yield return $"the {row.kind} of day {row.until} is still to be seen";
+    }
+
     /// What was to be seen until yesterday.
     void Clear()
     {

@@ -109,7 +109,7 @@ partial class CustomerDirector
         WorldFx.Hearts(shopper.FromBody(new(closeBy ? -0.3f : 0, HeadHeight - (closeBy ? 0.12f : 0), closeBy ? 0.1f : 0)), Catalog.Heart, 2, 0.11f);      // seen closely, hair would swallow them
     }
 
-    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, float height = BubbleY, float hold = 1.4f)
+    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false, float height = BubbleY, float hold = 1.4f)
     {
         if (!InSight(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
@@ -119,6 +119,12 @@ partial class CustomerDirector
         SignKit.Fit(SignKit.Part(face, WorldFx.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) SignKit.Fit(SignKit.Part(face, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(face, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
+        if (low)
+        {
+            var down = SignKit.Part(face, Catalog.Icon("arrow"), SignKit.CrossRed, new(0.1f, -0.09f, -0.02f), 2, "Low");
+            SignKit.Fit(down, 0.13f);
+            down.Node.LocalRotation = Maths.Euler(0, 0, 180);
+        }
         if (crossed) Mark(face, "Cross", "x", SignKit.CrossRed, new(0.1f, -0.1f, -0.02f));
         BeforeLamps(root, over!);
         SignKit.Pop(root, hold, root.Destroy);

@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Pennyway;
 
 /// Every unit stands on its own cells of an open storey, and the save knows them all.
@@ -22,7 +24,15 @@ partial class Editing
                 if (!taken.TryAdd((unit.Floor, unit.InMiddle, cell), unit)) yield return new($"{kind.Id} and {taken[(unit.Floor, unit.InMiddle, cell)].Definition.Id} stand on the same cell {cell}", at);
         }
         if (State.Data.fixtures.Count != Grid.Units.Count) yield return $"the save knows {State.Data.fixtures.Count} units, {Grid.Units.Count} stand";
+        if (FixtureMoreSave.SectionLive)
+        {
+            if (Written(State.Data, "fixtures") is > 0 and var old) yield return $"{old} units are saved where older versions don't know them";
+            var standing = Grid.Units.Count(static unit => FixtureMoreSave.Kept(unit.Definition.Id));
+            if (Written(State.FixturesMore, "rows") is var rows && rows < standing) yield return $"{standing} newer units stand, {rows} are saved";
+        }
         foreach (var row in State.Stored.units)
             if (Grid.KindOf(row) is { } kind && row.sections.Exists(section => section.count > 0 && Catalog.Product(section.product) != null)) yield return $"{kind.Id} was put away with goods on it";
+
+        static int Written(object record, string list) => JObject.FromObject(record)[list]?.Count(static row => FixtureMoreSave.Kept((string?)row["fixture"])) ?? 0;
     }
 }

@@ -17,7 +17,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
-    float metre;
+    float metre, firstCaption;                                            // so that one stands at the left of what is seen first
 
     float PhotoHigh => WallPhoto.High * metre;
     float FloorHigh(int floor) => CaptionHigh + PhotoHigh + (MiddleUsed(floor) ? 2 : 1) * (RowHigh + Gap) + Edge;
@@ -44,6 +44,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var content = UIBuild.Anchor(UIBuild.Rect("Content", area), TopLeft, new(-left, top), new(Math.Max(wide, window.X), Math.Max(high, window.Y)));
         area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
 
+        firstCaption = (left + Edge + 8) % Between;
         blank.Clear();
         for (int floor = 0; floor < floors; floor++) Floor(Lay(UIBuild.Rect("Floor" + Number(floor + 1), content), 0, Top(floor), wide, FloorHigh(floor)), floor);
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
@@ -77,7 +78,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var colour = ShopFloors.AllKeys[floor].Color;
         float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
         Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh(floor), 22);
-        for (float x = Edge + 8; x == Edge + 8 || x < X(floor, end) - 300; x += Between) Say(strip, ShopFloors.Heading(floor), 30, x, 8, 620, 42).Wrap = Wrap.None;
+        for (float last = MathF.Max(Edge + 8, X(floor, end) - 300), x = MathF.Min(firstCaption, last); x <= last; x += Between) Say(strip, ShopFloors.Heading(floor), 30, x, 8, 620, 42).Wrap = Wrap.None;
 
         for (float from = Left(floor); from < end; from += Piece)
         {
@@ -108,7 +109,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         {
             var tag = Tag(strip, name, X(floor, at), y, metres * metre, NotePaper, () => plan.GoTo(floor, at));
             Picture(tag, Catalog.Icon(icon), tag.SizeDelta.X / 2, 38, 62);
-            Say(tag, word, 26, 4, 70, tag.SizeDelta.X - 8, 32, null, Align.Center).Bold = true;
+            Fitted(Say(tag, word, 26, 8, 70, tag.SizeDelta.X - 16, 32, null, Align.Center), 16).Bold = true;
         }
     }
 

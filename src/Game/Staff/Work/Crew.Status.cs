@@ -12,6 +12,7 @@ partial class Crew
             Worker.Activity.Resting => Tr.Get("Molada"),
             _ when worker.AwaitsLift => Tr.Get("Asansörü bekliyor"),
             _ when worker.Riding => Tr.Get(worker.AtLiftDoor ? "Asansörü bekliyor" : "Asansörde"),
+            _ when worker.Job is Manager { Word: { } word } => word,
             Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.OfPost(member.till))),
             Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),
             Worker.Activity.OffDuty when member.role == StaffRole.Barista && director.DayRuns => Tr.Get("Bekliyor: kafe kapalı"),

@@ -142,6 +142,24 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     Vector2? PointOf(Fixture unit) => unit.Alive ? Shop.ScreenPoint(unit.Node.Position + new Vector3(0, 0.72f * unit.Definition.Height, -unit.Definition.Depth)) : null;
 
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var unit in Grid.Fixtures)
+            foreach (var section in unit.Sections)
+            {
+                var place = section.Node.Position;
+                if (section is not LaneSection lane)
+                {
+                    if (Vending.IsVend(section.Product)) yield return new($"{unit.Definition.Id} keeps {section.Product!.Id}, which only machines sell", place);
+                    continue;
+                }
+                if (!unit.Vend.Alive) yield return new($"{unit.Definition.Id} has a lane, but is no machine", place);
+                if (lane.Product is not { } product) continue;
+                if (!lane.Fits(product)) yield return new($"{product.Id} doesn't fit lane {lane.Lane.Code} of {unit.Definition.Id}", place);
+                if (lane.Count + lane.Incoming > lane.Capacity) yield return new($"lane {lane.Lane.Code} of {unit.Definition.Id} holds {lane.Count + lane.Incoming} of {lane.Capacity}", place);
+            }
+    }
+
     void AddCommands()
     {
         Shop.Commands.Add("Shop: people", "Send somebody to a vending machine", () => Visitors.Send());

@@ -5,13 +5,15 @@ public sealed class Manager(Worker worker) : Overseer(worker)
 {
     const int LongLine = 3, ShortLine = 2;                                // people
     const float MindsFor = 20, MindsAgain = 30, RemarkEvery = 30, WelcomeEvery = 20;       // seconds
+    const float LowShows = 2.2f, WordLasts = 9, PraiseChance = 0.3f;
     const float SameStorey = 1000;                                        // outweighs every line elsewhere
     const float SeesEnough = 1.5f, SeesTill = 1.9f;                       // seconds kept from getting closer, then from there, if it is so near in metres
     const int EveningLooks = 2;
 
     Func<bool>? called;
     Checkout? minded;
-    float mindAgainAt, nextRemark, nextWelcome;
+    string? word;
+    float mindAgainAt, nextRemark, nextWelcome, wordUntil;
 
     public override IEnumerator Work()
     {
@@ -42,11 +44,21 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         }
     }
 
+    /// What they have just noted, for whoever asks.
+    public string? Word => Time.Now < wordUntil ? word : null;
+
+    /// What runs low is a picture over their head: a sentence would cover the very shelf it is about.
     protected override void Noted(Section shelf)
     {
-        if (Time.Now < nextRemark || Room.Director.Hiring.Noted(shelf.Product) is not { } remark) return;
+        if (Time.Now < nextRemark || shelf.Product is not { } product) return;
+        if (Room.Director.Hiring.NotedLow(product))
+        {
+            (word, wordUntil) = (Tr.F("{0} azalıyor, akşam siparişine yazdım", product), Time.Now + WordLasts);
+            Room.People.Bubble(Node, product.Icon, low: true, hold: LowShows);
+        }
+        else if (Room.Director.Hiring.LooksFull(product) && Dice.Free.Value() < PraiseChance) Room.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
+        else return;
         nextRemark = Time.Now + RemarkEvery;
-        Room.People.Say(Self, remark, 2.6f);
     }
 
     IEnumerator LookAtTill()
