@@ -34,9 +34,9 @@ static class HandFilm
             if (name == "machine") Feed();
             else
             {
-                var from = Stopwatch.GetTimestamp();
+                var began = Stopwatch.GetTimestamp();
                 Begin(name);
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} begins in {Stopwatch.GetElapsedTime(from).TotalMilliseconds:0.0} ms"));
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} begins in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms"));
                 for (var tries = 0; tries < 40 && shop.Mode == MarketMode.Routine; tries++)
                 {
                     hands.Wait(0.5);
