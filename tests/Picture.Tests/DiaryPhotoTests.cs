@@ -22,7 +22,7 @@ public class DiaryPhotoTests
 
         var shop = World.First<MarketDirector>()!;
         var diary = shop.State.Data.diary;
-        for (var i = 0; i <= ADay; i++) shop.Note($"new{i}", "Yeni bir sayfa.", "star");
+        for (var i = 0; i <= ADay; i++) shop.Note($"new{i}", "Yeni bir sayfa.", "star", at: Vector3.Zero);
         for (var i = 0; i < 30; i++) host.Step(1 / 30.0);
         Run(shop.Home.Enter);                                             // upstairs nobody sees the shop
         for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);
