@@ -81,6 +81,19 @@ static class CardViews
             return 0;
         }
 
+        if (only.Contains("faces"))
+        {
+            // each neighbour's own face in all moods, side by side
+            var card = shop.Hud.OpenModal(new(1760, 960));
+            var faces = shop.Regulars.All.DistinctBy(static someone => someone.Look.Face).ToArray();
+            for (var i = 0; i < faces.Length; i++)
+                for (var mood = Mood.Delighted; mood <= Mood.Cross; mood++)
+                    Guest.Put(card, 100 + 170 * i, 130 + 225 * (int)mood, 220).Show(faces[i], mood);
+            hands.Wait(20);
+            Take("faces");
+            return 0;
+        }
+
         if (Asked("prices"))
         {
             shop.Pricing.Open();

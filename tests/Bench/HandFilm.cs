@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 /// `hands out/ [story prize oven machine]`: the small plays upstairs and at a machine, done as the hand shows them, a picture every third of a second; then what is left of them. Those of morning and evening: `jobs`.
 static class HandFilm
 {
@@ -32,7 +34,9 @@ static class HandFilm
             if (name == "machine") Feed();
             else
             {
+                var began = Stopwatch.GetTimestamp();
                 Begin(name);
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} begins in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms"));
                 for (var tries = 0; tries < 40 && shop.Mode == MarketMode.Routine; tries++)
                 {
                     hands.Wait(0.5);

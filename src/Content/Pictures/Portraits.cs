@@ -20,7 +20,7 @@ static class Portraits
     const float SittersChair = 4;                                      // metres aside: who waits is on nobody else's picture
 
     static Node? sitter;                                               // for a mood's picture
-    static float sittersNeck;
+    static float sittersNeck, satDown;
 
     static Node? colleague;                                            // until the finer clothes are sewn, in nobody's picture
     static float colleaguesNeck;
@@ -47,7 +47,9 @@ static class Portraits
             sitter = null;
             return Shoot(ready, name, sittersNeck, ToTheHips, Maths.Round(Size * Larger), whole: false);
         }
+        if (sitter.Alive && Time.Real < satDown + LongestSitting) return null;
         sitter.IfAlive?.DestroyNow();
+        satDown = Time.Real;
         var model = dress();
         sitter = Seat(model, moods[(int)mood], out sittersNeck, aside: SittersChair);
         sitter.Name = name;

@@ -94,4 +94,36 @@ public class ActivityTests
     [Fact]
     public void A_present_pays_most_when_it_was_packed_tidily() =>
         Assert.Equal((100, 50, 225, 350), (GiftWrapping.TipFor(300, PackResult.ByHand), GiftWrapping.TipFor(300, PackResult.Quick), GiftWrapping.TipFor(1500, PackResult.ByHand), GiftWrapping.TipFor(1500, PackResult.Tidy)));
+
+    [Fact]
+    public void A_touch_ends_a_play_that_is_won_and_what_it_left_is_seen_until_the_day_is_over()
+    {
+        string disk;
+        using (var shop = Open())
+        {
+            var director = shop.Director;
+            Look(shop, 1);
+            One(director, 1, "toy_story").Tap();
+            for (var page = 0; page < 4; page++)
+            {
+                shop.Until(() => director.Handwork.HandWay != null, 5, $"page {page}");
+                var (from, to) = director.Handwork.HandWay!.Value;
+                shop.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+                shop.Wait(0.6f);
+            }
+            Assert.Equal((MarketMode.Routine, 0), (director.Mode, director.Activities.Tally.Today("toy_story")));
+            shop.Wait(0.4f);
+            shop.Host.Tap(640, 300);
+            shop.Wait(0.1f);
+            Assert.Equal((MarketMode.Roam, 1, true), (director.Mode, director.Activities.Tally.Today("toy_story"), director.Traces.There(StoryPlay.Kind)));
+            director.State.SaveNow();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.True(again.Director.Traces.There(StoryPlay.Kind));
+        again.Director.State.Data.day++;
+        again.Director.Traces.Morning();
+        Assert.False(again.Director.Traces.There(StoryPlay.Kind));
+    }
 }

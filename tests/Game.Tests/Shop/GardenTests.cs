@@ -15,6 +15,12 @@ public class GardenTests
         shop.Wait(1);
         Assert.Equal(Pots.Ripe, Pots.Stage(data.garden[0]));              // it grew over night
 
+        Assert.Empty(director.Garden.Check());
+        var board = new Node("Board") { Position = World.Find("Pot1")!.Position + new Vector3(0, 0, -0.5f) };
+        board.Add(new MeshRenderer { Mesh = new("Board") { Positions = [new(-0.3f, -0.5f, 0), new(0, 0.9f, 0), new(0.3f, -0.5f, 0)], Triangles = [[0, 1, 2]] }, Materials = [new("Wood", Look.Toon)] });
+        Assert.Contains(director.Garden.Check(), finding => finding.What.StartsWith("Board hides pot 2", StringComparison.Ordinal));
+        board.DestroyNow();
+
         Touch(0);
         shop.Wait(3);
         Assert.Equal((5, "", true), (data.basket, data.garden[0].seed, director.State.Cozy.sprigs is [{ product: "mint", units: 5 }]));

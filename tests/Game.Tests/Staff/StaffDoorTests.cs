@@ -19,7 +19,7 @@ public class StaffDoorTests
         shop.Wait(0.1f);
         Assert.False(Drawn(clerk));
         director.Hiring.SetStaffPaused(clerk.Data, false);
-        shop.Until(() => clerk.Doing == Worker.Activity.AtDesk && !clerk.Inside, 30, "the clerk's return");
+        shop.Until(() => clerk is { Inside: false, Doing: Worker.Activity.AtDesk or Worker.Activity.AtShelf }, 30, "the clerk's return");
         shop.Wait(0.1f);
         Assert.True(Drawn(clerk));
 

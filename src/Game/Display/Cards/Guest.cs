@@ -69,7 +69,8 @@ public sealed class Guest : Component
 
     void Draw()
     {
-        face.Sprite = who?.InMood(mood) ?? who?.Taken ?? Pictures.Icon("staff");
+        var picture = who?.InMood(mood) ?? who?.Taken;
+        (face.Sprite, face.Alpha) = (picture ?? Pictures.Icon("staff"), picture.Alive ? 1 : 0.3f);
         face.Node.Active = face.Sprite.Alive;
         turn.Enabled = who is { Poses: true } && !who.InMood(mood).Alive;
     }

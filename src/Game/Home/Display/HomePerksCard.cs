@@ -141,6 +141,6 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         return more > Flat.LastTier ? Tr.Get("En yüksek seviyede") : Tr.F("{0} konforu {1} olunca: {2}", Flat.Room(room).Name, Flat.TierAt(room, more), tell(gain(more)));
     }
 
-    static string Percent(float share) => (share * 100).ToString("0.#", System.Globalization.CultureInfo.InvariantCulture);
+    static string Percent(float share) => Numbers.Short(MathF.Round(share * 100, 1));
     static string Share(float share) => Tr.F("%{0}", Percent(share));
 }

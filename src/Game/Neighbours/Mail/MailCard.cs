@@ -62,7 +62,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Caption(row, $"<b>{Tr.Get("Günlük hediye")}</b> · {Tr.Get("Ruvev'in zarfı")}", 36, new(36, -18), new(800, 56));
         if (mail.Daily is not { IsUnlocked: true } daily)
         {
-            Caption(row, Tr.Get("Dükkanın 2. gününde açılır: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
+            Caption(row, Tr.Get("Dükkânın 2. gününde açılır: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
             return;
         }
         for (int day = 0; day < daily.DayCount; day++) DayTile(row, daily, day);

@@ -78,26 +78,23 @@ public sealed class ShoppersGoods(Customer guest)
     /// Neat layers of four. What is too large shrinks and still stands on its base.
     public (Vector3 At, Quaternion Turn, Vector3? Scale) BasketSlot(Node item, ProductDefinition? product)
     {
+        if (guest.Trolley.CartUser) return guest.Trolley.Slot(item, product);
         int column = guest.Carried.Count % 4, layer = guest.Carried.Count / 4;
         var at = new Vector3(
             (column % 2 == 0 ? -0.07f : 0.07f) + Dice.Free.Range(-0.008f, 0.008f), 0.042f + 0.05f * Math.Min(layer, 2),
             (column < 2 ? -0.045f : 0.045f) + Dice.Free.Range(-0.006f, 0.006f));
-        if (guest.Trolley.CartUser) at = PushedTrolley.InTub(at);
         if (product == null) return (at, Quaternion.Identity, null);
 
         var turn = Maths.Euler(Dice.Free.Range(-7f, 7f), (column % 2 == 0 ? 8 : -8) + Dice.Free.Range(-12f, 12f), Dice.Free.Range(-7f, 7f));
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
         var size = MathF.Max(0.01f, Basket.Alive ? Basket.WorldScale.X : 1);
-        var shrink = MathF.Min(1, WidestUnit / largest);
-        if (!guest.Trolley.CartUser)                                            // nothing pokes through the wall, turned as it is
-        {
-            shrink = MathF.Min(shrink, MathF.Max(Smallest, (UnderHand - at.Y) * size / product.Size.Y));
-            at.Y = MathF.Max(at.Y, OverRim - product.Size.Y * shrink / size);
-            var reach = Maths.Reach(product.Size / (2 * size), Matrix4x4.CreateFromQuaternion(turn));
-            shrink = MathF.Min(shrink, MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z));
-            var room = BasketModel.Inside - reach * shrink;
-            at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z)) - Vector3.Transform(product.Center * (shrink / size), turn) with { Y = 0 };
-        }
+        var shrink = MathF.Min(MathF.Min(1, WidestUnit / largest), MathF.Max(Smallest, (UnderHand - at.Y) * size / product.Size.Y));
+        at.Y = MathF.Max(at.Y, OverRim - product.Size.Y * shrink / size);
+        // nothing pokes through the wall, turned as it is
+        var reach = Maths.Reach(product.Size / (2 * size), Matrix4x4.CreateFromQuaternion(turn));
+        shrink = MathF.Min(shrink, MathF.Min(BasketModel.Inside.X / reach.X, BasketModel.Inside.Z / reach.Z));
+        var room = BasketModel.Inside - reach * shrink;
+        at = Vector3.Clamp(at, new(-room.X, at.Y, -room.Z), new(room.X, at.Y, room.Z)) - Vector3.Transform(product.Center * (shrink / size), turn) with { Y = 0 };
         at.Y += (product.Size.Y / 2 - product.Center.Y) * shrink / size;
         return (at, turn, shrink < 1 ? item.WorldScale * shrink / size : null);
     }

@@ -45,8 +45,9 @@ public sealed class Arrivals(CustomerDirector people)
         if (people.Catalog.Customers.Count == 0) return;
         Archetype? kind = Archetype.Draw(people.DayFraction);
         people.Lists.Drink = null;
+        var first = people.Gathering && people.Present == 0;             // comes for one thing, and soon pays
         var upstairs = floor > 0 || !people.Gathering && Dice.Free.Value() < people.UpstairsChance;
-        if (!(upstairs && people.Lists.PickUpstairs(list, ref kind, floor)) && !people.Lists.Pick(list, kind)) return;
+        if (!(upstairs && people.Lists.PickUpstairs(list, ref kind, floor)) && !people.Lists.Pick(list, kind, items: first ? 1 : 0)) return;
 
         var model = AnyModel();
         var child = kind?.Kind == ArchetypeKind.Family && Dice.Free.Value() < ChildChance;

@@ -9,6 +9,7 @@ public sealed class Queueing(Customer guest)
     const float WaitApart = 0.62f;                                        // metres between two whose places aren't free yet: nobody's face at another's cheek
     const float OffPlace = 0.1f;
     const float LineHaste = 1.7f;                                         // metres a second
+    const float GivesUp = 1.6f;                                           // of the patience, with a trolley that no till takes
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
     const float SteppedOnto = 12, NearEnough = 0.3f;                      // seconds until the first in line is put on a place that is so near
@@ -88,7 +89,11 @@ public sealed class Queueing(Customer guest)
     IEnumerator QueueWithTrolley()
     {
         yield return guest.Trolley.BringToLine();
-        while (!guest.People.TillTakes(guest.People.Till)) yield return null;
+        for (float waited = 0; !guest.People.TillTakes(guest.People.Till); waited += Time.Delta)
+        {
+            if (waited > GivesUp * guest.PatienceSeconds && guest.Rescue.SendHome("no till took its trolley")) yield break;
+            yield return null;
+        }
         PaidAt = guest.People.Till;
         guest.People.Till.Line.Join(guest);
         yield return StandInLine(guest.People.Till, new());

@@ -19,8 +19,28 @@ public sealed class PushedTrolley(Customer guest)
     float yaw, speed;                                                     // degrees, metres a second
     bool held, askedCat, askedPeople;
 
-    /// Where a good lies in the tub, from its place in a basket: further apart, in higher layers, and up to the rim soon.
-    public static Vector3 InTub(Vector3 inBasket) => new(inBasket.X * 1.7f, TrolleyModel.Heap + inBasket.Y * 1.6f, inBasket.Z * 1.7f);
+    static readonly float[] across = [-0.11f, 0, 0.11f], along = [-0.15f, -0.05f, 0.05f, 0.15f];      // metres: where goods stand in the tub, twelve side by side
+    const float Longest = 0.15f, Layer = 0.08f;                           // metres: what is longer shrinks; of a thing that isn't known
+
+    readonly float[] heaps = new float[12];                               // how high they are
+    int filled;
+
+    /// The next place in the tub: on the thirteenth good's place the first one stands already, and it goes on top.
+    public (Vector3 At, Quaternion Turn, Vector3? Scale) Slot(Node item, ProductDefinition? product)
+    {
+        var cell = filled++ % heaps.Length;
+        var at = new Vector3(across[cell % across.Length] + Dice.Free.Range(-0.008f, 0.008f), TrolleyModel.Heap + heaps[cell], along[cell / across.Length] + Dice.Free.Range(-0.008f, 0.008f));
+        if (product == null)
+        {
+            heaps[cell] += Layer;
+            return (at, Quaternion.Identity, null);
+        }
+        var shrink = MathF.Min(1, Longest / MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)));
+        var size = MathF.Max(0.01f, guest.Goods.Basket.Alive ? guest.Goods.Basket.WorldScale.X : 1);
+        at.Y += (product.Size.Y / 2 - product.Center.Y) * shrink / size;
+        heaps[cell] += product.Size.Y * shrink / size;
+        return (at, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), shrink < 1 ? item.WorldScale * shrink / size : null);
+    }
 
     /// With a trolley, which takes a place of its own in a line.
     public bool CartUser { get; set; }
@@ -136,9 +156,10 @@ public sealed class PushedTrolley(Customer guest)
     /// It stands along the wall: to any other one walks round.
     static bool Along(Section section) => section.Fixture is { Alive: true, Floor: 0, InMiddle: false };
 
-    /// Nothing stands in the way to a shelf there.
+    /// Nothing stands in the way from the door to a shelf there, nor from there to the till.
     public static bool Reaches(float x)
     {
+        for (var z = -1f; z > AisleZ; z -= Side) if (FloorBlocks.Blocked(Door(z), Side)) return false;
         for (var along = AisleFrom; along < x + Beside; along += Side) if (FloorBlocks.Blocked(new(along, 0, AisleZ), Side)) return false;
         return true;
     }
