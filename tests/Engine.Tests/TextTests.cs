@@ -91,7 +91,7 @@ public class TextTests : IDisposable
 
     [Theory]
     [InlineData("货架上有面包。", 100, "货架上有|面包。")]                          // never inside a word
-    [InlineData("今天面包很好", 100, "今天面包|很好")]
+    [InlineData("今天面包很好", 90, "今天面包|很好")]
     public void Chinese_lines_end_with_a_word(string text, float width, string lines)
     {
         var before = Font.Global;

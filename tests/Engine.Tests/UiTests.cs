@@ -362,6 +362,25 @@ public class UiTests
         Assert.Equal("ABC", field.Text);
     }
 
+    /// As in any other program of the desktop.
+    [Fact]
+    public void A_field_knows_the_usual_keys()
+    {
+        using var host = new HeadlessHost();
+        var rect = Rect("Field", Canvas(), new(0.5f), default, new(400, 80));
+        rect.Add(new Image());
+        var field = rect.Add(new TextField { Limit = 12 });
+        var copied = "Ada\n";
+        Device.Clipboard = (() => copied, text => copied = text);
+        host.Tap("Field");
+        host.Type("Misket");
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Home, Key.Delete, Key.End, Key.Paste]) host.Press(key);
+        Assert.Equal("isketAda", field.Text);
+        foreach (var key in (ReadOnlySpan<Key>)[Key.MarkAll, Key.Cut, Key.Paste, Key.Paste]) host.Press(key);
+        Device.Clipboard = null;
+        Assert.Equal(("isketAdaiske", "isketAda"), (field.Text, copied));
+    }
+
     [Fact]
     public void Letters_come_where_the_caret_shows()
     {

@@ -8,6 +8,14 @@ public class MailTests
         LiveShop.SaveOf(9, fields).Replace("\"economy\":", $$"""  "levels":{"level":9},"daily_reward":{{daily}},"economy":""", StringComparison.Ordinal);
 
     [Fact]
+    public void A_wheel_that_turned_when_the_game_was_closed_pays_at_the_next_start()
+    {
+        using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"},"spin_wheel":{"lastFreeSpinTicks":639000000000000000,"pendingSlice":3}""", ""));
+        shop.Play();
+        Assert.Equal(50000 + 5000, shop.Director.Coins);
+    }
+
+    [Fact]
     public void Todays_gift_is_paid_once_whichever_door_it_is_taken_through()
     {
         string later;

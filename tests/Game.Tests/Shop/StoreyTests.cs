@@ -61,6 +61,12 @@ public class StoreyTests
         Assert.Equal([0, 1, 2], Boards());
         Assert.Equal(["Oyuncak", "Kırtasiye", "Oyuncak"], units.Select(unit => unit.Sign.Text));
 
+        shop.Director.Signs.SetName(units[0], "Oyuncak");                 // now it is one word of the player's for what was named so before, too
+        shop.Director.Signs.SetName(units[1], "Oyuncak");
+        Assert.Equal([0, 0, 0], Boards());
+        shop.Director.Signs.SetName(units[2], "Köşemiz");                 // from the shop floor: everything under the board
+        Assert.All(units, unit => Assert.Equal("Köşemiz", unit.Sign.Text));
+
         int[] Boards() => [.. units.Select(unit => units.ToList().FindIndex(other => other.Sign == unit.Sign.Speaker))];
     }
 

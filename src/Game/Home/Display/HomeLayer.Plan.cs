@@ -57,7 +57,7 @@ partial class HomeLayer
     {
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
         bool ready = CanGrow;
-        var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n<size=78%>{closed ?? Money.Whole(price)}</size>", ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
+        var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n<size=92%>{closed ?? Money.Whole(price)}</size>", ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
             else Shop.Refuse(closed);

@@ -105,11 +105,11 @@ partial class LicenceCard
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", Shop.Progress.Price(license), () => BuyOnCard(license, update: false));
         else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", Shop.Progress.UpdatePrice(license), () => BuyOnCard(license, update: true));
         else if (!owned) Line(side, licences!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!, 40, SoftInk).Bold = true;
-        else if (unit != null) Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 100, () =>
+        else if (unit != null) FitLabel(Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 100, () =>
         {
             Hud.CloseModal();
             Shop.NextGoal.LeadTo(unit);
-        });
+        }), 22, 42);
         else if (products.Find(Shop.Ordering.Orderable) is { } good) Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 100, () =>      // in the wholesaler's colour: nobody takes it for one that buys a licence
         {
             Voice?.Click();

@@ -10,7 +10,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
     const float TellPaid = 4;                                             // seconds after the month has turned
 
-    static readonly Vector2 barAt = new(0, -2), barSize = new(104, 20);
+    static readonly Vector2 barAt = new(0, -6), barSize = new(108, 22);
+    static readonly Color barBack = Color.Hex("C9AE98");
 
     static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
     static readonly string[] months = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
@@ -62,7 +63,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         button = Hud.Column.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
-        UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), new(0.5f, 0), barAt, barSize);
+        var bar = UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), new(0.5f, 0), barAt, barSize);
+        bar.Get<Image>()!.Color = barBack;
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
         Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };

@@ -58,7 +58,7 @@ public static partial class ShelfSigns
         var (aisle, there) = Most(close: false);
         var (part, held) = Most(close: true);
         var closely = 2 * held > labels;
-        suits = Math.Max(closely ? held : 0, Broad * there) - Stranger * (labels - there);
+        suits = units[from].Sign.Name.Length > 0 ? labels : Math.Max(closely ? held : 0, Broad * there) - Stranger * (labels - there);      // under the player's own word everything suits
         return closely ? part : aisle;
 
         (Category? Best, int Held) Most(bool close)

@@ -22,7 +22,7 @@ public sealed class UnitSign(Fixture unit)
     string shownText = "";
     float builtAt;
     UnitSign? speaker;                                                    // a neighbour's, which speaks for this unit too
-    (float Middle, float Wide) span = (0, unit.Definition == null ? 0 : unit.Width);
+    (float Middle, float Wide) span;                                      // metres that its board hangs over, from the unit's middle; none until it stands in its row
     ShelfSigns.Category? common;                                          // of all under one board
     int labels;                                                           // which goods have their place there, in one number
 

@@ -107,9 +107,9 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     /// Of the storey in view, on two lines if it must.
     void Name(string text)
     {
-        var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(112, WordHigh));
+        var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(116, WordHigh));
         name.Bold = true;
-        if (name.Preferred(text).X > 112) name.Rect.SizeDelta = new(112, 2 * WordHigh - 12);
+        if (name.Preferred(text).X > 116) name.Rect.SizeDelta = new(116, 2 * WordHigh - 12);
         Wrapped(name, 15, 24, -16);
         foot += name.Rect.SizeDelta.Y + Gap - 6;
     }

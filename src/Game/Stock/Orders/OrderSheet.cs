@@ -55,9 +55,12 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     public void ShowFor(List<ProductDefinition> products)
     {
         CartReady();
-        Shop.Ordering.FillCart(cart, products.ConvertAll(product => (product, 1, 0f)), out _, out _);
+        var added = Shop.Ordering.FillCart(cart, products.ConvertAll(product => (product, 1, 0f)), out var roomShort, out _);
         Shop.Ordering.KeepCart(cart);
         ShowFor(products.FirstOrDefault(), take: false);
+        if (added > 0 || !roomShort) return;
+        NudgeStockroom();
+        Shop.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
     }
 
     void PointOut(ProductDefinition product)
