@@ -4,7 +4,7 @@ sealed class Gait
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
     const float Frozen = 2.5f, Least = 0.1f;                              // seconds; degrees a frame of all joints together
     const float Down = 0.004f, Slips = 0.05f;                             // metres over the floor, where a sole carries weight; metres a second
-    const float Together = 3, Jump = 40, Leap = 0.25f;                    // metres; degrees and metres a frame
+    const float Together = 3, Jump = 40, Leap = 0.25f, Beat = 1 / 30f;    // metres; degrees and metres a frame; seconds: the shop's time runs faster after closing
 
     static readonly Bone[] joints = [Bone.Spine, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR, Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR];
 
@@ -69,7 +69,7 @@ sealed class Gait
             seen.Turns[i] = bone.LocalRotation;
             if (fresh) continue;
             all += turned;
-            if (turned > Jump) Tell($"joint jumps: {joints[i]} {animator.State}", who, turned);
+            if (turned > Jump * MathF.Max(1, Time.Delta / Beat)) Tell($"joint jumps: {joints[i]} {animator.State}", who, turned);
         }
         var (way, turn) = (at - seen.At, MathF.Abs(MathF.IEEERemainder(yaw - seen.Yaw, 360)));
         (seen.At, seen.Yaw) = (at, yaw);
@@ -79,7 +79,7 @@ sealed class Gait
             return;
         }
         var speed = way.Length() / Time.Delta;
-        if (way.Length() > Leap) Tell("leaps", who, way.Length());
+        if (way.Length() > Leap * MathF.Max(1, Time.Delta / Beat)) Tell("leaps", who, way.Length());
         else if (speed > Slides)
         {
             if (animator.State != Walker.WalkState) Tell($"slides while {animator.State}", who, speed);

@@ -33,11 +33,11 @@ partial class TownBuilder
         part.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(0.9f + 0.16f * turn).Real().With(part);
     }
 
-    /// Takes what was painted since the last piece; it grows from `foot` and swings around it.
-    Node Piece(string name, Node root, Vector3 foot)
+    /// Takes what was painted since the last piece; it grows from `foot` and swings around it. `used`: no snow stays on it.
+    Node Piece(string name, Node root, Vector3 foot, bool used = false)
     {
         var piece = new Node(name, root) { Position = foot };
-        Dress(solid, everybody).Bake(name, piece);
+        Dress(solid, everybody, used).Bake(name, piece);
         if (shine.TriangleCount > 0) shine.Bake(name + "Lights", piece).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
         parts.Add(piece);
         return piece;
@@ -99,7 +99,7 @@ partial class TownBuilder
         for (int i = 1; i < 5; i++) Paint(teal).Box(slide + new Vector3(0, 0.42f * i, -1.16f), new Vector3(0.9f, 0.07f, 0.07f));
         Paint(coral).Box(slide + new Vector3(0, 2, -0.7f), new(0.98f, 0.1f, 0.7f));
         Paint(Gold).Poly(new(0, 1, 1), [slide + new Vector3(-0.45f, 2.02f, -0.4f), slide + new Vector3(0.45f, 2.02f, -0.4f), slide + new Vector3(0.45f, 0.12f, 1.9f), slide + new Vector3(-0.45f, 0.12f, 1.9f)]);
-        Piece("Slide", root, slide);
+        Piece("Slide", root, slide, used: true);
 
         Paint(Wood).Box(pit + new Vector3(0, 0.14f, 0), new(2.9f, 0.28f, 2.9f));
         Paint(sand).Box(pit + new Vector3(0, 0.2f, 0), new(2.6f, 0.26f, 2.6f));

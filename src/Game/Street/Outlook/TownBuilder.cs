@@ -75,10 +75,10 @@ public sealed partial class TownBuilder
     }
 
     /// Leaves out what none of these eyes can see, and lets it snow on the rest.
-    Geo Dress(Geo geo, Vector3[] eyes)
+    Geo Dress(Geo geo, Vector3[] eyes, bool dry = false)
     {
         geo.Keep((middle, facing, _) => Seen(eyes, middle, facing));
-        if (season == TimeOfYear.Winter) Snow(geo);
+        if (season == TimeOfYear.Winter && !dry) Snow(geo);
         return geo;
     }
 
