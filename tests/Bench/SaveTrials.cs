@@ -154,7 +154,6 @@ static class SaveTrials
             var faults = trial.Read();
             tally[trial.Outcome] = tally.GetValueOrDefault(trial.Outcome) + 1;
             if (faults.Count == 0) continue;
-            if (Environment.GetEnvironmentVariable("KEEP") is { } keep) { File.WriteAllBytes($"{keep}/{time}.json", file); File.WriteAllBytes($"{keep}/{time}.whole.json", whole[shop]); }
             if (wrong++ < Told) Console.WriteLine($"{time}: shop {shop}, {name}, backup {(backup == 0 ? "whole" : backup == 1 ? "none" : "hurt too")}, {trial.Outcome}: {string.Join("; ", faults)}");
         }
         host.Faults.Clear();
@@ -244,7 +243,7 @@ static class SaveTrials
         static long Money(JsonSaveService save) => save.Get<EconomySave>("economy").balances.GetValueOrDefault("coin");
         static long Money(byte[]? save) => CloudSaveFile.Sections(save)?["economy"]?["balances"]?["coin"] is JValue { Value: long coins } ? coins : 0;
 
-        static long Goods(MarketState state) => state.Data.boxes.Append(state.Data.held).Sum(box => (long)box.units) + state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections).Where(section => section.product != null).Sum(section => Math.Min((long)section.count, SaveHealer.MostOnShelf));      // what is beyond finds no place on its shelf
+        static long Goods(MarketState state) => state.Data.boxes.Sum(box => (long)box.units) + (state.Held?.units ?? 0) + state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections).Where(section => section.product != null).Sum(section => Math.Min((long)section.count, SaveHealer.MostOnShelf));      // what is beyond finds no place on its shelf
 
         /// As far as the file says it in so many rows: a copied row can't be told from a real one.
         static long Units(byte[] save)

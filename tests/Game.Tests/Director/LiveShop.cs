@@ -23,6 +23,12 @@ sealed class LiveShop : IDisposable
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
+    /// For a save: two stocked shelves.
+    public const string Shelves = """
+        ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99},{"product":"flour","count":99},{"product":"sugar","count":99}]},
+        {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"salt","count":99},{"product":"beans","count":99},{"product":"pasta","count":99},{"product":"rice","count":99}]}]
+        """;
+
     /// For a save: the player has been shown what a grown shop explains by itself.
     public const string KnownTo = ""","seen":["rise_done","floorarrows","licenses","notebook"]""";
 

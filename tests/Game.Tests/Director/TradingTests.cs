@@ -3,16 +3,11 @@ namespace Pennyway.Tests;
 /// A day with shoppers, while the main till serves by itself.
 public class TradingTests
 {
-    public const string Shelves = """
-        ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99},{"product":"flour","count":99},{"product":"sugar","count":99}]},
-        {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"salt","count":99},{"product":"beans","count":99},{"product":"pasta","count":99},{"product":"rice","count":99}]}]
-        """;
-
     sealed record Day(int Served, int Takings, string Sold, int GoodsBefore, int GoodsAfter, long CoinsBefore, long CoinsAfter, string Earned);
 
     static Day Trade(int seed)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelves), seed);
+        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves), seed);
         shop.Play();
         var (director, earned) = (shop.Director, new SortedDictionary<string, long>(StringComparer.Ordinal));
         shop.Service<IEconomyService>().Changed += change => earned[change.Source] = earned.GetValueOrDefault(change.Source) + change.Delta;

@@ -116,7 +116,7 @@ public class ActivityTests
             shop.Host.Tap(640, 300);
             shop.Wait(0.1f);
             Assert.Equal((MarketMode.Roam, 1, true), (director.Mode, director.Activities.Tally.Today("toy_story"), director.Traces.There(StoryPlay.Kind)));
-            director.State.SaveNow();
+            director.State.Flush();
             disk = shop.OnDisk;
         }
         using var again = new LiveShop(disk);

@@ -9,7 +9,7 @@ public class ChoreTests
     [InlineData(RoutineIds.Garden)]
     public void A_job_is_done_as_the_hand_shows_it_and_pays_once(int id)
     {
-        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves + ""","garden":[{"seed":"mint"},{"seed":"basil"}]"""));
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","garden":[{"seed":"mint"},{"seed":"basil"}]"""));
         live.Play();
         var shop = live.Director;
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [id]);
@@ -44,7 +44,7 @@ public class ChoreTests
     [InlineData(RoutineIds.Cat)]
     public void In_the_evening_the_cat_keeps_company_and_is_home_afterwards(int id)
     {
-        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
         var shop = live.Director;
         live.Until(() => shop.Cat!.AtHome, 10, "she comes in");
@@ -67,7 +67,7 @@ public class ChoreTests
     [InlineData(false), InlineData(true)]
     public void The_shutter_rises_for_who_was_just_hired_or_dismissed(bool dismissed)
     {
-        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves + (dismissed ? ""","staff":[{"role":0,"name":"Can","wage":2000},{"role":0,"name":"Ece","wage":2000}]""" : "")));
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + (dismissed ? ""","staff":[{"role":0,"name":"Can","wage":2000},{"role":0,"name":"Ece","wage":2000}]""" : "")));
         live.Play();
         var (shop, record) = (live.Director, live.Director.State.Routines);
         (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
@@ -91,7 +91,7 @@ public class ChoreTests
     [Fact]
     public void A_job_that_is_passed_over_costs_nothing_and_is_gone_for_the_day()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(4, TradingTests.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
         var shop = live.Director;
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);

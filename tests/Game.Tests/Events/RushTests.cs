@@ -14,7 +14,7 @@ public class RushTests
     [Fact]
     public void One_rush_a_day_draws_a_crowd_ends_by_itself_and_is_settled_once()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), 3);
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3);
         shop.Play();
         var (director, data) = (shop.Director, shop.Director.State.Data);
         var paid = 0;
@@ -43,7 +43,7 @@ public class RushTests
     {
         string disk;
         int served;
-        using (var shop = new LiveShop(LiveShop.SaveOf(5, TradingTests.Shelves), seed: 3))
+        using (var shop = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves), seed: 3))
         {
             shop.Play();
             var director = shop.Director;

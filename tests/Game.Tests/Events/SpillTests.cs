@@ -7,7 +7,7 @@ public class SpillTests
     [InlineData(SpillKind.Mud)]
     public void A_spill_lies_in_view_until_a_finger_has_rubbed_it_away(SpillKind kind)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         shop.Play();
         var (director, tips) = (shop.Director, 0L);
         shop.Service<IEconomyService>().Changed += change => tips += change.Source == "spill" ? change.Delta : 0;
@@ -38,7 +38,7 @@ public class SpillTests
     [Fact]
     public void Spills_fall_by_themselves_while_people_shop_and_are_gone_in_the_evening()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), 3);
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3);
         shop.Play();
         shop.Director.Tills.Auto = true;
         shop.Tap("Close");
@@ -59,7 +59,7 @@ public class SpillTests
     public void A_restart_brings_back_no_spill_that_fell_before()
     {
         string late;
-        using (var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), 3))
+        using (var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3))
         {
             shop.Play();
             shop.Director.Tills.Auto = true;
@@ -78,7 +78,7 @@ public class SpillTests
     [Fact]
     public void Nothing_falls_on_the_way_to_a_till()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         shop.Play();
         shop.Wait(1);
         Vector3 passage = new(-2.9f, 0, -0.8f);

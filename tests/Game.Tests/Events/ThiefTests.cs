@@ -5,7 +5,7 @@ public class ThiefTests
     [Fact]
     public void Every_unit_that_is_knocked_out_of_the_sack_gets_back_to_the_shop()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         var (shop, thief) = Robbed(live, loot: 2);
         long goods = Goods(shop) + thief.Loot;
         Assert.Equal(thief.Loot, shop.State.Data.thiefSack.Sum(line => line.units));
@@ -26,7 +26,7 @@ public class ThiefTests
     [Fact]
     public void A_tap_beside_him_is_meant_for_him()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         var (shop, thief) = Robbed(live, loot: 2);
         shop.Thieves.LookAtHim();
         live.Until(() => thief.Out || thief.Loot > 1 && !shop.Camera.Busy && shop.ScreenPoint(thief.Node.Position) != null, 20, "him in view");
@@ -40,7 +40,7 @@ public class ThiefTests
     [Fact]
     public void Who_looks_away_loses_what_is_in_the_sack_and_no_more()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         var (shop, thief) = Robbed(live, loot: 1);
         long goods = Goods(shop) + thief.Loot;
         live.Until(() => !shop.Thieves.Here, 200, "the thief's end");
@@ -53,7 +53,7 @@ public class ThiefTests
     {
         string disk;
         long onShelves, goods;
-        using (var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves)))
+        using (var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves)))
         {
             var (shop, thief) = Robbed(live, loot: 2);
             (onShelves, goods) = (Shelved(shop) + thief.Loot, Goods(shop) + thief.Loot);

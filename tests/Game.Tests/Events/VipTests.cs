@@ -11,7 +11,7 @@ public class VipTests
     [Fact]
     public void A_vip_fills_a_basket_worth_the_way_or_doesnt_come()
     {
-        using var poor = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        using var poor = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         poor.Play();
         Assert.False(poor.Director.Guests.Open);                              // level 5
         Assert.False(poor.Director.Guests.Send());                            // six cheap things on the shelves

@@ -153,7 +153,7 @@ public class BirdTests
     [Fact]
     public void What_it_carries_for_an_order_that_is_called_off_is_back_in_the_storeroom_at_once()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves));
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         live.Play();
         var shop = live.Director;
         shop.Phone.Book.Data.bird = true;

@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class PhoneTests
 {
-    static string Grown(string more = "") => LiveShop.SaveOf(9, TradingTests.Shelves.Replace("\"level\":5", "\"level\":8", StringComparison.Ordinal) + more);
+    static string Grown(string more = "") => LiveShop.SaveOf(9, LiveShop.Shelves.Replace("\"level\":5", "\"level\":8", StringComparison.Ordinal) + more);
 
     static long Goods(MarketDirector shop) =>
         shop.Catalog.Products.Sum(shop.State.Units) + shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned)) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
@@ -186,7 +186,7 @@ public class PhoneTests
     [Fact]
     public void Goods_on_another_storey_call_the_player_there()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves.Replace("\"level\":5", "\"level\":12", StringComparison.Ordinal)
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves.Replace("\"level\":5", "\"level\":12", StringComparison.Ordinal)
             .Replace("\"fixtures\":[", "\"fixtures\":[{\"fixture\":\"toy_table\",\"cell\":2,\"floor\":1,\"sections\":[{\"product\":\"ball\",\"count\":4}]},", StringComparison.Ordinal) + ""","floors":2,"licenses":["toys"]"""));
         var (shop, order, _) = Called(live);
         FloorNeeds needs = new(shop);

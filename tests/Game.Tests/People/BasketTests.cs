@@ -32,7 +32,7 @@ public class BasketTests
     {
         string disk;
         int used;
-        using (var shop = new LiveShop(LiveShop.SaveOf(9, TradingTests.Shelves), seed: 3))
+        using (var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), seed: 3))
         {
             shop.Play();
             var (director, rack) = (shop.Director, shop.Director.Baskets);

@@ -5,7 +5,7 @@ public class PutAsideTests
     /// Ayşe asked for three flour, due on that day; the shop is at its sixth morning.
     static LiveShop Morning(int due, int flour, int kept = 0)
     {
-        var shelf = TradingTests.Shelves.Replace("\"flour\",\"count\":99", $"\"flour\",\"count\":{flour}", StringComparison.Ordinal);
+        var shelf = LiveShop.Shelves.Replace("\"flour\",\"count\":99", $"\"flour\",\"count\":{flour}", StringComparison.Ordinal);
         var shop = new LiveShop(LiveShop.SaveOf(6, shelf + $$""","regulars":[{"id":"ayse","points":12,"visits":3,"lastDay":4,"request":"flour","requestCount":3,"requestDay":{{due}},"requestKept":{{kept}}}]"""));
         shop.Play();
         return shop;

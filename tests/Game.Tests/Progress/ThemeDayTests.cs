@@ -69,7 +69,7 @@ public class ThemeDayTests
     [Fact]
     public void Whoever_is_in_the_shop_with_the_class_counts_once_they_have_paid()
     {
-        using var shop = Open(14, TradingTests.Shelves);
+        using var shop = Open(14, LiveShop.Shelves);
         var (director, data) = (shop.Director, shop.Director.State.Data);
         Assert.Equal((ShopEvent.SchoolTrip, 7), (director.ThemeDays.Today, data.eventTarget));
         director.OpenShop();

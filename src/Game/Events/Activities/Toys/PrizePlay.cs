@@ -16,7 +16,8 @@ sealed class PrizePlay : HandPlay
     static readonly Vector3 onBear = At(-1.40f, 1.095f, -0.55f);
 
     readonly Action won;
-    readonly Node box, lid, eyes, jack, coil, head, hat;
+    readonly Node box, lid, eyes;
+    Node jack = null!, coil = null!, head = null!, hat = null!;           // inside
     readonly Friend[] friends;
     readonly Vector3 home;
     readonly int guest;
@@ -47,15 +48,20 @@ sealed class PrizePlay : HandPlay
             }
         });
         eyes.Active = false;
+        guest = shop.State.Day % Guests;
+        friends = [Join(At(-1.0f, 0, -0.6f), 168), Join(At(-0.2f, 0, -0.6f), 200)];
+        foreach (var one in friends) one.Looks = home - new Vector3(0, 0, 0.5f);
+    }
+
+    /// While the view is still on its way: a frame later than the rest, or that one would be long.
+    void Pack()
+    {
         jack = new("Jack", box) { LocalPosition = new(0, 0.06f, 0), Active = false };
         coil = RoundPart("PrizeCoil", jack, g => g.Color("F2C35C").Helix(default, Vector3.UnitY, 0.05f, 0.3f, 5.5f, 0.0085f, g.Skin!, 12, 6));
         head = new("Head", jack) { Scale = new(1.25f) };
-        guest = shop.State.Day % Guests;
         RoundPart("PrizeHead" + guest, head, g => Face(g, guest));
         hat = RoundPart("PrizeHat" + guest, head, g => Hat(g, guest));
         hat.LocalPosition = new(0, 0.155f, 0);
-        friends = [Join(At(-1.0f, 0, -0.6f), 168), Join(At(-0.2f, 0, -0.6f), 200)];
-        foreach (var one in friends) one.Looks = home - new Vector3(0, 0, 0.5f);
     }
 
     /// A frog, a duck or a clown, another one each day.
@@ -88,7 +94,7 @@ sealed class PrizePlay : HandPlay
 
     // Under the finger -----------------------------------------------------------------------------------------------------
 
-    public override bool PlaysOn(Vector2 finger) => Touches(finger, head.Position + new Vector3(0, 0.08f, 0), 1.6f);
+    public override bool PlaysOn(Vector2 finger) => sprung && Touches(finger, head.Position + new Vector3(0, 0.08f, 0), 1.6f);
 
     public override void Press(Vector2 finger)
     {
@@ -154,6 +160,7 @@ sealed class PrizePlay : HandPlay
 
     public override void Step()
     {
+        if (!jack.Alive) Pack();
         var delta = Min(Time.RealDelta, 0.033f);
         var rattle = sprung ? 0 : 1.2f * Sin(Time.Real * 23) * shaken;
         ajarShown += (ajar + rattle - ajarShown) * (1 - Exp(-16 * delta));
@@ -186,7 +193,7 @@ sealed class PrizePlay : HandPlay
         box.StopTweens(finish: true);
         lid.LocalRotation = Quaternion.Identity;
         eyes.Destroy();
-        jack.Destroy();
+        if (jack.Alive) jack.Destroy();
     }
 
     // The bear wears its hat -------------------------------------------------------------------------------------------------
