@@ -5,14 +5,14 @@ public class LightTests
 {
     static readonly Vector3[] faces = [Vector3.UnitY, -Vector3.UnitZ, -Vector3.UnitX, Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ];
 
-    /// Top, front, left, right, underside, and the front of a thing that stands in the street.
+    /// Top, front, left, right, underside, and the front of a thing that stands in the street, in the evening by the light of the shop's windows.
     [Theory]
     [InlineData("#F7EBDB", 9, "F3DEC4 EFD6BB E1C8B1 A28A87 7D6A68 EFD4B8")]
     [InlineData("#F7EBDB", 12.5, "F7EED6 F5E5CC EBD6C0 A8928F 847170 F5E8D2")]
     [InlineData("#F7EBDB", 16.5, "F4DCC0 F2D6B9 E4C8AF AA8F89 826C68 F0CDA9")]
-    [InlineData("#F7EBDB", 20.75, "CBA986 CEAA85 A98C73 A58168 745A4C 867994")]
+    [InlineData("#F7EBDB", 20.75, "CBA986 CEAA85 A98C73 A58168 745A4C F2CCB8")]
     [InlineData("#ED806E", 12.5, "F67D64 F3765D E76C56 A4413A 81312B F1765F")]
-    [InlineData("#ED806E", 20.75, "C85535 CB5333 A7422B A33620 722416 853A44")]
+    [InlineData("#ED806E", 20.75, "C85535 CB5333 A7422B A33620 722416 F0664F")]
     public async Task Paint_has_its_colour_at_every_hour(string paint, float hour, string wanted)
     {
         using var host = new PictureHost(64, 64);
