@@ -48,8 +48,8 @@ static class JoyFilm
             case "hire": shop.Joy.Cheer("Ece"); break;
             case "album": shop.Joy.Cheer(Tr.Get("Soğuk dolap")); break;
             case "regular": shop.Joy.Friend(shop.Regulars.All[0].Name, shop.Customers.Shoppers.MinBy(one => MathF.Abs(one.Node.Position.X - shop.Camera.X))); break;
-            case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0], Page("first_cashier", "Grace aramıza katıldı. Artık bir ekibiz.")); break;
-            case "birthday": shop.Joy.Birthday(2, Page("anniversary_2", "Bugün yıldönümümüz!")); break;
+            case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0], Page("first_cashier", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", shop.Staff.Members[0].Shown))); break;
+            case "birthday": shop.Joy.Birthday(2, Page("anniversary_2", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", 2))); break;
             case "room":
                 shop.Home.Enter();
                 hands.Wait(2);

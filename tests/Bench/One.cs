@@ -6,9 +6,9 @@ static class One
 
     public static int Photograph(string name, string folder, int seed, string language, GrownShop grown)
     {
-        if (Enum.TryParse<SpillKind>(name, ignoreCase: true, out var kind)) return Spilled(kind, folder, seed, grown);
         var catalog = Catalogue.Build();
         if (catalog.Product(name) is { } good) return Studio(good.Id, folder);
+        if (Enum.TryParse<SpillKind>(name, ignoreCase: true, out var kind)) return Spilled(kind, folder, seed, grown);
         if (catalog.Fixtures.Exists(unit => unit.Id == name)) return GoodsRow.Photograph(folder, seed, [name]);
         if (catalog.Furniture.Any(piece => piece.Id == name)) return Showroom.Photograph(folder, [name, "--close"]);
         return Days.Cards(folder, seed, language, name, 0, grown);

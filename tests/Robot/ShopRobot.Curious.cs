@@ -22,7 +22,7 @@ partial class ShopRobot
     }
 
     /// A break that it tried out, or that somebody forgot, ends.
-    static Button? BackToWork(List<Button> buttons) => buttons.Find(button => button is { Node.Name: "Break", Interactable: true } && button.Node.Find<Label>()?.Text == Tr.Get("İşe dön"));
+    static Button? BackToWork(List<Button> buttons) => buttons.Find(button => button is { Node.Name: "Break", Interactable: true } && button.Node.Find<Label>()?.Text == Tr.Get("İşe çağır"));
 
     Button? Untried(List<Button> buttons)
     {

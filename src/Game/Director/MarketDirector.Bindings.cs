@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the director listens to: orders, shoppers, prices, album, friendships and levels.
+/// The display, the shoppers and the level, tied to the shop.
 partial class MarketDirector
 {
     void InitHud()

@@ -167,7 +167,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         (chip.Color, chipIcon.Sprite) = (colour, Catalog.Icon(icon));
         var resting = Staff.IsPaused(member);
         moon!.Active = resting;
-        UIBuild.SetLabel(rest, Tr.Get(resting ? "İşe dön" : "Mola ver"));
+        UIBuild.SetLabel(rest, Tr.Get(resting ? "İşe çağır" : "Molaya gönder"));
         UIBuild.SetColour(rest, resting ? Palette.Mint : Palette.Sky);
         rest.Interactable = Staff.CanPause;
         Tell();

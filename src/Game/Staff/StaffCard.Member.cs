@@ -119,7 +119,7 @@ partial class StaffCard
     {
         var row = Sized(Row(column, 18, Align.Center), 0, 66);
         var resting = Shop.Staff.IsPaused(member);
-        var rest = Act(row, "Break", Tr.Get(resting ? "İşe dön" : "Mola ver"), resting ? Palette.Mint : Palette.Cream, 280, 66, () => staffing.SetStaffPaused(member, !Shop.Staff.IsPaused(member)), 26);
+        var rest = Act(row, "Break", Tr.Get(resting ? "İşe çağır" : "Molaya gönder"), resting ? Palette.Mint : Palette.Cream, 280, 66, () => staffing.SetStaffPaused(member, !Shop.Staff.IsPaused(member)), 26);
         rest.Interactable = Shop.Staff.CanPause;
 
         Button part = null!;

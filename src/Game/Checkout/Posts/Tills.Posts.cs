@@ -78,7 +78,7 @@ partial class Tills
     /// A counter is about to be sold: its cashier goes to another one. False when there is none, else perhaps a word about it.
     public (bool Free, string? Word) FreeCashier(Fixture unit)
     {
-        if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0}, {1} başına geçti", member!.Shown, Shop.TillNames.NameOf(to)));
+        if (RepostFrom(unit.Till, out var member, out var to)) return (true, to is null ? null : Tr.F("{0} yeni yerinde: {1}", member!.Shown, Shop.TillNames.NameOf(to)));
         StaffedCard(member);
         return (false, null);
     }

@@ -128,7 +128,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         WorldFx.Ribbons(counter.Node.Position + new Vector3(0, 1.2f, 0), 12);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Hızlı kasa açıldı: 5 ürün ve altı sepetler kendi okutur"));
+        Hud.Toast(Tr.Get("Hızlı kasa açıldı: 5 ürüne kadar alanlar kendi okutur"));
         Shop.Later(HintAfter, () => { if (Owned) Hud.Toast(Tr.Get("Hızlı kasaya dokun: taşıyabilir ya da kaldırabilirsin")); });
         Shop.Editing.Layer.RefreshBuildColumn();
     }

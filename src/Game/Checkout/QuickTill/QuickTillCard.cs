@@ -5,7 +5,7 @@ namespace Pennyway;
 /// What the quick till is for, how many paid there today, and the ways to move it or give it back.
 sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
 {
-    const string Works = "Küçük sepetler burada kendi öder: kasada sıra kısalır";
+    const string Works = "Az ürün alan burada kendi öder: kasada sıra kısalır";
     const string Closed = "Hızlı kasanın yeri kapandı, şimdilik müşteri almıyor. Orta sırada yer açıp taşı ya da tam fiyatına kaldır.";
 
     /// `parked`: it has lost its place.

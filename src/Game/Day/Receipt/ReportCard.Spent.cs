@@ -31,7 +31,7 @@ partial class ReportCard
     }
 
     void SpendNote(RectNode parent, DayReport report) =>
-        MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)), Tr.Get("Kasiyerler para almaz: her satış kasaya girer."), CloseNote);
+        MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)), Tr.Get("Kasiyerler kasadan para almaz: her satış kasaya girer."), CloseNote);
 
     RectNode? MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {

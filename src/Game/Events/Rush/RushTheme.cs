@@ -11,9 +11,9 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
         new("Otobüs geldi!", "clock", ["İçecekler", "Kahvaltılık", "Fırın"],
             "Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
             "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", static sounds => sounds.Street.Horn()),
-        new("Maç arası!", "star", ["İçecekler", "Atıştırmalık"],
-            "Bugün maç var: arasında içecek ve atıştırmalık aranacak",
-            "Maç arası: taraftarlar içecek ve atıştırmalık istiyor", static sounds => sounds.Street.Toot()),
+        new("Devre arası!", "star", ["İçecekler", "Atıştırmalık"],
+            "Bugün maç var: devre arasında içecek ve atıştırmalık aranacak",
+            "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", static sounds => sounds.Street.Toot()),
     ];
 
     /// Those that its lines tell the shop to have ready.

@@ -12,7 +12,7 @@ sealed record SpillLook(SpillKind Kind)
     public required Color[] Tints { get; init; }
     public required (int Count, Action<Geo, int, Color>? Build) Body { get; init; }       // how many there are; null: only marks on the floor
     public required Action<MarketSounds>? Falls { get; init; }
-    public required (float Grown, float Child) Chance { get; init; }      // who drops it; mud comes with the rain
+    public required (float Grown, float Child) Chance { get; init; }      // beside the others'; mud comes with the rain
 
     public static readonly SpillLook[] All =
     [
@@ -44,7 +44,7 @@ sealed record SpillLook(SpillKind Kind)
     /// What a grown-up or a child lets fall.
     public static SpillKind Dropped(bool child)
     {
-        var drawn = Dice.Free.Value();
+        var drawn = Dice.Free.Value() * All.Sum(look => child ? look.Chance.Child : look.Chance.Grown);
         foreach (var look in All) if ((drawn -= child ? look.Chance.Child : look.Chance.Grown) < 0) return look.Kind;
         return SpillKind.Juice;
     }

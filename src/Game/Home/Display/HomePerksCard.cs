@@ -40,7 +40,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
                 Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", levels.Bedroom, static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))), HomeRooms.Bedroom, static item => item.Kind == HomeKind.Bed),
             new("staff", "CFEBDB", "Ev yemeği", levels.Kitchen, Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", HomePerks.Pace - 1),
                 Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, HomePerks.PaceAt, Share), HomeRooms.Kitchen, static item => item.Kind == HomeKind.Kitchen),
-            new("book", "FBD3C2", "Misafir odası", levels.Living, Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", HomePerks.Friends),
+            new("book", "FBD3C2", "Misafirperverlik", levels.Living, Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", HomePerks.Friends),
                 Raise(HomeRooms.Living, null, "", levels.Living, HomePerks.FriendsAt, Share), HomeRooms.Living, static item => item.Kind == HomeKind.Seating),
             new("flower", "BFE3F5", "Yeşil balkon", levels.Balcony, Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", HomePerks.Garden),
                 Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, HomePerks.GardenAt, Share), HomeRooms.Balcony, static item => item.Kind == HomeKind.Plant),

@@ -37,7 +37,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void ToShopWindow(RectNode header)
     {
-        var button = UIBuild.Button("Shop", header, Tr.Get("Vitrin"), Palette.Cream, 36, () =>
+        var button = UIBuild.Button("Shop", header, Tr.Get("Hediyeler"), Palette.Cream, 36, () =>
         {
             Hud.CloseModal();
             Shop.Window.Open();

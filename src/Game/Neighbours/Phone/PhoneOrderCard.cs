@@ -11,12 +11,12 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
     public void Show(PhoneOrderSave order)
     {
         var face = Hud.OpenModal(new(1300, 900));
-        var header = Header(face, "phone", Tr.F("{0} siparişi", PhoneOrders.Caller(order)), Palette.Sky);
+        var header = Header(face, "phone", Tr.F("Sipariş: {0}", PhoneOrders.Caller(order)), Palette.Sky);
         Hud.Close(face);
         BirdCard.Corner(face, header, Shop.Bird, Shop.Bird.Open);
-        PhoneCard.Hello(face, phone.Portrait(order), PhoneOrders.Caller(order), Tr.Get(order.Complete ? "Hepsi kasada! Kurye yolda."
+        PhoneCard.Hello(face, phone.Portrait(order), PhoneOrders.Caller(order), Tr.Get(order.Complete ? "Hepsi sandıkta! Kurye yolda."
             : phone.Stranded.Count > 0 ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
-            : "Raflarda kasa işareti olan ürünlere dokun; her dokunuş bir tane alır."));
+            : "Raflarda sandık işareti olan ürünlere dokun; her dokunuş bir tane alır."));
 
         float pitch = Room / Math.Max(4, order.lines.Count);
         int shown = 0;

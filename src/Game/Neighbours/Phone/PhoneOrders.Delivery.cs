@@ -102,7 +102,7 @@ partial class PhoneOrders
         }
         Sounds.Register();
         if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);
-        Hud.Toast(Tr.F("{0} siparişi teslim: {1} + {2} bahşiş", Caller(order), Money.Format(goods), Money.Format(tip)));
+        Hud.Toast(Tr.F("Teslim edildi: {0} · {1} + {2} bahşiş", Caller(order), Money.Format(goods), Money.Format(tip)));
         if (State.Data.phoneOrders == 1) Shop.Note("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box", at: GroundFloor.OrderStool);
         if (helped == order) Shop.Note("bird_first", Tr.F("{0} ilk siparişini topladı", Shop.Bird.Name), "budgie", at: new PhotoSubject(BirdPerch.Middle, Size: PhotoSubject.Small));
         helped = null;

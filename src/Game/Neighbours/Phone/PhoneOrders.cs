@@ -232,7 +232,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Forget();
         Hud.CloseModal(quiet: true);
         Sounds.Till.Approved();
-        Hud.Toast(Shop.Once(TookOnce) ? Tr.Get("Raflarda kasa işareti olan ürünlere dokun: siparişe girer") : Tr.F("{0} siparişi alındı", Caller(call)));
+        Hud.Toast(Shop.Once(TookOnce) ? Tr.Get("Raflarda sandık işareti olan ürünlere dokun: siparişe girer") : Tr.F("Sipariş alındı: {0}", Caller(call)));
         Shop.Bird.Wake();
         marks.ShowFirst(call);
     }

@@ -85,7 +85,7 @@ partial class CustomerDirector
         Wished?.Invoke(product);
         if (!show) return;
         Bubble(shopper.Node, product.Icon, asking: true);
-        if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("{0} de olsa keşke!", product), 1.8f);
+        if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("Keşke {0} olsa!", product), 1.8f);
     }
 
     /// A product that wasn't on the shelves.

@@ -27,7 +27,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         frame = Patch(grid, "Frame", Palette.Coral, 0, 0, DayWidth + 16, DayHigh + 18, 36);
         for (int i = 0; i < days.Count; i++) Day(grid, i);
         detail = Lay(UIKit.Well(grid).Rect, 0, 496, 1124, 224);
-        Foot("Her pazartesi: Mahalle Postası · Hafta sonları: Pazar günü", 870);
+        Foot("Her pazartesi: Mahalle Postası · Hafta sonları: semt pazarı", 870);
         Foot("Dükkânın mevsimleri her hafta döner; mevsim kartı ise gerçek ayı izler.", 904);
         Choose(days.FindIndex(day => day.Today));
 

@@ -18,7 +18,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     static readonly Dictionary<ShopEvent, Theme> themes = new()
     {
-        [ShopEvent.Pazar] = new("Pazar günü", Palette.Mint, "Bugün pazar! Sokak kalabalık, manav çok satar: 30 taze ürün sat", 30, 10000, "Pazar günü: tezgâhlar doldu taştı"),
+        [ShopEvent.Pazar] = new("Semt pazarı", Palette.Mint, "Bugün semt pazarı var! Sokak kalabalık, manav çok satar: 30 taze ürün sat", 30, 10000, "Semt pazarı: tezgâhlar doldu taştı"),
         [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! 11 ile 13 arası {0} müşteriye hizmet et, şekerlemeler çok satar", 12, 6000, "Okul gezisi: çocukların resmi"),
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: rafları dolu tut, puanı yüksek tut", 3, 15000, ""),
     };
@@ -151,7 +151,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Data.eventProgress = Math.Min(before + amount, Data.eventTarget);
         State.MarkDirty();
         if (Data.eventProgress == Data.eventTarget) Reward(themes[Today].Clipping);
-        else if (Today == ShopEvent.Pazar && before < half && Data.eventProgress >= half) Hud.Toast(Tr.F("Pazar günü: {0}/{1} taze ürün", Data.eventProgress, Data.eventTarget));
+        else if (Today == ShopEvent.Pazar && before < half && Data.eventProgress >= half) Hud.Toast(Tr.F("Semt pazarı: {0}/{1} taze ürün", Data.eventProgress, Data.eventTarget));
     }
 
     /// The critic has seen the whole day.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// "Vitrin": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways to mail and season card. The mailbox leads here.
+/// "Hediyeler": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways to mail and season card. The mailbox leads here.
 public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 5, CashADay = 2;

@@ -15,7 +15,7 @@ public static partial class MarketGoals
     [
         (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "El tarayıcı al", "Ürünleri kaydırarak okut", "scanner"),
         (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kartla ödeme tek dokunuş", "till"),
-        (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Küçük sepetler kendi öder", "till"),
+        (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 
     static readonly Func<IShopView, Shelving, Goal?>[] Candidates =

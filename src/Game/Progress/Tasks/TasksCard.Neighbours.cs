@@ -94,7 +94,7 @@ partial class TasksCard
         Words(face, "From", name.Length > 0 ? name + "  ·  " + title : title, 36, Palette.Ink, Align.Left, TopLeft, new(290, -142), new(880, 50));
         var words = Words(face, "Words", "", 36, Palette.Ink, Align.TopLeft, TopLeft, new(290, -206), new(880, 120));
         words.Wrap = Wrap.Normal;
-        TextFit.Set(words, "<i>" + Tr.F("\"{0}\" senin sayende harika geçti. Bütün mahalle sana minnettar!", title) + "</i>", 36, 26, 36);
+        TextFit.Set(words, "<i>" + Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana minnettar!", title) + "</i>", 36, 26, 36);
         var row = Lay(Row(face, 20, Align.Center), 46, 380, 1148, 170);
         ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Format(quest.reward));
         ThanksChip(row, 1, Catalog.Icon("star"), Tr.F("+{0} itibar", quest.reputation));

@@ -44,7 +44,7 @@ partial class Garden
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
         Customers.Say(shopper, Dice.Free.Range(0, 3) switch
         {
-            0 => seed.Id == "mint" ? Tr.Get("Taze nane mi? Çaya tam olur!") : Tr.F("Taze {0} mi? Bir demet alayım!", Tr.Lowered(seed.Name)),
+            0 => seed.Id == "mint" ? Tr.Get("Taze nane mi? Çaya tam olur!") : Tr.F("Taze {0}, ne güzel! Bir demet alayım!", Tr.Lowered(seed.Name)),
             1 => Tr.Get("Bahçeden mi bunlar? Bir demet alayım"),
             _ => Tr.Get("Ne güzel kokuyor!"),
         }, 2.2f);

@@ -34,7 +34,7 @@ partial class Crew
             Worker.Activity.AtTable => Tr.Get("Masa topluyor"),
             Worker.Activity.AtShelf => Tr.Get(member.role == StaffRole.Clerk ? "Azalan rafa bakıyor" : "Rafları kontrol ediyor"),
             Worker.Activity.OnWatch => Tr.Get("Kapıyı bekliyor"),
-            Worker.Activity.OnPatrol => Tr.Get("Mağazada devriye geziyor"),
+            Worker.Activity.OnPatrol => Tr.Get("Dükkânda devriye geziyor"),
             Worker.Activity.WatchingThief => Tr.Get("Hırsızı izliyor"),
             Worker.Activity.AtTheDoor => Tr.Get("Hırsızı kapıda durduruyor"),
             Worker.Activity.Brewing => Tr.Get("Kahve yapıyor"),

@@ -28,7 +28,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 
     void Offer(RectNode face)
     {
-        Say(face, Tr.Get("Telefon siparişlerini raflardan senin için toplar: her seferinde bir ürün, tezgâhtaki kasaya."), PlainText, 326, 150, 904, 150);
+        Say(face, Tr.Get("Telefon siparişlerini raflardan senin için toplar: her seferinde bir ürün, tezgâhtaki sandığa."), PlainText, 326, 150, 904, 150);
         Say(face, Tr.Get("Kuşla kapanışa kadar çevrimiçi sipariş alabilirsin."), SmallText, 326, 310, 904, 90, SoftInk);
         bool ready = bird.Shop.Progress.Level >= DeliveryBird.FromLevel;
         var buy = Act(face, "BuyBird", ready ? Tr.F("Muhabbet kuşu al · {0}", Money.Whole(DeliveryBird.Cost)) : Tr.F("Seviye {0} gerekir", DeliveryBird.FromLevel), bird.MayBuy ? Palette.Coral : Palette.Disabled, 300, 440, 680, 124, bird.Buy, 40);
@@ -48,7 +48,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Say(face, Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips), SmallText, 340, 354, 880, 44, SoftInk);
 
         Row("BirdHelp", 416, "budgie", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.On, true, bird.Toggle);
-        Row("BirdOnline", 560, "phone", "Çevrimiçi sipariş", bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve sezon puanı günün ilk 3 siparişinden." : "Çevrimiçi sipariş için kuş yardımı açık olmalı", bird.OnlineOn, bird.On, bird.ToggleOnline);
+        Row("BirdOnline", 560, "phone", "Çevrimiçi sipariş", bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve mevsim puanı günün ilk 3 siparişinden." : "Çevrimiçi sipariş için kuş yardımı açık olmalı", bird.OnlineOn, bird.On, bird.ToggleOnline);
 
         void Row(string part, float y, string icon, string title, string about, bool on, bool works, Action turn)
         {

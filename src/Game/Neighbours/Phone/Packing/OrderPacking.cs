@@ -46,7 +46,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     public void Open(PhoneOrderSave order)
     {
         if (phone.Order != order) return;
-        (board ??= new(Shop)).Show(Tr.F("{0} siparişi", PhoneOrders.Caller(order)), Items(order), result => Packed(order, result), waits: phone.Friend(order));
+        (board ??= new(Shop)).Show(Tr.F("Sipariş: {0}", PhoneOrders.Caller(order)), Items(order), result => Packed(order, result), waits: phone.Friend(order));
     }
 
     List<PackItem> Items(PhoneOrderSave order)
