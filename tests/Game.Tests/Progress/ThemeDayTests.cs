@@ -35,7 +35,7 @@ public class ThemeDayTests
         using var shop = Open(9, grocer, saturday);
         var (director, data) = (shop.Director, shop.Director.State.Data);
         Assert.Equal(ShopEvent.Pazar, director.ThemeDays.Today);
-        Assert.Contains("Pazar günü!", World.Find("ThemeText")!.Get<WorldText>()!.Text, StringComparison.Ordinal);
+        Assert.Contains("Semt pazarı!", World.Find("ThemeText")!.Get<WorldText>()!.Text, StringComparison.Ordinal);
 
         long coins = director.Coins;
         int reputation = data.reputation;

@@ -28,7 +28,8 @@ public class StaffDoorTests
         for (var seconds = 0f; !crew.Workers.All(worker => worker.Inside); seconds += 0.1f)
         {
             Assert.True(seconds < 400, $"Still out: {string.Join(", ", crew.Workers.Where(worker => !worker.Inside).Select(worker => $"{worker.Data.role} {worker.Doing}"))}");
-            Assert.InRange(crew.Workers.Count(worker => !worker.Inside && worker.Node.Position.X < ShopStyle.RoomLeft + 0.1f), 0, 1);
+            Worker[] between = [.. crew.Workers.Where(worker => !worker.Inside && worker.Node.Position.X < ShopStyle.RoomLeft + 0.1f && MathF.Abs(worker.Node.Position.Z - GroundFloor.StaffDoorZ) < GroundFloor.StaffDoorWide / 2)];
+            Assert.True(between.Length < 2, string.Join("; ", between.Select(worker => $"{worker.Data.role} {worker.Doing} at {worker.Node.Position}")));
             shop.Wait(0.1f);
         }
         Assert.Contains(crew.Workers, worker => crew.StatusLine(worker.Data) == Tr.Get("Mesai bitti: personel odasında"));

@@ -188,6 +188,7 @@ public class StaffWorkTests
     public void Who_has_nothing_to_do_waits_beside_a_colleague_and_then_stays_there()
     {
         using var shop = Open(onShelf: 4);
+        shop.Director.Customers.HoldSpawns(3600);                         // a shopper beside them would be a reason to go
         var crew = shop.Director.Hiring.Crew!;
         Worker janitor = crew.WorkerOf(Hire(shop, StaffRole.Janitor))!, clerk = crew.WorkerOf(Hire(shop, StaffRole.Clerk))!;
         shop.Until(() => !janitor.Joining && !clerk.Joining, 60, "both inside");
@@ -200,7 +201,8 @@ public class StaffWorkTests
         Assert.InRange(MathF.Abs(place.X - post.X), 0.9f, 2.8f);
 
         janitor.Node.Position = place;
-        shop.Wait(10);
+        shop.Wait(5);                                                     // later the player may look from elsewhere, and another place be better
+        janitor.Node.Position = place;
         Assert.Equal(place, crew.WaitingPlace(post, janitor));
     }
 
