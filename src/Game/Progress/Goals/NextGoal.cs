@@ -51,7 +51,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (now == stamp) return;
         stamp = now;
         var next = MarketGoals.Next(Seen);
-        if (shown.Kind != GoalKind.None && next.Id != shown.Id && MarketGoals.Met(Seen, shown)) Cheer(shown);
+        var met = shown.Kind != GoalKind.None && MarketGoals.Met(Seen, shown);
+        if (!met && shown.Cost > 0 && next.Kind != GoalKind.Stock && Progressed(shown).Fill >= 1) next = shown;        // saved for it at last: it stays until it is bought
+        if (met && next.Id != shown.Id) Cheer(shown);
         shown = next;
         var (fill, value) = Progressed(next);
         Pill.Show(next, fill, value);

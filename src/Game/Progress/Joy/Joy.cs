@@ -6,6 +6,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
     const float Hangs = 2.3f, ReadFor = 6.5f, Hurried = 3, Soonest = 1;   // seconds: a name; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it
     const float Spans = 0.64f, High = 0.68f, Sag = 0.055f, Flags = 0.052f;        // of the picture's width; of half its height over its middle; of the string's length
+    const float Glides = 0.4f, Still = 0.15f;                             // metres a second from which the view moves; seconds
     const float AtTill = 1.35f, AtHome = 2.4f, InShop = 3.7f;             // metres before the eye
 
     readonly Queue<(bool Photograph, Action Begin)> next = [];
@@ -14,7 +15,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     Garland? line;
     GroupPhoto? posing;
     PhotoPrint? print;
-    float began, until;
+    Vector3 eye;
+    float began, until, moved;
     bool tapEnds;
 
     PhotoPrint Print => print ??= new(Shop);
@@ -25,15 +27,21 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// Something is being celebrated.
     public bool On => Posing || line.Alive || print is { Lies: true };
 
+    /// The view stands still: what hangs before it stays in the picture.
+    public bool Settled => Time.Real - moved > Still;
+
     public override void Step()
     {
+        var at = View.Node.Position;
+        if (Vector3.Distance(at, eye) > Glides * Time.RealDelta) moved = Time.Real;
+        eye = at;
         applause.Step();
         if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
         if (next.Count > 0 && Free(next.Peek().Photograph)) next.Dequeue().Begin();
     }
 
-    /// For a photograph the player must look round the shop; pennants hang before whatever is looked at.
-    bool Free(bool photograph) => !On && !Shop.InMenu && (photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle);
+    /// For a photograph the player must look round the shop; pennants hang before whatever is looked at, once the view stands still.
+    bool Free(bool photograph) => !On && !Shop.InMenu && Settled && (photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle);
 
     void When(bool photograph, Action begin)
     {

@@ -23,7 +23,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Joy.On || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
+        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Joy.On || !Shop.Joy.Settled || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
         var (level, products, units) = reached.Dequeue();
         Shop.Joy.Level(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen));
         Shop.ShelfView.RedrawTray();
