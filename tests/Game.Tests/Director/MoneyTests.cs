@@ -2,6 +2,8 @@ namespace Pennyway.Tests;
 
 public class MoneyTests
 {
+    public MoneyTests() => Loc.ResetStatics();                            // another test may have played in another language
+
     [Theory]
     [InlineData(0, "$0.00"), InlineData(5, "$0.05"), InlineData(-250, "-$2.50"), InlineData(9_999_999, "$99,999.99"), InlineData(10_000_000, "$100K")]
     [InlineData(123_456_789, "$1.2M"), InlineData(125_000_000, "$1.3M"), InlineData(99_999_999, "$1000K")]
