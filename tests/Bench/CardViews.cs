@@ -207,14 +207,6 @@ static class CardViews
             Take(name);
         }
 
-        void Take(string name)
-        {
-            DrawPhase.Unwatched = false;
-            DrawPhase.Draw();
-            hands.Wait(0.04);
-            host.Take(folder, $"{name}-{language}");
-            Console.WriteLine($"{name} {language}: {UiDrawList.Now.Batches.Count} draws, {UiDrawList.Now.IndexCount / 3} triangles");
-            foreach (var fault in TextWatch.Faults(shop.Hud.OpenCard!, shop.State.Data.shopName, shop.State.Data.cat.name)) Console.WriteLine($"{name} {language}: {fault}");
-        }
+        void Take(string name) => host.TakeCard(shop, hands, folder, name);
     }
 }

@@ -9,6 +9,18 @@ static class Shots
         host.Save(Path.Combine(folder, name + ".png"));
     }
 
+    /// The open card once it has settled; says what it costs to draw and which texts don't fit.
+    public static void TakeCard(this PictureHost host, MarketDirector shop, Hands hands, string folder, string name)
+    {
+        DrawPhase.Unwatched = false;
+        DrawPhase.Draw();
+        hands.Wait(0.04);
+        host.Take(folder, $"{name}-{Device.Language}");
+        if (shop.Hud.OpenCard is not { } card) return;
+        Console.WriteLine($"{name} {Device.Language}: {UiDrawList.Now.Batches.Count} draws, {UiDrawList.Now.IndexCount / 3} triangles");
+        foreach (var fault in TextWatch.Faults(card, shop.State.Data.shopName, shop.State.Data.cat.name)) Console.WriteLine($"{name} {Device.Language}: {fault}");
+    }
+
     /// The shop without its display: no notes and cards before people.
     public static void TakeWorld(this PictureHost host, Camera view, string folder, string name)
     {
