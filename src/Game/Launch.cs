@@ -24,7 +24,6 @@ public static class Launch
         Reset();
         Trolleys.Offered = false;
         PriceBook.Current = null;
-        HomePerks.Bind(null);
         CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = false;
         FloorBlocks.ResetStatics();
         StockPile.ResetStatics();

@@ -171,7 +171,7 @@ static class CardViews
                 flat.OpenUp(room);
                 HomeViews.Furnish(shop, room);
             }
-            HomePerks.Recompute();
+            shop.State.Perks.Recompute();
             new HomePerksCard(shop.Home).Show();
             Save("perks");
             shop.Hud.CloseModal();

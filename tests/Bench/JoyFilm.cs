@@ -1,4 +1,4 @@
-/// `joy out/`, or only `licence level cashier regular record album room storey project birthday`: the big moments of a shop, a picture every 0.3 seconds.
+/// `joy out/`, or only `licence level cashier regular record album room storey project birthday`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds.
 static class JoyFilm
 {
     const double Every = 0.3, Settles = 4;
@@ -66,7 +66,12 @@ static class JoyFilm
                 shop.Hud.CloseModal(quiet: true);
                 shop.Storeys.Buy(floor);
                 break;
-            default: throw new ArgumentException(name);
+            default:
+                var wanted = TownProject.All.FirstOrDefault(project => project.Id == name) ?? throw new ArgumentException(name);
+                shop.Outlook.Town?.Finish();
+                shop.State.Data.projects.Remove(wanted.Id);
+                shop.Projects.Buy(wanted);
+                break;
         }
 
         DiaryEntry? Page(string key, string text) => shop.Note(key, text, "star");

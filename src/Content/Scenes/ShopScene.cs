@@ -3,34 +3,31 @@ using Pennyway.Content.People;
 namespace Pennyway.Content;
 
 /// The shop, its street and everything in them that code looks up. Each area builds itself in a file of its own.
-public sealed partial class ShopScene
+sealed partial class ShopScene(ScenePlot plot) : ScenePart(plot)
 {
     const float TownFrom = 0.55f;                                         // of the loading; the town across the street takes the rest
 
-    readonly MarketCatalog catalog;
-    readonly Surface toon;
-    readonly RoomSheet sheet = new();
+    readonly ShopRoom inside = new(plot);
+    readonly GlazedFront front = new(plot);
+    readonly WallDecor decor = new(plot);
+    readonly OwnStreet street = new(plot);
+    readonly Forecourt outside = new(plot);
+    readonly BoughtDecor bought = new(plot);
 
-    /// Holds the whole shop; the room hangs below, with all that grows along with it.
-    readonly Node market, room;
-
-    ShopScene(Scene scene)
+    public static IEnumerator Build(Scene scene)
     {
-        catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         catalog.PrintLabels();
-        toon = new(catalog.Toon);
-        market = new("Market", scene);
-        room = new("Room", market);
+        var market = new Node("Market", scene);
+        return new ShopScene(new(catalog, new(), market, new("Room", market))).Stages();
     }
-
-    public static IEnumerator Build(Scene scene) => new ShopScene(scene).Stages();
 
     IEnumerator Stages()
     {
         (Action Build, float Progress)[] areas =
         [
-            (BuildCamera, 0.02f), (BuildSky, 0.04f), (BuildRoom, 0.1f), (BuildFront, 0.15f), (BuildLamps, 0.18f), (BuildSunlight, 0.2f), (BuildWallDecor, 0.23f), (BuildGrid, 0.25f),
-            (BuildStreet, 0.3f), (BuildFacade, 0.35f), (BuildPavement, 0.4f), (BuildTills, 0.44f), (BuildCat, 0.45f), (BuildPile, 0.46f), (BuildDecor, 0.5f), (BuildLight, TownFrom),
+            (BuildCamera, 0.02f), (BuildSky, 0.04f), (inside.BuildRoom, 0.1f), (front.Build, 0.15f), (inside.BuildLamps, 0.18f), (inside.BuildSunlight, 0.2f), (decor.Build, 0.23f), (BuildGrid, 0.25f),
+            (street.BuildGround, 0.3f), (street.BuildFacade, 0.35f), (outside.Build, 0.4f), (BuildTills, 0.44f), (BuildCat, 0.45f), (BuildPile, 0.46f), (() => bought.Build(decor, front, outside), 0.5f), (BuildLight, TownFrom),
         ];
         foreach (var (build, progress) in areas)
         {

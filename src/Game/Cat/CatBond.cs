@@ -105,7 +105,7 @@ public sealed class CatBond(MarketState state)
     void Add(int points)
     {
         var before = Level;
-        Data.points += HomePerks.Bond(points);
+        Data.points += state.Perks.Bond(points);
         state.MarkDirty();
         if (Level > before) BondUp?.Invoke(Level);
     }

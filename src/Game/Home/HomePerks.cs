@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What a comfortable flat does for the shop, from the day the player first goes upstairs.
-public static class HomePerks
+public sealed class HomePerks
 {
     public const float TipShare = 0.25f;                                  // by which a tip is larger
     const float FriendMost = 0.2f, BondMost = 0.36f, PaceMost = 0.06f, WholesaleMost = 0.06f, WholesaleLeast = 0.01f, GardenMost = 0.3f;
@@ -12,46 +12,46 @@ public static class HomePerks
     static readonly float[] gentle = [0, 0.12f, 0.23f, 0.33f, 0.42f, 0.5f, 0.58f, 0.65f, 0.72f, 0.79f, 0.86f, 0.93f, 1];
     static readonly float[] catPoints = [2, 3, 4, 5.5f, 7, 8.5f, 10, 12, 14, 16, 18.5f, 21];    // for each level
 
-    static Flat? flat;
-    static Action? touched;
+    readonly Flat flat;
+    readonly Action touched;
 
-    /// The staff's pace or the wholesale prices are others than before.
-    public static event Action? Changed;
-
-    public static int Tips { get; private set; }                          // of the day's first shoppers that are larger
-    public static float Pace { get; private set; } = 1;                   // of the staff
-    public static float Wholesale { get; private set; } = 1;              // share of the wholesale cost that is paid
-    public static float Friends { get; private set; }                     // further share of friendship points
-    public static float Cat { get; private set; }
-    public static float Garden { get; private set; }                      // further days it grows, a day
-
-    public static HomeLevels Levels { get; private set; }
-
-    /// The flat that counts from now on; without one everything is as in a shop without a flat.
-    public static void Bind(Flat? home, Action? markDirty = null)
+    /// `touched`: a fraction of a point was put aside in the flat's record.
+    public HomePerks(Flat flat, Action touched)
     {
-        (flat, touched) = (home, markDirty);
+        (this.flat, this.touched) = (flat, touched);
         Recompute();
     }
 
+    /// The staff's pace or the wholesale prices are others than before.
+    public event Action? Changed;
+
+    public int Tips { get; private set; }                                 // of the day's first shoppers that are larger
+    public float Pace { get; private set; }                               // of the staff
+    public float Wholesale { get; private set; }                          // share of the wholesale cost that is paid
+    public float Friends { get; private set; }                            // further share of friendship points
+    public float Cat { get; private set; }
+    public float Garden { get; private set; }                             // further days it grows, a day
+
+    public HomeLevels Levels { get; private set; }
+
     /// Asks the flat again, after anything in it changed.
-    public static void Recompute()
+    public void Recompute()
     {
         var before = (Pace, Wholesale);
-        Levels = flat is { Visited: true } ? HomeLevels.Of(flat) : HomeLevels.None;
+        Levels = flat.Visited ? HomeLevels.Of(flat) : HomeLevels.None;
         (Tips, Pace, Wholesale) = (TipsAt(Levels.Bedroom), 1 + PaceAt(Levels.Kitchen), 1 - WholesaleAt(Levels.Desk));
         (Friends, Cat, Garden) = (FriendsAt(Levels.Living), CatAt(Levels.Cat), GardenAt(Levels.Balcony));
         if ((Pace, Wholesale) != before) Changed?.Invoke();
     }
 
     /// A tip in cents, after so many shoppers today.
-    public static int Tip(int cents, int served) => cents < 1 || served >= Tips ? cents : Math.Max(cents, Nickel * Maths.Round(cents * (1 + TipShare) / Nickel));
+    public int Tip(int cents, int served) => cents < 1 || served >= Tips ? cents : Math.Max(cents, Nickel * Maths.Round(cents * (1 + TipShare) / Nickel));
 
-    public static int Friendship(int points) => flat == null ? points : points + More(points, Friends, ref flat.Save.friendCarry);
-    public static int Bond(int points) => flat == null ? points : points + More(points, Cat, ref flat.Save.bondCarry);
+    public int Friendship(int points) => points + More(points, Friends, ref flat.Save.friendCarry);
+    public int Bond(int points) => points + More(points, Cat, ref flat.Save.bondCarry);
 
     /// How many further days the window garden grows this morning: 0 or 1.
-    public static int GardenDays() => flat == null ? 0 : More(1, Garden, ref flat.Save.gardenCarry);
+    public int GardenDays() => More(1, Garden, ref flat.Save.gardenCarry);
 
     public static int TipsAt(int level) => level < 1 ? 0 : Maths.Round(gentle[level] * TipMost);
     public static float PaceAt(int level) => steep[level] * PaceMost;
@@ -65,13 +65,13 @@ public static class HomePerks
     public static int CatLevel(float points) => Array.FindIndex(catPoints, need => points < need - 0.001f) is >= 0 and var level ? level : catPoints.Length;
 
     /// Fractions are kept until they make a whole point.
-    static int More(int points, float share, ref float carry)
+    int More(int points, float share, ref float carry)
     {
         if (points <= 0 || share <= 0) return 0;
         carry += share * points;
         var whole = (int)(carry + 0.0001f);
         carry = Math.Max(0, carry - whole);
-        touched?.Invoke();
+        touched();
         return Math.Min(whole, points);
     }
 }

@@ -23,8 +23,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public override void Start()
     {
         pause = Shop.Optional<GamePause>();
-        HomePerks.Changed += Quicken;
-        HomePerks.Bind(Flat, State.MarkHomeDirty);
+        State.Perks.Changed += Quicken;
     }
 
     /// The staff walk as they slept and ate.
@@ -35,8 +34,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 
     public override void End()
     {
-        HomePerks.Changed -= Quicken;
-        HomePerks.Bind(null);
+        State.Perks.Changed -= Quicken;
         pause?.Resume(this);
     }
 
@@ -143,7 +141,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     void Changed()
     {
         State.SaveHome();
-        HomePerks.Recompute();
+        State.Perks.Recompute();
         if (Stage.Showing) Celebrate(Stage.Room);
         foreach (var gift in Flat.TakeGifts()) Hud.Toast(Tr.F("Hediye geldi: {0} tepsinde", gift.Name));
         Redraw();

@@ -159,15 +159,14 @@ public class FlatTests
         Put("bed_canopy", 0, 4, room: "bedroom");
         Put("desk_study", 5, 7, room: "bedroom");
         Put("cat_tree", 5, 3);
-        HomePerks.Bind(flat);
-        Assert.Equal((0, 1f, 200, 10), (HomePerks.Tips, HomePerks.Wholesale, HomePerks.Tip(200, 0), HomePerks.Bond(10)));
+        var perks = new HomePerks(flat, static () => { });
+        Assert.Equal((0, 1f, 200, 10), (perks.Tips, perks.Wholesale, perks.Tip(200, 0), perks.Bond(10)));
 
         flat.Save.visits = 1;
-        HomePerks.Recompute();
-        Assert.Equal((3, 0.99f), (HomePerks.Tips, HomePerks.Wholesale));
-        Assert.Equal((250, 190, 200), (HomePerks.Tip(200, 2), HomePerks.Tip(150, 0), HomePerks.Tip(200, 3)));
-        Assert.Equal([11, 12, 12, 12, 11], Enumerable.Range(0, 5).Select(_ => HomePerks.Bond(10)));    // 17.64 % more, in whole points
-        HomePerks.Bind(null);
+        perks.Recompute();
+        Assert.Equal((3, 0.99f), (perks.Tips, perks.Wholesale));
+        Assert.Equal((250, 190, 200), (perks.Tip(200, 2), perks.Tip(150, 0), perks.Tip(200, 3)));
+        Assert.Equal([11, 12, 12, 12, 11], Enumerable.Range(0, 5).Select(_ => perks.Bond(10)));    // 17.64 % more, in whole points
     }
 
     HomePlaced Put(string id, int x, int z, HomePlaced? on = null, string room = "living", int turn = 0)

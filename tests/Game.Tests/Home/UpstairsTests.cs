@@ -42,7 +42,7 @@ public class UpstairsTests
             player.Begin();
             Assert.Equal(furniture, Told(player.Shop));
             Assert.Equal(coins, player.Shop.Coins);
-            Assert.True(HomePerks.Friends > 0);
+            Assert.True(player.Shop.State.Perks.Friends > 0);
         }
     }
 

@@ -9,7 +9,7 @@ public class StreetTests : InEmptyScene
     public StreetTests() : base(5)
     {
         street = new Node("Street").Add(new StreetLife());
-        street.Init(Catalog, () => van);
+        street.Init(Catalog, () => van, static () => false);
     }
 
     Passerby Person(Vector3 at) => new Node("Person") { Position = at, Active = false }.Add(new Passerby());
@@ -21,9 +21,9 @@ public class StreetTests : InEmptyScene
         for (int i = 0; i < 2400; i++)
         {
             host.Step(1 / 30.0);
-            street.ZebraBusy = i is > 600 and < 1200;
+            street.Road.ZebraBusy = i is > 600 and < 1200;
             var lanes = new List<(float Speed, float X)>();
-            for (int car = 0; car < street.CarCount; car++) if (street.CarOnRoad(car, out var at, out float speed)) lanes.Add((speed, at.X));
+            for (int car = 0; car < street.Road.CarCount; car++) if (street.Road.CarOnRoad(car, out var at, out float speed)) lanes.Add((speed, at.X));
             foreach (var a in lanes)
                 foreach (var b in lanes)
                     if (a != b && a.Speed * b.Speed > 0) Assert.True(MathF.Abs(a.X - b.X) > 2.7f);

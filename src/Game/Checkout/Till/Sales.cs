@@ -98,7 +98,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     void TipForFiveStars(Vector3 feet)
     {
-        var tip = HomePerks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
+        var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
         Shop.Earn(tip, "tip", feet + new Vector3(0, 1.6f, 0));
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);

@@ -11,6 +11,7 @@ partial class MarketState
     WardrobeSave? wardrobe;
     ActivitiesSave? activities;
     Flat? flat;
+    HomePerks? perks;
     StaffMoreSave? staffMore;
     ReviewsSave? reviews;
     RoutinesSave? routines;
@@ -23,6 +24,7 @@ partial class MarketState
     public ReviewsSave Reviews => reviews ??= save.Get<ReviewsSave>(ReviewsKey);
     public RoutinesSave Routines => routines ??= LoadRoutines();
     public Flat Flat => flat ??= OldHome.Open(save, HomeKey, catalog);
+    public HomePerks Perks => perks ??= new(Flat, MarkHomeDirty);
     public StaffMoreSave StaffMore => staffMore ??= LoadStaffMore();
 
     public CrewSave Crew

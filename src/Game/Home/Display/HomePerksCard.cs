@@ -14,6 +14,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     readonly record struct Perk(string Icon, string Wall, string Title, int Level, string Gives, string Raise, int Room, Func<HomeItem, bool> Belongs, bool On = false);
 
     Flat Flat => home.Flat;
+    HomePerks Perks => Shop.State.Perks;
 
     public void Show()
     {
@@ -23,7 +24,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Hud.Close(card);
         var house = UIBuild.Stretch(Rounder(UIBuild.Panel("House", card, timber, raycast: false), 12).Rect, 42, 42, 36, 190);
         var storeys = UIBuild.Stretch(Column(house, Beam), Beam, Beam, Beam, Beam);
-        var perks = Perks();
+        var perks = Rooms();
         for (int storey = 0; storey < RowsOfRooms; storey++)
         {
             var row = Sized(Row(storeys, Beam), 0, 0);
@@ -31,22 +32,22 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         }
     }
 
-    Perk[] Perks()
+    Perk[] Rooms()
     {
-        var levels = HomePerks.Levels;
+        var levels = Perks.Levels;
         return
         [
-            new("cash_medium", "DCD0F5", "Dinlenmiş sabah", levels.Bedroom, HomePerks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", HomePerks.Tips, Percent(HomePerks.TipShare)) : Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır"),
+            new("cash_medium", "DCD0F5", "Dinlenmiş sabah", levels.Bedroom, Perks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)) : Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır"),
                 Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", levels.Bedroom, static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))), HomeRooms.Bedroom, static item => item.Kind == HomeKind.Bed),
-            new("staff", "CFEBDB", "Ev yemeği", levels.Kitchen, Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", HomePerks.Pace - 1),
+            new("staff", "CFEBDB", "Ev yemeği", levels.Kitchen, Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.Pace - 1),
                 Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, HomePerks.PaceAt, Share), HomeRooms.Kitchen, static item => item.Kind == HomeKind.Kitchen),
-            new("book", "FBD3C2", "Misafirperverlik", levels.Living, Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", HomePerks.Friends),
+            new("book", "FBD3C2", "Misafirperverlik", levels.Living, Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
                 Raise(HomeRooms.Living, null, "", levels.Living, HomePerks.FriendsAt, Share), HomeRooms.Living, static item => item.Kind == HomeKind.Seating),
-            new("flower", "BFE3F5", "Yeşil balkon", levels.Balcony, Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", HomePerks.Garden),
+            new("flower", "BFE3F5", "Yeşil balkon", levels.Balcony, Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
                 Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, HomePerks.GardenAt, Share), HomeRooms.Balcony, static item => item.Kind == HomeKind.Plant),
-            new("cat", "FFE3A6", "Kedi köşesi", levels.Cat, Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", HomePerks.Cat),
+            new("cat", "FFE3A6", "Kedi köşesi", levels.Cat, Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
                 levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy · sonraki: {0}", Share(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
-            new("truck", "CAD9F7", "Çalışma masası", levels.Desk, Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - HomePerks.Wholesale),
+            new("truck", "CAD9F7", "Çalışma masası", levels.Desk, Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
                 levels.Desk < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(levels.DeskRoom, levels.Desk, HomePerks.WholesaleAt, Share), levels.DeskRoom, static item => item.Desk, On: levels.Desk == 0),
         ];
     }

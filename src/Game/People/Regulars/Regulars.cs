@@ -106,7 +106,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     int Grow(RegularDefinition regular, RegularSave row, int points)
     {
         var before = LevelOf(row.points);
-        row.points += HomePerks.Friendship(points);
+        row.points += state.Perks.Friendship(points);
         var after = LevelOf(row.points);
         state.MarkDirty();
         for (var level = before + 1; level <= after; level++)

@@ -115,11 +115,11 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// Before the shop, with a cake.
     public void Birthday(int years, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeShop(Catalog, years), Shop.Naming.Name, "gift", page);
 
-    /// Before the thing itself, in town; false: there is no town yet, or nobody would see it from where they stand.
+    /// Before the thing itself, in town; false: there is no town yet.
     public bool Project(TownProject project, DiaryEntry? page)
     {
-        if (Shop.Outlook.Town is not { Ready: true } town || PhotoPlaces.InTown(project.Id, town) is not { } place) return false;
-        Photograph(place, project.Name, project.Icon, page);
+        if (Shop.Outlook.Town is not { Ready: true } town) return false;
+        Photograph(PhotoPlaces.InTown(project.Id, town), project.Name, project.Icon, page);
         return true;
     }
 

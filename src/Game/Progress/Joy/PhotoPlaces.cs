@@ -22,13 +22,15 @@ static class PhotoPlaces
 
     static readonly Vector3 bench = new(0, 0, 0.3f);
 
-    /// Where everybody stands before each project, and the eye: all look out to sea. The others have their postcard.
+    /// Where everybody stands before each project, and the eye: all look out to sea.
     static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
     {
         ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.28f, 0), 46),
         ["promenade_lights"] = (new(-21.6f, 0, 42.6f), 0, new(0, 0.9f, -3.4f), new(0, 1.4f, 0), 50),
         ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 1.15f, -3.7f), new(0, 1.4f, 0), 48),
         ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.35f, 0), 48),
+        ["playground"] = (new(25.5f, 0, 30.6f), 0, new(0, 1.12f, -3.5f), new(0, 1.36f, 0), 48),
+        ["lighthouse"] = (new(5.4f, 0.1f, 44.6f), -3, new(0, 1.2f, -6), new(0, 1.36f, 0), 28),
     };
 
     /// Between two nooks of the new storey, near to where the player looks.
@@ -75,10 +77,10 @@ static class PhotoPlaces
         };
     }
 
-    /// Null: nobody would see the project from where they stand. The town is shown until the picture is taken.
-    public static PhotoSetting? InTown(string project, FarTown town)
+    /// The town is shown until the picture is taken, and nobody passes through it.
+    public static PhotoSetting InTown(string project, FarTown town)
     {
-        if (!inTown.TryGetValue(project, out var place)) return null;
+        var place = inTown[project];
         Vector3 gift = new(0.05f, 0, -1);
         return new(place.At, place.Yaw, place.Eye, place.Look, place.Fov, rows, gift + new Vector3(0, 0.3f, 0))
         {
@@ -86,7 +88,7 @@ static class PhotoPlaces
             Things = photo =>
             {
                 town.Films++;
-                town.Drive(false);
+                town.Passing = false;
                 photo.Bring("Poles", default, JoyThings.Poles);
                 photo.Bring("Bench", bench, JoyThings.Bench);
                 photo.Bring("Gift", gift, JoyThings.Gift);
@@ -95,7 +97,7 @@ static class PhotoPlaces
             {
                 if (!town.Alive) return;
                 town.Films--;
-                town.Drive(true);
+                town.Passing = true;
             },
         };
     }

@@ -84,7 +84,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     {
         if (Open == 0 || State.Data.gardenDay == State.Day) return;
         State.Data.gardenDay = State.Day;
-        var ripened = Pots.Grow(OpenBeds, State.Day, HomePerks.GardenDays() > 0);
+        var ripened = Pots.Grow(OpenBeds, State.Day, State.Perks.GardenDays() > 0);
         var wet = RainCalendar.Rainy(State.Day);                          // the rain itself begins after this
         if (wet) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
         State.MarkDirty();

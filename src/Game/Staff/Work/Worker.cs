@@ -83,7 +83,7 @@ public sealed partial class Worker : Walker
     }
 
     /// After a trait grew, or cooking at home did everybody good.
-    public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * HomePerks.Pace;
+    public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Room.Director.State.Perks.Pace;
 
     /// In more or less of a hurry, until the next `Refresh`.
     public void Hasten(float by) => pace *= by;

@@ -89,7 +89,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
             yield return null;
         }
         var street = World.First<StreetLife>();
-        for (var until = Time.Now + WaitsForLane; (street is { Alive: true, LaneBusy: true } || Shop.Phone.RiderRolls) && Time.Now < until;)
+        for (var until = Time.Now + WaitsForLane; (street is { Alive: true, Road.LaneBusy: true } || Shop.Phone.RiderRolls) && Time.Now < until;)
         {
             eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
             yield return null;

@@ -153,7 +153,7 @@ public sealed class PriceBook
         DrawWeek();
         var factor = deals.Contains(product) ? DealFactor : dear.Contains(product) ? DearFactor : 1f;
         if (InTheme(product)) factor *= ThemeCost;
-        return Math.Max(1, Maths.Round(factor * HomePerks.Wholesale * product.BoxCost));
+        return Math.Max(1, Maths.Round(factor * state.Perks.Wholesale * product.BoxCost));
     }
 
     public float UnitCost(ProductDefinition? product) => product == null ? 0 : BoxCost(product) / (float)Math.Max(1, product.BoxSize);

@@ -11,6 +11,7 @@ public sealed class FarTown : Component
     [Fresh] Neighbourhood street = null!;
     [Fresh] Node? town, rising;
     [Fresh] TownBuilder? builder;
+    [Fresh] TownGifts? gifts;
     [Fresh] IEnumerator<int>? work;
     [Fresh] TimeOfYear season;
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
@@ -25,10 +26,15 @@ public sealed class FarTown : Component
     /// Postcards that are being filmed, whatever storey the player is on.
     public int Films { get; set { field = value; ShowBacks(); } }
 
-    /// For a photograph nobody drives through the picture.
-    public void Drive(bool on)
+    static readonly string[] passers = ["TownCar", "TownTram", "TownStroller", "Gulls"];
+
+    /// For a photograph nobody drives, walks or flies through the picture.
+    public bool Passing
     {
-        foreach (var one in town?.Child("Life")?.Children ?? []) if (one.Name.StartsWith("TownCar", StringComparison.Ordinal) || one.Name == "TownTram") one.Active = on;
+        set
+        {
+            foreach (var one in town?.Child("Life")?.Children ?? []) if (Array.Exists(passers, kind => one.Name.StartsWith(kind, StringComparison.Ordinal))) one.Active = value;
+        }
     }
 
     public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street, Func<bool> above) =>
@@ -42,6 +48,7 @@ public sealed class FarTown : Component
         rising.IfAlive?.Destroy();
         rising = new("Town", Node) { Active = false };
         builder = new(rising, street.Skin, street.Round, season);
+        gifts = new(rising, street.Skin, street.Round, season);
         work = Pieces(rising, builder).GetEnumerator();
     }
 
@@ -54,8 +61,8 @@ public sealed class FarTown : Component
     IEnumerable<int> Pieces(Node node, TownBuilder built)
     {
         foreach (int piece in built.Districts()) yield return piece;
-        foreach (int piece in street.BuildAbove(node, season)) yield return piece;
-        street.TellRoofs(built);
+        foreach (int piece in street.FromAbove.Build(node, season)) yield return piece;
+        street.FromAbove.Tell(built);
         foreach (int piece in TownLife.Build(node, catalog, built, season)) yield return piece;
     }
 
@@ -67,13 +74,13 @@ public sealed class FarTown : Component
         (town, rising) = (rising, null);
         town!.Active = shown;
         ShowBacks();
-        foreach (var id in projects) builder!.Project(id, catalog, grows: false);
+        foreach (var id in projects) gifts!.Build(id, catalog, grows: false);
     }
 
     /// A project of the town stands from now on; one that was just paid for grows.
     public void Show(string project, bool grows)
     {
-        if (projects.Add(project) && Ready) builder!.Project(project, catalog, grows);
+        if (projects.Add(project) && Ready) gifts!.Build(project, catalog, grows);
     }
 
     public bool Shows(string project) => projects.Contains(project);
@@ -84,7 +91,7 @@ public sealed class FarTown : Component
     }
 
     /// A project that isn't paid for, for as long as somebody looks at its picture: it grows, and goes with the node that is answered.
-    public Node? Preview(string project) => Ready && !projects.Contains(project) ? builder!.Project(project, catalog, grows: true) : null;
+    public Node? Preview(string project) => Ready && !projects.Contains(project) ? gifts!.Build(project, catalog, grows: true) : null;
 
     protected override void OnDestroyed() => SkyDecor.FromAbove = false;
 

@@ -5,18 +5,6 @@ partial class TownBuilder
 {
     const float SunLean = 0.115f;                                         // metres to the right that the sun's way over the water leans, for each metre out
 
-    /// The pier's shelter, and the tower that the lane points to.
-    public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51), Lighthouse = new(2.3f, Water, 100);
-
-    /// Of the promenade's lamps; none where the pier begins.
-    static IEnumerable<float> PromenadeLamps
-    {
-        get
-        {
-            for (float x = -51; x < 60; x += 7) if (x is < -3 or > 8) yield return x;
-        }
-    }
-
     void Coast()
     {
         dice = new(404);
@@ -45,7 +33,7 @@ partial class TownBuilder
     void Sea()
     {
         dice = new(808);
-        Color near = season == TimeOfYear.Winter ? new(0.24f, 0.50f, 0.66f) : new(0.15f, 0.55f, 0.74f), far = new(0.66f, 0.86f, 0.90f);
+        Color near = Season == TimeOfYear.Winter ? new(0.24f, 0.50f, 0.66f) : new(0.15f, 0.55f, 0.74f), far = new(0.66f, 0.86f, 0.90f);
         ReadOnlySpan<float> bands = [Quay, 58, 74, 96, 126, 176];
         for (int i = 0; i + 1 < bands.Length; i++)
         {
@@ -61,7 +49,7 @@ partial class TownBuilder
             Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value())).Poly(Vector3.UnitY, [new(x, Water + 0.03f, z - half), new(x + wide / 2, Water + 0.03f, z + half), new(x + wide, Water + 0.03f, z - half)]);
         }
         Rock();
-        if (round != null) SunOnWater(round);
+        if (Round != null) SunOnWater(Round);
 
         static float Out(float z) => MathF.Sqrt((z - Quay) / (176 - Quay));
     }
@@ -101,7 +89,7 @@ partial class TownBuilder
             [(179.8f, 11, 25, new(0.70f, 0.74f, 0.86f), 37), (178.5f, 7, 16, new(0.58f, 0.70f, 0.76f), 23), (177, 2.5f, 8.5f, new(0.50f, 0.68f, 0.62f), 15)])
         {
             const float step = 13;
-            var ridge = season == TimeOfYear.Winter ? Color.Lerp(colour, White, z > 178 ? 0.65f : 0.4f) : colour;
+            var ridge = Season == TimeOfYear.Winter ? Color.Lerp(colour, White, z > 178 ? 0.65f : 0.4f) : colour;
             var foot = Color.Lerp(colour, new(1, 0.90f, 0.82f), 0.45f);
             for (float x = -290; x < 300; x += step)
                 solid.Shaded(-Vector3.UnitZ, [new(x, Water, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, Water, z)], [foot, ridge, ridge, foot]);
@@ -113,7 +101,7 @@ partial class TownBuilder
         {
             float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f), z = 176.5f - 0.1f * y;
             Plate(walls[i % walls.Length], x, y, z, wide, 1.7f);
-            Paint(season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
+            Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
             if (i % 2 == 0) Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, 0.7f);
         }
     }

@@ -5,9 +5,6 @@ partial class TownBuilder
 {
     const float Watcher = -2;                                             // x of the window from which side walls are looked at
 
-    static readonly Color[] walls = Neighbourhood.Walls[..10];             // the pale ones
-    static readonly Color[] shutters = [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
-
     /// Cobbles, rails and lamps.
     void Lane()
     {
@@ -115,12 +112,5 @@ partial class TownBuilder
         solid.Blooming = seed % 2 != 0;
         for (float at = x0 + 0.4f; at < x1 - 0.2f; at += 0.9f) Paint(solid.Blooming ? blooms[seed % blooms.Length] : Leaf()).Ball(new(at, top + 0.62f, z + 0.12f), new(0.3f, 0.26f, 0.2f), 1);
         solid.Blooming = false;
-    }
-
-    void Disc(Color colour, Vector3 middle, float radius, int corners = 14)
-    {
-        Span<Vector3> rim = stackalloc Vector3[corners];
-        for (int i = 0; i < corners; i++) rim[i] = middle + new Vector3(MathF.Cos(i * MathF.Tau / corners), MathF.Sin(i * MathF.Tau / corners), 0) * radius;
-        Paint(colour).Poly(-Vector3.UnitZ, rim);
     }
 }

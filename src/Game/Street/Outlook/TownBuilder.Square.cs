@@ -3,14 +3,11 @@ namespace Pennyway;
 /// What stands out from the roofs: the clock tower on its square, the mosque with its minarets, the park, and every tree.
 partial class TownBuilder
 {
-    /// The tower's foot, and the middle of the park's lawn.
-    public static readonly Vector3 Tower = new(-11.5f, 0, 33), Park = new(25.5f, 0, 33.2f);
-
     void Square()
     {
         At(33);
         Ground(new(0.96f, 0.89f, 0.79f), -17, LaneLeft, 29, 39, 0.01f);
-        Ground(season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f), 18.5f, 32.5f, 27.5f, 39.2f, 0.01f);
+        Ground(Season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f), 18.5f, 32.5f, 27.5f, 39.2f, 0.01f);
         foreach (var (wide, deep) in ((float, float)[])[(1.2f, 11.6f), (14, 1.2f)]) Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
         ClockTower();
         ParkFountain();
@@ -104,36 +101,5 @@ partial class TownBuilder
         Paint(Lead).Lathe(new(x, 15.6f, z), [0.62f, 0, 0, 3.4f], 8);
         Plate(Gold, x, 18.8f, z, 0.1f, 0.9f);
         foreach (float y in (float[])[10.4f, 14]) Shine(x, y, z - 1, 2.6f, 1.5f, 0.7f);
-    }
-
-    // Green ------------------------------------------------------------------------------------------------------------
-
-    /// In April the Judas trees bloom along the Bosphorus; in autumn everything is copper.
-    Color Leaf()
-    {
-        float chance = dice.Value();
-        return season switch
-        {
-            TimeOfYear.Spring => chance < 0.45f ? Color.Lerp(new(0.96f, 0.62f, 0.78f), new(0.86f, 0.52f, 0.80f), chance * 2) : Color.Lerp(new(0.62f, 0.84f, 0.44f), new(0.78f, 0.90f, 0.50f), chance),
-            TimeOfYear.Autumn => Color.Lerp(new(0.92f, 0.52f, 0.28f), new(0.96f, 0.76f, 0.34f), chance),
-            TimeOfYear.Winter => Color.Lerp(new(0.52f, 0.62f, 0.54f), new(0.62f, 0.66f, 0.54f), chance),
-            _ => Color.Lerp(new(0.50f, 0.78f, 0.44f), new(0.74f, 0.84f, 0.40f), 0.6f * chance),
-        };
-    }
-
-    void Tree(float x, float y, float z, float size)
-    {
-        At(z);
-        Vector3 foot = new(x, y, z);
-        Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
-        var crown = Leaf();
-        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, 2, 0.12f);
-        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
-    }
-
-    void Cypress(float x, float z, float high)
-    {
-        At(z);
-        Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.3f, 0.72f, high * 0.3f, 0.5f, high * 0.7f, 0, high], 6);
     }
 }

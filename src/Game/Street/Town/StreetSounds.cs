@@ -152,7 +152,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         for (var i = 0; i < cars.Length; i++)
         {
             var (voice, target) = (cars[i], 0f);
-            if (life.Alive && life.CarOnRoad(i, out var at, out var velocity))
+            if (life.Alive && life.Road.CarOnRoad(i, out var at, out var velocity))
             {
                 var aside = right.X * (at.X - eye.X) + right.Z * (at.Z - eye.Z);
                 var speed = MathF.Min(MathF.Abs(velocity) / 4.5f, 1);

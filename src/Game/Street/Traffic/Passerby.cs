@@ -173,7 +173,7 @@ public sealed class Passerby : Walker
     {
         if (next != kerb) return false;
         if (left < 2.4f) Crossing = true;
-        if (street == null || street.CanCross()) return false;
+        if (street == null || street.Road.CanCross()) return false;
         if (left > Reached)                                               // nearer, the point would count as passed
         {
             want = MathF.Min(want, MathF.Sqrt(4.2f * MathF.Max(left - 0.05f, 0)));

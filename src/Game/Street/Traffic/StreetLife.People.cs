@@ -94,9 +94,9 @@ partial class StreetLife
             foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
         }
         GrowStreet();
-        ZebraBusy = false;
+        Road.ZebraBusy = false;
         foreach (var person in pool)                                          // while the van comes nobody steps off the kerb: who waits there holds nobody up
-            if (person is { Busy: true, Crossing: true } && (!Delivery || person.Node.Position.Z is > KerbNear and < KerbFar)) ZebraBusy = true;
+            if (person is { Busy: true, Crossing: true } && (!Road.Delivery || person.Node.Position.Z is > KerbNear and < KerbFar)) Road.ZebraBusy = true;
         if (Time.Now >= nextPerson)
         {
             float busy = Busyness();
@@ -167,7 +167,7 @@ partial class StreetLife
         float z = In(far ? farLanes : menu ? menuLanes : nearLanes), from = underway ?? (way > 0 ? span.Low : span.High), to = way > 0 ? span.High : span.Low;
         path.Clear();
         path.Add(new(from, 0, z));
-        bool crosses = !Delivery && underway == null && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
+        bool crosses = !Road.Delivery && underway == null && !menu && Dice.Free.Value() < 0.25f && way * (ZebraX - from) > 3;
         float? back = menu && way * (ZebraX - from) > 0 ? way > 0 ? Between(-4.2f, -3.9f) : Between(0.7f, 1) : null;
         if (crosses) Cross(way, far, z);
         else if (back is { } turn) Return(turn, z, way);

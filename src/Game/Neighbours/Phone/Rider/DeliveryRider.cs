@@ -122,7 +122,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         yield return Hop(beside, onto: false);
     }
 
-    static bool Ridden => World.First<StreetLife>() is { KerbRidden: true };
+    static bool Ridden => World.First<StreetLife>() is { Road.KerbRidden: true };
 
     IEnumerator LaneFree(float patience)
     {

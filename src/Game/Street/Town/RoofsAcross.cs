@@ -1,31 +1,13 @@
 using static System.MathF;
+using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
 /// The houses across as the upper storeys look down on them: roofs, upper walls, and what people do up there.
-partial class Neighbourhood
+public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(kit)
 {
     const float LowestSeen = 3.4f, SmallestSeen = 0.115f;                  // metres: the street itself and what is smaller than a hand stay out
     static readonly Vector3[] eyesAbove = [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];
-
-    [Fresh] bool roofsOnly;
-    [Fresh] readonly List<(Vector3 At, float Wide)> boxesAbove = [];      // flower boxes; petals are too small to outlive the sifting
-
-    /// What the town behind is painted with.
-    public Surface Skin => toon;
-    public Surface? Round => glowRound;
-    public IReadOnlyList<Node> Skies => skies;
-
-    /// The houses step aside for those that `BuildAbove` put up.
-    public bool SeenFromAbove
-    {
-        get => houses is { Replaced: true };
-        set
-        {
-            if (houses.Alive) houses.Replaced = value;
-            foreach (var node in (Node?[])[lights, signs]) if (node.Alive && node.Active == value) node.Active = !value;
-        }
-    }
 
     /// Turned to one of the places from which the player looks down. Asked for every face of the town.
     static bool Faces(Vector3 middle, Vector3 facing)
@@ -35,49 +17,49 @@ partial class Neighbourhood
     }
 
     /// One house a step, coarser than from the street.
-    public IEnumerable<int> BuildAbove(Node town, TimeOfYear season)
+    public IEnumerable<int> Build(Node town, TimeOfYear season)
     {
-        smoke.Clear();
-        pigeonPerches.Clear();
-        laundryLines.Clear();
-        boxesAbove.Clear();
-        Geo g = new() { Skin = toon, BevelFloor = 1, SphereDetail = 1 }, glow = new();
-        for (int i = 0; i < across.Length; i++)
+        Kit.Chimneys.Clear();
+        Kit.Perches.Clear();
+        Kit.WashingLines.Clear();
+        Kit.FlowerBoxes.Clear();
+        Geo g = new() { Skin = Toon, BevelFloor = 1, SphereDetail = 1 }, glow = new();
+        for (int i = 0; i < Across; i++)
         {
             var house = HouseAcross(i);
             if (house.Trade is Trade.Cafe or Trade.Bakery or Trade.Barber or Trade.Greengrocer) house.Storeys--;        // they would hide the sea
-            roofsOnly = true;
-            Build(g, glow, house);
-            roofsOnly = false;
+            Kit.FromAbove = true;
+            builder.Build(g, glow, house);
+            Kit.FromAbove = false;
             yield return i;
         }
         FairyLights(g, glow);
         RoofGarden(g, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
         RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
-        yield return across.Length;
+        yield return Across;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
         TerraceWalls(g);                                                  // after the sifting: close enough for petals
         ParapetFlowers(g);
         VineLeaves(g);
-        foreach (var (at, wide) in boxesAbove)
+        foreach (var (at, wide) in Kit.FlowerBoxes)
             for (int i = 0; at.Y > LowestSeen && i < 10; i++)
                 Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
         g.Shade(0, new(0.84f, 0.66f, 0.68f), static (at, facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0);       // less light reaches down between the walls
         if (season == TimeOfYear.Winter) TownBuilder.Snow(g);
-        yield return across.Length + 1;
+        yield return Across + 1;
         foreach (int part in g.BakeParts(new Node("AcrossAbove", town), 2 * PartLength)) yield return part;
-        if (glowRect == null) yield break;
+        if (!Kit.Shines) yield break;
         glow.Keep(static (middle, _, _) => middle.Y > LowestSeen);
         glow.BakeParts("AcrossAboveLights", town, 2 * PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });
     }
 
     /// For the life of the town: what hangs, smokes and sits on these roofs.
-    public void TellRoofs(TownBuilder town)
+    public void Tell(TownBuilder town)
     {
-        town.WashingLines.AddRange(laundryLines);
-        town.Chimneys.InsertRange(0, smoke);
-        town.Perches.AddRange(pigeonPerches);
-        (town.Reader, town.TerraceCat) = (terraceSeat, terraceCatSpot);
+        town.WashingLines.AddRange(Kit.WashingLines);
+        town.Chimneys.InsertRange(0, Kit.Chimneys);
+        town.Perches.AddRange(Kit.Perches);
+        (town.Reader, town.TerraceCat) = (Kit.TerraceSeat, Kit.TerraceCat);
     }
 
     /// The side walls that look down on the florist's terrace: shuttered windows with flowers.
@@ -125,10 +107,10 @@ partial class Neighbourhood
     /// Boxes along the terrace, and a bougainvillea that falls over the next roof's edge.
     void ParapetFlowers(Geo g)
     {
-        float edge = terraceCatSpot.Y - 0.26f;
+        float edge = Kit.TerraceCat.Y - 0.26f;
         for (int box = 0; box < 3; box++)
         {
-            float x = terraceCatSpot.X + 0.9f + 1.35f * box;
+            float x = Kit.TerraceCat.X + 0.9f + 1.35f * box;
             g.Paint = Terracotta;
             g.Box(x, edge, Face - 0.1f, 1, 0.2f, 0.22f);
             g.Paint = Leaf;
@@ -160,7 +142,7 @@ partial class Neighbourhood
         for (int i = 0; i < count; i++)
         {
             float x = Geo.Hash(i, 11), y = Geo.Hash(i, 12), z = Geo.Hash(i, 13);
-            Vector3 part = new(x, y, z * z), at = pergolaFrom + (pergolaTo - pergolaFrom) * part;
+            Vector3 part = new(x, y, z * z), at = Kit.PergolaFrom + (Kit.PergolaTo - Kit.PergolaFrom) * part;
             Petals(g, at, new(x - 0.5f, 0.3f + y, -0.8f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.13f);
         }
     }
@@ -183,19 +165,6 @@ partial class Neighbourhood
         g.Blooming = false;
 
         Vector3 On(float angle, float reach) => (right * Cos(angle) + up * Sin(angle)) * reach;
-    }
-
-    /// Seen from close by a roof has its stairs, a tree, and one thing more, with room around them.
-    void AiryRoof(Geo g, in House h)
-    {
-        bool left = h.Middle < 0;                                         // out of the way of clock and sea
-        float stairs = left ? h.X0 + 1 : h.X1 - 1;
-        StairHouse(g, h, stairs);
-        if (h.Trade is Trade.Cafe or Trade.Barber) return;                // there somebody drinks tea
-        pigeonPerches.Add(new(stairs, h.Top + 2.2f, h.Face + h.Depth - 1.8f));
-        LemonTree(g, new(left ? h.X1 - 0.7f : h.X0 + 0.7f, h.Top, h.Face + h.Depth - 1.2f));
-        if (h.Trade is Trade.Watchmaker or Trade.Greengrocer) SolarHeater(g, new(h.X0 + 1.2f, h.Top, h.Face + 2.4f));
-        else WashingLine(g, h, h.Face + 2.6f);
     }
 
     /// From house to house across the terrace, in one long bow.
@@ -250,18 +219,8 @@ partial class Neighbourhood
             g.Paint = Color.White;
             g.Poly((a + b) / 2 - pole with { Y = a.Y }, [a, b, b + hem, a + hem]);
         }
-        LemonTree(g, at + new Vector3(tree * 1.5f, 0, 0.9f));
+        HouseRoofs.LemonTree(g, at + new Vector3(tree * 1.5f, 0, 0.9f));
 
         Vector3 Rim(int i) => pole + new Vector3(1.15f * Cos(i * PI / 4), 1.98f, 1.15f * Sin(i * PI / 4));
-    }
-
-    static void LemonTree(Geo g, Vector3 tub)
-    {
-        g.Paint = Terracotta;
-        g.Lathe(tub, [0.24f, 0, 0.32f, 0.45f, 0, 0.42f], 8);
-        g.Paint = Leaf;
-        g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 1, 0.15f);
-        g.Paint = Gold;
-        for (int i = 0; i < 6; i++) g.Ball(tub + new Vector3(0.42f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.4f * Abs(Sin(i * 2.2f))), new(0.145f), 0);
     }
 }

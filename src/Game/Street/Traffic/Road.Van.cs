@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The wholesaler's van has the near lane to itself: nobody turns into it any more, and who is there already stops behind the van.
-partial class StreetLife
+partial class Road
 {
     const float VanLane = 3.2f, InLane = 0.6f, VanLength = 2.7f;          // metres
     const float VanFrom = -19, VanUntil = 1;                              // where it drives up and stands

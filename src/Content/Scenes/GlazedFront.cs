@@ -1,14 +1,12 @@
 namespace Pennyway.Content;
 
 /// The glazed front: two bays with a window seat each, and the sliding door between them.
-partial class ShopScene
+sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
 {
-    const float DoorA = -2.7f, DoorB = -1.2f;
+    public ShopSign Sign { get; private set; } = null!;
+    public Node? Peppers { get; private set; }                            // until a potted plant hangs there
 
-    ShopSign sign = null!;
-    Node? peppers;                                                        // until a potted plant hangs there
-
-    void BuildFront()
+    public void Build()
     {
         var front = new Layers(catalog);
         var g = front.Solid;
@@ -82,23 +80,11 @@ partial class ShopScene
         foreach (bool indoors in (bool[])[true, false])                   // each side of the glass sees her face
             Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), indoors ? 18 : 198), indoors ? Seat(room) : room)
                 .Add(new StreetSide { Indoors = indoors });
-        peppers = Alive("Peppers", new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
+        Peppers = Alive("Peppers", new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
     }
 
     /// The right bay's window seat.
     static Node Seat(Node under) => new Node("WindowSeat", under).Add(new BehindCartons()).Node;
-
-    /// A thing of its own that turns about `pivot`.
-    Node Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
-    {
-        var node = new Node(name, under ?? room) { Position = pivot };
-        var g = new Geo { Skin = toon };
-        build(g);
-        var mesh = g.BuildMesh(name, node.ToLocal, out var materials);
-        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
-        node.Add(how);
-        return node;
-    }
 
     void BuildDoor()
     {
@@ -165,7 +151,7 @@ partial class ShopScene
         var back = Text("Back", board, at with { Z = at.Z + 0.0135f }, new(0.3f, 0.14f), 0.95f, label.Color, label.Text);
         back.Node.LocalRotation = Maths.Euler(0, 180, 0);
         var hit = node.Add(new BoxCollider { Size = new(0.4f, 0.3f, 0.1f), Trigger = true });
-        sign = node.Add(new ShopSign { Board = board, Label = label, Back = back, Hit = hit });
+        Sign = node.Add(new ShopSign { Board = board, Label = label, Back = back, Hit = hit });
     }
 
     WorldText Text(string name, Node parent, Vector3 at, Vector2 box, float size, Color ink, string text) =>

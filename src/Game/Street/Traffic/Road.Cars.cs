@@ -1,7 +1,9 @@
+using static Pennyway.StreetLife;
+
 namespace Pennyway;
 
 /// Five toy cars in two lanes: they keep their distance and stop for people on the crossing.
-partial class StreetLife
+partial class Road
 {
     const float LaneOut = 3.34f, LaneBack = 4.48f;                        // towards +x and towards -x
     const float CarAccel = 2.2f, CarBrake = 5, CarLength = 2.7f, WheelRadius = 0.2f;
@@ -30,13 +32,7 @@ partial class StreetLife
         return true;
     }
 
-    void InitCars()
-    {
-        for (int i = 0; i < 5; i++) cars.Add(MakeCar(i));
-        nextCar = Time.Now + 1;
-    }
-
-    void DriveCars()
+    public void DriveCars()
     {
         if (Time.Now >= nextCar)
         {
@@ -92,9 +88,9 @@ partial class StreetLife
 
     Car MakeCar(int index)
     {
-        var root = new Node($"StreetCar{index}", Node) { Active = false };
+        var root = new Node($"StreetCar{index}", street) { Active = false };
         var body = new Node("Body", root);
-        var white = new Surface(catalog!.Paint(Color.White));
+        var white = new Surface(catalog.Paint(Color.White));
         var paint = paints[index % paints.Length];
         Color glass = new(0.82f, 0.92f, 0.98f), silver = new(0.88f, 0.88f, 0.9f);
         Geo.Shared($"StreetCarBody{index}", body, g =>

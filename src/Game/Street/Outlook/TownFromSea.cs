@@ -1,26 +1,25 @@
 namespace Pennyway;
 
 /// The town as one sees it from the water: backs of houses with cafés at their feet, promenade and quay, and the hill behind. Only postcards show it.
-partial class TownBuilder
+sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     const float ClearTo = 50, HazyFor = 110;                              // z from where the air gathers towards the hill; metres
     const float GroundFloor = 2.4f;                                       // metres; a lower house has nothing else
     const float HillZ = -26;                                              // behind whoever looks out of the shop
 
     /// A house between street and square, from behind: `Z` is its back wall's, `Ridge` that of its roof.
-    readonly record struct Rear(float X0, float X1, float Z, float Ridge, float Eaves, int Roof, Color Wall, Color Tile, int Seed)
+    public readonly record struct Rear(float X0, float X1, float Z, float Ridge, float Eaves, int Roof, Color Wall, Color Tile, int Seed)
     {
         public float Wide => X1 - X0;
         public float Middle => (X0 + X1) / 2;
     }
 
-    readonly List<Rear> rears = [];
+    Vector3 clock;                                                        // the tower's face towards the sea
 
-    /// What is only there for postcards from the water.
-    public Node? FromSea { get; private set; }
-
-    void SeaSide()
+    /// `behind`: what the town's builder painted, and only somebody out there sees. A piece a step.
+    public IEnumerable<int> Build(List<Rear> rears, Vector3 clockFace, Geo behind)
     {
+        clock = clockFace;
         dice = new(5501);
         Hill();
         OwnHouse();
@@ -29,6 +28,10 @@ partial class TownBuilder
         ClockOverTheSquare();
         Promenade();
         Landing();
+        solid.Add(behind, Matrix4x4.Identity);
+        yield return 0;
+        foreach (int part in Dress(solid, landward).BakeParts(new Node("Backs", Parent), 2 * PieceLength)) yield return part;
+        if (Round != null) shine.BakeParts("BackLights", Parent, 2 * PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
     }
 
     // From the water the air thickens the other way.
@@ -44,12 +47,12 @@ partial class TownBuilder
         foreach (var (colour, off, size) in ((Color, float, float)[])[(Gold, -0.07f, 1.05f), (new(1, 0.97f, 0.88f), -0.05f, 0.9f)])
         {
             Span<Vector3> rim = stackalloc Vector3[14];
-            for (int i = 0; i < rim.Length; i++) rim[i] = ClockBehind + new Vector3(size * MathF.Cos(i * MathF.Tau / rim.Length), size * MathF.Sin(i * MathF.Tau / rim.Length), off);
+            for (int i = 0; i < rim.Length; i++) rim[i] = clock + new Vector3(size * MathF.Cos(i * MathF.Tau / rim.Length), size * MathF.Sin(i * MathF.Tau / rim.Length), off);
             if (size < 1) solid.Glow = 0.5f;
             Paint(colour).Poly(Vector3.UnitZ, rim);
             solid.Glow = 0;
         }
-        for (int i = 0; i < 12; i++) Back(ShopPaint.Ink, Tower.X + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), ClockBehind.Z - 0.04f, 0.08f, 0.1f);
+        for (int i = 0; i < 12; i++) Back(ShopPaint.Ink, Tower.X + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), clock.Z - 0.04f, 0.08f, 0.1f);
         foreach (float y in (float[])[2.4f, 5.3f, 8.1f]) Back(new(0.40f, 0.50f, 0.60f), Tower.X, y, Tower.Z + 1.28f, 0.5f, 1.3f);
     }
 
@@ -241,7 +244,7 @@ partial class TownBuilder
         foreach (var (z, low, high, colour, wave) in ((float, float, float, Color, float)[])[(HillZ - 4, 22, 36, new(0.62f, 0.74f, 0.76f), 41), (HillZ, 14, 25, new(0.56f, 0.72f, 0.58f), 27)])
         {
             From(z);
-            var ground = season == TimeOfYear.Winter ? Color.Lerp(colour, White, 0.62f) : colour;
+            var ground = Season == TimeOfYear.Winter ? Color.Lerp(colour, White, 0.62f) : colour;
             for (float x = -end; x < end; x += step)
                 Paint(ground).Poly(Vector3.UnitZ, [new(x, 0, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, 0, z)]);
 
@@ -251,7 +254,7 @@ partial class TownBuilder
         {
             float x = dice.Range(-100f, 100f), y = dice.Range(5f, 17f), wide = dice.Range(2.2f, 3.8f), z = HillZ + 1 + 0.05f * (17 - y);
             Back(walls[i % walls.Length], x, y - 3, z, wide, 5);
-            Paint(season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
+            Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
             solid.Glow = 0.4f;
             Back(i % 3 == 0 ? new(1, 0.74f, 0.46f) : Pane, x, y, z + 0.03f, 0.7f, 1);
             solid.Glow = 0;
@@ -278,13 +281,5 @@ partial class TownBuilder
         }
         foreach (float x in PromenadeLamps) Bench(x + 1.7f, 0.1f, 45.2f);
         foreach (float x in (float[])[-47, -40, -32.5f, -26, -20, 36, 44]) Tree(x, 0, 37.6f, dice.Range(0.8f, 1.1f));
-    }
-
-    /// Its back to the town: one sits there for the sea.
-    void Bench(float x, float y, float z)
-    {
-        Block(Wood, x, y + 0.4f, z, 1.4f, 0.07f, 0.44f);
-        Block(Wood, x, y + 0.58f, z - 0.2f, 1.4f, 0.34f, 0.06f);
-        foreach (int side in (int[])[-1, 1]) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
     }
 }

@@ -1,37 +1,34 @@
 namespace Pennyway.Content;
 
 /// The opening in the left wall, the sliding door before it, and what can be seen of the staff room behind: lockers, a bench, somebody's tea.
-partial class ShopScene
+sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
 {
-    const float DoorFrom = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2, DoorTo = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2, DoorHigh = GroundFloor.StaffDoorHigh;
+    public const float From = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2, To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2, High = GroundFloor.StaffDoorHigh;
 
     /// The left wall's two parts beside the opening.
-    static void BesideStaffDoor(Action<float, float> build)
+    public static void Beside(Action<float, float> build)
     {
-        build(Front, DoorFrom);
-        build(DoorTo, 0);
+        build(Front, From);
+        build(To, 0);
     }
 
-    static void SideWall(Geo g, float x, float low, float high, float near, float far) =>
-        g.Poly(Vector3.UnitX, [new(x, low, near), new(x, high, near), new(x, high, far), new(x, low, far)], [SideLight, SideLight, SideLight, SideLight]);
-
-    void BuildStaffDoor()
+    public void Build()
     {
         var place = new Node("StaffDoor", room);
         StaffRoomBehind(place);
 
-        const float rail = DoorHigh + 0.1f, middle = GroundFloor.StaffDoorZ, wide = GroundFloor.StaffDoorWide;
+        const float rail = High + 0.1f, middle = GroundFloor.StaffDoorZ, wide = GroundFloor.StaffDoorWide;
         var g = new Geo { Skin = toon, Glow = 0.25f };
         g.Color("F4C27A");
-        foreach (float z in (ReadOnlySpan<float>)[DoorFrom - 0.035f, DoorTo + 0.035f]) g.Box(Left + 0.015f, DoorHigh / 2, z, 0.07f, DoorHigh, 0.07f, 0.01f);
-        g.Box(Left + 0.015f, DoorHigh + 0.035f, middle, 0.07f, 0.07f, wide + 0.14f, 0.01f);
-        g.Color("5A4650").Tube(new(Left + 0.1f, rail, DoorTo + 0.06f), new(Left + 0.1f, rail, DoorFrom - wide - 0.04f), 0.016f, 6);
-        foreach (float z in (ReadOnlySpan<float>)[DoorTo, DoorFrom - 0.1f, DoorFrom - wide + 0.06f]) g.Box(Left + 0.05f, rail, z, 0.1f, 0.03f, 0.03f, 0.006f);
-        g.Color("FFD98E").Box(Left + 0.03f, DoorHigh + 0.24f, middle, 0.03f, 0.19f, 0.74f, 0.012f);
-        g.Color("FFFDF7").Box(Left + 0.044f, DoorHigh + 0.24f, middle, 0.012f, 0.145f, 0.69f, 0.006f);
-        SideWall(g.Color("FFFDF7"), Left + 0.0505f, DoorHigh + 0.17f, DoorHigh + 0.31f, middle - 0.34f, middle + 0.34f);
+        foreach (float z in (ReadOnlySpan<float>)[From - 0.035f, To + 0.035f]) g.Box(Left + 0.015f, High / 2, z, 0.07f, High, 0.07f, 0.01f);
+        g.Box(Left + 0.015f, High + 0.035f, middle, 0.07f, 0.07f, wide + 0.14f, 0.01f);
+        g.Color("5A4650").Tube(new(Left + 0.1f, rail, To + 0.06f), new(Left + 0.1f, rail, From - wide - 0.04f), 0.016f, 6);
+        foreach (float z in (ReadOnlySpan<float>)[To, From - 0.1f, From - wide + 0.06f]) g.Box(Left + 0.05f, rail, z, 0.1f, 0.03f, 0.03f, 0.006f);
+        g.Color("FFD98E").Box(Left + 0.03f, High + 0.24f, middle, 0.03f, 0.19f, 0.74f, 0.012f);
+        g.Color("FFFDF7").Box(Left + 0.044f, High + 0.24f, middle, 0.012f, 0.145f, 0.69f, 0.006f);
+        SideWall(g.Color("FFFDF7"), Left + 0.0505f, High + 0.17f, High + 0.31f, middle - 0.34f, middle + 0.34f);
         g.Bake("Frame", place);
-        new Node("Sign", place) { Position = new(Left + 0.056f, DoorHigh + 0.24f, middle), Rotation = Maths.Euler(0, -90, 0) }
+        new Node("Sign", place) { Position = new(Left + 0.056f, High + 0.24f, middle), Rotation = Maths.Euler(0, -90, 0) }
             .Add(new WorldText { Text = "Personel", Font = catalog.Painted, Size = 1.3f, AutoSize = true, MinSize = 0.5f, MaxSize = 1.3f, Box = new(0.64f, 0.13f), Bold = true, Wrap = Wrap.None, Color = Color.Hex("3F7F7C") });
 
         var leaf = new Node("Leaf", place) { Position = new(Left + 0.1f, 0, middle) };
@@ -47,11 +44,11 @@ partial class ShopScene
         g.Color("5A4650");
         foreach (float z in (ReadOnlySpan<float>)[-0.27f, 0.27f])
         {
-            g.Box(0.024f, DoorHigh + 0.05f, z, 0.012f, 0.17f, 0.035f);
-            g.Ball(new Vector3(0.026f, DoorHigh + 0.11f, z), new Vector3(0.014f, 0.038f, 0.038f), 1);
+            g.Box(0.024f, High + 0.05f, z, 0.012f, 0.17f, 0.035f);
+            g.Ball(new Vector3(0.026f, High + 0.11f, z), new Vector3(0.014f, 0.038f, 0.038f), 1);
         }
-        g.Color("7CC9C4").Box(0, DoorHigh / 2 + 0.005f, 0, 0.04f, DoorHigh - 0.01f, wide, 0.012f);
-        Lit("7CC9C4", 0.0205f, 0.015f, DoorHigh - 0.01f, wide - 0.02f);
+        g.Color("7CC9C4").Box(0, High / 2 + 0.005f, 0, 0.04f, High - 0.01f, wide, 0.012f);
+        Lit("7CC9C4", 0.0205f, 0.015f, High - 0.01f, wide - 0.02f);
         Lit("67B6B1", 0.0215f, 0.25f, 0.85f, 0.66f);
         Lit("67B6B1", 0.0215f, 0.96f, 1.76f, 0.66f);
         Lit("FAD873", 0.0225f, 0.03f, 0.19f, wide - 0.05f);
@@ -81,9 +78,9 @@ partial class ShopScene
             g.Color(i % 2 == 0 ? "D9A878" : "CF9B69").Poly(Vector3.UnitY, [new(x, 0.002f, near), new(x, 0.002f, far), new(x + (Left - deep) / 6, 0.002f, far), new(x + (Left - deep) / 6, 0.002f, near)]);
         }
         g.Color("EBCB9C");                                                 // the wall's thickness round the opening
-        g.Box(Left - thick / 2, DoorHigh / 2, DoorFrom - 0.02f, thick, DoorHigh, 0.04f);
-        g.Box(Left - thick / 2, DoorHigh / 2, DoorTo + 0.02f, thick, DoorHigh, 0.04f);
-        g.Box(Left - thick / 2, DoorHigh + 0.02f, GroundFloor.StaffDoorZ, thick, 0.04f, GroundFloor.StaffDoorWide);
+        g.Box(Left - thick / 2, High / 2, From - 0.02f, thick, High, 0.04f);
+        g.Box(Left - thick / 2, High / 2, To + 0.02f, thick, High, 0.04f);
+        g.Box(Left - thick / 2, High + 0.02f, GroundFloor.StaffDoorZ, thick, 0.04f, GroundFloor.StaffDoorWide);
         g.Color("C98B56").Box(Left - thick / 2, 0.006f, GroundFloor.StaffDoorZ, thick, 0.012f, GroundFloor.StaffDoorWide);
 
         string[] paints = ["5FB3AE", "F2B441", "EE7F6B", "7E9FD6"];

@@ -1,13 +1,14 @@
 using static System.MathF;
+using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
 /// What the neighbours put on the pavement and hang over their doors.
-partial class Neighbourhood
+sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
 {
-    static readonly Color Gold = new(0.95f, 0.78f, 0.35f), Zinc = new(0.72f, 0.76f, 0.8f);
+    static readonly Color Zinc = new(0.72f, 0.76f, 0.8f);
 
-    void Outside(Geo g, Geo glow, in House h, float window, float width, float door)
+    public void Outside(Geo g, Geo glow, in House h, float window, float width, float door)
     {
         float face = h.Face;
         g.Glow = 0.26f;                                                   // in the evening the lit display shines on it
@@ -29,7 +30,7 @@ partial class Neighbourhood
         g.Paint = ShopPaint.Ink;
         g.Box(door, 2.5f, face - 0.1f, 0.03f, 0.03f, 0.2f);
         (g.Paint, g.Glow) = (new(1, 0.86f, 0.56f), 1.6f);
-        g.Sphere(new(door, 2.42f, face - 0.2f), new(0.09f), toon, 1);
+        g.Sphere(new(door, 2.42f, face - 0.2f), new(0.09f), Toon, 1);
         g.Glow = 0;
         Glow(glow, new(door, 2.4f, face - 0.28f), new(0.8f, 0.8f), 0.5f, new(1, 0.66f, 0.3f), true);
     }
@@ -50,8 +51,8 @@ partial class Neighbourhood
             g.Paint = fish ? new(0.62f, 0.72f, 0.82f) : fruit[k];
             for (int i = 0; i < 7; i++)
             {
-                float across = 0.22f * rng.Value() - 0.11f, up = 0.05f * rng.Value(), deep = 0.32f * rng.Value() - 0.16f;
-                g.Sphere(new(x + width * across, 0.9f + up + deep * 0.25f, z + deep), fish ? new(0.12f, 0.04f, 0.05f) : new(0.07f), toon, 1);
+                float across = 0.22f * Roll() - 0.11f, up = 0.05f * Roll(), deep = 0.32f * Roll() - 0.16f;
+                g.Sphere(new(x + width * across, 0.9f + up + deep * 0.25f, z + deep), fish ? new(0.12f, 0.04f, 0.05f) : new(0.07f), Toon, 1);
             }
         }
     }
@@ -65,7 +66,7 @@ partial class Neighbourhood
             g.Paint = ShopPaint.Ink;
             g.Box(x, 0.35f, z, 0.04f, 0.7f, 0.04f);
             g.Paint = Color.White;
-            g.Cylinder(new(x, 0.7f, z), 0.26f, 0.03f, toon);
+            g.Cylinder(new(x, 0.7f, z), 0.26f, 0.03f, Toon);
             g.Paint = h.Accent;
             foreach (int side in (int[])[-1, 1])
             {
@@ -77,7 +78,7 @@ partial class Neighbourhood
             g.Paint = ShopPaint.Ink;
             g.Box(x, 1.2f, z, 0.03f, 1.2f, 0.03f);
             g.Paint = h.Accent;
-            g.Lathe(new(x, 1.62f, z), [new(0.9f, 0), new(0.5f, 0.2f), new(0, 0.34f)], toon, 10);
+            g.Lathe(new(x, 1.62f, z), [new(0.9f, 0), new(0.5f, 0.2f), new(0, 0.34f)], Toon, 10);
         }
         ABoard(g, new(door + (door > window ? -0.75f : 0.75f), 0, h.Face - 0.45f));
     }
@@ -91,7 +92,7 @@ partial class Neighbourhood
         for (float at = -0.33f * width; at < 0.33f * width; at += 0.07f)
         {
             g.Paint = Any(Accents);
-            float high = 0.16f + 0.08f * rng.Value(), deep = 0.1f * rng.Value() - 0.05f, lean = 12 * rng.Value() - 6;
+            float high = 0.16f + 0.08f * Roll(), deep = 0.1f * Roll() - 0.05f, lean = 12 * Roll() - 6;
             g.Box(new(window + at, 0.67f + high / 2, z + deep), new(0.05f, high, 0.32f), 0, Maths.Euler(0, 0, lean));
         }
     }
@@ -105,7 +106,7 @@ partial class Neighbourhood
         g.Paint = Cream;
         g.Box(door, 3.3f, face - 0.42f, 0.54f, 0.42f, 0.05f, 0.01f);
         g.Paint = h.Trade == Trade.Bakery ? new(0.88f, 0.62f, 0.34f) : new(0.98f, 0.72f, 0.8f);
-        g.Sphere(new(door, 3.3f, face - 0.455f), new(0.18f, 0.1f, 0.03f), toon, 1);
+        g.Sphere(new(door, 3.3f, face - 0.455f), new(0.18f, 0.1f, 0.03f), Toon, 1);
         ABoard(g, new(window, 0, face - 0.55f));
     }
 
@@ -118,11 +119,11 @@ partial class Neighbourhood
         for (int i = 0; i < 7; i++)
         {
             g.Paint = stripes[i % 3];
-            g.Cylinder(new(x, 1 + 0.11f * i, z), 0.07f, 0.11f, toon);
+            g.Cylinder(new(x, 1 + 0.11f * i, z), 0.07f, 0.11f, Toon);
         }
         g.Paint = Gold;
-        g.Sphere(new(x, 1.82f, z), new(0.08f), toon, 1);
-        g.Sphere(new(x, 0.98f, z), new(0.08f), toon, 1);
+        g.Sphere(new(x, 1.82f, z), new(0.08f), Toon, 1);
+        g.Sphere(new(x, 0.98f, z), new(0.08f), Toon, 1);
     }
 
     void ClockSign(Geo g, float x, float z, float face)
@@ -130,9 +131,9 @@ partial class Neighbourhood
         g.Paint = ShopPaint.Ink;
         g.Box(x, 3.6f, face - 0.22f, 0.04f, 0.04f, 0.5f);
         g.Paint = Gold;
-        g.Tube(new(x, 3.3f, z + 0.07f), new(x, 3.3f, z - 0.05f), 0.34f, toon, 16);
+        g.Tube(new(x, 3.3f, z + 0.07f), new(x, 3.3f, z - 0.05f), 0.34f, Toon, 16);
         g.Paint = Color.White;
-        g.Tube(new(x, 3.3f, z - 0.04f), new(x, 3.3f, z - 0.065f), 0.28f, toon, 16);
+        g.Tube(new(x, 3.3f, z - 0.04f), new(x, 3.3f, z - 0.065f), 0.28f, Toon, 16);
         g.Paint = ShopPaint.Ink;
         g.Box(x, 3.38f, z - 0.07f, 0.03f, 0.18f, 0.01f);
         g.Box(new(x + 0.06f, 3.32f, z - 0.072f), new(0.14f, 0.025f, 0.01f), 0, Maths.Euler(0, 0, 20));
@@ -171,11 +172,11 @@ partial class Neighbourhood
     void Bouquet(Geo g, Vector3 at, int k)
     {
         g.Paint = Zinc;
-        g.Cylinder(at, 0.11f, 0.22f, toon, 8, 0.13f);
+        g.Cylinder(at, 0.11f, 0.22f, Toon, 8, 0.13f);
         g.Paint = Leaf;
-        g.Sphere(at + new Vector3(0, 0.3f, 0), new(0.16f, 0.12f, 0.13f), toon, 1, 0.3f, k);
+        g.Sphere(at + new Vector3(0, 0.3f, 0), new(0.16f, 0.12f, 0.13f), Toon, 1, 0.3f, k);
         (g.Paint, g.Blooming) = (Blooms[k % 6], true);
-        for (int i = 0; i < 6; i++) g.Sphere(at + new Vector3(0.24f * rng.Value() - 0.12f, 0.37f + 0.09f * rng.Value(), 0.16f * rng.Value() - 0.1f), new(0.07f), toon, 0);
+        for (int i = 0; i < 6; i++) g.Sphere(at + new Vector3(0.24f * Roll() - 0.12f, 0.37f + 0.09f * Roll(), 0.16f * Roll() - 0.1f), new(0.07f), Toon, 0);
         g.Blooming = false;
     }
 
@@ -183,19 +184,19 @@ partial class Neighbourhood
     {
         var barrel = new Vector3(window - 0.25f * width, 0, face - 0.35f);
         g.Paint = Zinc;
-        g.Cylinder(barrel, 0.16f, 0.3f, toon, 8, 0.19f);
+        g.Cylinder(barrel, 0.16f, 0.3f, Toon, 8, 0.19f);
         g.Paint = Wood;
         for (int i = 0; i < 4; i++)
         {
-            var foot = barrel + new Vector3(0.12f * rng.Value() - 0.06f, 0.1f, 0.12f * rng.Value() - 0.06f);
-            g.Tube(foot, barrel + new Vector3(0.5f * rng.Value() - 0.25f, 1.3f, 0.2f * rng.Value() - 0.1f), 0.018f, toon, 5);
+            var foot = barrel + new Vector3(0.12f * Roll() - 0.06f, 0.1f, 0.12f * Roll() - 0.06f);
+            g.Tube(foot, barrel + new Vector3(0.5f * Roll() - 0.25f, 1.3f, 0.2f * Roll() - 0.1f), 0.018f, Toon, 5);
         }
         float x = window + 0.25f * width;
         g.Paint = new(0.8f, 0.68f, 0.5f);
         foreach (int side in (int[])[-1, 1]) g.Box(new(x + side * 0.22f, 1, face - 0.32f), new(0.05f, 2, 0.05f), 0, Maths.Euler(10, 0, 0));
         for (int i = 0; i < 6; i++) g.Box(x, 0.25f + 0.3f * i, face - 0.45f + 0.05f * i, 0.44f, 0.04f, 0.04f);
         g.Paint = new(0.45f, 0.65f, 0.5f);
-        g.Cylinder(new(window, 0, face - 0.5f), 0.13f, 0.22f, toon, 8);
+        g.Cylinder(new(window, 0, face - 0.5f), 0.13f, 0.22f, Toon, 8);
     }
 
     /// Two leaves that lean on each other, today's offer in chalk.
@@ -210,7 +211,7 @@ partial class Neighbourhood
         g.Paint = new(0.95f, 0.95f, 0.9f);
         for (int i = 0; i < 3; i++)
         {
-            float shift = 0.08f * rng.Value() - 0.04f, length = 0.18f + 0.1f * rng.Value();
+            float shift = 0.08f * Roll() - 0.04f, length = 0.18f + 0.1f * Roll();
             g.Box(at + new Vector3(shift, 0.55f - 0.12f * i, -0.095f - 0.03f * i), new(length, 0.025f, 0.006f), 0, front);
         }
     }

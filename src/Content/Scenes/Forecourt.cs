@@ -1,13 +1,16 @@
 namespace Pennyway.Content;
 
 /// What the neighbourhood has left before the shop: geraniums, crates, a bicycle, gulls, a tree, a hopscotch in chalk.
-partial class ShopScene
+sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
 {
-    Node? geraniums, bicycle;                                             // left of the door, until flower buckets and a bench stand there
+    Node Near => room.Child(Names.Street)!.Child(Names.NearSide)!;
 
-    void BuildPavement()
+    // left of the door, until flower buckets and a bench stand there
+    public Node? Geraniums { get; private set; }
+    public Node? Bicycle { get; private set; }
+
+    public void Build()
     {
-        var near = street.Child(Names.NearSide)!;
         var outside = new Layers(catalog);
         var g = outside.Solid;
         Crates(outside);
@@ -16,19 +19,19 @@ partial class ShopScene
         {
             var left = new Layers(catalog);
             Pots(left, (-3.95f, 0.42f, 1.5f, "F0637A"), (-4.4f, 0.48f, 1.1f, "FFFDF7"));
-            left.Bake("Geraniums", geraniums = new("Geraniums", near), 100);
+            left.Bake("Geraniums", Geraniums = new("Geraniums", Near), 100);
             var leaning = new Layers(catalog);
-            Bicycle(leaning, -5.35f, 0.42f);
-            leaning.Bake("Bicycle", bicycle = new("Bicycle", near), 100);
+            Leaning(leaning, -5.35f, 0.42f);
+            leaning.Bake("Bicycle", Bicycle = new("Bicycle", Near), 100);
         }
         LeafShade();
-        foreach (var (at, yaw) in ((Vector3, float)[])[(new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-3.3f, 0, 2), -110)]) Gull(near, at, yaw);
+        foreach (var (at, yaw) in ((Vector3, float)[])[(new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-3.3f, 0, 2), -110)]) Gull(at, yaw);
         Tree(outside, 4.15f, 1.55f);
-        Alive(Names.Crown, new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), near);
+        Alive(Names.Crown, new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), Near);
         Hopscotch(g);
         g.Against(-Vector3.UnitZ, 0.8f);
         g.Against(-Vector3.UnitY, 0.8f);
-        outside.Bake("Pavement", near, 6);
+        outside.Bake("Pavement", Near, 6);
     }
 
     static void Pots(Layers to, params ReadOnlySpan<(float X, float Z, float Size, string Bloom)> pots)
@@ -131,16 +134,16 @@ partial class ShopScene
             for (int k = 0; k < 6; k++) rim[k] = at + along * MathF.Cos(k * MathF.Tau / 6) + across * (MathF.Sin(k * MathF.Tau / 6) * 1.1f);
             for (int k = 0; k < 6; k++) to.Shade.Shaded(facing, [at, rim[k], rim[(k + 1) % 6]], [dark, white, white]);
         }
-        var node = new Node("LeafShade", street.Child(Names.NearSide)!) { Position = middle };
+        var node = new Node("LeafShade", Near) { Position = middle };
         var mesh = to.Shade.BuildMesh("LeafShade", node.ToLocal, out var materials);
         node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
         node.Add(new Sways { Degrees = swing, Seconds = 5.5f });
         node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun, From = 0.1f });
     }
 
-    void Gull(Node near, Vector3 at, float yaw)
+    void Gull(Vector3 at, float yaw)
     {
-        var gull = new Node("Gull", near) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
+        var gull = new Node("Gull", Near) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
         var body = new Node("Body", gull);
         Geo.Shared("GullBody", body, GullBody);
         gull.Add(new Gull
@@ -182,7 +185,7 @@ partial class ShopScene
         foreach (int side in (int[])[-1, 1]) g.Tube(new(side * 0.03f, 0, 0), new(side * 0.03f, 0.1f, 0), 0.008f, 4);
     }
 
-    static void Bicycle(Layers to, float x, float z)
+    static void Leaning(Layers to, float x, float z)
     {
         to.OnFloor(x, z, 1.7f, 0.5f, 0.5f);
         var g = to.Solid;
@@ -236,7 +239,7 @@ partial class ShopScene
         {
             float x = -3 - i * 0.34f, z = 1.28f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
             foreach (var (dx, dz, wide, deep) in ((float, float, float, float)[])[(0, 0.16f, 0.33f, 0.025f), (0, -0.16f, 0.33f, 0.025f), (0.16f, 0, 0.025f, 0.33f), (-0.16f, 0, 0.025f, 0.33f)])
-                Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, 0.004f, x + dx - wide / 2, x + dx + wide / 2);
+                OwnStreet.Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, 0.004f, x + dx - wide / 2, x + dx + wide / 2);
         }
     }
 }

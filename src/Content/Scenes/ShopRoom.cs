@@ -1,29 +1,21 @@
 namespace Pennyway.Content;
 
 /// The ground floor: walls, wainscot and floor, the painted depth in their corners, the lamps and the sun.
-partial class ShopScene
+sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 {
-    const float Left = ShopStyle.RoomLeft, Right = ShopStyle.RoomEnd, Front = ShopStyle.RoomFront;
-    const float FrontA = ShopStyle.FrontStart, FrontB = ShopStyle.FrontEnd;
-
-    /// The left wall would face away from the light: it takes half of what the back wall gets, so that it stays friendly.
-    static readonly Vector3 SideLight = Vector3.Normalize(new(0.3f, 0, -1));
-
-    const float Longest = 126;                                            // as far as the shop can ever grow; the end wall hides the rest
-
-    void BuildRoom()
+    public void BuildRoom()
     {
         var walls = new Geo { Skin = toon };
         var glass = new Surface(catalog.Glass);
         StreetWall.Inside(walls, glass, Left, FrontA);
         StreetWall.Inside(walls, glass, FrontB, Right);
         StreetWall.Crown(walls, Left, Right);
-        BesideStaffDoor((near, far) => SideWall(walls.Color(ShopPaint.Cream), Left, 0, 3.62f, near, far));
-        SideWall(walls, Left, DoorHigh, 3.62f, DoorFrom, DoorTo);
+        StaffDoorway.Beside((near, far) => SideWall(walls.Color(ShopPaint.Cream), Left, 0, 3.62f, near, far));
+        SideWall(walls, Left, StaffDoorway.High, 3.62f, StaffDoorway.From, StaffDoorway.To);
         walls.Bake("Walls", room);
 
         var bands = new Geo { Skin = toon };
-        BesideStaffDoor((near, far) =>
+        StaffDoorway.Beside((near, far) =>
         {
             SideWall(bands.Color(ShopPaint.Mint), Left + 0.018f, 0, 1, near, far);
             bands.Color(ShopPaint.Coral).Box(Left + 0.013f, 1.02f, (near + far) / 2, 0.026f, 0.06f, far - near, 0.008f);
@@ -31,7 +23,7 @@ partial class ShopScene
         });
         var turn = Matrix4x4.CreateRotationY(-MathF.PI / 2);
         bands.At = turn * Matrix4x4.CreateTranslation(Left, 0, 0);
-        BesideStaffDoor((near, far) => StreetWall.Border(bands, near, far, Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn))));
+        StaffDoorway.Beside((near, far) => StreetWall.Border(bands, near, far, Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn))));
         bands.At = Matrix4x4.Identity;
         var wainscot = bands.Bake("Wainscot", room);
         StreetWall.Wainscot(bands, Left, FrontA);
@@ -82,7 +74,7 @@ partial class ShopScene
     }
 
     /// Bulb, halo and pool on the floor hang apart, because the shop repeats the last lamp when it grows.
-    void BuildLamps()
+    public void BuildLamps()
     {
         int number = 0;
         foreach (float x in StreetWall.Lamps(Left, Right))
@@ -115,7 +107,7 @@ partial class ShopScene
     const float SideNear = -1.5f, SideFar = -2.55f;                       // beside the front it falls where shelves leave the floor free
 
     /// One beam and one patch a window, as low sun throws its shape. The first pair stands at x = 0 and is repeated along the growing shop.
-    void BuildSunlight()
+    public void BuildSunlight()
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;

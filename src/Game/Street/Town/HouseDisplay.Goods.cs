@@ -1,11 +1,12 @@
 using static System.MathF;
+using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
 /// What lies in the neighbours' display windows.
-partial class Neighbourhood
+partial class HouseDisplay
 {
-    void Goods(Geo g, in House h, float cx, float width, float face)
+    public void Goods(Geo g, in House h, float cx, float width, float face)
     {
         int count = Math.Max(3, (int)Round(width / 0.3f));
         float z = face - 0.13f;
@@ -37,11 +38,11 @@ partial class Neighbourhood
                 break;
             case Trade.Tailor:
                 g.Paint = Any(Curtains);
-                g.Cylinder(at, 0.06f, 0.2f, toon, 6);
+                g.Cylinder(at, 0.06f, 0.2f, Toon, 6);
                 break;
             case Trade.Books or Trade.Stationery:
                 g.Paint = Any(Accents);
-                g.Box(at + new Vector3(0, 0.12f, 0), new(0.16f, 0.24f, 0.05f), 0, Maths.Euler(0, 0, 16 * rng.Value() - 8));
+                g.Box(at + new Vector3(0, 0.12f, 0), new(0.16f, 0.24f, 0.05f), 0, Maths.Euler(0, 0, 16 * Roll() - 8));
                 break;
             case Trade.Pharmacy:
                 g.Paint = Chance(0.5f) ? Color.White : new(0.6f, 0.82f, 0.7f);
@@ -49,7 +50,7 @@ partial class Neighbourhood
                 break;
             case Trade.Cafe or Trade.Diner:
                 g.Paint = Chance(0.5f) ? Color.White : new(0.95f, 0.85f, 0.7f);
-                g.Cylinder(at, 0.05f, 0.1f, toon, 6);
+                g.Cylinder(at, 0.05f, 0.1f, Toon, 6);
                 break;
             case Trade.Florist or Trade.Greengrocer:
                 g.Paint = Any(Blooms);
@@ -61,7 +62,7 @@ partial class Neighbourhood
                 break;
             case Trade.Patisserie:
                 g.Paint = new(0.98f, Chance(0.5f) ? 0.8f : 0.94f, 0.85f);
-                g.Cylinder(at, 0.1f, 0.12f, toon, 8);
+                g.Cylinder(at, 0.1f, 0.12f, Toon, 8);
                 g.Paint = new(0.9f, 0.3f, 0.35f);
                 Blob(g, at, 0.15f, new(0.03f));
                 break;
@@ -71,7 +72,7 @@ partial class Neighbourhood
                 break;
             case Trade.Hardware:
                 g.Paint = Any(Accents);
-                g.Cylinder(at, 0.07f, 0.16f, toon, 6);
+                g.Cylinder(at, 0.07f, 0.16f, Toon, 6);
                 break;
             default:
                 g.Paint = Any(Accents);
@@ -88,5 +89,5 @@ partial class Neighbourhood
         Blob(g, at, 0.82f, new(0.18f, 0.28f, 0.1f));
     }
 
-    void Blob(Geo g, Vector3 at, float up, Vector3 radii) => g.Sphere(at + new Vector3(0, up, 0), radii, toon, 1);
+    void Blob(Geo g, Vector3 at, float up, Vector3 radii) => g.Sphere(at + new Vector3(0, up, 0), radii, Toon, 1);
 }

@@ -1,9 +1,10 @@
 using static System.MathF;
+using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
 /// The florist's roof: a pergola under vines, and a table for two.
-partial class Neighbourhood
+partial class HouseRoofs
 {
     void Terrace(Geo g, in House h)
     {
@@ -16,41 +17,41 @@ partial class Neighbourhood
 
         for (int i = 0; i < 34; i++)
         {
-            var green = Color.Lerp(Leaf, new(0.6f, 0.78f, 0.4f), rng.Value());
+            var green = Color.Lerp(Leaf, new(0.6f, 0.78f, 0.4f), Roll());
             g.Paint = Vary(green, 0.2f);
-            Vector3 at = new(left + span * rng.Value(), top + 2.4f + Within(-0.08f, 0.14f), front + 3.2f * rng.Value());
-            g.Sphere(at, new(Within(0.22f, 0.38f), Within(0.16f, 0.26f), Within(0.2f, 0.34f)), toon, 2, 0.35f, 1.7f * i);
+            Vector3 at = new(left + span * Roll(), top + 2.4f + Within(-0.08f, 0.14f), front + 3.2f * Roll());
+            g.Sphere(at, new(Within(0.22f, 0.38f), Within(0.16f, 0.26f), Within(0.2f, 0.34f)), Toon, 2, 0.35f, 1.7f * i);
         }
         foreach (float x in (float[])[left, right]) for (int k = 0; k < 5; k++)
         {
             g.Paint = Vary(Leaf, 0.25f);
-            g.Sphere(new(x + Within(-0.08f, 0.08f), top + 0.5f + 0.4f * k, front + Within(-0.06f, 0.06f)), new(0.14f, 0.18f, 0.12f), toon, 1, 0.3f, k);
+            g.Sphere(new(x + Within(-0.08f, 0.08f), top + 0.5f + 0.4f * k, front + Within(-0.06f, 0.06f)), new(0.14f, 0.18f, 0.12f), Toon, 1, 0.3f, k);
         }
         g.Paint = new(0.55f, 0.36f, 0.6f);
-        for (int i = 0; i < 4; i++) g.Sphere(new(Between(left + 0.3f, right - 0.3f, rng.Value()), top + 2.1f, front + 3.2f * rng.Value()), new(0.08f, 0.14f, 0.08f), toon, 1);
+        for (int i = 0; i < 4; i++) g.Sphere(new(Between(left + 0.3f, right - 0.3f, Roll()), top + 2.1f, front + 3.2f * Roll()), new(0.08f, 0.14f, 0.08f), Toon, 1);
 
         float table = cx - 0.4f, deep = face + 2.8f;
         TeaTable(g, new(table, top, deep));
         Pots(g, new(h.X0 + 0.3f, top + 0.04f, face + 0.4f), 4);
         Pots(g, new(h.X1 - 1.1f, top + 0.04f, face + 0.4f), 3);
         Pots(g, new(h.X1 - 0.9f, top + 0.04f, back + 0.6f), 3);
-        (terraceSeat, pergolaFrom, pergolaTo) = (new(table + 0.7f, top, deep), new(left, top + 2.3f, front - 0.25f), new(right, top + 2.72f, back));
-        terraceCatSpot = new(h.X0 + 0.85f, top + 0.62f, face + 0.06f);
+        (Kit.TerraceSeat, Kit.PergolaFrom, Kit.PergolaTo) = (new(table + 0.7f, top, deep), new(left, top + 2.3f, front - 0.25f), new(right, top + 2.72f, back));
+        Kit.TerraceCat = new(h.X0 + 0.85f, top + 0.62f, face + 0.06f);
     }
 
     void TeaTable(Geo g, Vector3 at)
     {
         g.Paint = new(0.96f, 0.96f, 0.94f);
-        g.Cylinder(at + new Vector3(0, 0.7f, 0), 0.42f, 0.04f, toon, 12);
+        g.Cylinder(at + new Vector3(0, 0.7f, 0), 0.42f, 0.04f, Toon, 12);
         g.Paint = new(0.9f, 0.45f, 0.45f);
-        g.Cylinder(at + new Vector3(0, 0.66f, 0), 0.45f, 0.05f, toon, 12);
+        g.Cylinder(at + new Vector3(0, 0.66f, 0), 0.45f, 0.05f, Toon, 12);
         g.Paint = ShopPaint.Ink;
         g.Box(at.X, at.Y + 0.33f, at.Z, 0.05f, 0.66f, 0.05f);
         Vector3[] saucers = [at + new Vector3(-0.12f, 0.74f, 0.05f), at + new Vector3(0.14f, 0.74f, -0.06f)];
         g.Paint = new(0.98f, 0.97f, 0.94f);
-        foreach (var saucer in saucers) g.Cylinder(saucer, 0.055f, 0.012f, toon, 8);
+        foreach (var saucer in saucers) g.Cylinder(saucer, 0.055f, 0.012f, Toon, 8);
         g.Paint = new(0.78f, 0.3f, 0.2f);
-        foreach (var saucer in saucers) g.Cylinder(saucer + new Vector3(0, 0.012f, 0), 0.03f, 0.07f, toon, 6, 0.036f);
+        foreach (var saucer in saucers) g.Cylinder(saucer + new Vector3(0, 0.012f, 0), 0.03f, 0.07f, Toon, 6, 0.036f);
         g.Paint = ShopPaint.Teal;
         foreach (int side in (int[])[-1, 1])
         {

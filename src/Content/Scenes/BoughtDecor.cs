@@ -1,9 +1,9 @@
 namespace Pennyway.Content;
 
 /// The six decorations a player can buy. They stand ready and hidden.
-partial class ShopScene
+sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
 {
-    void BuildDecor()
+    public void Build(WallDecor wall, GlazedFront front, Forecourt outside)
     {
         var decor = market.Add(new ShopDecor());
         (string Id, Vector3 At, Action<Layers> Build)[] pieces =
@@ -19,7 +19,7 @@ partial class ShopScene
             build(layers);
             layers.Bake(id, new Node("Body", root) { LocalPosition = -at }, 100);
             root.Active = false;
-            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch { "rug" => plainRug, "flower_buckets" => geraniums, "hanging_plants" => peppers, "bench" => bicycle, _ => null }));
+            decor.Pieces.Add(new(id, root, catalog.Icon("decor_" + id), id switch { "rug" => wall.PlainRug, "flower_buckets" => outside.Geraniums, "hanging_plants" => front.Peppers, "bench" => outside.Bicycle, _ => null }));
         }
     }
 
@@ -92,7 +92,7 @@ partial class ShopScene
         foreach (var (x, y, bloom) in ((float, float, string)[])[(-3.38f, 1.74f, "F0637A"), (-0.22f, 1.7f, "FFC83D")])     // at the outer edges of the panes: the door stays clear
         {
             foreach (int side in (int[])[-1, 1]) g.Color("8C5A3C").Tube(new(x, 2.22f, -0.12f), new(x + side * 0.09f, y + 0.12f, -0.12f), 0.005f, 3);
-            Trailing(g, new(x, y, -0.12f), bloom);
+            WallDecor.Trailing(g, new(x, y, -0.12f), bloom);
         }
     }
 

@@ -1,7 +1,9 @@
+using static Pennyway.StreetLife;
+
 namespace Pennyway;
 
 /// Two cyclists, each along the kerb of their way.
-partial class StreetLife
+partial class Road
 {
     const float KerbEast = 2.62f, KerbWest = 5.2f, RimRadius = 0.28f;
     const int Spans = 20;                                                 // of a tyre
@@ -22,18 +24,12 @@ partial class StreetLife
     /// A cyclist is on the near kerb: a delivery rider lets them pass, and nobody follows them.
     public bool KerbRidden => cyclists.Exists(static rider => rider is { Riding: true, Direction: > 0 });
 
-    void InitCyclists()
-    {
-        for (int i = 0; i < 2; i++) cyclists.Add(MakeCyclist(i));
-        nextCyclist = Time.Now + Between(3, 7);
-    }
-
-    void Ride()
+    public void Ride()
     {
         if (Time.Now >= nextCyclist)
         {
             nextCyclist = Time.Now + (titled ? Between(22, 36) : Between(9, 18));
-            if (!Delivery && riderAround?.Invoke() != true && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
+            if (!Delivery && !riderAround() && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
         }
         foreach (var rider in cyclists) if (rider.Riding) Pedal(rider);
     }
@@ -73,11 +69,11 @@ partial class StreetLife
 
     Cyclist MakeCyclist(int index)
     {
-        var white = new Surface(catalog!.Paint(Color.White));
+        var white = new Surface(catalog.Paint(Color.White));
         bool even = index % 2 == 0;
         Color frame = even ? new(0.36f, 0.66f, 0.66f) : new(0.93f, 0.5f, 0.43f), skin = even ? new(0.98f, 0.77f, 0.61f) : new(0.78f, 0.58f, 0.44f);
         Color shirt = shirts[index % shirts.Length], cap = even ? new(0.98f, 0.8f, 0.36f) : new(0.93f, 0.45f, 0.4f), dark = new(0.25f, 0.24f, 0.27f);
-        var root = new Node($"Cyclist{index}", Node) { Active = false };
+        var root = new Node($"Cyclist{index}", street) { Active = false };
         Geo.Shared($"CyclistBody{index}", root, g =>
         {
             g.Skin = white;

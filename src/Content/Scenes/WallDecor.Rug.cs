@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
 /// The round rug on the free floor, where neighbours stop to chat, with the cat's ball of wool, and runners along the shelves. Flat enough for everybody to walk over.
-partial class ShopScene
+partial class WallDecor
 {
     const int Fringes = 36;
 
@@ -12,7 +12,7 @@ partial class ShopScene
 
     static readonly (float Size, string Wool)[] rings = [(1, "EE8A76"), (0.92f, "FBEFD9"), (0.8f, "F3C66F"), (0.68f, "84C7B2"), (0.54f, "FBEFD9"), (0.43f, "F09C89"), (0.22f, "FBEFD9")];
 
-    Node? plainRug;
+    public Node? PlainRug { get; private set; }
 
     void BuildRug()
     {
@@ -38,8 +38,8 @@ partial class ShopScene
         catalog.Shadow(rug, ball with { Y = 0.024f }, new(0.24f, 0.2f), true, 0.9f);
         catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), RugReach * 2.55f, true, 0.9f);
         StoreyFloor.BroadRug(g, 0, BroadRug);
-        plainRug = g.Bake("PlainRug", room);
-        plainRug.Add(new StreetSide { Indoors = true });
+        PlainRug = g.Bake("PlainRug", room);
+        PlainRug.Add(new StreetSide { Indoors = true });
     }
 
     static Vector3 OnRug(float turn, float size, float high) => GroundFloor.Rug + BraidedRug.Around(turn, RugReach * size, high);

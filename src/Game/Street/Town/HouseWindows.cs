@@ -1,14 +1,15 @@
 using static System.MathF;
+using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
 /// Windows with all that hangs on them, balconies, bays and pots.
-partial class Neighbourhood
+sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 {
     static readonly Color Lamplit = new(1, 0.68f, 0.38f);
 
     /// `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
-    void Window(Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
+    public void Window(Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
     {
         float cy = sill + height / 2;
         g.Paint = h.Trim;
@@ -18,9 +19,9 @@ partial class Neighbourhood
         if (h.Arched)
         {
             g.Paint = h.Trim;
-            g.Extrude(Arch(x, sill + height, width / 2 + 0.07f), z - 0.05f, z, toon);
+            g.Extrude(Arch(x, sill + height, width / 2 + 0.07f), z - 0.05f, z, Toon);
             g.Paint = Vary(PaneColour, 0.12f);
-            g.Extrude(Arch(x, sill + height, width / 2), z - 0.062f, z - 0.05f, toon);
+            g.Extrude(Arch(x, sill + height, width / 2), z - 0.062f, z - 0.05f, Toon);
         }
         if (Chance(0.65f))
         {
@@ -85,37 +86,20 @@ partial class Neighbourhood
     {
         g.Paint = Wood;
         g.Box(x, sill + 0.02f, z - 0.2f, width + 0.08f, 0.16f, 0.2f, 0.02f);
-        if (roofsOnly) boxesAbove.Add((new(x, sill + 0.1f, z - 0.3f), width));
+        if (Kit.FromAbove) Kit.FlowerBoxes.Add((new(x, sill + 0.1f, z - 0.3f), width));
         g.Paint = Leaf;
-        g.Sphere(new(x, sill + 0.14f, z - 0.2f), new(0.52f * width, 0.1f, 0.12f), toon, 1, 0.3f, x);
+        g.Sphere(new(x, sill + 0.14f, z - 0.2f), new(0.52f * width, 0.1f, 0.12f), Toon, 1, 0.3f, x);
         var main = Any(Blooms);
         g.Blooming = true;
         for (int i = 0; i < 5; i++)
         {
             g.Paint = Chance(0.75f) ? main : Any(Blooms);
-            g.Sphere(new(x - 0.4f * width + 0.2f * width * i, sill + 0.2f + Within(-0.02f, 0.03f), z - 0.24f + Within(-0.03f, 0.03f)), new(0.065f), toon, 0);
+            g.Sphere(new(x - 0.4f * width + 0.2f * width * i, sill + 0.2f + Within(-0.02f, 0.03f), z - 0.24f + Within(-0.03f, 0.03f)), new(0.065f), Toon, 0);
         }
         g.Blooming = false;
     }
 
-    void Pots(Geo g, Vector3 at, int count)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            float dx = Within(-0.03f, 0.03f), dz = Within(-0.08f, 0.08f), radius = Within(0.08f, 0.12f), height = Within(0.16f, 0.24f);
-            var foot = at + new Vector3(0.22f * i + dx, 0, dz);
-            g.Paint = Vary(Terracotta, 0.15f);
-            g.Cylinder(foot, radius, height, toon, 8, 1.2f * radius);
-            g.Paint = Vary(Leaf, 0.25f);
-            g.Sphere(foot + new Vector3(0, 0.8f * radius + height, 0), new(1.5f * radius, 1.4f * radius, 1.5f * radius), toon, 1, 0.3f, 3 * foot.X);
-            if (!Chance(0.4f)) continue;
-            (g.Paint, g.Blooming) = (Any(Blooms), true);
-            g.Sphere(foot + new Vector3(Within(-0.04f, 0.04f), 1.9f * radius + height, -0.6f * radius), new(0.055f), toon, 0);
-            g.Blooming = false;
-        }
-    }
-
-    void Balcony(Geo g, in House h, float floor, float width)
+    public void Balcony(Geo g, in House h, float floor, float width)
     {
         float cx = h.Middle, face = h.Face;
         g.Paint = Color.Lerp(h.Trim, ShopPaint.Ink, 0.08f);
@@ -128,7 +112,7 @@ partial class Neighbourhood
         for (float x = cx - width / 2 + 0.06f; x < cx + width / 2 - 0.04f; x += 0.13f) g.Box(x, floor + 0.55f, face - 0.76f, 0.022f, 0.9f, 0.022f);
         if (Chance(0.75f)) Pots(g, new(cx - width / 2 + 0.3f, floor + 0.1f, face - 0.35f), Some(2, 4));
         if (Chance(0.4f)) Chair(g, new(cx + 0.2f * width, floor + 0.1f, face - 0.4f));
-        if (Chance(0.55f)) laundryLines.Add((new(cx - 0.42f * width, floor + 1.55f, face - 0.64f), new(cx + 0.42f * width, floor + 1.55f, face - 0.64f)));
+        if (Chance(0.55f)) Kit.WashingLines.Add((new(cx - 0.42f * width, floor + 1.55f, face - 0.64f), new(cx + 0.42f * width, floor + 1.55f, face - 0.64f)));
     }
 
     void Chair(Geo g, Vector3 at)
@@ -139,7 +123,7 @@ partial class Neighbourhood
         foreach (float x in (float[])[-0.15f, 0.15f]) foreach (float z in (float[])[-0.14f, 0.14f]) g.Box(at.X + x, at.Y + 0.2f, at.Z + z, 0.03f, 0.4f, 0.03f);
     }
 
-    void Bay(Geo g, Geo glow, in House h, float width, int storeys)
+    public void Bay(Geo g, Geo glow, in House h, float width, int storeys)
     {
         float cx = h.Middle, face = h.Face, low = h.GroundHeight + 0.05f, high = h.GroundHeight + h.StoreyHeight * storeys - 0.2f;
         g.Paint = Color.Lerp(h.Wall, Color.White, 0.35f);

@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
 /// What the neighbours have brought for the opening: a basket of flowers with a ribbon, and three balloons tied to it.
-partial class ShopScene
+partial class WallDecor
 {
     void BuildGift()
     {

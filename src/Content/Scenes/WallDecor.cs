@@ -1,11 +1,11 @@
 namespace Pennyway.Content;
 
 /// What makes the empty room a place: the tea shelf with its clock, something on every stretch of wall, and what can be bought to dress it.
-partial class ShopScene
+sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
 {
     const float Cell = 0.9f;                                              // a wall cell, metres
 
-    void BuildWallDecor()
+    public void Build()
     {
         var wall = new Layers(catalog);
         LongShelf(wall, GroundFloor.ShelfFrom, GroundFloor.ShelfTo, GroundFloor.ShelfHigh);
@@ -16,7 +16,7 @@ partial class ShopScene
         BuildClock(GroundFloor.Clock, 0.21f);
         BuildGardenPicture();
         BuildSideWall();
-        BuildStaffDoor();
+        new StaffDoorway(Plot).Build();
         BuildEndWall();
         BuildGift();
         BuildRug();
@@ -125,7 +125,7 @@ partial class ShopScene
     }
 
     /// A clay pot with a cushion of ivy, and vines that hang over its edge.
-    static void Trailing(Geo g, Vector3 at, string? bloom)
+    public static void Trailing(Geo g, Vector3 at, string? bloom)
     {
         const int cushion = 38, vines = 7;
         string[] greens = ["5FA35B", "7DBB6C", "9AD07C"];

@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
 /// A few of the shop's own goods that are not for sale: in the window, with their labels to the street, and on the tea shelf.
-partial class ShopScene
+partial class GlazedFront
 {
     const float Sill = 0.54f, ToStreet = 180;                             // metres, degrees
 

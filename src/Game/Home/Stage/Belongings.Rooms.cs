@@ -3,12 +3,12 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// What tells the unfurnished rooms apart.
-sealed partial class MovingIn
+static partial class Belongings
 {
     static readonly Color Copper = new(0.87f, 0.5f, 0.32f), Enamel = new(0.97f, 0.95f, 0.9f);
 
     /// `corner`: where the back wall meets the right one. `wall`: pans hang there.
-    static void Cook(Geo g, Vector3 corner, bool wall)
+    public static void Cook(Geo g, Vector3 corner, bool wall)
     {
         float stove = corner.X - 0.5f, z = corner.Z - 0.36f;
         g.Color(Wood).Box(stove, 0.32f, z, 0.78f, 0.64f, 0.5f, 0.012f);
@@ -70,7 +70,7 @@ sealed partial class MovingIn
     }
 
     /// With yesterday's book, and a lamp on a pile of others.
-    static void Mattress(Geo g, Vector3 at)
+    public static void Mattress(Geo g, Vector3 at)
     {
         g.Color(Enamel).Loft(at, [0.005f, 0.93f, 0.51f, 0.05f, 0.96f, 0.54f, 0.16f, 0.96f, 0.54f, 0.205f, 0.92f, 0.5f], 6, 28);
         g.Color(Lilac).Loft(at + new Vector3(0.31f, 0, -0.01f), [0.03f, 0.69f, 0.585f, 0.07f, 0.7f, 0.6f, 0.17f, 0.69f, 0.58f, 0.235f, 0.66f, 0.54f, 0.262f, 0.58f, 0.46f, 0.27f, 0.4f, 0.3f], 6, 28);
@@ -95,7 +95,7 @@ sealed partial class MovingIn
     }
 
     /// Pictures that wait for a nail, along a side wall.
-    static void Lean(Geo g, float wall, float z)
+    public static void Lean(Geo g, float wall, float z)
     {
         var inward = -MathF.Sign(wall);
         foreach (var (along, wide, high, frame, field) in (ReadOnlySpan<(float, float, float, Color, Color)>)[(0.1f, 0.74f, 0.94f, Wood, Sky), (-0.36f, 0.58f, 0.68f, Teal, Sun)])
@@ -106,9 +106,9 @@ sealed partial class MovingIn
         g.At = Matrix4x4.Identity;
     }
 
-    enum Motif { Hill, Boat, Flower, Heart }
+    public enum Motif { Hill, Boat, Flower, Heart }
 
-    static void Painting(Geo g, float wide, float high, Color frame, Color field, Motif motif)
+    public static void Painting(Geo g, float wide, float high, Color frame, Color field, Motif motif)
     {
         float rim = 0.135f * wide;
         g.Color(frame).Box(0, 0, 0, wide, high, 0.04f, 0.012f);
@@ -148,7 +148,7 @@ sealed partial class MovingIn
     }
 
     /// What found its nail already.
-    static void Pictures(Geo g, Vector3 middle)
+    public static void Pictures(Geo g, Vector3 middle)
     {
         foreach (var (x, y, wide, high, frame, motif) in (ReadOnlySpan<(float, float, float, float, Color, Motif)>)[(-0.2f, 0.06f, 0.36f, 0.46f, Teal, Motif.Heart), (0.24f, -0.06f, 0.3f, 0.3f, Wood, Motif.Flower)])
         {
@@ -159,7 +159,7 @@ sealed partial class MovingIn
     }
 
     /// The first washing of the new home.
-    static void Washing(Geo g, Vector3 at)
+    public static void Washing(Geo g, Vector3 at)
     {
         const float wide = 1.2f, high = 0.84f;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])

@@ -3,7 +3,7 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// Five summers on a string, with whoever laughed in them.
-sealed partial class MovingIn
+static class SummerPhotographs
 {
     enum Hair { Short, Long, Bun, Kerchief, Cat }
 
@@ -21,7 +21,7 @@ sealed partial class MovingIn
         (Lilac, [new(-0.5f, 0.04f, 0.34f, tan, ink, Hair.Long, Coral), new(0.5f, 0.08f, 0.34f, brown, ink, Hair.Short, Mint), new(0, -0.36f, 0.28f, tan, ink, Hair.Bun, Sun)]),
     ];
 
-    static void Photographs(Geo g, float x, float y, float z)
+    public static void Hang(Geo g, float x, float y, float z)
     {
         const float apart = 0.29f;
         for (var i = 0; i <= summers.Length; i++)

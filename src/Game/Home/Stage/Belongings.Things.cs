@@ -3,10 +3,10 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// What somebody brings along who moves: clothes, a broom, a string of lights.
-sealed partial class MovingIn
+static partial class Belongings
 {
     /// Which paint shall it be? Three samples on the wall, each with a drip.
-    static void Samples(Geo g, Vector3 middle)
+    public static void Samples(Geo g, Vector3 middle)
     {
         foreach (var (x, y, paint) in (ReadOnlySpan<(float, float, Color)>)[(-0.4f, 0.03f, Mint), (0, -0.02f, Pink), (0.4f, 0.04f, Sky)])
         {
@@ -34,7 +34,7 @@ sealed partial class MovingIn
     }
 
     /// For clothes, until there is a wardrobe.
-    static void Rail(Geo g, Vector3 at)
+    public static void Rail(Geo g, Vector3 at)
     {
         const float half = 0.72f, high = 1.42f;
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -53,7 +53,7 @@ sealed partial class MovingIn
     }
 
     /// Hangs from the origin.
-    static void Garment(Geo g, Color paint, Color band, bool dress)
+    public static void Garment(Geo g, Color paint, Color band, bool dress)
     {
         float hem = dress ? -0.92f : -0.6f, wide = dress ? 0.25f : 0.17f;
         g.Smoothed = true;
@@ -65,7 +65,7 @@ sealed partial class MovingIn
     }
 
     /// Beside the door: what one takes along when it rains, and when the sun shines.
-    static void Coats(Geo g, float wall, float z)
+    public static void Coats(Geo g, float wall, float z)
     {
         var place = Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.66f, z);
         g.At = place;
@@ -92,7 +92,7 @@ sealed partial class MovingIn
     }
 
     /// The first shelf that hangs, and it hangs straight.
-    static void Shelf(Geo g, float wall, float z)
+    public static void Shelf(Geo g, float wall, float z)
     {
         g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.2f, z);
         g.Color(Wood).Box(0, 0, -0.11f, 1.2f, 0.035f, 0.22f, 0.01f);
@@ -115,7 +115,7 @@ sealed partial class MovingIn
         g.At = Matrix4x4.Identity;
     }
 
-    static void Suitcase(Geo g, Vector3 foot, float yaw)
+    public static void Suitcase(Geo g, Vector3 foot, float yaw)
     {
         const float wide = 0.74f, deep = 0.5f, high = 0.17f;
         var place = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot);
@@ -136,7 +136,7 @@ sealed partial class MovingIn
         g.At = Matrix4x4.Identity;
     }
 
-    static void Slippers(Geo g, Vector3 at)
+    public static void Slippers(Geo g, Vector3 at)
     {
         foreach (var (x, yaw) in (ReadOnlySpan<(float, float)>)[(-0.08f, 0.12f), (0.09f, -0.3f)])
         {
@@ -149,7 +149,7 @@ sealed partial class MovingIn
     }
 
     /// Leans at the right wall, with its bucket.
-    static void Broom(Geo g, float wall, float z)
+    public static void Broom(Geo g, float wall, float z)
     {
         Vector3 foot = new(wall - 0.3f, 0.22f, z), top = new(wall - 0.04f, 1.36f, z + 0.02f);
         g.Color(Wood).Tube(foot, top, 0.016f, 7);
@@ -166,7 +166,7 @@ sealed partial class MovingIn
     }
 
     /// A braid of garlic and a string of peppers, from the greengrocer's wife.
-    static void Garlands(Geo g, Vector3 top)
+    public static void Garlands(Geo g, Vector3 top)
     {
         for (var hung = 0; hung < 2; hung++)
         {
@@ -184,7 +184,7 @@ sealed partial class MovingIn
     }
 
     /// A string of little lights between two nails.
-    static void Bulbs(Geo g, Node node, MarketCatalog catalog, Vector3 from, Vector3 to, int count, float sag)
+    public static void Bulbs(Geo g, Node node, MarketCatalog catalog, Vector3 from, Vector3 to, int count, float sag)
     {
         for (var i = 0; i <= count; i++)
         {
@@ -206,7 +206,7 @@ sealed partial class MovingIn
     }
 
     /// Came for the crumbs, and keeps an eye on the cat.
-    static void Bird(Node node, MarketCatalog catalog, Vector3 foot)
+    public static void Bird(Node node, MarketCatalog catalog, Vector3 foot)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.14f, -0.1f), (-0.02f, -0.17f), (0.1f, -0.13f), (-0.08f, -0.2f), (0.17f, -0.04f)]) g.Color(Bread).Ball(foot + new Vector3(x, 0.006f, z), new Vector3(0.012f), 1);

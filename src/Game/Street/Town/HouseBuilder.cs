@@ -1,13 +1,25 @@
 using static System.MathF;
+using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
 /// Turns a house record into walls, shop front, windows and roof. Each draws its chances in a fixed order, so a house always looks the same.
-partial class Neighbourhood
+public sealed class HouseBuilder : HousePart
 {
-    void Build(Geo g, Geo glow, House h)
+    readonly HouseWindows windows;
+    readonly HouseDisplay display;
+    readonly HouseRoofs roofs;
+
+    public HouseBuilder(HouseKit kit) : base(kit)
     {
-        rng = new(h.Seed);
+        windows = new(kit);
+        display = new(kit);
+        roofs = new(kit, windows);
+    }
+
+    public void Build(Geo g, Geo glow, House h)
+    {
+        Kit.Deal(h.Seed);
         float top = h.Top, cx = h.Middle, w = h.Width, face = h.Face;
         g.Paint = h.Wall;
         g.Box(cx, top / 2, face + h.Depth / 2, w - 0.04f, top, h.Depth);
@@ -27,12 +39,9 @@ partial class Neighbourhood
         int bayStoreys = h.Bay ? Math.Min(h.Storeys - 1, 2) : 0;
         float bayWidth = h.Bay ? Min(0.52f * w, 2.3f) : 0;
         for (int j = 1; j < h.Storeys; j++) UpperStorey(g, glow, h, j, bayStoreys, bayWidth);
-        if (bayStoreys >= 1) Bay(g, glow, h, bayWidth, bayStoreys);
+        if (bayStoreys >= 1) windows.Bay(g, glow, h, bayWidth, bayStoreys);
 
-        if (h.Roof == Roof.Gable) Gable(g, h);
-        else if (h.Roof == Roof.Hip) Hip(g, h);
-        else if (h.Roof == Roof.Mansard) Mansard(g, glow, h);
-        else Flat(g, h, h.Roof == Roof.Terrace);
+        roofs.Build(g, glow, h);
     }
 
     void Quoins(Geo g, in House h)
@@ -56,10 +65,10 @@ partial class Neighbourhood
         {
             float x = h.X0 + h.Width * (k + 0.5f) / count;
             if (storey <= bayStoreys && Abs(x - h.Middle) < bayWidth / 2 + 0.35f) continue;
-            if (balcony && k == count / 2) Window(g, glow, h, x, floor + 0.12f, 0.78f, 0.78f * h.StoreyHeight, h.Face, true);
-            else Window(g, glow, h, x, floor + 0.75f, 0.74f, 0.56f * h.StoreyHeight, h.Face, false);
+            if (balcony && k == count / 2) windows.Window(g, glow, h, x, floor + 0.12f, 0.78f, 0.78f * h.StoreyHeight, h.Face, true);
+            else windows.Window(g, glow, h, x, floor + 0.75f, 0.74f, 0.56f * h.StoreyHeight, h.Face, false);
         }
-        if (balcony) Balcony(g, h, floor, Min(h.Width - 0.5f, 2.6f));
+        if (balcony) windows.Balcony(g, h, floor, Min(h.Width - 0.5f, 2.6f));
     }
 
     void Shopfront(Geo g, Geo glow, in House h)
@@ -72,7 +81,7 @@ partial class Neighbourhood
         g.Box(cx, 2.62f, face - 0.06f, w - 0.24f, 0.5f, 0.1f);
         g.Paint = h.Trim;
         g.Box(cx, 2.89f, face - 0.08f, w - 0.14f, 0.06f, 0.14f);
-        Label(h.Name, new(cx, 2.62f, face - 0.115f), w - 0.7f, Cream, 3.2f);
+        Kit.Label(h.Name, new(cx, 2.62f, face - 0.115f), w - 0.7f, Cream, 3.2f);
         Glow(glow, new(cx, 2.62f, face - 0.13f), new(w - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), false);
 
         g.Paint = h.Accent;
@@ -85,8 +94,8 @@ partial class Neighbourhood
         g.Paint = h.Accent;
         g.Box(middle, 1.32f, face - 0.075f, 0.05f, 1.66f, 0.016f);
         Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * window, 1.9f), 0.42f, new(1, 0.74f, 0.42f), false);
-        Spill(glow, middle, 1.7f * window, face);
-        Goods(g, h, middle, window, face);
+        Kit.Spill(glow, middle, 1.7f * window, face);
+        display.Goods(g, h, middle, window, face);
 
         g.Paint = h.Accent;
         g.Box(door, 1.12f, face - 0.03f, 1.02f, 2.3f, 0.06f);
@@ -99,7 +108,7 @@ partial class Neighbourhood
         g.Paint = new(0.8f, 0.78f, 0.76f);
         g.Box(door, 0.04f, face - 0.18f, 1.1f, 0.08f, 0.34f);
         if (h.Trade is not (Trade.Pharmacy or Trade.Barber or Trade.Watchmaker)) Awning(g, h, from - 0.15f, window + 0.3f);
-        Outside(g, glow, h, middle, window, door);
+        display.Outside(g, glow, h, middle, window, door);
     }
 
     /// Striped cloth over the display window, its outer edge lower.

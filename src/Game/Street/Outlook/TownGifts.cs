@@ -3,23 +3,21 @@ using static System.MathF;
 namespace Pennyway;
 
 /// What the shop gives its town. Each piece is tall enough to be seen over the roofs.
-partial class TownBuilder
+sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
-    static readonly Color[] lanterns = [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
-
     static readonly Color[] berries = [new(0.90f, 0.26f, 0.28f), new(1, 0.82f, 0.42f), new(0.78f, 0.18f, 0.26f)];
 
     readonly List<Node> parts = [];                                       // of the project being built
 
     /// The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one after the other.
-    public Node? Project(string id, MarketCatalog catalog, bool grows)
+    public Node? Build(string id, MarketCatalog catalog, bool grows)
     {
         Action<Node>? build = id switch
         {
             "promenade_lights" => PromenadeLights, "playground" => Playground, "fountain_jets" => root => Fountain(root, catalog), "pier_garden" => PierGarden, "lighthouse" => Beacon, "street_festival" => Festival, _ => null,
         };
         if (build == null) return null;
-        var root = new Node("Project_" + id, parent);
+        var root = new Node("Project_" + id, Parent);
         dice = new(id.Length);
         parts.Clear();
         build(root);
@@ -169,7 +167,7 @@ partial class TownBuilder
     }
 
     /// In winter the garden has berries.
-    Color Bloom(int i) => season == TimeOfYear.Winter ? berries[i % berries.Length] : blooms[i % blooms.Length];
+    Color Bloom(int i) => Season == TimeOfYear.Winter ? berries[i % berries.Length] : blooms[i % blooms.Length];
 
     /// The tower on its rock gets its light back, and sends it round over the sea.
     void Beacon(Node root)
@@ -181,19 +179,19 @@ partial class TownBuilder
         Shine(lamp.X, lamp.Y, lamp.Z - 1.3f, 7.5f, 6.5f, 0.85f);
         ShineOnWater(lamp.X, 80, 98, 1.1f, 0.6f);
         Piece("Lamp", root, lamp);
-        if (round == null) return;
+        if (Round == null) return;
         (shine.Paint, shine.Glow) = (new(1, 0.90f, 0.62f), 0.55f);
         foreach (int way in (int[])[-1, 1])
-            shine.Quad(lamp + new Vector3(way * -0.5f, -0.5f, 0), lamp + new Vector3(way * -0.5f, 0.5f, 0), lamp + new Vector3(way * 46, 4.5f, 0), lamp + new Vector3(way * 46, -4.5f, 0), round, new(0.5f, 0, 0.5f, 1));
+            shine.Quad(lamp + new Vector3(way * -0.5f, -0.5f, 0), lamp + new Vector3(way * -0.5f, 0.5f, 0), lamp + new Vector3(way * 46, 4.5f, 0), lamp + new Vector3(way * 46, -4.5f, 0), Round, new(0.5f, 0, 0.5f, 1));
         Piece("Beam", root, lamp).Add(new Turns { Degrees = 40 });
     }
 
     /// A streak of light towards the town.
     void ShineOnWater(float x, float near, float far, float half, float strength)
     {
-        if (round == null) return;
+        if (Round == null) return;
         (shine.Paint, shine.Glow) = (Lamplight, strength);
-        shine.Quad(new(x - half, Water + 0.06f, near), new(x - half, Water + 0.06f, far), new(x + half, Water + 0.06f, far), new(x + half, Water + 0.06f, near), round, new(0, 0, 1, 1));
+        shine.Quad(new(x - half, Water + 0.06f, near), new(x - half, Water + 0.06f, far), new(x + half, Water + 0.06f, far), new(x + half, Water + 0.06f, near), Round, new(0, 0, 1, 1));
     }
 
     /// Down the lane, flags from lamp to lamp take turns with balloons: between them one sees the tram.

@@ -1,7 +1,9 @@
+using static Pennyway.StreetLife;
+
 namespace Pennyway;
 
 /// A flock that crosses the sky from time to time, and butterflies about the flowers by day.
-partial class StreetLife
+sealed class StreetWings
 {
     const int FlockSize = 5;
     const float Upright = 62, Leans = 28;                                 // degrees: so that a butterfly's wings are seen from before it, and into its way
@@ -26,12 +28,15 @@ partial class StreetLife
     float nextFlock, flockSpeed, flown = -1;                              // -1: no flock in the sky
     bool fluttering = true;
 
-    void InitSky()
+    readonly Node street;
+
+    public StreetWings(Node street, MarketCatalog catalog)
     {
-        var white = new Surface(catalog!.Paint(Color.White));
+        this.street = street;
+        var white = new Surface(catalog.Paint(Color.White));
         for (int i = 0; i < FlockSize; i++) birds.Add(MakeBird(white));
         nextFlock = Time.Now + Between(6, 12);
-        var batch = RigidPartsBatch.Create("Butterflies", Node);
+        var batch = RigidPartsBatch.Create("Butterflies", street);
         for (int i = 0; i < flowers.Length; i++)
         {
             var butterfly = MakeButterfly(white, i % wings.Length);
@@ -41,7 +46,7 @@ partial class StreetLife
         }
     }
 
-    void Flock()
+    public void Flock()
     {
         if (flown < 0)
         {
@@ -82,9 +87,10 @@ partial class StreetLife
         }
     }
 
-    void Butterflies()
+    /// `fair`: neither winter nor rain.
+    public void Butterflies(bool fair)
     {
-        bool show = !FrameBudget.Lite && Lighting.Night < 0.5f && season != TimeOfYear.Winter && customers is not { Alive: true, Rainy: true };
+        bool show = fair && !FrameBudget.Lite && Lighting.Night < 0.5f;
         if (show != fluttering) foreach (var butterfly in butterflies) butterfly.Root.Active = show;
         fluttering = show;
         if (!show) return;
@@ -99,7 +105,7 @@ partial class StreetLife
 
     Winged MakeBird(Surface white)
     {
-        var root = new Node("StreetBird", Node) { Active = false };
+        var root = new Node("StreetBird", street) { Active = false };
         Geo.Shared("StreetBirdBody", root, g => g.Color(new Color(0.36f, 0.34f, 0.42f)).Sphere(default, new(0.09f, 0.08f, 0.2f), white));
         return new() { Root = root, Left = Wing("L", -1), Right = Wing("R", 1) };
 
@@ -114,7 +120,7 @@ partial class StreetLife
     /// Tall wings with a dark tip and a dot, round ones below them.
     Winged MakeButterfly(Surface white, int colour)
     {
-        var root = new Node("Butterfly", Node) { Scale = new(1.7f) };
+        var root = new Node("Butterfly", street) { Scale = new(1.7f) };
         Color ink = new(0.36f, 0.27f, 0.32f), paint = wings[colour], deep = Color.Lerp(paint, ink, 0.55f), pale = Color.Lerp(paint, Color.White, 0.55f);
         Geo.Shared("StreetButterflyBody", root, g =>
         {
@@ -143,4 +149,6 @@ partial class StreetLife
             return wing;
         }
     }
+
+    static float Between(float low, float high) => Dice.Free.Range(low, high);
 }

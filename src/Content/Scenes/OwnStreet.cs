@@ -1,13 +1,13 @@
 namespace Pennyway.Content;
 
 /// Outside: pavement, road and far pavement, the shop's own front, and what stands before it.
-partial class ShopScene
+sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
 {
     const float StreetFrom = ShopTail.StreetFrom, StreetTo = ShopTail.StreetTo;
 
     Node street = null!;
 
-    void BuildStreet()
+    public void BuildGround()
     {
         street = new Node(Names.Street, room);
         var ground = new Geo { Skin = toon };
@@ -31,7 +31,7 @@ partial class ShopScene
     }
 
     /// In short pieces, because haze is worked out at the corners.
-    static void Flat(Geo g, Color paint, float z0, float z1, float y, float x0, float x1)
+    public static void Flat(Geo g, Color paint, float z0, float z1, float y, float x0, float x1)
     {
         const float piece = 4.25f;
         g.Color(paint);
@@ -142,7 +142,7 @@ partial class ShopScene
         g.Bake(name, street);
     }
 
-    void BuildFacade()
+    public void BuildFacade()
     {
         var near = new Node(Names.NearSide, street);
         var front = new Layers(catalog);

@@ -1,10 +1,19 @@
 using static System.MathF;
+using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
 /// Five kinds of roof and the clutter on them.
-partial class Neighbourhood
+sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(kit)
 {
+    public void Build(Geo g, Geo glow, in House h)
+    {
+        if (h.Roof == Roof.Gable) Gable(g, h);
+        else if (h.Roof == Roof.Hip) Hip(g, h);
+        else if (h.Roof == Roof.Mansard) Mansard(g, glow, h);
+        else Flat(g, h, h.Roof == Roof.Terrace);
+    }
+
     void Gable(Geo g, in House h)
     {
         var tile = Vary(Terracotta, 0.12f);
@@ -51,7 +60,7 @@ partial class Neighbourhood
 
     void Chimneys(Geo g, in House h, float ridge, float middle)
     {
-        bool two = rng.Value() >= 0.6f;
+        bool two = Roll() >= 0.6f;
         for (int i = 0; i < (two ? 2 : 1); i++)
         {
             float t = !two ? Within(0.2f, 0.8f) : i == 0 ? Within(0.1f, 0.3f) : Within(0.7f, 0.9f);
@@ -60,7 +69,7 @@ partial class Neighbourhood
             g.Box(x, ridge - 0.3f, z, 0.42f, 1.5f, 0.42f);
             g.Paint = Color.Lerp(ShopPaint.Ink, Color.White, 0.3f);
             g.Box(x, ridge + 0.5f, z, 0.52f, 0.1f, 0.52f);
-            smoke.Add(new(x, ridge + 0.6f, z));
+            Kit.Chimneys.Add(new(x, ridge + 0.6f, z));
         }
     }
 
@@ -82,7 +91,7 @@ partial class Neighbourhood
             g.Box(x, top + 0.95f, face + 0.3f, 0.9f, 1.1f, 0.7f);
             g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.1f);
             g.Prism(face - 0.08f, face + 0.7f, x - 0.56f, top + 1.48f, x, top + 1.9f, x + 0.56f, top + 1.48f);
-            Window(g, glow, h, x, top + 0.55f, 0.5f, 0.66f, face - 0.05f, false);
+            windows.Window(g, glow, h, x, top + 0.55f, 0.5f, 0.66f, face - 0.05f, false);
         }
     }
 
@@ -103,14 +112,14 @@ partial class Neighbourhood
             Terrace(g, h);
             return;
         }
-        if (roofsOnly)
+        if (Kit.FromAbove)
         {
             AiryRoof(g, h);
             return;
         }
         RoofClutter(g, h, parapet);
         RoofFeature(g, h, top + parapet + 0.07f);
-        pigeonPerches.Add(new(cx + Within(-0.3f, 0.3f) * w, top + parapet + 0.07f, face + 0.06f));
+        Kit.Perches.Add(new(cx + Within(-0.3f, 0.3f) * w, top + parapet + 0.07f, face + 0.06f));
     }
 
     /// Stair house, tanks, a solar heater, an aerial, a dish, a washing line, pots.
@@ -121,30 +130,30 @@ partial class Neighbourhood
 
         for (int left = Some(1, 3); left > 0; left--)
         {
-            float x = Between(x0 + 0.8f, x1 - 0.8f, 0.1f + 0.8f * rng.Value()), z = face + 2.2f + (depth - 4.8f) * rng.Value();
+            float x = Between(x0 + 0.8f, x1 - 0.8f, 0.1f + 0.8f * Roll()), z = face + 2.2f + (depth - 4.8f) * Roll();
             g.Paint = Chance(0.5f) ? new(0.98f, 0.95f, 0.88f) : new(0.55f, 0.76f, 0.82f);
-            g.Tube(new(x - 0.55f, top + 0.6f, z), new(x + 0.55f, top + 0.6f, z), 0.36f, toon);
+            g.Tube(new(x - 0.55f, top + 0.6f, z), new(x + 0.55f, top + 0.6f, z), 0.36f, Toon);
             g.Paint = ShopPaint.Ink;
             g.Box(x, top + 0.15f, z, 0.9f, 0.3f, 0.5f);
         }
         if (Chance(0.75f)) SolarHeater(g, new(Between(x0 + 1, x1 - 1, Within(0.2f, 0.8f)), top, face + 1.2f));
         if (Chance(0.7f))
         {
-            float x = Between(x0 + 0.6f, x1 - 0.6f, rng.Value()), z = face + 1 + 2 * rng.Value();
+            float x = Between(x0 + 0.6f, x1 - 0.6f, Roll()), z = face + 1 + 2 * Roll();
             g.Paint = new(0.5f, 0.5f, 0.55f);
             g.Box(x, top + 1.2f, z, 0.04f, 2.4f, 0.04f);
             for (int i = 0; i < 3; i++) g.Box(x, top + 1.9f + 0.22f * i, z, 0.9f - 0.2f * i, 0.03f, 0.03f);
         }
         if (Chance(0.55f))
         {
-            float x = Between(x0 + 0.6f, x1 - 0.6f, rng.Value());
+            float x = Between(x0 + 0.6f, x1 - 0.6f, Roll());
             Vector3 middle = new(x, top + parapet + 0.32f, face + depth - 0.7f), south = Vector3.Normalize(new(0.8f, 0.35f, -0.55f));
             g.Paint = new(0.72f, 0.74f, 0.78f);
-            g.Tube(middle, middle + 0.05f * south, 0.28f, toon);
+            g.Tube(middle, middle + 0.05f * south, 0.28f, Toon);
             g.Paint = new(0.93f, 0.93f, 0.91f);
-            g.Tube(middle + 0.045f * south, middle + 0.06f * south, 0.24f, toon);
+            g.Tube(middle + 0.045f * south, middle + 0.06f * south, 0.24f, Toon);
             g.Paint = ShopPaint.Ink;
-            g.Tube(middle - new Vector3(0, 0.2f, 0), middle + 0.3f * south, 0.014f, toon);
+            g.Tube(middle - new Vector3(0, 0.2f, 0), middle + 0.3f * south, 0.014f, Toon);
             g.Box(x, top + parapet + 0.05f, face + depth - 0.66f, 0.04f, 0.6f, 0.04f);
         }
         if (Chance(0.5f)) WashingLine(g, h, face + 2.5f + Within(0, 1.5f));
@@ -156,7 +165,7 @@ partial class Neighbourhood
         float from = h.X0 + 0.6f, to = h.X1 - 0.6f;
         g.Paint = new(0.5f, 0.5f, 0.55f);
         foreach (float x in (float[])[from, to]) g.Box(x, h.Top + 0.68f, z, 0.05f, 1.32f, 0.05f);
-        laundryLines.Add((new(from, h.Top + 1.3f, z), new(to, h.Top + 1.3f, z)));
+        Kit.WashingLines.Add((new(from, h.Top + 1.3f, z), new(to, h.Top + 1.3f, z)));
     }
 
     static void StairHouse(Geo g, in House h, float x)
@@ -177,7 +186,7 @@ partial class Neighbourhood
         g.Paint = new(0.62f, 0.68f, 0.76f);
         for (int i = 1; i <= 3; i++) g.Box(at + new Vector3(-0.65f + 0.325f * i, 0.62f, 0), new(0.025f, 0.065f, 1.2f), 0, tilt);
         g.Paint = new(0.88f, 0.88f, 0.86f);
-        g.Tube(at + new Vector3(-0.68f, 1.12f, 0.55f), at + new Vector3(0.68f, 1.12f, 0.55f), 0.2f, toon);
+        g.Tube(at + new Vector3(-0.68f, 1.12f, 0.55f), at + new Vector3(0.68f, 1.12f, 0.55f), 0.2f, Toon);
         g.Paint = ShopPaint.Ink;
         g.Box(at.X, at.Y + 0.35f, at.Z + 0.5f, 1.2f, 0.7f, 0.04f);
     }
@@ -185,7 +194,7 @@ partial class Neighbourhood
     /// A corner to sit, a pigeon coop, a cat on the parapet, or nothing.
     void RoofFeature(Geo g, in House h, float coping)
     {
-        float chance = rng.Value(), cx = h.Middle, top = h.Top, face = h.Face;
+        float chance = Roll(), cx = h.Middle, top = h.Top, face = h.Face;
         if (chance < 0.3f)
         {
             Pots(g, new(cx - 0.6f, top + 0.04f, face + 2.4f), Some(3, 5));
@@ -205,16 +214,39 @@ partial class Neighbourhood
             foreach (int side in (int[])[-1, 1]) g.Box(x + side * 0.6f, top + 0.25f, z, 0.06f, 0.5f, 0.06f);
             g.Paint = new(0.62f, 0.64f, 0.68f);
             g.Box(x, top + 0.95f, z - 0.46f, 1.2f, 0.7f, 0.01f);
-            pigeonPerches.Add(new(x, top + 1.5f, z));
+            Kit.Perches.Add(new(x, top + 1.5f, z));
         }
         else if (chance < 0.6f)
         {
             float x = Chance(0.5f) ? h.X0 + 0.35f : h.X1 - 0.35f;
             g.Paint = Chance(0.5f) ? new(0.35f, 0.33f, 0.36f) : new(0.96f, 0.95f, 0.92f);
-            g.Sphere(new(x, coping + 0.08f, face + 0.08f), new(0.2f, 0.1f, 0.12f), toon, 1);
-            g.Sphere(new(x - 0.16f, coping + 0.12f, face + 0.08f), new(0.08f), toon, 1);
+            g.Sphere(new(x, coping + 0.08f, face + 0.08f), new(0.2f, 0.1f, 0.12f), Toon, 1);
+            g.Sphere(new(x - 0.16f, coping + 0.12f, face + 0.08f), new(0.08f), Toon, 1);
         }
     }
 
     static float Between(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
+
+    /// Seen from close by a roof has its stairs, a tree, and one thing more, with room around them.
+    void AiryRoof(Geo g, in House h)
+    {
+        bool left = h.Middle < 0;                                         // out of the way of clock and sea
+        float stairs = left ? h.X0 + 1 : h.X1 - 1;
+        StairHouse(g, h, stairs);
+        if (h.Trade is Trade.Cafe or Trade.Barber) return;                // there somebody drinks tea
+        Kit.Perches.Add(new(stairs, h.Top + 2.2f, h.Face + h.Depth - 1.8f));
+        LemonTree(g, new(left ? h.X1 - 0.7f : h.X0 + 0.7f, h.Top, h.Face + h.Depth - 1.2f));
+        if (h.Trade is Trade.Watchmaker or Trade.Greengrocer) SolarHeater(g, new(h.X0 + 1.2f, h.Top, h.Face + 2.4f));
+        else WashingLine(g, h, h.Face + 2.6f);
+    }
+
+    public static void LemonTree(Geo g, Vector3 tub)
+    {
+        g.Paint = Terracotta;
+        g.Lathe(tub, [0.24f, 0, 0.32f, 0.45f, 0, 0.42f], 8);
+        g.Paint = Leaf;
+        g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 1, 0.15f);
+        g.Paint = Gold;
+        for (int i = 0; i < 6; i++) g.Ball(tub + new Vector3(0.42f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.4f * Abs(Sin(i * 2.2f))), new(0.145f), 0);
+    }
 }

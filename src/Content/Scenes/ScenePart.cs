@@ -1,0 +1,40 @@
+namespace Pennyway.Content;
+
+/// What every part of the shop's scene is built with. `Market` holds the whole shop; `Room` hangs below, with all that grows along with it.
+sealed record ScenePlot(MarketCatalog Catalog, RoomSheet Sheet, Node Market, Node Room)
+{
+    public Surface Toon { get; } = new(Catalog.Toon);
+}
+
+/// One part of the shop's scene.
+abstract class ScenePart(ScenePlot plot)
+{
+    protected const float Left = ShopStyle.RoomLeft, Right = ShopStyle.RoomEnd, Front = ShopStyle.RoomFront;
+    protected const float FrontA = ShopStyle.FrontStart, DoorA = -2.7f, DoorB = -1.2f, FrontB = ShopStyle.FrontEnd;
+    protected const float Longest = 126;                                  // as far as the shop can ever grow; the end wall hides the rest
+
+    /// The left wall would face away from the light: it takes half of what the back wall gets, so that it stays friendly.
+    protected static readonly Vector3 SideLight = Vector3.Normalize(new(0.3f, 0, -1));
+
+    protected ScenePlot Plot => plot;
+
+    protected readonly MarketCatalog catalog = plot.Catalog;
+    protected readonly RoomSheet sheet = plot.Sheet;
+    protected readonly Surface toon = plot.Toon;
+    protected readonly Node market = plot.Market, room = plot.Room;
+
+    protected static void SideWall(Geo g, float x, float low, float high, float near, float far) =>
+        g.Poly(Vector3.UnitX, [new(x, low, near), new(x, high, near), new(x, high, far), new(x, low, far)], [SideLight, SideLight, SideLight, SideLight]);
+
+    /// A thing of its own that turns about `pivot`.
+    protected Node Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
+    {
+        var node = new Node(name, under ?? room) { Position = pivot };
+        var g = new Geo { Skin = toon };
+        build(g);
+        var mesh = g.BuildMesh(name, node.ToLocal, out var materials);
+        node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
+        node.Add(how);
+        return node;
+    }
+}

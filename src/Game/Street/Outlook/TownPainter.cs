@@ -1,0 +1,168 @@
+namespace Pennyway;
+
+/// The town's places and paints, and the brushes for whatever is built there.
+public abstract class TownPainter(Node parent, Surface skin, Surface? round, TimeOfYear season)
+{
+    public const float Quay = 46.5f, Water = -0.6f;                       // z where the land ends; height of the sea
+    public const float LaneLeft = -4.6f, LaneRight = -0.4f, LaneMiddle = (LaneLeft + LaneRight) / 2;
+    protected const float PieceLength = 30;                                         // metres drawn or left out as one
+
+    internal static readonly Color Gold = new(1, 0.80f, 0.36f), Wood = new(0.66f, 0.46f, 0.34f);
+    protected static readonly Color Air = new(0.80f, 0.86f, 0.93f), Stone = new(0.98f, 0.92f, 0.82f),
+        Lead = new(0.50f, 0.72f, 0.84f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.72f, 0.38f), Bulb = new(1, 0.90f, 0.62f), White = new(0.95f, 0.98f, 1);
+    protected static readonly Color[] tiles = [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
+    protected static readonly Color[] blooms = Neighbourhood.Blooms;
+
+    // Eyes behind the windows of each storey, and where postcards are taken from: some look out to sea, some back at the town.
+    protected static readonly Vector3[] landward = [.. Postcard.Shots.Values.Where(shot => shot.Eye.Z > shot.At.Z).Select(shot => shot.Eye)];
+    protected static readonly Vector3[] seaward =
+        [new(-7, 5.5f, -2), new(4, 5.5f, -2), new(20, 5.5f, -2), new(-7, 13, -2), new(4, 13, -2), new(20, 13, -2), .. Postcard.Shots.Values.Select(shot => shot.Eye).Except(landward)];
+    protected static readonly Vector3[] everybody = [.. seaward, .. landward];
+
+    /// The tower's foot, and the middle of the park's lawn.
+    public static readonly Vector3 Tower = new(-11.5f, 0, 33), Park = new(25.5f, 0, 33.2f);
+
+    /// The pier's shelter, and the tower that the lane points to.
+    public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51), Lighthouse = new(2.3f, Water, 100);
+
+    /// Of the promenade's lamps; none where the pier begins.
+    protected static IEnumerable<float> PromenadeLamps
+    {
+        get
+        {
+            for (float x = -51; x < 60; x += 7) if (x is < -3 or > 8) yield return x;
+        }
+    }
+
+    protected static readonly Color[] walls = Neighbourhood.Walls[..10];             // the pale ones
+    protected static readonly Color[] shutters = [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
+    protected static readonly Color[] lanterns = [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
+
+    protected readonly Geo solid = new() { Skin = skin }, shine = new();
+    protected float haze;
+    protected Dice dice = new(0);
+
+    protected Node Parent => parent;
+    protected Surface Skin => solid.Skin!;
+    protected Surface? Round => round;                                    // without it nothing shines
+    protected TimeOfYear Season => season;
+
+    protected static bool Seen(Vector3[] eyes, Vector3 middle, Vector3 facing)
+    {
+        foreach (var eye in eyes) if (Vector3.Dot(facing, eye - middle) > 0) return true;
+        return false;
+    }
+
+    /// Leaves out what none of these eyes can see, and lets it snow on the rest.
+    protected Geo Dress(Geo geo, Vector3[] eyes, bool dry = false)
+    {
+        geo.Keep((middle, facing, _) => Seen(eyes, middle, facing));
+        if (Season == TimeOfYear.Winter && !dry) Snow(geo);
+        return geo;
+    }
+
+    public static void Snow(Geo geo)
+    {
+        geo.Wither();
+        geo.Tinge(static (at, facing, colour) => at.Y < Water + 0.2f ? colour : Frost.On(facing, colour));
+    }
+
+    // Brushes ----------------------------------------------------------------------------------------------------------
+
+    /// The air between the window and what stands `z` metres away.
+    protected void At(float z, float share = 1) => haze = share * 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
+
+    protected Geo Paint(Color colour)
+    {
+        solid.Paint = Color.Lerp(colour, Air, haze);
+        return solid;
+    }
+
+    /// Gives light of its own in the evening.
+    protected Geo Lit(Color colour, float strength)
+    {
+        solid.Glow = strength;
+        return Paint(colour);
+    }
+
+    protected static Color Dark(Color colour, float by) => Color.Lerp(colour, ShopPaint.Ink, by);
+    protected static Color Pale(Color colour, float by) => Color.Lerp(colour, Color.White, by);
+    protected Color Vary(Color colour, float by) => Color.Lerp(colour, dice.Value() < 0.5f ? ShopPaint.Ink : Color.White, by * dice.Value());
+
+    /// An upright plate that looks at the shop; `x` is its middle, `y` its foot.
+    protected void Plate(Color colour, float x, float y, float z, float wide, float high) =>
+        Paint(colour).Poly(-Vector3.UnitZ, [new(x - wide / 2, y, z), new(x - wide / 2, y + high, z), new(x + wide / 2, y + high, z), new(x + wide / 2, y, z)]);
+
+    /// Flat on the ground, in pieces, because the air is worked out at the corners.
+    protected void Ground(Color colour, float x0, float x1, float z0, float z1, float y, float piece = 30)
+    {
+        Paint(colour);
+        for (float x = x0; x < x1 - 0.01f; x += piece)
+            solid.Poly(Vector3.UnitY, [new(x, y, z0), new(x, y, z1), new(MathF.Min(x + piece, x1), y, z1), new(MathF.Min(x + piece, x1), y, z0)]);
+    }
+
+    /// Stands on `y`, around `x` and `z`.
+    protected void Block(Color colour, float x, float y, float z, float wide, float high, float deep) => Paint(colour).Box(x, y + high / 2, z, wide, high, deep);
+
+    protected void Shine(float x, float y, float z, float wide, float high, float strength, Color? tint = null)
+    {
+        if (Round == null) return;
+        (shine.Paint, shine.Glow) = (tint ?? Lamplight, strength * (1 - 0.4f * haze));
+        shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, Round, new(0, 0, 1, 1));
+    }
+
+    protected void Lamp(float x, float y, float z)
+    {
+        At(z);
+        Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, y, z), new(x, y + 3.3f, z), 0.06f, 3);
+        Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.2f, 0.24f, 0.2f), 0);
+        solid.Glow = 0;
+        Shine(x, y + 3.4f, z - 0.25f, 1.8f, 1.8f, 0.6f);
+    }
+
+    protected void Disc(Color colour, Vector3 middle, float radius, int corners = 14)
+    {
+        Span<Vector3> rim = stackalloc Vector3[corners];
+        for (int i = 0; i < corners; i++) rim[i] = middle + new Vector3(MathF.Cos(i * MathF.Tau / corners), MathF.Sin(i * MathF.Tau / corners), 0) * radius;
+        Paint(colour).Poly(-Vector3.UnitZ, rim);
+    }
+
+    /// Its back to the town: one sits there for the sea.
+    protected void Bench(float x, float y, float z)
+    {
+        Block(Wood, x, y + 0.4f, z, 1.4f, 0.07f, 0.44f);
+        Block(Wood, x, y + 0.58f, z - 0.2f, 1.4f, 0.34f, 0.06f);
+        foreach (int side in (int[])[-1, 1]) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
+    }
+
+    // Green ------------------------------------------------------------------------------------------------------------
+
+    /// In April the Judas trees bloom along the Bosphorus; in autumn everything is copper.
+    protected Color Leaf()
+    {
+        float chance = dice.Value();
+        return Season switch
+        {
+            TimeOfYear.Spring => chance < 0.45f ? Color.Lerp(new(0.96f, 0.62f, 0.78f), new(0.86f, 0.52f, 0.80f), chance * 2) : Color.Lerp(new(0.62f, 0.84f, 0.44f), new(0.78f, 0.90f, 0.50f), chance),
+            TimeOfYear.Autumn => Color.Lerp(new(0.92f, 0.52f, 0.28f), new(0.96f, 0.76f, 0.34f), chance),
+            TimeOfYear.Winter => Color.Lerp(new(0.52f, 0.62f, 0.54f), new(0.62f, 0.66f, 0.54f), chance),
+            _ => Color.Lerp(new(0.50f, 0.78f, 0.44f), new(0.74f, 0.84f, 0.40f), 0.6f * chance),
+        };
+    }
+
+    protected void Tree(float x, float y, float z, float size)
+    {
+        At(z);
+        Vector3 foot = new(x, y, z);
+        Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
+        var crown = Leaf();
+        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, 2, 0.12f);
+        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
+    }
+
+    protected void Cypress(float x, float z, float high)
+    {
+        At(z);
+        Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.3f, 0.72f, high * 0.3f, 0.5f, high * 0.7f, 0, high], 6);
+    }
+}

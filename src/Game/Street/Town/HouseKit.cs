@@ -1,0 +1,97 @@
+using static Pennyway.Neighbourhood;
+
+namespace Pennyway;
+
+/// What the parts of a house share while it is built: its chances, its glow, and what the roofs offer to the life on them.
+public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? round, Node signs)
+{
+    readonly Surface? glowRect = rect.Alive ? new(rect) : null;
+    Dice chances = new(0);
+
+    public Surface Toon { get; } = new(catalog.Toon);
+    public Surface? Round { get; } = round.Alive ? new(round) : rect.Alive ? new(rect) : null;
+    public bool Shines => glowRect != null;
+
+    /// As the upper storeys see it: airy roofs, and no names.
+    public bool FromAbove { get; set; }
+
+    public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
+    public List<Vector3> Chimneys { get; } = [];
+    public List<Vector3> Perches { get; } = [];
+    public List<(Vector3 At, float Wide)> FlowerBoxes { get; } = [];     // petals are too small to outlive the sifting for who looks from above
+    public Vector3 TerraceSeat { get; set; }
+    public Vector3 TerraceCat { get; set; }
+    public Vector3 PergolaFrom { get; set; }
+    public Vector3 PergolaTo { get; set; }
+
+    /// A house draws its chances in a fixed order, so it always looks the same.
+    public void Deal(int seed) => chances = new(seed);
+
+    public float Roll() => chances.Value();
+    public int Some(int low, int end) => chances.Range(low, end);
+
+    /// Light in a window or around a lantern.
+    public void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round)
+    {
+        if (glowRect == null) return;
+        (glow.Paint, glow.Glow) = (tint, strength);
+        glow.Front(centre.X - size.X / 2, centre.Y - size.Y / 2, centre.X + size.X / 2, centre.Y + size.Y / 2, centre.Z, (round ? Round : glowRect)!, new(0, 0, 1, 1));
+    }
+
+    /// What a lit display throws on the pavement before it.
+    public void Spill(Geo glow, float x, float width, float face)
+    {
+        const float deep = 2.5f, y = 0.012f;
+        if (Round == null) return;
+        (glow.Paint, glow.Glow) = (new(1, 0.7f, 0.38f), 0.6f);
+        float left = x - width / 2, right = x + width / 2, near = face - deep / 2 - 0.85f, far = near + deep;
+        glow.Quad(new(left, y, near), new(left, y, far), new(right, y, far), new(right, y, near), Round, new(0, 0, 1, 1));
+    }
+
+    public void Label(string text, Vector3 at, float width, Color colour, float size)
+    {
+        if (FromAbove) return;
+        new Node(Names.StreetSign + text, signs) { Position = at }.Add(new WorldText
+        {
+            Text = text, Font = catalog.Painted, Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.6f, MaxSize = size, Size = size, Box = new(width, 0.42f), Color = colour,
+        });
+    }
+}
+
+/// Builds one part of a house across the street.
+public abstract class HousePart(HouseKit kit)
+{
+    protected HouseKit Kit => kit;
+    protected Surface Toon => kit.Toon;
+
+    protected float Roll() => kit.Roll();
+    protected float Within(float low, float high) => low + (high - low) * kit.Roll();
+    protected int Some(int low, int end) => kit.Some(low, end);
+    protected bool Chance(float part) => kit.Roll() < part;
+    protected Color Any(Color[] palette) => palette[kit.Some(0, palette.Length)];
+
+    protected Color Vary(Color color, float amount)
+    {
+        float by = 1 + (kit.Roll() - 0.5f) * amount;
+        return new(Math.Clamp(color.R * by, 0, 1), Math.Clamp(color.G * by, 0, 1), Math.Clamp(color.B * by, 0, 1));
+    }
+
+    protected void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round) => kit.Glow(glow, centre, size, strength, tint, round);
+
+    protected void Pots(Geo g, Vector3 at, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float dx = Within(-0.03f, 0.03f), dz = Within(-0.08f, 0.08f), radius = Within(0.08f, 0.12f), height = Within(0.16f, 0.24f);
+            var foot = at + new Vector3(0.22f * i + dx, 0, dz);
+            g.Paint = Vary(Terracotta, 0.15f);
+            g.Cylinder(foot, radius, height, Toon, 8, 1.2f * radius);
+            g.Paint = Vary(Leaf, 0.25f);
+            g.Sphere(foot + new Vector3(0, 0.8f * radius + height, 0), new(1.5f * radius, 1.4f * radius, 1.5f * radius), Toon, 1, 0.3f, 3 * foot.X);
+            if (!Chance(0.4f)) continue;
+            (g.Paint, g.Blooming) = (Any(Blooms), true);
+            g.Sphere(foot + new Vector3(Within(-0.04f, 0.04f), 1.9f * radius + height, -0.6f * radius), new(0.055f), Toon, 0);
+            g.Blooming = false;
+        }
+    }
+}

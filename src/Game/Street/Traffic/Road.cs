@@ -1,0 +1,63 @@
+using static Pennyway.StreetLife;
+
+namespace Pennyway;
+
+/// The road before the shop: cars and cyclists, who let people cross and the wholesaler's van drive up.
+public sealed partial class Road
+{
+    readonly Node street;
+    readonly MarketCatalog catalog;
+    readonly Func<bool> vanAround, riderAround;
+    bool titled;
+
+    /// `vanAround`: the wholesaler's van needs the near lane. `riderAround`: a delivery rider comes or goes along the near kerb.
+    public Road(Node street, MarketCatalog catalog, Func<bool> vanAround, Func<bool> riderAround)
+    {
+        (this.street, this.catalog, this.vanAround, this.riderAround) = (street, catalog, vanAround, riderAround);
+        for (int i = 0; i < 5; i++) cars.Add(MakeCar(i));
+        nextCar = Time.Now + 1;
+        for (int i = 0; i < 2; i++) cyclists.Add(MakeCyclist(i));
+        nextCyclist = Time.Now + Between(3, 7);
+    }
+
+    /// Somebody is on or at the crossing.
+    public bool ZebraBusy { get; set; }
+
+    public bool Delivery => vanAround();
+
+    /// Before the title whoever rides past hides the shop and its keeper: that is rare, and never the first thing one sees.
+    public void Calm(bool title)
+    {
+        titled = title;
+        if (!titled) return;
+        (nextCar, nextCyclist) = (Time.Now + Between(20, 35), Time.Now + Between(14, 22));
+        cars.ForEach(Park);
+        foreach (var rider in cyclists) rider.Root.Active = rider.Riding = false;
+    }
+
+    /// Nobody steps in front of a car that cannot stop.
+    public bool CanCross()
+    {
+        if (Delivery) return false;
+        foreach (var car in cars)
+        {
+            if (!car.Driving) continue;
+            float before = (ZebraX - car.Root.Position.X) * car.Direction;
+            if (before is > -2.2f and < 3.2f || before >= 3.2f && car.Speed > 0.3f && before - 3.4f < car.Speed * car.Speed / 10 + 2) return false;
+        }
+        foreach (var rider in cyclists) if (rider.Riding && (ZebraX - rider.Root.Position.X) * rider.Direction is > -1.2f and < 2.2f) return false;
+        return true;
+    }
+
+    /// Metres to the stop line; none while the crossing is free or the line is behind.
+    float? ZebraLine(float x, float direction)
+    {
+        if (!ZebraBusy) return null;
+        float left = (ZebraX - 3.4f * direction - x) * direction;
+        return left < -0.2f ? null : left;
+    }
+
+    static bool Gone(float x, float direction) => direction > 0 ? x > ToX : x < FromX;
+    static Quaternion Along(float direction) => direction > 0 ? Quaternion.Identity : Maths.Euler(0, 180, 0);
+    static float Between(float low, float high) => Dice.Free.Range(low, high);
+}
