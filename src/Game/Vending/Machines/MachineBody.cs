@@ -1,24 +1,16 @@
 namespace Pennyway;
 
 /// How a vending machine looks: a painted cabinet with a window, a control column and a hatch, and what moves on it.
-/// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.
-sealed partial class MachineBody
+sealed partial class MachineBody : MachineShape
 {
     const float Stile = 0.035f;                                           // left of the window
     const float HatchHigh = 0.15f, HatchShare = 0.8f;                     // of the window's width
     const float Display = 0.1f;                                           // its middle under the window's top
 
-    static readonly Color Cream = new(0.99f, 0.97f, 0.93f), Chrome = new(0.84f, 0.86f, 0.9f), Recess = new(0.27f, 0.23f, 0.29f), Lacquer = new(0.88f, 0.3f, 0.32f),
-        Indigo = new(0.24f, 0.3f, 0.52f), Sky = new(0.36f, 0.62f, 0.86f), Honey = new(0.99f, 0.79f, 0.36f), Green = new(0.42f, 0.86f, 0.58f), Red = new(0.95f, 0.36f, 0.32f),
-        Bulb = new(1, 0.9f, 0.55f);
+    static readonly Color Green = new(0.42f, 0.86f, 0.58f), Red = new(0.95f, 0.36f, 0.32f), Bulb = new(1, 0.9f, 0.55f);
 
-    readonly VendMachineSpec spec;
-    readonly MarketCatalog catalog;
-    readonly Node body;
     readonly MeshRenderer cabinet;
-    readonly Color paint, deep, accent, trim;
-    readonly float width, height, depth, panel, head;                     // `panel`: the control column, `head`: the block over the window
-    readonly float left, right, bottom, top;                              // of the window
+    readonly MachineCrown crown;
 
     public List<LanePlace> Lanes { get; } = [];
     public List<Node> Trays { get; } = [];
@@ -34,7 +26,7 @@ sealed partial class MachineBody
     public bool Seen => cabinet.Seen;
 
     /// How far the crown rises over the cabinet.
-    public float Crown { get; private set; }
+    public float Crown { get; }
 
     /// Where coins go in, where a bought unit comes to lie, and before the name: places on the machine.
     public Vector3 CoinSlot { get; private set; }
@@ -48,43 +40,26 @@ sealed partial class MachineBody
     public float WindowFoot => bottom + 0.012f;
     public float WindowTop => top;
 
-    /// The large drinks machine is closed by a poster; all others show their goods through the glass.
-    public bool Posted => spec is { Kind: StorageKind.VendDrink, Mini: false };
-    bool Ramune => spec is { Kind: StorageKind.VendJapan, Mini: true };
-    bool Teahouse => spec is { Kind: StorageKind.VendJapan, Mini: false };
-
-    float Middle => (left + right) / 2;
-    float Window => right - left;
-    float Column => (width - panel) / 2;
     float HatchY => spec.Mini ? 0.21f : 0.23f;
     float TrayFloor => HatchY - HatchHigh / 2;
     float HatchWide => HatchShare * Window;
-    float Roof => height + 0.035f;
 
-    public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
+    public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog) : base(body, spec, cell, colour, catalog)
     {
-        (this.body, this.spec, this.catalog, paint) = (body, spec, catalog, colour);
-        (width, height, depth) = (spec.Cells * cell - 0.04f, spec.Height, spec.Depth);
-        panel = spec.Columns ? 0.15f : spec.Mini ? 0.17f : 0.2f;
-        head = Teahouse ? 0.3f : spec.Mini ? 0.19f : 0.21f;
-        (left, right, bottom, top) = (Stile - width / 2, width / 2 - panel, spec.Mini ? 0.4f : 0.44f, height - head);
-        deep = paint.Towards(UnitParts.Violet, 0.3f);
-        accent = Teahouse ? Lacquer : Ramune ? Sky : deep;
-        trim = paint.Towards(Color.White, 0.82f);
-
         var g = UnitParts.Start(catalog);
         Cabinet(g);
         Inside(g);
         Controls(g);
         HatchFrame(g);
         Tray(g);
-        NameBoard(g);
+        crown = new(this);
+        crown.NameBoard(g);
         if (spec.Columns) BuildColumns(g);
-        BuildCrown(g);
+        Crown = crown.Build(g);
         cabinet = g.Stand("Mesh", body).Get<MeshRenderer>()!;
 
         if (!spec.Columns) BuildTrays();
-        Header = WriteHeader();
+        Header = crown.WriteHeader();
         Flap = HangFlap();
         Door = HangDoor();
         for (int i = 0, count = spec.Mini ? 5 : 7; i < count; i++)
@@ -96,6 +71,9 @@ sealed partial class MachineBody
         Frown = Face("VendFrown", new(Column, y, z), -1);
         Frown.Active = false;
     }
+
+    /// In the language of today.
+    public void Reword() => crown.Write(Header);
 
     /// A small light that is shown or not; all of one colour and size are one mesh.
     Node Lamp(string name, Node parent, Vector3 at, Color colour, float radius)
@@ -127,22 +105,6 @@ sealed partial class MachineBody
         });
         face.LocalPosition = at;
         return face;
-    }
-
-    // Flat pieces that look to the front: cheap where nobody sees an edge.
-
-    static void Patch(Geo g, float x, float y, float z, float wide, float high) =>
-        g.Poly(-Vector3.UnitZ, [new(x - wide / 2, y - high / 2, z), new(x - wide / 2, y + high / 2, z), new(x + wide / 2, y + high / 2, z), new(x + wide / 2, y - high / 2, z)]);
-
-    static void Oval(Geo g, Vector3 at, float wide, float high, int corners)
-    {
-        Span<Vector3> rim = stackalloc Vector3[corners];
-        for (var i = 0; i < corners; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-            rim[i] = at + new Vector3(cos * wide, sin * high, 0);
-        }
-        g.Poly(-Vector3.UnitZ, rim);
     }
 }
 

@@ -1,148 +1,10 @@
 namespace Pennyway;
 
-/// How a unit comes out: it pushes to the front, thinks about it, falls behind the glass, bumps, and bursts through the flap into the tray. From there on it keeps its size. The whole shop sees it.
+/// What the whole box does when something bumps in it.
 partial class VendMachine
 {
-    const float ShownHigh = 0.23f, MostGrown = 2.4f;                      // metres; times its own size
-    const float Pushed = 0.5f, Doubts = 0.4f, Crouches = 0.28f, Springs = 0.36f, Falls = 0.27f, Bumps = 0.2f, Sinks = 0.1f, Leaps = 0.3f;     // seconds
-    const float Dives = 0.34f, Rumbles = 0.3f;                            // seconds, of the can on the poster
-    const float Drop = 0.42f, LeapHigh = 0.13f;                           // metres; from lower down it springs up first
-    const float Lean = 20;                                                // degrees, to and fro on the edge
-    const float Thin = 0.45f;                                             // of its depth, between goods and glass
-
-    static readonly (float High, float Seconds)[] bounces = [(0.07f, 0.22f), (0.025f, 0.14f)];
-
-    /// Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is, how flat it is pressed (or stretched), and its depth.
-    readonly record struct Moment(Vector3 Middle, float Roll, float Size, float Flat = 0, float Deep = Thin);
-
-    Sequence Fall(Node unit, ProductDefinition product, bool coil, float landsAt) => new WayOut(this, unit, product, coil, landsAt).Steps;
-
-    /// One unit's way from its place, or from the poster, into the tray.
-    sealed class WayOut
-    {
-        public readonly Sequence Steps = new();
-
-        readonly VendMachine machine;
-        readonly Node unit;
-        readonly ProductDefinition product;
-        readonly bool coil;
-        readonly MarketSounds? sounds;
-        readonly Quaternion upright, from;                                // it stands, and lies at first
-        readonly float size, grown, high;                                 // times its own size, at first and then; metres
-        readonly Vector3 start, edge, foot, chute, tray;                  // of its middle, on its way
-
-        public WayOut(VendMachine machine, Node unit, ProductDefinition product, bool coil, float landsAt)
-        {
-            (this.machine, this.unit, this.product, this.coil, sounds) = (machine, unit, product, coil, machine.Heard);
-            var body = Body;
-            upright = machine.Node.Rotation * UnitParts.Turn(y: product.Yaw);
-            var painted = body.Posted && !machine.open;                   // nobody sees the goods: the can on the poster comes to life
-            (from, size) = painted ? (upright, body.PaintedSize(product)) : (unit.Rotation, unit.Scale.X / product.Scale);
-            grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
-            high = product.Size.Y * grown;
-            var half = product.Size.X * grown / 2;
-            start = painted ? body.Painted : Vector3.Transform(unit.Position + Vector3.Transform(product.Center * size, from), machine.Fixture.Body.ToLocal);
-            foot = new(body.Inside(body.Bin.X, half), body.WindowFoot + high / 2, 0.012f - Depth);
-            edge = new(body.Inside(start.X, half), Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2), foot.Z);
-            chute = new(foot.X, body.Bin.Y + half, 0.08f - Depth);
-            tray = body.Bin + new Vector3(landsAt, high / 2, -0.01f);
-
-            Steps.With(unit);
-            if (painted) Dive();
-            else
-            {
-                if (coil) Push();
-                else Crouch();
-                Drops();
-            }
-            Burst();
-        }
-
-        MachineBody Body => machine.body;
-        float Depth => machine.Spec.Depth;
-
-        void Push()
-        {
-            Add(Pushed, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 4 * MathF.Sin(t * 25), float.Lerp(size, grown, Maths.Smooth(t)), 0, float.Lerp(1, Thin, t)), from);
-            Add(Doubts, t => new(edge, Lean * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), upright);
-        }
-
-        /// What lies in a column wriggles out and stands up.
-        void Crouch() => Add(Crouches, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 90 * (1 - Maths.Smooth(t)), float.Lerp(size, grown, Maths.Smooth(t)), 0.24f * t * t, float.Lerp(1, Thin, t)), upright);
-
-        void Drops()
-        {
-            var peak = edge;
-            if (edge.Y < foot.Y + Drop)
-            {
-                peak = new Vector3(float.Lerp(edge.X, foot.X, 0.6f), edge.Y, edge.Z) with { Y = Math.Min(foot.Y + Drop + 0.08f, Body.WindowTop - high / 2 - 0.02f) };
-                Steps.Call(() => sounds?.Vending.Spring());
-                Add(Springs, t => new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, -0.16f * (1 - t)), upright);
-            }
-            Add(Falls, t => new(Vector3.Lerp(peak, foot, t * t), 8 * t, grown, -0.18f * t), upright);
-            Steps.Call(() => Bump(1));
-            Add(Bumps, t => new(foot + new Vector3(0, 0.2f * t * (1 - t), 0), 8 * (1 - 2 * t), grown, 0.34f * (1 - t) * (1 - t)), upright);
-            Add(Sinks, t => new(Vector3.Lerp(foot, new(foot.X, Body.WindowFoot - high, 0.08f - Depth), t), -8, grown), upright);
-        }
-
-        /// The can on the poster jumps up and dives into the machine.
-        void Dive()
-        {
-            Body.TakePainted();
-            var hole = start with { Z = 0.02f - Depth };
-            Add(Pushed, t => new(start, 11 * MathF.Sin(t * 25) * t - 11, size, 0.16f * MathF.Sin(t * MathF.PI), 0.6f), upright);
-            Add(Dives, t => new(Vector3.Lerp(start, hole, t * t) + new Vector3(0, 0.5f * t * (1 - t), 0), -11 - 349 * t, size * (1 + 0.6f * t * (1 - t)) * (1 - 0.96f * t * t * t), 0, 0.6f), upright);
-            Steps.Call(() => Bump(0.6f));
-            Add(Rumbles, t => new(hole, 0, 0.01f), upright);
-            Steps.Call(() => Bump(1));
-            Steps.Wait(0.12f);
-        }
-
-        void Burst()
-        {
-            Steps.Call(() =>
-            {
-                sounds?.Vending.Flap();
-                Swing(machine.Flap, -86, 0.07f, Leaps + 0.5f);
-                machine.Jolt(-0.035f, -1.2f, 0, 0.4f);
-                if (sounds != null) WorldFx.Burst(machine.World(chute with { Z = -0.08f - Depth }), WorldFx.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
-            });
-            Steps.Wait(0.05f);
-            Add(Leaps, t =>
-            {
-                var way = Vector3.Lerp(chute, tray, Maths.Smooth(t)) with { Z = float.Lerp(chute.Z, tray.Z, Math.Min(3.5f * t, 1)) };
-                return new(way + new Vector3(0, LeapHigh * 6.75f * t * t * (1 - t), 0), 90 * (1 - t) * (1 - t) - 14 * MathF.Sin(t * MathF.PI), grown, -0.1f * (1 - t), float.Lerp(0.7f, 1, t));      // out first, then up
-            }, upright);
-            foreach (var (hop, seconds) in bounces)
-            {
-                var hard = hop / bounces[0].High;
-                Steps.Call(() => sounds?.Vending.Bounce(hard));
-                Add(seconds, t => new(tray + new Vector3(0, hop * 4 * t * (1 - t), 0), 110 * hop * MathF.Sin(t * MathF.Tau), grown, 0.26f * hard * MathF.Max(0, 1 - 4 * t), 1), upright);
-            }
-            Steps.Call(() => Put(new(tray, 0, grown, 0, 1), upright));
-        }
-
-        void Bump(float hard)
-        {
-            sounds?.Vending.Drop(!coil);
-            Body.ShowFace(MachineBody.Mood.Braced);
-            machine.Jolt(0.085f * hard, 2.4f * hard, 0.05f * hard, 0.55f);
-        }
-
-        void Add(float seconds, Func<float, Moment> way, Quaternion turn) => Steps.Append(Tween.Value(0, 1, seconds, t => Put(way(t), turn)).Ease(Ease.Linear));
-
-        void Put(Moment now, Quaternion turn)
-        {
-            var held = machine.Node.Rotation * UnitParts.Turn(z: now.Roll) * Quaternion.Inverse(machine.Node.Rotation) * turn;
-            var scale = new Vector3(1 + now.Flat / 2, 1 - now.Flat, (1 + now.Flat / 2) * now.Deep) * now.Size;
-            (unit.Rotation, unit.Scale) = (held, scale * product.Scale);
-            unit.Position = Vector3.Transform(now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0), machine.Fixture.Body.ToWorld) - Vector3.Transform(product.Center * scale, held);
-            Body.Watch(now.Middle);
-        }
-    }
-
     /// The whole box answers: pressed or stretched, leaning and off the floor, until it stands still again.
-    void Jolt(float press, float lean, float hop, float seconds)
+    internal void Jolt(float press, float lean, float hop, float seconds)
     {
         var box = Fixture.Body;
         Stir(seconds + 0.1f);
@@ -153,7 +15,7 @@ partial class VendMachine
     }
 
     /// The flap is pushed, out or in, and falls back.
-    static void Swing(Node flap, float degrees, float there, float stays)
+    internal static void Swing(Node flap, float degrees, float there, float stays)
     {
         flap.StopTweens();
         flap.LocalRotation = Quaternion.Identity;

@@ -19,7 +19,7 @@ partial class VendMachine
         if (Heard is not { } sounds) return;
         sounds.Vending.Pssht();
         Juice.Squash(unit, 0.16f * unit.Scale.X, 0.35f);
-        WorldFx.Foam(unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.04f), face, 0.42f);
+        WorldFx.Foam(unit.Position + new Vector3(0, UnitFall.ShownHigh * 0.9f, -0.04f), face, 0.42f);
         Run(Splashed());
     }
 
@@ -27,16 +27,16 @@ partial class VendMachine
     IEnumerator Splashed()
     {
         Stay(3.2f);
-        body.ShowFace(MachineBody.Mood.Amazed);
-        body.Watch(new(1, 0.4f, 0));
+        show.ShowFace(MachineShow.Mood.Amazed);
+        show.Watch(new(1, 0.4f, 0));
         yield return Wait.Seconds(0.35f);
-        body.ShowFace(MachineBody.Mood.Braced);
-        body.Splat(2.2f);
+        show.ShowFace(MachineShow.Mood.Braced);
+        show.Splat(2.2f);
         Jolt(0.04f, 1.5f, 0, 0.35f);
         yield return Wait.Seconds(0.4f);
         for (var laugh = 0; laugh < 4 && !Selling; laugh++)
         {
-            body.ShowFace(MachineBody.Mood.Glad);
+            show.ShowFace(MachineShow.Mood.Glad);
             Jolt(0.045f, laugh % 2 == 0 ? 1.2f : -1.2f, 0.02f, 0.36f);
             yield return Wait.Seconds(0.34f);
         }
@@ -48,7 +48,7 @@ partial class VendMachine
         if (Heard is not { } sounds) return;
         if (fizzy) sounds.Vending.Pssht();
         else sounds.Vending.Clunk();
-        var top = unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f);
+        var top = unit.Position + new Vector3(0, UnitFall.ShownHigh * 0.9f, -0.06f);
         WorldFx.Droplets(top, WorldFx.Water, 9, 1.5f);
         if (fizzy) WorldFx.Bubbles(top, 5, 1.4f);
         WorldFx.Twinkle(top, Color.White, 3, 1.2f);
@@ -58,7 +58,7 @@ partial class VendMachine
     public void Pop(Node unit, ProductDefinition product)
     {
         if (Heard is not { } sounds) return;
-        var (top, colour) = (unit.Position + new Vector3(0, ShownHigh * 0.9f, -0.06f), ColourOf(product));
+        var (top, colour) = (unit.Position + new Vector3(0, UnitFall.ShownHigh * 0.9f, -0.06f), ColourOf(product));
         sounds.Crunch();
         Juice.Squash(unit, 0.2f * unit.Scale.X, 0.35f);
         WorldFx.Crisps(top, colour, 7);
@@ -68,14 +68,14 @@ partial class VendMachine
     IEnumerator Catch(Vector3 from, Color colour)
     {
         Stay(2.5f);
-        body.ShowFace(MachineBody.Mood.Glad);
-        body.Gape();
+        show.ShowFace(MachineShow.Mood.Glad);
+        show.Gape();
         var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Fixture.Body, g =>
         {
             (g.Skin, g.Glow) = (new(MarketDirector.Shared!.Paint(Color.White)), 0.2f);
             g.Color(colour).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
         });
-        Vector3 start = Vector3.Transform(from, Fixture.Body.ToLocal), mouth = body.Mouth;
+        Vector3 start = Vector3.Transform(from, Fixture.Body.ToLocal), mouth = show.Mouth;
         for (float t = 0; t < 1 && piece.Alive; t += Time.Delta / PieceFlies)
         {
             piece.LocalPosition = Vector3.Lerp(start, mouth, t) + new Vector3(0, 0.3f, -0.2f) * (4 * t * (1 - t));
@@ -87,7 +87,7 @@ partial class VendMachine
         for (var bite = 0; bite < 6 && !Selling; bite++)
         {
             if (bite % 2 == 0) Heard?.Crunch();
-            body.Chew(bite);
+            show.Chew(bite);
             yield return Wait.Seconds(Chews);
         }
         if (!Selling) Laugh();
@@ -109,9 +109,9 @@ partial class VendMachine
     /// It shares its buyer's joy.
     public void Laugh()
     {
-        if (Resting || !body.Awake) return;
+        if (Resting || !show.Awake) return;
         Stay(1.6f);
-        body.ShowFace(MachineBody.Mood.Glad);
+        show.ShowFace(MachineShow.Mood.Glad);
         Jolt(0.05f, 1.6f, 0.035f, 0.6f);
     }
 

@@ -13,16 +13,16 @@ partial class VendMachine
     /// It opens its mouth for what comes.
     void Expect(Section section)
     {
-        body.ShowFace(MachineBody.Mood.Watches);
-        if (Matrix4x4.Invert(Node.ToWorld, out var here)) body.Watch(Vector3.Transform(section.Middle, here));
-        body.Gape();
+        show.ShowFace(MachineShow.Mood.Watches);
+        if (Matrix4x4.Invert(Node.ToWorld, out var here)) show.Watch(Vector3.Transform(section.Middle, here));
+        show.Gape();
         sleepsAt = Time.Now + GladFor;
     }
 
     void Chew()
     {
-        body.ShowFace(MachineBody.Mood.Glad);
-        body.Chew(bites++);
+        show.ShowFace(MachineShow.Mood.Glad);
+        show.Chew(bites++);
         Jolt(0.012f, bites % 2 == 0 ? Rocks : -Rocks, 0, 0.2f);
         sleepsAt = Time.Now + GladFor;
     }
@@ -32,11 +32,11 @@ partial class VendMachine
         Tween.After(Hiccup, () =>
         {
             Jolt(0.07f, 2.4f, 0.03f, 0.4f);
-            body.ShowFace(MachineBody.Mood.Amazed);
-            WorldFx.Bubbles(World(body.Mouth), 7, 1.6f);
+            show.ShowFace(MachineShow.Mood.Amazed);
+            WorldFx.Bubbles(World(show.Mouth), 7, 1.6f);
             Heard?.Vending.Gulp();
         }, Node);
-        Tween.After(GladAgain, () => body.ShowFace(MachineBody.Mood.Glad), Node);
+        Tween.After(GladAgain, () => show.ShowFace(MachineShow.Mood.Glad), Node);
         sleepsAt = Time.Now + GladAgain + GladFor;
         Fed?.Invoke(this);
     }

@@ -31,7 +31,7 @@ partial class VendMachine
         return true;
     }
 
-    IEnumerator Sell(Lane lane)
+    IEnumerator Sell(MachineLane lane)
     {
         var section = lane.Section;
         for (var waited = 0f; section.BeingStocked && waited < StockingWait; waited += Time.Delta) yield return null;
@@ -40,12 +40,12 @@ partial class VendMachine
         if (product != null && section.Count > 0)
         {
             Heard?.Vending.Whirr();
-            body.ShowFace(MachineBody.Mood.Watches);
-            body.OpenStage(true);
+            show.ShowFace(MachineShow.Mood.Watches);
+            show.OpenStage(true);
             Run(Chase());
-            lane.Place.Ring?.TurnBy(new(0, 0, -720), Pushed + Doubts).Ease(Ease.InOutSine);
-            falling = section.TakeFront(Pushed, Ease.InOutSine);
-            if (falling.Alive) yield return Fall(falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f));
+            lane.Place.Ring?.TurnBy(new(0, 0, -720), UnitFall.Pushed + UnitFall.Doubts).Ease(Ease.InOutSine);
+            falling = section.TakeFront(UnitFall.Pushed, Ease.InOutSine);
+            if (falling.Alive) yield return new UnitFall(this, falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f)).Steps;
         }
         var unit = falling;
         if (!unit.Alive) product = null;
@@ -53,7 +53,7 @@ partial class VendMachine
         var called = buyer != null;
         HandOver(unit, product);
         if (!unit.Alive) yield break;
-        body.ShowFace(MachineBody.Mood.Glad);
+        show.ShowFace(MachineShow.Mood.Glad);
         sleepsAt = Time.Now + GladFor;
 
         yield return Wait.Seconds(called ? Fetched : FetchedAlone);
@@ -64,7 +64,7 @@ partial class VendMachine
     {
         var (section, told) = (selling, buyer);
         (selling, buyer, falling) = (null, null, null);
-        body.OpenStage(false);
+        show.OpenStage(false);
         sleepsAt = Time.Now;
         body.PaintAnew();
         if (section.Alive) section.HandOver();
@@ -101,7 +101,7 @@ partial class VendMachine
         if (!lane.Blinking) Run(Blink(lane));
     }
 
-    IEnumerator Blink(Lane lane)
+    IEnumerator Blink(MachineLane lane)
     {
         lane.Blinking = true;
         Stir();
@@ -120,7 +120,7 @@ partial class VendMachine
         Stir(2);
         for (var beat = 0; beat < 15 || Selling; beat++)
         {
-            body.RunLights(beat);
+            show.RunLights(beat);
             yield return Wait.Seconds(Beat);
         }
         foreach (var bulb in body.Bulbs) bulb.Active = true;
@@ -181,7 +181,7 @@ partial class VendMachine
     void Greet(float press)
     {
         Jolt(press, 0, 0, 0.45f);
-        body.ShowFace(MachineBody.Mood.Glad);
+        show.ShowFace(MachineShow.Mood.Glad);
         sleepsAt = Time.Now + GladFor;
     }
 }

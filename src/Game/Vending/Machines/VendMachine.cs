@@ -10,8 +10,9 @@ public sealed partial class VendMachine : Component, IRebake
 
     static readonly List<MeshRenderer> found = [];
 
-    readonly List<Lane> lanes = [];
+    readonly List<MachineLane> lanes = [];
     MachineBody body = null!;
+    MachineShow show = null!;
     StillPicture still = null!;
     float restAt, closeAt = -1, trayBackAt = -1;                          // game time; -1: nothing to do
     float sleepsAt;                                                       // game time, of its face
@@ -19,12 +20,15 @@ public sealed partial class VendMachine : Component, IRebake
     bool focused, open, wasFull;
     bool waiting;                                                         // for its turn to be drawn as one
 
-    Fixture Fixture { get; set; } = null!;
+    internal Fixture Fixture { get; private set; } = null!;
     public VendMachineSpec Spec { get; private set; } = null!;
     public float Crown => body.Crown;
     public bool Resting => still.Shown;
+    internal MachineBody Body => body;
+    internal MachineShow Face => show;
+    internal bool DoorOpened => open;
     Node Door => body.Door;
-    Node Flap => body.Flap;
+    internal Node Flap => body.Flap;
 
     /// World places: where a buyer stands and where the next one waits, where the coin goes in, and where the goods land.
     public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Fixture.StandZ(CorridorZ));
@@ -35,13 +39,14 @@ public sealed partial class VendMachine : Component, IRebake
     const float CorridorZ = -1.05f;
     const float BesideIt = 0.72f;                                         // at the coin slot's side: the window and the hatch stay in sight
 
-    Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
+    internal Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 
     /// Stands it in its unit, with a compartment for each lane.
     internal void Install(Fixture unit, VendMachineSpec spec)
     {
         (Fixture, Spec) = (unit, spec);
         body = new(unit.Body, spec, unit.CellWidth, unit.Colour, unit.Catalog);
+        show = new(body);
         still = new(unit.Body, "Still");
         for (var i = 0; i < body.Lanes.Count; i++)
         {
@@ -60,7 +65,7 @@ public sealed partial class VendMachine : Component, IRebake
     /// How much of its height the close-up shows.
     public float Band => Spec.Columns ? Spec.Height + 0.1f : TrayBand;
 
-    Lane? Of(Section? section) => lanes.Find(lane => lane.Section == section);
+    MachineLane? Of(Section? section) => lanes.Find(lane => lane.Section == section);
 
     /// The fullest lane with the product.
     public Section? LaneWith(ProductDefinition? product)
@@ -82,7 +87,7 @@ public sealed partial class VendMachine : Component, IRebake
     }
 
     /// After a change of language.
-    internal void Reword() => body.Write(body.Header);
+    internal void Reword() => body.Reword();
 
     internal void Shine(bool on) => body.Shine(on);
 
@@ -155,7 +160,7 @@ public sealed partial class VendMachine : Component, IRebake
         Swing(on);
     }
 
-    void Show(Lane lane)
+    void Show(MachineLane lane)
     {
         var section = lane.Section;
         var (full, empty) = (section.Product != null && section.IsFull, section.Product != null && section.Count + section.Incoming == 0);
@@ -170,7 +175,7 @@ public sealed partial class VendMachine : Component, IRebake
         body.ShowSoldOut(!focused && Units == 0 && !lanes.Exists(other => other.Section.Incoming > 0));
     }
 
-    void Pop(Lane lane)
+    void Pop(MachineLane lane)
     {
         if (body.SampleOf(lanes.IndexOf(lane)) is not { } sample) return;
         Stir();
@@ -239,7 +244,7 @@ public sealed partial class VendMachine : Component, IRebake
             if (!focused) Swing(false);
         }
         if (trayBackAt > 0 && Time.Now >= trayBackAt) SlideBack();
-        if (!Selling && Time.Now >= sleepsAt) body.HideFace();
+        if (!Selling && Time.Now >= sleepsAt) show.HideFace();
         if (!Fixture.Body.Tweening()) Fixture.Body.LocalRotation = Quaternion.Identity;                        // somebody took it away in the middle of a jolt
         var moving = false;
         foreach (var lane in lanes) moving |= lane.FollowGoods(Time.Delta);
@@ -286,7 +291,7 @@ public sealed partial class VendMachine : Component, IRebake
     {
         get
         {
-            if (Selling || focused || open || body.Awake || trayOut >= 0 || Door.Tweening() || Flap.Tweening() || Fixture.Body.Tweening()) return false;
+            if (Selling || focused || open || show.Awake || trayOut >= 0 || Door.Tweening() || Flap.Tweening() || Fixture.Body.Tweening()) return false;
             foreach (var tray in body.Trays) if (tray.Tweening()) return false;
             return lanes.TrueForAll(lane => !lane.Blinking && lane.Section.AtRest);
         }
@@ -297,31 +302,5 @@ public sealed partial class VendMachine : Component, IRebake
     protected override void OnDestroyed() => still.Drop();
 
     /// Only the machine that the player can see makes itself heard, and up close only the one he stands at.
-    MarketSounds? Heard => focused || !FloorMarks.Aside && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
-
-    /// One of its lanes, with what hangs on it.
-    sealed class Lane(LaneSection section, LanePlace place)
-    {
-        public readonly LaneSection Section = section;
-        public readonly LanePlace Place = place;
-        public ProductDefinition? Sampled;
-        public bool Blinking, Coiling;
-        CoilSpring spring = Resting(place);
-
-        static CoilSpring Resting(LanePlace place)
-        {
-            var spring = new CoilSpring();
-            spring.Set(place.Reach);
-            return spring;
-        }
-
-        /// The spring keeps to the last unit's back; false once it rests there.
-        public bool FollowGoods(float seconds)
-        {
-            if (!Coiling || Place.Spring is not { } coil) return false;
-            Coiling = spring.Step(Section.RoomBehind, seconds) || !Section.AtRest;
-            coil.Scale = new(1, 1, spring.Length / Place.Reach);
-            return Coiling;
-        }
-    }
+    internal MarketSounds? Heard => focused || !FloorMarks.Aside && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
 }

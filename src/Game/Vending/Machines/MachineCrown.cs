@@ -1,13 +1,11 @@
 namespace Pennyway;
 
 /// The lit name over the window, and what each model wears on its roof: from afar the outline tells them apart.
-partial class MachineBody
+sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
 {
     static readonly Color Wood = Color.Hex("8C5A3C"), Coral = Color.Hex("F0806C"), Butter = Color.Hex("FFE9A8");
 
-    float NameFoot => Teahouse ? top + 0.13f : top;
-    float NameY => Teahouse ? (height - 0.03f + NameFoot) / 2 : (height + top) / 2;
-    float NameHigh => Teahouse ? height - 0.03f - NameFoot : head - 0.06f;
+    float Roof => height + 0.035f;
 
     (Color Plate, Color Ink) NameColours => spec.Kind switch
     {
@@ -17,7 +15,7 @@ partial class MachineBody
         _ => (Cream, new(0.8f, 0.26f, 0.26f)),
     };
 
-    void NameBoard(Geo g)
+    public void NameBoard(Geo g)
     {
         g.Color(deep).Box(new(0, NameY, -0.006f - depth), new(width - 0.07f, NameHigh + 0.02f, 0.014f), 0.02f);
         g.Glow = 0.45f;
@@ -25,7 +23,7 @@ partial class MachineBody
         g.Glow = 0;
     }
 
-    WorldText WriteHeader()
+    public WorldText WriteHeader()
     {
         var label = new Node("Header", body) { LocalPosition = new(0, NameY - 0.004f, -0.0205f - depth) }.Add(new WorldText
         {
@@ -44,9 +42,10 @@ partial class MachineBody
         label.Text = text;
     }
 
-    void BuildCrown(Geo g)
+    /// Answers how far it rises over the cabinet.
+    public float Build(Geo g)
     {
-        Crown = spec switch
+        return spec switch
         {
             _ when Posted => Orange(g, new(0, Roof, 0.06f - depth)),
             { Kind: StorageKind.VendDrink } => Cup(g, new(-0.16f, Roof, 0.14f - depth)),

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What wakes for a sale: a face in place of the name, bulbs that run round the window, and a dark stage on which the goods shine. Made when first needed.
-partial class MachineBody
+sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 {
     public enum Mood { Watches, Amazed, Braced, Glad }
 
@@ -9,7 +9,7 @@ partial class MachineBody
     const float BulbGap = 0.075f, BulbRadius = 0.017f;                   // metres
     const float EyeApart = 0.105f, EyeHigh = 0.072f, LookAside = 0.026f;
 
-    static readonly Color Dusk = new(0.26f, 0.12f, 0.4f, 0.68f), Ink = new(0.24f, 0.16f, 0.24f), Cheek = new(0.99f, 0.62f, 0.6f), Tongue = new(0.98f, 0.5f, 0.48f);
+    static readonly Color Ink = new(0.24f, 0.16f, 0.24f), Cheek = new(0.99f, 0.62f, 0.6f), Tongue = new(0.98f, 0.5f, 0.48f);
     static Material? dusk;
 
     static readonly (float X, float Y, float Radius)[] splat = [(0, 0.004f, 0.046f), (0.048f, 0.022f, 0.03f), (-0.046f, 0.016f, 0.028f), (0.018f, -0.044f, 0.019f), (-0.026f, -0.034f, 0.022f), (0.086f, -0.006f, 0.013f), (-0.08f, 0.036f, 0.011f)];
@@ -30,7 +30,7 @@ partial class MachineBody
 
     public void RunLights(int beat)
     {
-        for (var i = 0; i < Bulbs.Count; i++) Bulbs[i].Active = (beat + i) % BulbRows != 0;
+        for (var i = 0; i < machine.Bulbs.Count; i++) machine.Bulbs[i].Active = (beat + i) % BulbRows != 0;
         for (var i = 0; i < BulbRows && stage.Alive; i++) running[i].Active = (beat + i) % BulbRows != 0;
     }
 

@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+/// One of a vending machine's lanes, with what hangs on it.
+sealed class MachineLane(LaneSection section, LanePlace place)
+{
+    public readonly LaneSection Section = section;
+    public readonly LanePlace Place = place;
+    public ProductDefinition? Sampled;
+    public bool Blinking, Coiling;
+    CoilSpring spring = Resting(place);
+
+    static CoilSpring Resting(LanePlace place)
+    {
+        var spring = new CoilSpring();
+        spring.Set(place.Reach);
+        return spring;
+    }
+
+    /// The spring keeps to the last unit's back; false once it rests there.
+    public bool FollowGoods(float seconds)
+    {
+        if (!Coiling || Place.Spring is not { } coil) return false;
+        Coiling = spring.Step(Section.RoomBehind, seconds) || !Section.AtRest;
+        coil.Scale = new(1, 1, spring.Length / Place.Reach);
+        return Coiling;
+    }
+}
