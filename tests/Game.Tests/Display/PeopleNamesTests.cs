@@ -19,7 +19,18 @@ public class PeopleNamesTests
     public void No_language_calls_two_people_the_same()
     {
         foreach (var language in (string[])["en", "es", "pt", "de", "fr", "it", "ru", "ja", "ko", "id", "vi", "zh"])
-            Assert.Equal(40, PeopleNames.Saved.Select(saved => PeopleNames.LocalName(saved, language)).Distinct().Count());
+            Assert.Equal(PeopleNames.Saved.Length, PeopleNames.Saved.Select(saved => PeopleNames.LocalName(saved, language)).Distinct().Count());
+    }
+
+    /// Whoever hires somebody shouldn't have to ask which Murat is meant.
+    [Fact]
+    public void No_newcomer_is_called_like_a_regular()
+    {
+        using var host = new HeadlessHost();
+        Contents.Register();
+        var regulars = Assets.Get<MarketCatalog>("MarketCatalog")!.Regulars.Select(regular => regular.NameKey.Split(' ')[0]).ToHashSet();
+        var shared = PeopleNames.Saved.Where(regulars.Contains).ToList();
+        Assert.All(shared, name => Assert.NotEqual(name, PeopleNames.Pick(PeopleNames.IsWoman(name), PeopleNames.Saved.Where(other => other != name).ToArray())));
     }
 
     [Theory]

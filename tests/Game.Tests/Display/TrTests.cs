@@ -126,6 +126,9 @@ public class TrTests : IDisposable
     [InlineData("tr", "Minni", "{cat}'un köşesi", "Minni'nin köşesi")]
     [InlineData("tr", "Minni", "Ruvev'in köşesi", "Minni'nin köşesi")]
     [InlineData("tr", "Barış", "{cat}'da süt var", "Barış'ta süt var")]
+    [InlineData("tr", "Lucky", "{cat}'in köşesi", "Lucky'nin köşesi")]                                     // as it is said
+    [InlineData("tr", "Minnoş 2", "{cat}'i sev", "Minnoş 2'yi sev")]
+    [InlineData("tr", "Hilal", "{cat}'e mama", "Hilal'e mama")]                                            // a thin l
     [InlineData("tr", "Minni", "Ruvev da geldi", "Minni de geldi")]
     [InlineData("tr", "Minni", "Ruvevlar, Ruvev'cuk", "Ruvevlar, Minni'cuk")]
     [InlineData("fr", "Aslan", "le panier de {cat}, le monde {cat}", "le panier d’Aslan, le monde Aslan")]

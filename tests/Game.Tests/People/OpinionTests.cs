@@ -33,7 +33,7 @@ public class OpinionTests
         Assert.Equal(ReviewReasons.Missing, shopper.Opinion.ReviewChoose(1));     // as heavy as too dear, and a little more
         Assert.Equal("pasta", shopper.Opinion.ReviewProduct!.Id);
         Assert.Equal(ReviewReasons.Missing, shopper.Opinion.ReviewChoose(5));
-        Assert.Matches("^Student:.+", shopper.Opinion.ReviewWho());
+        Assert.Matches("^Student:.+", shopper.Opinion.ReviewWho([]));
     }
 
     [Fact]

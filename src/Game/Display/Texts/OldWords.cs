@@ -23,7 +23,8 @@ static class OldWords
 
     /// Turkish words that were written otherwise, as were some languages' marks.
     static readonly (string Before, string Now)[] spellings =
-        [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("Sahlep", "Salep")];
+        [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("Sahlep", "Salep"),
+        ("eighbor", "eighbour"), ("irst license", "irst licence"), ("look out the window", "look out of the window"), ("getting out of the elevator", "coming out of the lift")];
 
     public static string Respelled(string text, string? from)
     {
@@ -55,17 +56,17 @@ static class OldWords
     /// What regulars were called in earlier versions, by the name they have now.
     static readonly (string Now, string Before)[] Regulars =
     [
-        ("Ayten Hanım", "Mrs. Judy, Doña Inés, Dona Célia, Frau Brigitte, Mme Monique, Signora Franca, Галина Петровна, 和子さん, 정희 여사, Bu Wati, Cô Nga, 周女士"),
+        ("Ayten Hanım", "Mrs. Ayten, Mrs. Judy, Doña Inés, Dona Célia, Frau Brigitte, Mme Monique, Signora Franca, Галина Петровна, 和子さん, 정희 여사, Bu Wati, Cô Nga, 周女士"),
         ("Deniz", "Alex, Álex, Kim, Charlie, Andrea, Саша, 葵, 지우, Dian, An, 子涵"),
-        ("Doktor Cem", "Dr. Evans, Dr. Luis, Dr. Carlos, Dr. Weber, Docteur Martin, Dottor Bianchi, Доктор Андрей, 佐藤先生, 닥터 박, Dokter Hadi, Bác sĩ Long, 吴医生"),
-        ("Kemal Bey", "Mr. Walter, Don Ramón, Seu Joaquim, Herr Heinz, M. Marcel, Signor Franco, Николай Петрович, 源蔵さん, 만수 씨, Pak Bambang, Ông Hùng, 王先生"),
+        ("Doktor Nihat", "Doktor Cem, Doctor Cem, Docteur Cem, Dokter Cem, Dottor Cem, ジェム先生, 젬 의사 선생님, Doutor Cem, Доктор Джем, Bác sĩ Cem, 杰姆医生, Dr. Evans, Dr. Luis, Dr. Carlos, Dr. Weber, Docteur Martin, Dottor Bianchi, Доктор Андрей, 佐藤先生, 닥터 박, Dokter Hadi, Bác sĩ Long, 吴医生"),
+        ("Orhan Bey", "Kemal Bey, Mr. Kemal, Herr Kemal, Don Kemal, Monsieur Kemal, Pak Kemal, Signor Kemal, ケマルさん, 케말 씨, Seu Kemal, Кемаль-бей, Ông Kemal, 凯末尔先生, Mr. Walter, Don Ramón, Seu Joaquim, Herr Heinz, M. Marcel, Signor Franco, Николай Петрович, 源蔵さん, 만수 씨, Pak Bambang, Ông Hùng, 王先生"),
         ("Murat Şef", "Chef Tony, Chef Javier, Chef Paulo, Chefkoch Jürgen, Chef Antoine, Chef Giorgio, Шеф Сергей, 武シェフ, 준호 셰프, Chef Agus, Bếp trưởng Tuấn, 张主厨"),
-        ("Murat Usta", "Maestro Javier, Mestre Paulo, Meister Jürgen, Maître Antoine, Mastro Giorgio, Мастер Сергей, 武親方, 준호 장인, Pak Agus, Thợ cả Tuấn, 张师傅"),
+        ("Salih Usta", "Murat Usta, Meister Murat, Maestro Murat, Maître Murat, Bang Murat, Mastro Murat, ムラト親方, 무라트 주방장, Mestre Murat, Мастер Мурат, Chú Murat, 穆拉特师傅, Maestro Javier, Mestre Paulo, Meister Jürgen, Maître Antoine, Mastro Giorgio, Мастер Сергей, 武親方, 준호 장인, Pak Agus, Thợ cả Tuấn, 张师傅"),
         ("Nesrin Teyze", "Auntie Joan, Tía Lupe, Tia Neusa, Tante Erika, Tata Nicole, Zia Carla, Тётя Люба, 典子おばさん, 미숙 이모, Tante Yuli, Dì Hoa, 何阿姨"),
         ("Kemal Amca", "Uncle Walter, Tío Ramón, Tio Joaquim, Onkel Heinz, Tonton Marcel, Zio Franco, Дядя Коля, 源蔵おじさん, 만수 아저씨, Om Bambang, Bác Hùng, 王大叔"),
         ("Yuki", "ユキ, 유키, 由纪"),
         ("Berk", "Tyler, Mateo, Lucas, Lukas, Théo, Matteo, Тёма, 大翔, 민준, Rizky, Minh, 小杰"),
-        ("Gül Hanım", "Mrs. Rose, Doña Rosa, Dona Rosa, Frau Rosemarie, Mme Rose, Signora Rosa, Роза Павловна, 文子さん, 순자 여사, Bu Ratna, Cô Hồng, 林老师"),
+        ("Gül Hanım", "Mrs. Gül, Mrs. Rose, Doña Rosa, Dona Rosa, Frau Rosemarie, Mme Rose, Signora Rosa, Роза Павловна, 文子さん, 순자 여사, Bu Ratna, Cô Hồng, 林老师"),
         ("Leyla", "Chloe, Lucía, Beatriz, Lena, Léa, Giulia, Алина, 美咲, 지수, Ayu, Linh, 小雨"),
         ("Ayşe Teyze", "Auntie May, Tía Pilar, Tia Fátima, Tante Gerda, Tata Josette, Zia Rina, Тётя Валя, 節子おばさん, 영숙 이모, Tante Sri, Bà Lan, 李阿姨"),
         ("Mert", "Jake, Pablo, Gabriel, Jonas, Baptiste, Luca, Миша, 翔太, 도윤, Dimas, Nam, 小明"),
@@ -74,7 +75,7 @@ static class OldWords
         ("Elif Hanım", "Mrs. Helen, Doña Marta, Dona Ana, Frau Sabine, Mme Claire, Signora Paola, Ольга Ивановна, 恵子さん, 미경 여사, Bu Dewi, Cô Thảo, 陈女士"),
         ("Can", "Max, Diego, Pedro, Felix, Léo, Pietro, Ваня, 蓮, 하준, Bima, Bảo, 小宝"),
         ("Zeynep", "Lily, Valeria, Júlia, Anna, Manon, Chiara, Даша, 陽菜, 하은, Nadia, Trang, 小月"),
-        ("Ali Bey", "Mr. Harris, Don Alfonso, Seu Antônio, Herr Becker, M. Bernard, Signor Ferri, Пётр Ильич, 田中先生, 김 선생님, Pak Joko, Thầy Bình, 赵老师"),
+        ("Ali Bey", "Mr. Ali, Mr. Harris, Don Alfonso, Seu Antônio, Herr Becker, M. Bernard, Signor Ferri, Пётр Ильич, 田中先生, 김 선생님, Pak Joko, Thầy Bình, 赵老师"),
         ("Nur Abla", "Miss Nora, Doña Lola, Dona Rita, Nina, Sophie, Donna Teresa, Сестрица Нина, 七海ねえさん, 수진 언니, Kak Sari, Chị Hà, 芳姐"),
         ("Kerem", "Sam, Leo, Rafael, Ben, Louis, Davide, Петя, 悠真, 지호, Fajar, Huy, 小龙"),
         ("Melek Nine", "Granny Edith, Abuela Rosario, Vovó Cida, Oma Hilde, Mamie Jeanne, Nonna Pina, Бабушка Зина, 梅おばあちゃん, 말순 할머니, Nenek Sumi, Bà Tư, 孙奶奶"),

@@ -29,6 +29,7 @@ public static class PeopleNames
         ["Selim"] = "Simon Mario Ricardo Fabian Mathis Paolo Николай 誠 민준 Adi Dũng 赵鑫 Селим セリム 셀림 塞利姆",
         ["Hakan"] = "Harry Alejandro Henrique Matthias Baptiste Davide Владимир 剛 성훈 Bambang Bảo 孙凯 Хакан ハカン 하칸 哈坎",
         ["Okan"] = "Lewis Luis Fábio Sebastian Romain Tommaso Игорь 陽介 하준 Reza Huy 郑宇 Окан オカン 오칸 奥坎",
+        ["Sinan"] = "George Andrés Renato Johannes Clément Filippo Виктор 直人 준영 Galih Khánh 高峰 Синан シナン 시난 锡南",
     };
 
     static readonly OrderedDictionary<string, string> Women = new()
@@ -53,9 +54,15 @@ public static class PeopleNames
         ["Aslı"] = "Jessica Rocío Daniela Miriam Pauline Giorgia Анастасия 恵 은지 Intan Hoa 赵琪 Аслы アスル 아슬르 阿斯勒",
         ["Burcu"] = "Kate Julia Amanda Carolin Jade Sofia Людмила 智子 보람 Rani Ngọc 黄莹 Бурджу ブルジュ 부르주 布尔久",
         ["Ebru"] = "Abby Inés Luana Sabine Élise Marta Евгения 香織 다인 Dian Châu 周悦 Эбру エブル 에브루 埃布鲁",
+        ["Ceren"] = "Alice Raquel Débora Paula Mathilde Caterina Дарья 恵子 수연 Tika Hà 林静 Джерен ジェレン 제렌 杰蕾恩",
     };
 
     static readonly Dictionary<string, string[]> forms = Men.Concat(Women).ToDictionary(row => row.Key, row => row.Value.Split(' '), StringComparer.Ordinal);
+
+    /// Regulars have these names too: whoever bears one keeps it, nobody new gets it.
+    static readonly string[] regulars = ["Murat", "Leyla"];
+
+    static readonly string[] men = [.. Men.Keys.Except(regulars)], women = [.. Women.Keys.Except(regulars)];
 
     const int MostParts = 4000;
 
@@ -81,9 +88,9 @@ public static class PeopleNames
         var hash = 0;
         foreach (var letter in saved!) hash = unchecked(hash * 31 + letter);
         var pool = Pool(woman);
-        var start = (hash & int.MaxValue) % pool.Count;
-        for (var i = 0; i < pool.Count; i++)
-            if (pool[(start + i) % pool.Count] is var name && used?.Contains(name) != true) return name;
+        var start = (hash & int.MaxValue) % pool.Length;
+        for (var i = 0; i < pool.Length; i++)
+            if (pool[(start + i) % pool.Length] is var name && used?.Contains(name) != true) return name;
         return pool[start];
     }
 
@@ -135,5 +142,5 @@ public static class PeopleNames
 
     public static bool FemaleLook(int hair, bool faceB) => hair is 5 or 6 or 7 || faceB && hair is not (1 or 3);
 
-    static IList<string> Pool(bool woman) => woman ? Women.Keys : Men.Keys;
+    static string[] Pool(bool woman) => woman ? women : men;
 }

@@ -9,10 +9,12 @@ partial class Tr
     public const string DefaultCat = "Ruvev";
     const string Token = "{cat}", GenitiveToken = "{cat:gen}", AnyToken = "{cat";
     const int MaxCatName = 14, MostTokens = 64, MostCached = 1024;
-    const string BackVowels = "aıouâû", FrontVowels = "eiöüîéèêëäô", VoicelessEnds = "fstkçşhp";
+    const string BackVowels = "aıouâû", FrontVowels = "eiöüîéèêëäô", VoicelessEnds = "fstkçşhpx";
     const string FrenchVowels = "aeiouyàâäéèêëîïôöûùüAEIOUYÀÂÄÉÈÊËÎÏÔÖÛÙÜ";
 
     static readonly string[] Elided = ["de ", "De ", "que ", "Que "];
+    static readonly string[] TurkishDigits = ["sıfır", "bir", "iki", "üç", "dört", "beş", "altı", "yedi", "sekiz", "dokuz"];
+    static readonly string[] ThinEnds = ["hal", "lal", "mal"];            // Nihal'in, Hilal'in, Kemal'in
 
     static readonly Dictionary<string, string> catCache = new(StringComparer.Ordinal);
     static string catName = DefaultCat;
@@ -167,7 +169,7 @@ partial class Tr
         if (at >= text.Length) return;
         if (text[at] == ' ' && at + 2 < text.Length && text[at + 1] == 'd' && text[at + 2] is 'a' or 'e' && (at + 3 == text.Length || !char.IsLetter(text[at + 3])))
         {
-            filled.Append(Front(name) ? " de" : " da");
+            filled.Append(Front(Said(name)) ? " de" : " da");
             at += 3;
             return;
         }
@@ -175,16 +177,30 @@ partial class Tr
 
         int end = at + 1;
         while (end < text.Length && char.IsLetter(text[end])) end++;
-        if (Suffix(Alphabet.LowerTurkish(text[(at + 1)..end]), name) is not { } suffix) return;
+        if (Suffix(Alphabet.LowerTurkish(text[(at + 1)..end]), Said(name)) is not { } suffix) return;
         filled.Append(text[at]).Append(suffix);
         at = end;
     }
 
-    // The suffix as written names the case; the cat's name decides its vowels and consonants.
-    static string? Suffix(string written, string name)
+    /// A name as Turkish readers say it, in small letters: "Lucky" ends in an i, "Minnoş 2" in "iki".
+    static string Said(string name)
     {
-        bool vowel = LastLetter(name) is { } last && IsVowel(last);
-        string a = Front(name) ? "e" : "a", i = FourWay(name), t = LastLetter(name) is { } end && VoicelessEnds.Contains(end, StringComparison.Ordinal) ? "t" : "d";
+        var low = Alphabet.LowerTurkish(name);
+        int end = low.Length;
+        while (end > 0 && !char.IsLetterOrDigit(low[end - 1])) end--;
+        return low[..end] switch
+        {
+            [.. var before, >= '0' and <= '9' and var digit] => before + TurkishDigits[digit - '0'],
+            [.. var before, var sound, 'y'] when !IsVowel(sound) => before + sound + "i",
+            var whole => whole,
+        };
+    }
+
+    // The suffix as written names the case; the cat's name as it is said decides its vowels and consonants.
+    static string? Suffix(string written, string said)
+    {
+        bool vowel = said.Length > 0 && IsVowel(said[^1]);
+        string a = Front(said) ? "e" : "a", i = FourWay(said), t = said.Length > 0 && VoicelessEnds.Contains(said[^1], StringComparison.Ordinal) ? "t" : "d";
         string y = vowel ? "y" : "", n = vowel ? "n" : "";
         return written switch
         {
@@ -204,18 +220,18 @@ partial class Tr
         return null;
     }
 
-    static char LastVowel(string name)
+    static char LastVowel(string said)
     {
-        var low = Alphabet.LowerTurkish(name);
-        for (int i = low.Length - 1; i >= 0; i--) if (IsVowel(low[i])) return low[i];
+        if (Array.Exists(ThinEnds, end => said.EndsWith(end, StringComparison.Ordinal))) return 'e';
+        for (int i = said.Length - 1; i >= 0; i--) if (IsVowel(said[i])) return said[i];
         return 'e';
     }
 
     static bool IsVowel(char letter) => BackVowels.Contains(letter, StringComparison.Ordinal) || FrontVowels.Contains(letter, StringComparison.Ordinal);
 
-    static bool Front(string name) => FrontVowels.Contains(LastVowel(name), StringComparison.Ordinal);
+    static bool Front(string said) => FrontVowels.Contains(LastVowel(said), StringComparison.Ordinal);
 
-    static string FourWay(string name) => LastVowel(name) switch { 'a' or 'ı' or 'â' => "ı", 'o' or 'u' or 'û' => "u", 'ö' or 'ü' => "ü", _ => "i" };
+    static string FourWay(string said) => LastVowel(said) switch { 'a' or 'ı' or 'â' => "ı", 'o' or 'u' or 'û' => "u", 'ö' or 'ü' => "ü", _ => "i" };
 
     static bool StartsAt(string text, int at, string word) => string.CompareOrdinal(text, at, word, 0, word.Length) == 0;
 

@@ -15,7 +15,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     const float LookEvery = 0.5f, Thumb = 0.07f;                          // seconds; share of the screen's height
     const string RangOnce = "phone", TookOnce = "phoneorder";
 
-    static readonly string[] neighboursKeys = ["Ayten Hanım", "Kemal Bey", "Selin", "Murat Usta", "Nesrin Teyze", "Doktor Cem", "Zeynep"];
+    static readonly string[] neighboursKeys = ["Ayten Hanım", "Orhan Bey", "Pınar", "Salih Usta", "Nesrin Teyze", "Doktor Nihat", "Tarık"];
 
     readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom
     readonly HashSet<string> strandedTold = new(StringComparer.Ordinal);
@@ -70,7 +70,11 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         Book = new(Shop);
         (slip, stool, marks, packing) = (new(this), new(Shop), new(this), new(this));
-        if (Order is { day: < 1 } old) old.day = State.Day;               // from before orders knew their day
+        if (Order is { } old)
+        {
+            if (old.day < 1) old.day = State.Day;                         // from before orders knew their day
+            old.name = OldWords.People.GetValueOrDefault(old.name, old.name);
+        }
         AddCommands();
     }
 
@@ -312,8 +316,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public static string Caller(PhoneOrderSave order) => Tr.Get(order.name);
 
-    /// Null: nobody the shop knows. A caller with the name of one of its friends is that friend.
-    public RegularDefinition? Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller) ?? Shop.Regulars.All.FirstOrDefault(friend => friend.NameKey == order.name && Shop.Regulars.Met(friend));
+    /// Null: nobody the shop knows.
+    public RegularDefinition? Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller);
     public Sprite? Portrait(PhoneOrderSave order) => Friend(order)?.Portrait;
 
     public IReadOnlyDictionary<string, int> Stranded => stranded;

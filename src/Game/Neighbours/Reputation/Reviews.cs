@@ -25,7 +25,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     public void Left(Customer shopper)
     {
-        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars))) Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho(),
+        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars))) Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho([.. State.Data.staff.Select(member => member.name ?? "")]),
             shopper.Regular == null && shopper.Node.Get<PoolBody>() is { } body ? string.Join(' ', body.Wearing) : null);
     }
 

@@ -6,7 +6,7 @@ public static class MarketUnlocks
     static readonly (int Level, string Title)[] RanksKeys =
     [
         (1, "Köşe bakkalı"), (5, "Mahalle marketi"), (10, "Sokağın gözdesi"), (15, "Semtin sevgilisi"), (20, "Şehrin incisi"), (25, "Ünlü market"),
-        (30, "Efsane market"), (35, "Altın tabela"), (40, "Bright Lane efsanesi"),
+        (30, "Efsane market"), (35, "Altın tabela"), (40, "Yaşayan efsane"),
     ];
 
     static readonly (int Level, string Icon, string Text)[] FeaturesKeys =

@@ -32,7 +32,7 @@ public static partial class ShopFloors
     public static string Name(int floor) => All[Math.Clamp(floor, 0, Count - 1)].Name;
 
     /// As people there count: where they speak of a ground floor, the first is the one above it.
-    public static int Number(int floor) => Tr.Language is "en" or "ja" or "ko" or "ru" or "zh" ? floor + 1 : floor;
+    public static int Number(int floor) => Tr.Language is "ja" or "ko" or "ru" or "zh" ? floor + 1 : floor;
 
     /// As it stands on the lift.
     public static string Sign(int floor) => Number(floor) < 1 ? Tr.Get("Z|zemin kat") : CardKit.Number(Number(floor));
