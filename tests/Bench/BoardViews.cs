@@ -93,6 +93,30 @@ static class BoardViews
             shop.Hud.CloseModal(quiet: true);
             shop.State.Data.phoneOrder = new();
         }
+        if (Asked("phone"))
+        {
+            shop.OpenShop();
+            hands.Wait(3);
+            for (int i = 0; i < 9 && !shop.Phone.Ringing; i++) shop.Phone.Ring();
+            hands.Wait(2);
+            Take("phone-rings");
+            shop.Phone.Answer();
+            Save("phone-offer");
+            Press("Accept");
+            hands.Wait(1.5);
+            Take("phone-marks");
+            shop.Phone.Open();
+            Save("phone-order");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("paper"))
+        {
+            shop.State.Data.lastWeek = new() { key = 1, challenge = "serve", target = 300, progress = 300, done = true, takings = 98_000, served = 334, units = 1412, threeStarDays = 4, bestSeller = "bread", bestUnits = 90 };
+            shop.Paper.ShowLast();
+            hands.Wait(1);
+            Save("paper");
+            shop.Hud.CloseModal();
+        }
         if (Asked("shop"))
         {
             shop.Season.Add(900);

@@ -5,7 +5,7 @@ static class Pictures
 {
     public const int IconSize = 208;                                   // pixels: no icon is shown larger on most screens
 
-    const string Kit = "kit/", Coats = "CatCoats/", Decor = "decor_";
+    const string Kit = "kit/", Coats = "CatCoats/", Decor = "decor_", Keepsake = "keepsake_";
 
     static readonly PictureSheet everyday = new("Interface", () =>
         [.. Icons().Select(icon => icon.Smaller((float)IconSize / Sticker.Size)), .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All]);
@@ -43,6 +43,7 @@ static class Pictures
         .. OwnPictures.All,
         .. CatFaces.All.Select(face => face with { Name = Coats + face.Name }),
         .. DecorIcons.All.Select(icon => Sticker.Of(Decor + icon.Key, icon.Value)),
+        .. KeepsakeIcons.All.Select(icon => Sticker.Of(Keepsake + icon.Key, icon.Value)),
         .. TownIcons.All.Select(icon => Sticker.Of(icon.Key, icon.Value)),
     ];
 }

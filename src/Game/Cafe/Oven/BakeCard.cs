@@ -2,17 +2,19 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The empty oven asks what it shall bake: every pastry with its tray's size, cost and worth.
+/// The empty oven asks what it shall bake: every pastry lies on its tray, with what it takes and what it sells for.
 sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 {
-    static readonly Color locked = new(0.933f, 0.91f, 0.894f), plateColour = new(1, 0.945f, 0.85f);
+    const float Wide = 452, High = 292, TrayHigh = 140;
+
+    static readonly Color locked = new(0.933f, 0.91f, 0.894f), steel = Color.Hex("9AA7BC"), baking = Color.Hex("DCE3EC");
 
     public void Show()
     {
         var card = Hud.OpenModal(new(1500, 900));
         Header(card, "oven", Tr.Get("Fırında ne pişsin?"), OvenBand);
         Hud.Close(card);
-        var grid = ScrollGrid(card, new(452, 170), 3, 160, 150);
+        var grid = ScrollGrid(card, new(Wide, High), 3, 150, 140);
         foreach (var pastry in Catalog.Products.Where(CafeBar.IsBaked).OrderByDescending(Shop.Progress.IsUnlocked)) Tile(grid, pastry, Shop.Progress.IsUnlocked(pastry));
 
         var barista = Shop.Staff.Count(StaffRole.Barista) > 0;
@@ -28,19 +30,17 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     void Tile(RectNode grid, ProductDefinition pastry, bool open)
     {
         var tile = Cell(grid, "Bake_" + pastry.Id, open ? null : locked);
-        var plate = Picture("Plate", tile.Node, Catalog.Disc, new(0, 0.5f), new(79, 2), 132);
-        plate.Color = open ? plateColour : Color.White.With(0.6f);
-        Picture("Icon", tile.Node, pastry.Icon, new(0, 0.5f), new(79, 4), 116).Color = Color.White.With(open ? 1 : 0.35f);
-        Line(tile.Node, "Name", pastry.DisplayName, 34, Palette.Ink, new(0, 1), new(156, -20), 48).Bold = true;
+        Tray(tile.Rect, pastry, open ? Oven.TraySize(pastry) : 0);
+        Line(tile.Node, "Name", pastry.DisplayName, 34, Palette.Ink, 160, 44).Bold = true;
         if (!open)
         {
-            Wrapped(Words(tile.Node, "Info", Shop.Progress.LockLine(pastry), 26, Faded, Align.TopLeft, TopLeft, new(156, -72), new(274, 84)), 18, 26, -20);
+            Wrapped(Words(tile.Node, "Info", Shop.Progress.LockLine(pastry), 26, Faded, Align.Center, TopMiddle, new(0, -206), new(Wide - 36, 74)), 18, 26, -20);
             return;
         }
         int pieces = Oven.TraySize(pastry), cost = bakery.CostOf(pastry);
-        var info = Line(tile.Node, "Info", "", 26, Palette.Ink, new(0, 0.5f), new(156, 2), 40);
+        var info = Line(tile.Node, "Info", "", 26, Palette.Ink, 204, 36);
         info.Node.Add(new PurseWatch(Shop, () => info.Text = Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, Shop.CanAfford(cost) ? "#5A4650" : "#D9534F", "<b>" + Money.Format(cost) + "</b>")));
-        Line(tile.Node, "Worth", Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 28, MoneyIn, default, new(156, 20), 38).Bold = true;
+        Line(tile.Node, "Worth", Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 30, MoneyIn, 240, 40).Bold = true;
         tile.Node.Add(new Button
         {
             Target = tile, Tinted = false, Clicked = () =>
@@ -52,11 +52,27 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         tile.Node.Add(new PressBounce());
     }
 
-    static Label Line(Node tile, string name, string text, float size, Color colour, Vector2 anchor, Vector2 at, float height)
+    /// As many as it bakes at once; of a pastry to come, only its shape.
+    static void Tray(RectNode tile, ProductDefinition pastry, int pieces)
     {
-        var label = UIBuild.Text(name, tile, text, size, colour, Align.Left);
+        const float wide = Wide - 32, rim = 9;
+        var tray = Patch(tile, "Tray", steel.With(pieces > 0 ? 1 : 0.35f), 16, 14, wide, TrayHigh, 24);
+        Patch(tray, "Sheet", baking.With(pieces > 0 ? 1 : 0.5f), rim, rim, wide - 2 * rim, TrayHigh - 2 * rim, 17);
+        if (pieces == 0)
+        {
+            Picture(tray, pastry.Icon, wide / 2, TrayHigh / 2, TrayHigh - 2 * rim, 0.35f);
+            return;
+        }
+        int rows = pieces < 6 ? 1 : pieces < 15 ? 2 : 3, across = (pieces + rows - 1) / rows;
+        float pitchX = (wide - 3 * rim) / across, pitchY = (TrayHigh - 2.4f * rim) / rows, size = MathF.Min(1.25f * pitchX, 1.2f * pitchY);
+        for (int i = 0; i < pieces; i++) Picture(tray, pastry.Icon, 1.5f * rim + pitchX * (i % across + 0.5f), 1.2f * rim + pitchY * (i / across + 0.5f), size);
+    }
+
+    static Label Line(Node tile, string name, string text, float size, Color colour, float y, float height)
+    {
+        var label = UIBuild.Text(name, tile, text, size, colour);
         (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize) = (Wrap.None, true, size * 0.65f, size);
-        UIBuild.Anchor(label.Rect, anchor, at, new(274, height));
+        UIBuild.Anchor(label.Rect, TopMiddle, new(0, -y), new(Wide - 28, height));
         return label;
     }
 }

@@ -2,41 +2,66 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The card of the keepsake cabinet: every regular with what they left last.
+/// The keepsake cabinet from near: what every regular left last stands on its boards, with their face beside it. A tap opens the letters that came with it.
 sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
     const int Columns = 6;
+    const float Left = 36, Top = 140, Inside = 1328, Pitch = 252;
+    const float Stand = 160, TagHigh = 76, Thing = 128, Face = 74;
+
+    static readonly Color back = Color.Hex("F3DDBD"), unknown = new(0.45f, 0.3f, 0.2f, 0.22f);
+    static readonly Color[] papers = [Color.White, Color.Hex("FFE3D6"), Color.Hex("DDF3E6"), Color.Hex("DCEBFB"), Color.Hex("FFEFB8")], skies = [Color.Hex("AFD8F2"), Color.Hex("F7C9B2"), Color.Hex("BFE5C8")];
 
     public void Show()
     {
         var regulars = Shop.Regulars;
-        var card = Hud.OpenModal(new(1300, 960));
+        var card = Hud.OpenModal(new(1400, 960));
         Header(card, "book", Tr.F("Hatıralar · {0}/{1}", regulars.All.Sum(regular => Math.Min(Keepsakes.Read(regulars, regular), Keepsakes.Each)), Keepsakes.Total), Palette.Lilac);
-        for (var i = 0; i < regulars.All.Count; i++)
-            Keepsake(card, regulars.All[i], new(40 + 206 * (i % Columns), -146 - 250 * (i / Columns)));
         Hud.Close(card);
-        Fitted(Words(card, "About", Tr.Get("Her okunan mektup dükkâna bir hatıra bırakır: sol duvardaki dolaba bak."), 26, Faded, Align.Center, BottomMiddle, new(0, 22), new(1200, 44)));
+        var cabinet = Patch(card, "Cabinet", back, Left, Top, Inside, 3 * Pitch, 26);
+        UIKit.Lift(cabinet.Get<Image>(), CounterWood, 7, 6, 0.2f);
+        for (var row = 0; row < 3; row++) Board(cabinet, 6, row * Pitch + Stand, Inside - 12);
+        for (var i = 0; i < regulars.All.Count; i++) Place(cabinet, regulars.All[i], 4 + i % Columns * (Inside - 8) / Columns, i / Columns * Pitch, (Inside - 8) / Columns);
+        Fitted(Words(card, "About", Tr.Get("Her okunan mektup dükkâna bir hatıra bırakır: sol duvardaki dolaba bak."), 26, Faded, Align.Center, BottomMiddle, new(0, 12), new(1300, 44)));
     }
 
-    void Keepsake(RectNode card, RegularDefinition regular, Vector2 at)
+    void Place(RectNode cabinet, RegularDefinition regular, float x, float y, float wide)
     {
-        var friends = Shop.Regulars;
-        var (count, met) = (Keepsakes.Read(friends, regular), friends.Met(regular));
-        var cell = Cell(card, "Keepsake_" + regular.Id, count > 0 ? null : Later, touch: false).Rect;
-        UIBuild.Anchor(cell, TopLeft, at, new(196, 238));
-        if (met) Patch(cell, "Halo", Plate, 42, 10, 112, 112, 56);
-        if (met && regular.Portrait.Alive) Picture("Portrait", cell, regular.Portrait, TopMiddle, new(0, -66), 112);
-        if (!met)
+        var count = Math.Min(Keepsakes.Read(Shop.Regulars, regular), Keepsakes.Each);
+        var place = Lay(UIBuild.Rect("Keepsake_" + regular.Id, cabinet), x, y, wide, Pitch - 6);
+        if (count == 0)
         {
-            Words(cell, "Unknown", "?", 90, Faded.With(0.35f), Align.Center, Middle, default, new(180, 120));
+            bool met = Shop.Regulars.Met(regular);
+            Picture(place, met ? regular.Portrait : Catalog.Icon("staff"), wide / 2, Stand - Thing / 2, Thing, met ? 0.35f : 1).Color = met ? Color.White.With(0.45f) : unknown;
             return;
         }
-        TextFit.Set(Words(cell, "Name", "", 23, Faded, Align.Center, TopMiddle, new(0, -124), new(184, 30)), regular.Name, 23, 18, 23);
-        if (count == 0) return;
-        var last = Words(cell, "Last", Keepsakes.Name(regular, Math.Min(count, Keepsakes.Each) - 1), 26, Palette.Ink, Align.Center, TopMiddle, new(0, -150), new(172, 56));
-        Wrapped(last, 18, 25, -16);
-        last.Bold = true;
-        for (var i = 0; i < Keepsakes.Each; i++)
-            UIBuild.Anchor(UIBuild.Panel("Dot" + Number(i), cell, i < count ? Palette.Coral : Palette.Disabled, raycast: false).Rect, BottomMiddle, new(30 * (i - 1), 9), new(20));
+        place.Add(new Image { Color = Clear });
+        place.Add(new Button { Tinted = false, Clicked = () => Shop.Notebook.Reread(regular, Show) });
+        place.Add(new PressBounce());
+        Put(place, regular, count - 1, wide / 2 + 26);
+        if (regular.Portrait.Alive) Picture(place, regular.Portrait, 46, Stand - Face / 2 + 2, Face);
+
+        var tag = Patch(place, "Tag", PolaroidWhite, 8, Stand + 6, wide - 16, TagHigh, 12);
+        UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);
+        Say(tag, Keepsakes.Name(regular, count - 1), 25, 8, 2, wide - 32, 50, null, Align.Center).Bold = true;
+        for (var i = 0; i < Keepsakes.Each; i++) Picture(tag, Catalog.Heart, (wide - 16) / 2 + 26 * (i - 1), TagHigh - 14, 22).Color = i < count ? Color.White : StarOff;
+    }
+
+    /// On its board: the thing itself, or a photograph of whoever gave it.
+    void Put(RectNode place, RegularDefinition regular, int letter, float x)
+    {
+        var picture = Keepsakes.Picture(regular, letter);
+        if (picture != Keepsakes.Photo)
+        {
+            var thing = Picture(place, Catalog.Product(picture)?.Icon ?? Catalog.Icon(picture), x, Stand - Thing / 2 + 4, Thing);
+            if (picture == Keepsakes.Note) thing.Color = papers[regular.UnlockLevel % papers.Length];
+            return;
+        }
+        var photo = Lay(UIBuild.Rect("Photo", place), x - 54, Stand - 132, 108, 134);
+        photo.LocalRotation = Maths.Euler(0, 0, 4 - regular.Id.Length * 5 % 9);
+        Lay(Square("Shade", photo, PhotoShade).Rect, 4, 6, 108, 134);
+        Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, 108, 134);
+        Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, 9, 9, 90, 90);
+        Picture(photo, regular.Portrait, 54, 55, 92);
     }
 }

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
 {
     public const int Each = 3;
+    public const string Photo = "photo", Note = "keepsake_note";
     const float ToastAfter = 0.6f;                                        // seconds after the letter is closed
 
     KeepsakeShelf? cabinet;
@@ -52,32 +53,37 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
         return owned;
     }
 
-    static readonly Dictionary<string, string[]> names = new(StringComparer.Ordinal)
+    /// What each of them leaves, and the picture of it: a product, an icon, a photograph or a written note.
+    static readonly Dictionary<string, (string Name, string Picture)[]> things = new(StringComparer.Ordinal)
     {
-        ["ayse"] = ["Börek tarifi kartı", "Börek tepsisi", "Dantel örtü"],
-        ["mert"] = ["Yurt duyurusu", "Mama kutusu", "Ruvev'e mama çuvalı"],
-        ["selin"] = ["Koşu fotoğrafı", "Madalya", "Çerçeveli forma"],
-        ["hasan"] = ["Fırtına hikâyesi", "Tekne maketi", "Pirinç gemi çanı"],
-        ["elif"] = ["Kahvaltı fotoğrafı", "Kızının kartpostalı", "Süt şişesi vazo"],
-        ["can"] = ["Cuma puding notu", "Tatlı adam kupası", "Puding kâsesi"],
-        ["zeynep"] = ["Erişte tarifi", "Annesinin notu", "Örgü kavanoz örtüsü"],
-        ["ali"] = ["Fide fotoğrafı", "Okul fotoğrafı", "Bahçe makası"],
-        ["deniz"] = ["Salon broşürü", "Üçüncülük kupası", "Ter bandı"],
-        ["nur"] = ["Pasta fotoğrafı", "Komşu tatlısı tabağı", "Pasta kalıbı"],
-        ["kerem"] = ["Kar fotoğrafı", "Film bileti", "Kar küresi"],
-        ["melek"] = ["Limonata tarifi", "Limonata sürahisi", "Dantel mendil"],
-        ["kemal"] = ["Vapur fotoğrafı", "Dürbün", "Gemi feneri"],
-        ["yuki"] = ["Pirinç kâğıdı Ruvev", "Suşi davetiyesi", "Origami turna"],
-        ["berk"] = ["Kupa fotoğrafı", "Takım flaması", "İmzalı top"],
-        ["gul"] = ["Kompozisyon sayfası", "Kitap", "Kitap ayracı"],
-        ["murat"] = ["Menü kartı", "Gazete kupürü", "Şef önlüğü"],
-        ["leyla"] = ["Dergi kapağı", "Sergi davetiyesi", "Küçük tablo"],
+        ["ayse"] = [("Börek tarifi kartı", Note), ("Börek tepsisi", "keepsake_tray"), ("Dantel örtü", "keepsake_lace")],
+        ["mert"] = [("Yurt duyurusu", Note), ("Mama kutusu", "pet_bowl"), ("Ruvev'e mama çuvalı", "cat_food")],
+        ["selin"] = [("Koşu fotoğrafı", Photo), ("Madalya", "keepsake_medal"), ("Çerçeveli forma", "keepsake_jersey")],
+        ["hasan"] = [("Fırtına hikâyesi", Note), ("Tekne maketi", "toy_boat"), ("Pirinç gemi çanı", "keepsake_bell")],
+        ["elif"] = [("Kahvaltı fotoğrafı", Photo), ("Kızının kartpostalı", "letter"), ("Süt şişesi vazo", "vase")],
+        ["can"] = [("Cuma puding notu", Note), ("Tatlı adam kupası", "mug"), ("Puding kâsesi", "iznik_bowl")],
+        ["zeynep"] = [("Erişte tarifi", Note), ("Annesinin notu", Note), ("Örgü kavanoz örtüsü", "storage_jar")],
+        ["ali"] = [("Fide fotoğrafı", Photo), ("Okul fotoğrafı", Photo), ("Bahçe makası", "garden_tools")],
+        ["deniz"] = [("Salon broşürü", Note), ("Üçüncülük kupası", "keepsake_cup"), ("Ter bandı", "keepsake_sweatband")],
+        ["nur"] = [("Pasta fotoğrafı", Photo), ("Komşu tatlısı tabağı", "baklava"), ("Pasta kalıbı", "keepsake_tray")],
+        ["kerem"] = [("Kar fotoğrafı", Photo), ("Film bileti", "ticket_express"), ("Kar küresi", "keepsake_snow_globe")],
+        ["melek"] = [("Limonata tarifi", Note), ("Limonata sürahisi", "pitcher"), ("Dantel mendil", "keepsake_lace")],
+        ["kemal"] = [("Vapur fotoğrafı", Photo), ("Dürbün", "keepsake_binoculars"), ("Gemi feneri", "lantern")],
+        ["yuki"] = [("Pirinç kâğıdı Ruvev", "keepsake_cat_drawing"), ("Suşi davetiyesi", "letter"), ("Origami turna", "keepsake_crane")],
+        ["berk"] = [("Kupa fotoğrafı", Photo), ("Takım flaması", "keepsake_pennant"), ("İmzalı top", "ball")],
+        ["gul"] = [("Kompozisyon sayfası", Note), ("Kitap", "book"), ("Kitap ayracı", "keepsake_bookmark")],
+        ["murat"] = [("Menü kartı", Note), ("Gazete kupürü", Note), ("Şef önlüğü", "apron")],
+        ["leyla"] = [("Dergi kapağı", Photo), ("Sergi davetiyesi", "letter"), ("Küçük tablo", "photo_frame")],
     };
 
-    public static int Total => names.Count * Each;
+    public static int Total => things.Count * Each;
 
-    public static string Name(RegularDefinition? regular, int letter) =>
-        Tr.Get(regular != null && names.TryGetValue(regular.Id, out var row) && letter >= 0 && letter < Each ? row[letter] : "Hatıra");
+    public static string Name(RegularDefinition? regular, int letter) => Tr.Get(Thing(regular, letter).Name);
+
+    public static string Picture(RegularDefinition? regular, int letter) => Thing(regular, letter).Picture;
+
+    static (string Name, string Picture) Thing(RegularDefinition? regular, int letter) =>
+        regular != null && things.TryGetValue(regular.Id, out var row) && letter >= 0 && letter < Each ? row[letter] : ("Hatıra", Note);
 
     /// One for every letter that was read.
     public static int Read(Regulars regulars, RegularDefinition regular) => Math.Max(regulars.Letters(regular) - regulars.UnreadOf(regular), 0);

@@ -2,36 +2,43 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Posta": the day's envelope, and below it the gifts for days of play, the letters, the cat and the wheel.
+/// "Posta": the cat's seven envelopes on their string, and below them the pigeonholes with the gifts for days of play, the letters, the cat and the wheel.
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
-    const float ButtonHigh = 110;
-    const float SpotWide = 281, SpotHigh = 468, SpotTop = 452;
+    const float Wide = 1400, Left = 36, Inside = Wide - 2 * Left;
+    const float StringY = 184, Pitch = 136, Envelope = 112, Todays = 148;
+    const float CabinetTop = 446, CabinetHigh = 478, Frame = 18;          // the wood around each hole
+    const float HoleHigh = 216, LabelHigh = 108, ButtonHigh = 92;
 
-    static readonly Color quietPaper = Color.Hex("F7EDE0");
+    static readonly Color wall = Color.Hex("E9DFF6"), twine = Color.Hex("B98F62"), hole = Color.Hex("B57F4B"), holeShade = new(0.35f, 0.2f, 0.12f, 0.25f);
 
     bool loud;
 
     public void Show()
     {
-        var face = Hud.OpenModal(new(1240, 960));
+        var face = Hud.OpenModal(new(Wide, 960));
         var header = Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
         if (Shop.Window.Shown) ToShopWindow(header);
         Hud.Close(face);
         loud = false;
-        EnvelopeRow(MailPanel(face, -146, 290));
+        Envelopes(face);
 
-        float x = 30, wide = mail.HasWheel ? SpotWide : (1168 - 28) / 3f;
-        OpenDays(Spot("gift"));
-        Letters(Spot("letter", Shop.Regulars.Unread > 0));
-        Cat(Spot("cat"));
-        if (mail.HasWheel) Wheel(Spot("wheel"));
+        Patch(face, "Shade", PhotoShade, Left, CabinetTop + 7, Inside, CabinetHigh, 30);
+        var cabinet = Patch(face, "Cabinet", BoardWood, Left, CabinetTop, Inside, CabinetHigh, 30);
+        int holes = mail.HasWheel ? 4 : 3;
+        float wide = (Inside - Frame * (holes + 1)) / holes, x = Frame;
+        OpenDays(Hole());
+        Letters(Hole());
+        Cat(Hole());
+        if (mail.HasWheel) Wheel(Hole());
 
-        RectNode Spot(string icon, bool on = true)
+        RectNode Hole()
         {
-            var spot = Showcase(face, "Spot_" + icon, Catalog.Icon(icon), x, SpotTop, wide, SpotHigh, 150, on ? null : quietPaper, on ? 1 : 0.5f);
-            x += wide + 14;
-            return spot;
+            var place = Lay(UIBuild.Rect("Hole", cabinet), x, Frame, wide, CabinetHigh - 2 * Frame);
+            Patch(place, "Back", hole, 0, 0, wide, HoleHigh, 18);
+            Patch(place, "Shade", holeShade, 0, 0, wide, 34, 17);
+            x += wide + Frame;
+            return place;
         }
     }
 
@@ -57,102 +64,132 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         return first ? Palette.Coral : Palette.Cream;
     }
 
-    void EnvelopeRow(RectNode row)
+    // The cat's envelopes ------------------------------------------------------------------------------------------------
+
+    void Envelopes(RectNode face)
     {
-        Caption(row, $"<b>{Tr.Get("Günlük hediye")}</b> · {Tr.Get("Ruvev'in zarfı")}", 36, new(36, -18), new(800, 56));
+        var row = Patch(face, "Row", wall, Left, 140, Inside, 288, 30);
         if (mail.Daily is not { IsUnlocked: true } daily)
         {
-            Caption(row, Tr.Get("Dükkânın 2. gününde açılır: her gün küçük bir hediye"), 32, new(36, -100), new(1000, 60), Faded);
+            Picture(row, Catalog.Icon("letter"), 130, 144, 150, 0.5f);
+            Say(row, Tr.Get("Günlük hediye"), PlainText, 240, 76, 1020, 56).Bold = true;
+            Say(row, Tr.Get("Dükkânın 2. gününde açılır: her gün küçük bir hediye"), SmallText, 240, 136, 1020, 80, SoftInk);
             return;
         }
-        for (int day = 0; day < daily.DayCount; day++) DayTile(row, daily, day);
-        if (daily.CanClaim)
+        Lay(Square("String", row, twine).Rect, 0, StringY - 140, 7 * Pitch + 36, 6);
+        for (int day = 0; day < daily.DayCount; day++) Hang(row, daily, day);
+
+        float x = 7 * Pitch + 52, wide = Inside - x - 24;
+        Say(row, $"<b>{Tr.Get("Günlük hediye")}</b>\n{Tr.Get("Ruvev'in zarfı")}", SmallText, x, 18, wide, 76, null, Align.Center);
+        if (!daily.CanClaim)
         {
-            bool twice = mail.MayDouble;
-            Beckon(RowButton(row, "Take", Tr.Get("Al"), Waits(true), 46, new(-30, twice ? -76 : -28), button => mail.ClaimDaily(MiddleOf(button.Rect))));
-            if (twice) TwoLines(RowButton(row, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), Palette.Cream, 36, new(-30, 50), button =>
-            {
-                mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
-                return false;
-            }), 65);
+            var left = daily.TimeUntilNext;
+            Say(row, Tr.F("Gece yarısı yenisi\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, x, 108, wide, 130, SoftInk, Align.Center);
             return;
         }
-        var left = daily.TimeUntilNext;
-        Words(row, "Again", Tr.F("Gece yarısı yenisi\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, Faded, Align.Center, RightMiddle, new(-30, -28), new(240, 110));
+        bool twice = mail.MayDouble;
+        Beckon(Press(row, "Take", Tr.Get("Al"), true, x, twice ? 96 : 120, wide, twice ? 92 : 112, button => mail.ClaimDaily(MiddleOf(button.Rect)), 46));
+        if (twice) TwoLines(Press(row, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), false, x, 196, wide, 80, button =>
+        {
+            mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
+            return false;
+        }, 32), 65);
     }
 
-    void DayTile(RectNode row, IDailyRewardService daily, int day)
+    /// Pegged to the string; today's is the large one, and the cat sits over it.
+    void Hang(RectNode row, IDailyRewardService daily, int day)
     {
-        bool today = daily.CanClaim && day == daily.NextDay, taken = day < daily.ClaimedCount;
-        var tile = Tile(row, "Day" + Number(day), 30 + 122 * day, 78, 116, 188, today ? Palette.Mustard : taken ? TakenPaper : null);
-        Say(tile, Tr.F("{0}. gün", day + 1), 26, 6, 10, 104, 36, null, Align.Center);
-        Picture(tile, Catalog.Icon(day + 1 == daily.DayCount ? "cash_large" : "coin"), 58, 88, 76, taken ? 0.4f : 1);
-        if (taken) Tick(tile, 58, 148, 54);
-        else if (daily.RewardFor(day) is { } reward) Fitted(Say(tile, "$" + Number((int)(reward.Amount / 100)), 32, 6, 126, 104, 46, null, Align.Center), 18).Bold = true;
-        if (today) Hud.Pop(tile, 0.4f);
+        bool today = daily.CanClaim && day == daily.NextDay, taken = day < daily.ClaimedCount, last = day + 1 == daily.DayCount;
+        float x = 30 + Pitch * (day + 0.5f), size = today ? Todays : Envelope, high = StringY - 140;
+        if (today) Patch(row, "Today", Color.White.With(0.75f), x - Pitch / 2 - 6, 10, Pitch + 12, 268, 26);
+        var letter = Lay(UIBuild.Rect("Day" + Number(day), row), x - size / 2, high - (today ? 16 : 6), size, size);
+        if (today) Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78);  // she guards it
+        Picture(letter, Catalog.Icon(last ? "cash_large" : "letter"), size / 2, size / 2 + 8, size, taken ? 0.35f : 1);
+        if (!today) Patch(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
+        if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
+        letter.LocalRotation = Maths.Euler(0, 0, today ? 0 : (day * 5 % 7 - 3) * 1.2f);
+        Say(row, Tr.F("{0}. gün", day + 1), 25, x - Pitch / 2 + 2, 170, Pitch - 4, 32, SoftInk, Align.Center);
+        if (!taken && daily.RewardFor(day) is { } reward) Fitted(Say(row, "$" + Number((int)(reward.Amount / 100)), today ? 44 : 34, x - Pitch / 2 + 4, today ? 206 : 200, Pitch - 8, 54, null, Align.Center), 20).Bold = true;
+        if (today) Hud.Pop(letter, 0.4f);
     }
 
-    // What else waits ----------------------------------------------------------------------------------------------------
+    // The pigeonholes ----------------------------------------------------------------------------------------------------
 
-    void OpenDays(RectNode spot)
+    void OpenDays(RectNode place)
     {
-        if (!mail.MilestoneWaiting) Lines(spot, Tr.F("{0} gerçek gün oynadın", mail.OpenDays), "");
+        Stand(place, Catalog.Icon("gift"), mail.MilestoneWaiting ? 1 : 0.75f);
         if (mail.NextMilestone < 0)
         {
-            Lines(spot, "", Tr.Get("Mahallenin en eski dükkânı!"));
+            Tell(place, Tr.F("{0} gerçek gün oynadın", mail.OpenDays), Tr.Get("Mahallenin en eski dükkânı!"));
             return;
         }
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
-        if (mail.MilestoneWaiting && days != Mailbox.CeremonyDays) Lines(spot, "+" + Money.Whole(cents), Tr.F("{0} gün oynadığın için", days));
-        else Lines(spot, "", days == Mailbox.CeremonyDays ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents)));
-        if (mail.MilestoneWaiting) Press(spot, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
-        else Say(spot, Tr.F("{0} gerçek gün kaldı", days - mail.OpenDays), SmallText, 10, SpotHigh - 84, spot.SizeDelta.X - 20, 50, SoftInk, Align.Center);
+        bool ceremony = days == Mailbox.CeremonyDays;
+        var prize = ceremony ? Tr.F("{0}. gün: açılış töreni · {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents));
+        if (mail.MilestoneWaiting)
+        {
+            Tell(place, ceremony ? "" : "+" + Money.Whole(cents), ceremony ? prize : Tr.F("{0} gün oynadığın için", days));
+            Drawer(place, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
+            return;
+        }
+        Tell(place, Tr.F("{0} gerçek gün oynadın", mail.OpenDays), prize);
+        Say(place, Tr.F("{0} gerçek gün kaldı", days - mail.OpenDays), SmallText, 8, HoleHigh + LabelHigh + 22, place.SizeDelta.X - 16, ButtonHigh, Palette.Ink, Align.Center).Bold = true;
     }
 
-    void Letters(RectNode spot)
+    void Letters(RectNode place)
     {
         int unread = Shop.Regulars.Unread;
         bool kept = Shop.Notebook.KeptLetters(null).Count > 0;
-        Lines(spot, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), kept || unread > 0 ? "" : Tr.Get("Müdavimler yazınca buraya gelir"));
-        if (unread > 0) Press(spot, "Read", Tr.Get("Oku"), true, _ => { mail.ReadLetters(); return false; });
-        else if (kept) Press(spot, "Letters", Tr.Get("Mektuplar"), false, _ => { Shop.Notebook.Reread(null, Show); return false; });
+        for (int i = Math.Clamp(unread, 1, 3) - 1; i > 0; i--) Stand(place, Catalog.Icon("letter"), 1, new(26 * i, -14 * i));
+        Stand(place, Catalog.Icon("letter"), unread > 0 ? 1 : 0.35f);
+        Tell(place, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), kept || unread > 0 ? "" : Tr.Get("Müdavimler yazınca buraya gelir"));
+        if (unread > 0) Drawer(place, "Read", Tr.Get("Oku"), true, _ => { mail.ReadLetters(); return false; });
+        else if (kept) Drawer(place, "Letters", Tr.Get("Mektuplar"), false, _ => { Shop.Notebook.Reread(null, Show); return false; });
     }
 
-    void Cat(RectNode spot)
+    void Cat(RectNode place)
     {
         var bond = Shop.CatCare.Bond;
-        Lines(spot, Tr.CatNow + " · " + bond.Title, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
-        Press(spot, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, _ => { Shop.CatCare.OpenCorner(); return false; });
+        Stand(place, Catalog.Icon("cat"));
+        Tell(place, Tr.CatNow + " · " + bond.Title, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
+        Drawer(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, _ => { Shop.CatCare.OpenCorner(); return false; });
     }
 
-    void Wheel(RectNode spot)
+    void Wheel(RectNode place)
     {
         mail.PrepareWheel();
-        var line = Lines(spot, Loc.Get("spin.title"), mail.WheelWaits ? Tr.Get("Günde bir tur bedava") : mail.UntilWheel);
-        if (!mail.WheelWaits) spot.Add(new WheelClock(mail, line!, Show));
-        Press(spot, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, _ => { mail.OpenWheel(); return false; });
+        Stand(place, Catalog.Icon("wheel"));
+        var line = Tell(place, Loc.Get("spin.title"), mail.WheelWaits ? Tr.Get("Günde bir tur bedava") : mail.UntilWheel);
+        if (!mail.WheelWaits) place.Add(new WheelClock(mail, line!, Show));
+        Drawer(place, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, _ => { mail.OpenWheel(); return false; });
     }
 
-    static Label? Lines(RectNode spot, string title, string line)
+    /// On the floor of its hole.
+    static void Stand(RectNode place, Sprite? thing, float alpha = 1, Vector2 aside = default)
     {
-        float wide = spot.SizeDelta.X;
-        if (title.Length > 0) Say(spot, title, 32, 12, 176, wide - 24, 80, null, Align.Center).Bold = true;
-        return line.Length > 0 ? Say(spot, line, 26, 14, 256, wide - 28, 92, SoftInk, Align.Center) : null;
+        const float size = 178;
+        Picture(place, thing, place.SizeDelta.X / 2 + aside.X, HoleHigh - 6 - size / 2 + aside.Y, size, alpha);
     }
 
-    void Press(RectNode spot, string name, string text, bool waits, Func<Button, bool> press)
+    /// The paper label below a hole. Answers its second line.
+    static Label? Tell(RectNode place, string title, string line)
     {
-        var button = RowButton(spot, name, text, Waits(waits), 36, default, press);
-        Lay(button.Rect, 18, SpotHigh - 118, spot.SizeDelta.X - 36, 96);
-        FitLabel(button, 20, 36);
+        float wide = place.SizeDelta.X;
+        var label = Patch(place, "Label", PolaroidWhite, 0, HoleHigh + 10, wide, LabelHigh, 16);
+        bool both = title.Length > 0 && line.Length > 0;
+        if (title.Length > 0) Say(label, title, 32, 10, both ? 8 : 14, wide - 20, both ? 46 : 80, null, Align.Center).Bold = true;
+        return line.Length > 0 ? Say(label, line, 26, 12, both ? 50 : 14, wide - 24, both ? 54 : 80, SoftInk, Align.Center) : null;
     }
 
-    /// At the row's right; a press that was paid builds the card anew.
-    Button RowButton(RectNode row, string name, string text, Color colour, float size, Vector2 at, Func<Button, bool> press)
+    void Drawer(RectNode place, string name, string text, bool waits, Func<Button, bool> press) =>
+        Press(place, name, text, waits, 0, HoleHigh + LabelHigh + 20, place.SizeDelta.X, ButtonHigh, press, 36);
+
+    /// A press that was paid builds the card anew.
+    Button Press(RectNode place, string name, string text, bool waits, float x, float y, float wide, float high, Func<Button, bool> press, float size)
     {
         Button? button = null;
-        button = UIBuild.Button(name, row, text, colour, size, () => { if (press(button!)) Show(); });
-        UIBuild.Anchor(button.Rect, RightMiddle, at, new(240, ButtonHigh));
+        button = Act(place, name, text, Waits(waits), x, y, wide, high, () => { if (press(button!)) Show(); }, size);
+        FitLabel(button, 20, size);
         return button;
     }
 }

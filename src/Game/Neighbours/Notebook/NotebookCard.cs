@@ -66,20 +66,20 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
         var cell = Cell(parent, "Album_" + product.Id, open ? null : Later).Rect;
         var plate = UIBuild.Panel("Plate", cell, tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), raycast: false);
-        UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -10), new(180, 130));
-        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -15), new(120), sold > 0 ? Color.White : Silhouette);
-        if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(cell, Color.White, medalColours[tier], 206, 42, 60), "★", 40, Color.White).Rect, top: -2);
-        var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -142), new(240, 40));
+        UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -10), new(248, 148));
+        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -14), new(140), sold > 0 ? Color.White : Silhouette);
+        if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(cell, Color.White, medalColours[tier], 220, 44, 68), "★", 46, Color.White).Rect, top: -2);
+        var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -160), new(244, 38));
         TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 22, 30);
         if (sold == 0)
         {
-            Words(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 24), new(240, 40));
+            Words(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 12), new(240, 36));
             return cell;
         }
 
-        Fitted(Words(cell, "Count", Tr.F("{0}{1} satış", "", next == 0 ? Grouped(sold) : Grouped(sold) + "/" + Grouped(next)), 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 38), new(240, 34)), 18);
-        UIBuild.Anchor(UIKit.Bar(cell, medalColours[tier], out var fill), BottomMiddle, new(0, 14), new(214, 22));
+        var bar = UIBuild.Anchor(UIKit.Bar(cell, UIKit.Lighter(medalColours[tier], 0.3f), out var fill), BottomMiddle, new(0, 12), new(236, 36));
         UIKit.SetBar(fill, next == 0 ? 1 : sold / (float)next);
+        Words(bar, "Count", next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 25, Palette.Ink, Align.Center, Middle, default, new(220, 34)).Bold = true;
         return cell;
     }
 

@@ -36,9 +36,12 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     void Stars(RectNode well)
     {
         int stars = reputation.Stars, points = reputation.Points, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1;
-        Patch(well, "Sign", sign, 26, 18, 600, 140, 34);
-        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(well, Catalog.Icon("star"), 92 + 116 * i, 84, 116).Color = i < stars ? Color.White : unlit;
-        Say(well, Tr.Get("Tabelandaki yıldızlar"), SmallText, 20, 172, 610, 48, null, Align.Center).Bold = true;
+        foreach (var chain in (ReadOnlySpan<float>)[110, 530]) Patch(well, "Chain", CounterWood, chain, 0, 12, 40, 4);
+        var board = Patch(well, "Sign", sign, 26, 26, 600, 192, 30);      // as it hangs over the door
+        UIKit.Lift(board.Get<Image>(), UIKit.Deep(sign), 5, 6, 0.2f);
+        var name = Fitted(Say(board, Shop.Naming.Name, 46, 20, 12, 560, 60, Palette.Cream, Align.Center), 24);
+        (name.Bold, name.Wrap) = (true, Wrap.None);
+        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(board, Catalog.Icon("star"), 76 + 112 * i, 130, 110).Color = i < stars ? Color.White : unlit;
         Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.Get("Sıradaki yıldız"), PlainText, 660, 26, 690, 50).Bold = true;
         var bar = Lay(UIKit.Bar(well, Brass, out var fill), 660, 88, 690, 60);
         UIKit.SetBar(fill, next < 1 ? 1 : (float)points / next);
@@ -67,7 +70,20 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Picture(tile, Catalog.Icon("crown"), 76, 106, 116);
         Say(tile, Tr.Get("Üç yıldızlı gün serisi"), 34, 152, 18, 520, 50).Bold = true;
         Say(tile, Tr.Get(goal == BrassDays ? "7 gün üst üste: duvara pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: duvara altın plaket" : "Altın plaket senin!"), SmallText, 152, 66, 520, 68, SoftInk);
-        Progress(tile, run, goal, Brass);
+        if (goal == BrassDays) Days(tile, run);
+        else Progress(tile, run, goal, Brass);
+    }
+
+    /// A star for each day, and the crown for the last.
+    void Days(RectNode tile, int run)
+    {
+        const float size = 62, pitch = 74;
+        for (int day = 0; day < BrassDays; day++)
+        {
+            bool reached = day < run, last = day + 1 == BrassDays;
+            var field = StampField(tile, reached ? Palette.Mustard : Plate, reached ? Halo : Color.White, 184 + pitch * day, 174, size);
+            Picture(field, Catalog.Icon(last ? "crown" : "star"), field.SizeDelta.X / 2, field.SizeDelta.Y / 2, 0.86f * size, reached ? 1 : 0.42f);
+        }
     }
 
     void Week(RectNode tile, WeekSave week)
