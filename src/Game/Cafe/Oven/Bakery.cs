@@ -62,6 +62,13 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     /// Cents for one tray: flour and butter cost what they cost, whatever the shop asks for the cake.
     public int CostOf(ProductDefinition pastry) => Oven.IngredientCost(pastry, pastry.MarketPrice * PriceBook.AutoPercent / 100);
 
+    public override IEnumerable<Finding> Check()
+    {
+        if (Oven is not { } oven) yield break;
+        if (oven.Baking is { } pastry && !CafeBar.IsBaked(pastry)) yield return new($"{pastry.Id} is in the oven", Shop.Cafe.Bar!.OvenTop);
+        if ((oven.Baking?.Id ?? "") != (State.Data.ovenProduct ?? "")) yield return new($"the oven holds {oven.Baking?.Id ?? "nothing"}, the save {State.Data.ovenProduct}", Shop.Cafe.Bar!.OvenTop);
+    }
+
     // By hand --------------------------------------------------------------------------------------------------------
 
     public void TapOven()

@@ -84,6 +84,11 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// A guard on the staff keeps some away, a friendly one more of them.
     float Deterrence => Shop.Staff.Members.Where(one => one.role == StaffRole.Guard && !Shop.Staff.IsPaused(one)).Select(one => 0.85f - 0.05f * Math.Clamp(one.smile, 1, 5)).DefaultIfEmpty(1).Min();
 
+    public override IEnumerable<Finding> Check()
+    {
+        if (!Here && State.Data.thiefSack.Count > 0) yield return $"the thief is gone, and {State.Data.thiefSack.Sum(static line => line.units)} goods are still in his sack";
+    }
+
     // What he reports ----------------------------------------------------------------------------------------------------
 
     internal void Entered(Thief who)

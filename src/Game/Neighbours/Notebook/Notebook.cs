@@ -158,6 +158,12 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         });
     }
 
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var regular in Regulars.All)
+            if (Regulars.UnreadOf(regular) > Regulars.Letters(regular)) yield return $"{regular.Id} wrote {Regulars.Letters(regular)} letters, and {Regulars.UnreadOf(regular)} wait to be read";
+    }
+
     public void Reread(RegularDefinition? only, Action? after)
     {
         Sounds.Click();

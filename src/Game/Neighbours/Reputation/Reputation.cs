@@ -79,6 +79,13 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         _ => "",
     };
 
+    public override IEnumerable<Finding> Check()
+    {
+        var data = State.Data;
+        if (data.starsShown > Stars) yield return $"{data.starsShown} stars shine over the door, and {Stars} are earned";
+        if (data.perfectStreak > data.bestStreak) yield return $"{data.perfectStreak} good days in a row are more than the longest run, {data.bestStreak}";
+    }
+
     /// A new star is in the paper before it shines over the door.
     public override bool OpenWaiting()
     {

@@ -144,6 +144,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
+        foreach (var wrong in books.Check(Takings).Concat(Visitors.Check())) yield return wrong;
         foreach (var unit in Grid.Fixtures)
             foreach (var section in unit.Sections)
             {

@@ -206,6 +206,12 @@ public sealed class MachineVisitors(CustomerDirector crowd)
         return true;
     }
 
+    public IEnumerable<Finding> Check()
+    {
+        foreach (var machine in trips.Where(static trip => trip.At == MachineTrip.Place.Buys).GroupBy(static trip => trip.Machine))
+            if (machine.Count() > 1) yield return new($"{machine.Count()} people buy at one {machine.Key.Definition.Id}", machine.Key.IfAlive?.Node.Position);
+    }
+
     // What happened ----------------------------------------------------------------------------------------------
 
     internal void Paid(Customer? buyer, Fixture machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
