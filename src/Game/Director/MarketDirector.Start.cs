@@ -20,7 +20,7 @@ partial class MarketDirector
         ("storeys", d => d.Camera.FloorChanged += d.OnFloorChanged),
         ("what shoppers ask about products", d => (d.Customers.Unlocked, d.Customers.Wish) = (d.ProductOpen, d.Sales.WishFor)),
         ("the price book", d => d.Prices = new(d.State, d.Catalog, d.Album, d.Progress)),
-        ("the menu's dressing", d => d.Node.Add(new MenuDressing()).Init(d.Camera, d.Catalog)),
+        ("the menu's dressing", d => d.Node.Add(new MenuDressing()).Init(d.Camera, d.Catalog, d.Naming)),
         ("every feature", d => d.Features.Start()),
         ("now is the last time seen", d => d.Away.Seen()),
         ("how many shoppers the shop draws", d => d.ApplyDemand()),

@@ -62,7 +62,7 @@ public class SalesTests
 
     [Theory]
     [InlineData(" <b>Lale</b>\tMarket ", "bLale/b Market")]
-    [InlineData("{}", "Bright Lane")]
+    [InlineData("{}", "Pennyway")]
     [InlineData("Bir mahalle dükkanı 🧁🧁🧁", "Bir mahalle dükkanı 🧁🧁")]    // 22 as people count them
     public void A_shops_name_holds_no_tags_and_no_half_letters(string typed, string name)
     {

@@ -21,7 +21,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         if (!firstMorning) Hud.CloseThen(card, null);
         if (Assets.Get<Sprite>("UI/logo_avatar") is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
 
-        var field = NameField(card, TopMiddle, new(0, -160), new(900, 120), ShopNaming.LongestName, Tr.Get("Dükkânın adı"), firstMorning && naming.Name == ShopNaming.DefaultName ? "" : naming.Name);
+        var field = NameField(card, TopMiddle, new(0, -160), new(900, 120), ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? "");
 
         var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), new(0.5f, 1), new(0, -310), new(1100, 200));
         Suggest(chips, field);

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The very first morning: the player meets the cat, she says hello, and the shop gets its name.
 public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 {
-    public const string DefaultName = "Bright Lane";
-    const string OldDefaultName = "Penny Way";
+    public const string DefaultName = "Pennyway";                         // the game's own
+    static readonly string[] formerDefaults = ["Penny Way", "Bright Lane"];
     public const int LongestName = 22;
     const float LookRound = 1.2f, GreetingSeconds = 3.2f, NameAfter = 1.2f;
 
@@ -13,7 +13,9 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 
     public bool Greeting => greeting;
 
-    public string Name => State.Data.shopName is { Length: > 0 } name && name != OldDefaultName ? name : DefaultName;
+    /// As the player called it; null as long as it has no name of its own.
+    public string? Given => State.Data.shopName is { Length: > 0 } name && name != DefaultName && !formerDefaults.Contains(name) ? name : null;
+    public string Name => Given ?? DefaultName;
 
     public override void Start() => Letter();
 

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The shop's sign on the title screen.
+/// The game's sign on the title screen; below it the player's own shop.
 partial class MenuDressing
 {
     const float LogoScale = 0.56f, LogoTop = 12;
@@ -17,6 +17,7 @@ partial class MenuDressing
     {
         if (!logo.Alive) logo = Logo(menu!.Node);
         ShowCoat(logo);
+        logo.At("Badge/Tagline")!.Get<Label>()!.Text = naming?.Given ?? Tr.Get("mahallenin en tatlı marketi");
         logo.StopTweens();
         logo.Scale = Vector3.Zero;
         logo.ScaleTo(LogoScale, LogoPop).Ease(Ease.OutBack).Delay(LogoDelay).Real().With(logo);
@@ -40,7 +41,7 @@ partial class MenuDressing
         title.Bold = true;
         UIBuild.Stretch(title.Rect, 130, 50, 50, 16);
         UIKit.Outline(title, LogoOutline, 0.22f);
-        var tagline = UIBuild.Text("Tagline", badge.Node, Tr.Get("mahallenin en tatlı marketi"), 40, TaglineInk);
+        var tagline = UIBuild.Text("Tagline", badge.Node, "", 40, TaglineInk);
         tagline.Bold = true;
         UIBuild.Anchor(tagline.Rect, BottomMiddle, new(40, 16), new(600, 46));
         if (Assets.Get<Sprite>("UI/logo_avatar") is not { } avatar) return sign;

@@ -12,6 +12,7 @@ public sealed partial class MenuDressing : Component
 
     StoreCamera? storeCamera;
     MarketCatalog catalog = null!;
+    ShopNaming? naming;
     MenuScreen? menu;
     Node? upperStorey;
     ShopDoor? door;
@@ -21,9 +22,9 @@ public sealed partial class MenuDressing : Component
     /// The menu is on the screen.
     public static bool Showing { get; private set; }
 
-    public void Init(StoreCamera? camera, MarketCatalog shopCatalog)
+    public void Init(StoreCamera? camera, MarketCatalog shopCatalog, ShopNaming? shopNaming = null)
     {
-        (storeCamera, catalog) = (camera, shopCatalog);
+        (storeCamera, catalog, naming) = (camera, shopCatalog, shopNaming);
         upperStorey = World.Find(Names.UpperStorey);
         if (upperStorey.Alive) upperStorey.Active = false;
         door = World.First<ShopDoor>();
