@@ -55,6 +55,23 @@ public class PhoneTests
         Assert.Null(World.Find("OrderStool"));
     }
 
+    [Theory]
+    [InlineData(PriceBook.MaxPercent, PriceBook.AutoPercent)]             // raised as it rings
+    [InlineData(PriceBook.MinPercent, PriceBook.MinPercent)]
+    public void Nobody_pays_more_by_phone_than_is_usual(int percent, int paid)
+    {
+        using var live = new LiveShop(Grown());
+        live.Play();
+        var shop = live.Director;
+        foreach (var product in shop.Catalog.Products) shop.Prices.Set(product, percent);
+        shop.OpenShop();
+        shop.Phone.Ring();
+        live.Tap("Answer");
+        live.Tap("Accept");
+        foreach (var line in shop.Phone.Order!.lines) shop.Prices.Set(shop.Catalog.Product(line.product), paid);
+        Assert.All(shop.Phone.Order.lines, line => Assert.Equal(shop.Prices.Price(shop.Catalog.Product(line.product)), line.price));
+    }
+
     [Fact]
     public void What_is_called_off_goes_back_to_the_storeroom()
     {

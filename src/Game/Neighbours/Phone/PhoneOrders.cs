@@ -182,7 +182,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         foreach (var section in Shelves()) onShelves[section.Product!] = onShelves.GetValueOrDefault(section.Product!) + section.Count;
         var lines = PhoneOffer.Lines([.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))], Progress.Level, Dice.Free);
         if (lines.Count == 0) return null;
-        foreach (var line in lines) line.price = Shop.Prices.Price(Catalog.Product(line.product));
+        foreach (var line in lines) line.price = Shop.Prices.ByPhone(Catalog.Product(line.product));
 
         var known = Shop.Regulars.All.Where(regular => Shop.Regulars.Met(regular) && !Shop.Visits.Comes(regular)).ToArray();
         if (known.Length == 0 || Dice.Free.Value() >= RegularCalls) return new() { name = neighboursKeys[Dice.Free.Range(0, neighboursKeys.Length)], tip = UsualTip, lines = lines };
