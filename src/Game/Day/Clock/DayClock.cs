@@ -42,6 +42,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     }
 
     public void Night() => Light(NightHour, NightSeconds);
+    public void Dark() => Light(NightHour, 0);
 
     /// Everything as it is at this time of the day, at once.
     public void Jump(bool open)

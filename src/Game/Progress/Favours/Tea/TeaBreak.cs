@@ -30,7 +30,7 @@ sealed class TeaBreak : Staged
     bool enjoyed, pawed, left;
     int day;                                                              // another neighbour, another pose of the cat
 
-    bool Evening => Lighting.Night > Dark;
+    bool evening;                                                         // the lantern is lit
 
     /// True: the tea was drunk to its end.
     public static Task<bool> Have(MarketDirector shop, string kind)
@@ -38,6 +38,8 @@ sealed class TeaBreak : Staged
         var till = shop.MainTill.Node;
         var tea = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation }.Add(new TeaBreak { day = 2 * shop.State.Day + (kind == Favours.Triple ? 1 : 0) });
         tea.Begin(shop);
+        if (kind == Favours.Triple) shop.Clock.Dark();                    // the receipt is written: night has come
+        tea.evening = kind == Favours.Triple || Lighting.Night > Dark;
         tea.Clear(till);
         tea.Lay(kind);
         var says = tea.Seat();
@@ -68,7 +70,7 @@ sealed class TeaBreak : Staged
         Bring("Treat" + season, plate, g => TeaThings.Treat(g, season), shade: 0.34f);
         Steam(glass + new Vector3(0, 0.16f, 0), 1.35f);
         Steam(pot + new Vector3(0.17f, 0.17f, -0.02f), 0.9f);
-        if (Evening)
+        if (evening)
         {
             var lantern = Bring("Lantern", lamp, TeaThings.Lantern, shade: 0.16f);
             HomeLight.Shine(new Node("Light", lantern) { Scale = new(0.42f) }, Shop.Catalog, new(0, 0.17f, -0.12f), new(0.95f, 1, 0.95f), pools: true);
@@ -101,7 +103,7 @@ sealed class TeaBreak : Staged
         if (face is { } head) body.Position += new Vector3(0, InWorld(new(0, Chin, 0)).Y - head.Position.Y, 0);
         hand = new("Hand", Node) { Scale = body.Scale, Position = Held(body) };
         Bundle.Tea(hand, Shop.Catalog);
-        return $"<color=#EE7B6A>{friend.Name}:</color> {Loc.Get(!Evening ? "advert.bread" : day % 4 == 1 ? "advert.neighbour" : "advert.tea")}";
+        return $"<color=#EE7B6A>{friend.Name}:</color> {Loc.Get(!evening ? "advert.bread" : day % 4 == 1 ? "advert.neighbour" : "advert.tea")}";
     }
 
     /// Where the neighbour's glass should be now.
@@ -151,7 +153,7 @@ sealed class TeaBreak : Staged
     protected override void LateStep()
     {
         See();
-        if (Shop.Light is { } light && Evening) light.Golden = 1;
+        if (Shop.Light is { } light && evening) light.Golden = 1;
         if (!body.Alive) return;
         gaze.Rest(body, face, back, Age is > AtCat and < Back && Cat.Alive ? InWorld(cat + new Vector3(-0.05f, 0.2f, -0.75f)) : Shop.View.Node.Position, Time.RealDelta, share: 0.1f);
         if (!moves!.Human) return;
