@@ -44,10 +44,10 @@ static class JoyFilm
                 hands.Tap(CardKit.ScreenRect((RectNode)World.Find("Buy")!).Center);
                 break;
             case "level": shop.Levels.Reached(12, [.. shop.Catalog.Products.Skip(40).Take(3)], [.. shop.Catalog.Fixtures.Skip(3).Take(2)]); break;
-            case "record": shop.Joy.Cheer(Tr.F("Rekor {0}", 42)); break;
-            case "hire": shop.Joy.Cheer("Ece"); break;
-            case "album": shop.Joy.Cheer(Tr.Get("Soğuk dolap")); break;
-            case "regular": shop.Joy.Friend(shop.Regulars.All[0].Name, shop.Customers.Shoppers.MinBy(one => MathF.Abs(one.Node.Position.X - shop.Camera.X))); break;
+            case "record": shop.Joy.Record(42); break;
+            case "hire": shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]); break;
+            case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", Tr.Get("Soğuk dolap"), Money.Whole(ProductAlbum.SetCoins))); break;
+            case "regular": shop.Joy.Friend(shop.Regulars.All[0], shop.Customers.Shoppers.MinBy(one => MathF.Abs(one.Node.Position.X - shop.Camera.X))); break;
             case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0], Page("first_cashier", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", shop.Staff.Members[0].Shown))); break;
             case "birthday": shop.Joy.Birthday(2, Page("anniversary_2", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", 2))); break;
             case "room":

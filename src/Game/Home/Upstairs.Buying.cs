@@ -28,7 +28,7 @@ partial class Upstairs
         if (Flat.Open(room) || !Shop.Spend(Flat.Room(room).Price, "home_room")) return false;
         Flat.OpenUp(room);
         Stage.EnterNew(room);
-        Shop.Joy.CheerAtHome(Flat.Room(room).Name);
+        Shop.Joy.Room(room);
         Changed();
         return true;
     }

@@ -62,20 +62,20 @@ partial class Hiring
             ClearDoorway();
             ApplyStaff();
             if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
-            if (member.role == StaffRole.Cashier && Shop.Once("first_cashier"))
-            {
-                var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
-                Shop.Joy.FirstCashier(member, Shop.Note("first_staff", line, "staff") ?? Shop.Note("first_cashier", line, "staff"));
-            }
-            else Shop.Joy.Cheer(member.Shown);
-            Hud.ToastLater(Tr.F(member.role switch
+            var joined = Tr.F(member.role switch
             {
                 StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
                 StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
                 StaffRole.Janitor => "{0} aramıza katıldı! Dökülenleri o silecek",
                 StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
                 _ => "{0} aramıza katıldı!",
-            }, member.Shown));
+            }, member.Shown);
+            if (member.role == StaffRole.Cashier && Shop.Once("first_cashier"))
+            {
+                var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
+                Shop.Joy.FirstCashier(member, Shop.Note("first_staff", line, "staff") ?? Shop.Note("first_cashier", line, "staff"));
+            }
+            else Shop.Joy.Welcome(member, joined);
         };
         Staff.Fired += member =>
         {

@@ -27,9 +27,13 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         BindAlbum();
         Regulars.FriendshipUp += (regular, level) =>
         {
+            if (level == Regular)
+            {
+                Shop.Joy.Friend(regular, Customers.Shoppers.FirstOrDefault(one => one.Regular == regular));
+                return;
+            }
             Hud.ToastLater(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
-            if (level == Regular) Shop.Joy.Friend(regular.Name, Customers.Shoppers.FirstOrDefault(one => one.Regular == regular));
-            else Sounds.Friend();
+            Sounds.Friend();
         };
         Regulars.LetterArrived += (regular, _) =>
         {
@@ -60,9 +64,8 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         Album.SetCompleted += kind =>
         {
             trophies?.Refresh(animate: true);
-            Hud.ToastLater(Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
             Shop.Earn(ProductAlbum.SetCoins, "album_set");
-            Shop.Joy.Cheer(KindName(kind));
+            Shop.Joy.AlbumSet(kind, KindName(kind), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
             WorldFx.Stamp(View, Catalog.Icon("star"), GroundFloor.Trophies + new Vector3(0, 0.25f, 0), CloseUp);
         };
     }

@@ -53,7 +53,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         var next = MarketGoals.Next(Seen);
         var met = shown.Kind != GoalKind.None && MarketGoals.Met(Seen, shown);
         if (!met && shown.Cost > 0 && next.Kind != GoalKind.Stock && Progressed(shown).Fill >= 1) next = shown;        // saved for it at last: it stays until it is bought
-        if (met && next.Id != shown.Id) Cheer(shown);
+        if (met && next.Id != shown.Id && !HasItsOwnMoment(shown.Kind)) Cheer(shown);
         shown = next;
         var (fill, value) = Progressed(next);
         Pill.Show(next, fill, value);
@@ -90,6 +90,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (Shop.Quests.Book != null) foreach (var quest in Shop.Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
         return stamp.ToHashCode() | 1;
     }
+
+    /// Celebrated by whoever brings it: once is enough.
+    static bool HasItsOwnMoment(GoalKind kind) => kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star;
 
     void Cheer(Goal met)
     {

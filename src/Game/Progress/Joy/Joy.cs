@@ -1,16 +1,18 @@
 namespace Pennyway;
 
-/// Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, while everybody cheers; and both on a photograph that slips into the diary.
+/// Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, with the reason on a slip below them, while everybody cheers; and both on a photograph that slips into the diary.
 /// One at a time: the next one waits for its turn.
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
-    const float Hangs = 2.3f, ReadFor = 6.5f, Hurried = 3, Soonest = 1;   // seconds: a name; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it
+    const float Hangs = 4.6f, ReadFor = 6.5f, Hurried = 3, Soonest = 1;   // seconds: a name and its reason; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it
     const float Spans = 0.64f, High = 0.68f, Sag = 0.055f, Flags = 0.052f;        // of the picture's width; of half its height over its middle; of the string's length
     const float Glides = 0.4f, Still = 0.15f;                             // metres a second from which the view moves; seconds
+    const float Heard = 9;                                                // metres: who calls out is near enough
     const float AtTill = 1.35f, AtHome = 2.4f, InShop = 3.7f;             // metres before the eye
 
     readonly Queue<(bool Photograph, Action Begin)> next = [];
     readonly Applause applause = new();
+    readonly JoySlip slip = new(shop);
 
     Garland? line;
     GroupPhoto? posing;
@@ -51,16 +53,55 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     // Pennants ----------------------------------------------------------------------------------------------------------
 
-    /// A name or a few words. Nothing has to be closed.
-    public void Cheer(string words, Action? tune = null) => When(photograph: false, () => Hang(words, Hangs, tune ?? Sounds.Goal));
+    /// More shoppers than ever: they count along.
+    public void Record(int served) => When(photograph: false, () =>
+    {
+        Hang(Tr.F("Rekor {0}", served), Hangs, Sounds.Goal);
+        var speaks = 0;
+        slip.Hang(Tr.F("Yeni rekor: {0} müşteri!", served), Tr.Get("Dükkân hiç bu kadar dolmamıştı"), stage => slip.CountUp(stage, served, number => Call($"{CardKit.Number(number)}!", speaks++, JoySlip.Numbers)));
+    });
+
+    /// Somebody new on the staff, whom everybody welcomes.
+    public void Welcome(StaffSave member, string why) => When(photograph: false, () =>
+    {
+        Hang(member.Shown, Hangs, Sounds.Goal);
+        var (colour, icon) = Crew.Tag(member.role);
+        slip.Hang(why, StaffRoles.Name(member.role), stage => slip.Parade(stage, [place =>
+        {
+            if (Catalog.Look(member.look) is { } look) place.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
+        }], Catalog.Icon(icon), colour));
+        for (var i = 0; i < 2; i++)
+        {
+            var turn = i;
+            Shop.Later(1.1f + 0.7f * turn, () => Call(Tr.Get("Hoş geldin!|ekibe"), turn, 2));
+        }
+    });
+
+    /// Every good of a kind has its medal: they show off one after the other, and so do their shelves.
+    public void AlbumSet(StorageKind kind, string name, string why) => When(photograph: false, () =>
+    {
+        Hang(name, Hangs, Sounds.Goal);
+        var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold).Select(product => product.Icon);
+        slip.Hang(why, "", stage => slip.Parade(stage, goods, Catalog.Icon("crown"), Palette.Mustard));
+        var dances = 0;
+        foreach (var unit in Grid.Units)
+            if (unit.Definition.Storage == kind && unit.Floor == Shop.ViewFloor) Shop.Later(0.5f + 0.16f * dances++, () => { if (unit.Alive) Juice.Squash(unit.Node, 0.07f, 0.6f); });
+    });
 
     /// In the flat, whose pennants can't wait for the shop.
-    public void CheerAtHome(string words) => Hang(words, Hangs, Sounds.Expansion);
+    public void Room(int room)
+    {
+        var (name, pieces) = (Shop.Home.Flat.Room(room).Name, Catalog.Furniture.FindAll(piece => Flat.Offers(room, piece)));
+        Hang(name, Hangs, Sounds.Expansion);
+        slip.Hang(Tr.Get("Evimize bir oda daha!"), Tr.F("Buraya {0} eşya yakışır", pieces.Count), stage => slip.Parade(stage, pieces.OrderBy(piece => piece.Price).Select(piece => piece.Icon), Catalog.Icon("home"), Palette.Lilac));
+    }
 
     /// Over who is a friend of the shop from now on.
-    public void Friend(string name, Customer? who) => When(photograph: false, () =>
+    public void Friend(RegularDefinition regular, Customer? who) => When(photograph: false, () =>
     {
-        Hang(name, Hangs, Sounds.Friend);
+        Hang(regular.Name, Hangs, Sounds.Friend);
+        slip.Hang(Tr.F("{0} artık {1}!", regular.Name, Shop.Regulars.Title(regular)), Tr.F("Bahşişi %{0} arttı, bir de mektup yazdı", Shop.Regulars.TipPercent(regular)),
+            stage => slip.Parade(stage, Enumerable.Repeat(regular.Portrait, 1), Catalog.Heart, WorldFx.Pink));
         if (who is not { Alive: true }) return;
         WorldFx.GlowRing(who.Node.Position, WorldFx.Pink);
         WorldFx.Hearts(who.Node.Position + CustomerDirector.AboveHead, Catalog.Heart, 5);
@@ -85,7 +126,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         line = Garland.Hang(place, Catalog, default, words, wide, Sag * wide, Flags * wide);
         line.Node.Add(new WhenGone { Gone = place.Destroy });
         (began, until, tapEnds) = (Time.Real, Time.Real + seconds, false);
-        Tween.After(seconds, line.PullUp, place).Real();                  // also where the shop's features rest
+        slip.TakeDown();
+        Tween.After(seconds, TakeDown, place).Real();                     // also where the shop's features rest
         for (var i = -2; i <= 2; i++)
         {
             var at = Vector3.Transform(new(0.21f * wide * i, -0.04f * wide, -0.05f), place.ToWorld);
@@ -100,8 +142,17 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     void TakeDown()
     {
-        line!.PullUp();
+        line.IfAlive?.PullUp();
+        slip.TakeDown();
         Shop.Levels.Card.TakeDown();
+    }
+
+    /// From the left to the right of those whom the player sees, one of so many after the other.
+    void Call(string text, int turn, int turns)
+    {
+        Customer[] seen = [.. Customers.Shoppers.Where(one => one is { Alive: true, Paid: false } && one != Shop.Till.Serving && Vector3.Distance(one.Node.Position, View.Node.Position) < Heard && View.ToView(one.Node.Position) is { Z: > 0, X: > 0.14f and < 0.86f })
+            .OrderBy(one => View.ToView(one.Node.Position).X)];
+        if (seen.Length > 0) Customers.Say(seen[(2 * turn + 1) * seen.Length / (2 * turns)], text, 1.4f);
     }
 
     // Photographs -------------------------------------------------------------------------------------------------------

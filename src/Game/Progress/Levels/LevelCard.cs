@@ -7,8 +7,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, FewUnlocked = 5;
     const float TileWide = 154, LargestTile = 1.32f;
-    const float Under = -352, Leaves = 0.35f;                             // canvas units from the top; seconds
-    static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0"), pegWood = Color.Hex("#E3A869");
+    const float Under = -352, Leaves = 0.35f, Turns = 0.95f;              // canvas units from the top; seconds
+    static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0");
 
     RectNode? line;
 
@@ -22,6 +22,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         var words = UIBuild.Text("Line", title, nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level)), 36, Palette.Ink);
         UIBuild.Stretch(Fitted(words).Rect, 24, 24, 4, 4);
         Grow(title, 0.35f, 0.3f);
+        Star(card, level);
         if (nothing) return;
 
         UnlockRow(card,
@@ -34,12 +35,28 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         foreach (var tile in card.Child("Row")!.Children.OfType<RectNode>()) Peg(tile, number++);
     }
 
+    /// It brings the old number along, and turns over to the new one.
+    void Star(RectNode card, int level)
+    {
+        var star = Picture("Star", card, Catalog.Icon("star"), TopMiddle, new(-400, -30), 140).Rect;
+        var number = UIBuild.Text("Number", star, Number(level - 1), 50, Palette.Ink);
+        number.Bold = true;
+        UIBuild.Stretch(Fitted(number, 20).Rect, 30, 30, 30, 34);
+        Grow(star, 0.35f, 0.2f);
+        Tween.After(Turns, () => star.ScaleTo(new Vector3(0, 1.15f, 1), 0.12f).Ease(Ease.InQuad).Real().With(star).OnDone(() =>
+        {
+            number.Text = Number(level);
+            Voice?.Sparkle();
+            PaperBurst(star, Palette.Mustard);
+            star.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(star);
+        }), star).Real();
+    }
+
     /// Each hangs a little askew on its cord.
     static void Peg(RectNode tile, int number)
     {
         tile.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? 1.8f : -1.4f);
-        UIBuild.Anchor(UIBuild.Panel("Cord", tile, PolaroidWhite, raycast: false).Rect, new(0.5f, 1), new(0, 30), new(6, 36));
-        UIBuild.Anchor(Rounder(UIBuild.Panel("Peg", tile, pegWood, raycast: false), 8).Rect, new(0.5f, 1), new(0, 20), new(20, 42));
+        JoySlip.Peg(tile, 0.5f);
     }
 
     public void TakeDown()

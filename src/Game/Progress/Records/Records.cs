@@ -49,8 +49,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.Get("Üç yıldız! ★★★"));
         }
         if (record < 1) return;
-        Shop.Joy.Cheer(Tr.F("Rekor {0}", record));
-        Hud.ToastLater(Tr.F("Yeni rekor: {0} müşteri!", record));
+        Shop.Joy.Record(record);
     }
 
     public void CloseDay(DayReport slip)

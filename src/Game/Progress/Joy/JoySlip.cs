@@ -1,0 +1,120 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Pegged below the pennants: why there is something to celebrate and what it brings, with a small play of pictures beside it.
+sealed class JoySlip(MarketDirector shop) : HudPart(shop)
+{
+    const float High = 136, Stage = 150, Gap = 20, Narrow = 380, Wide = 900;     // canvas units; the last two: of the words
+    const float Under = -338, OverString = -12;                           // from the top: below the pennants, and over them where a face looks out from under them
+    const float Falls = 0.45f, After = 0.25f, Leaves = 0.3f, Swing = 7;   // seconds; degrees
+    const float Begins = 0.75f, EachPicture = 0.2f, EachNumber = 0.42f;   // seconds
+    public const int Numbers = 3;
+    const int MostPictures = 6;
+
+    static readonly Color rim = Color.Hex("EBD3AE"), pegWood = Color.Hex("E3A869");
+
+    RectNode? slip;
+
+    /// `play` gets the place for the picture.
+    public void Hang(string why, string brings, Action<RectNode> play)
+    {
+        slip.IfAlive?.Destroy();
+        var card = slip = UIBuild.Rect("JoySlip", Hud.Board);
+        UIBuild.Stretch(Rounder(UIBuild.Panel("Shade", card, PhotoShade, raycast: false), 34).Rect, 4, -4, -8, 8);
+        UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", card, PolaroidWhite, raycast: false), 34).Rect);
+        var first = Words(card, "Why", why, 40, Palette.Ink, Align.Left, TopLeft, default, default);
+        var second = Words(card, "Brings", brings, 31, GoldInk, Align.Left, TopLeft, default, default);
+        first.Bold = true;
+        float text = Math.Clamp(MathF.Max(first.Preferred(why).X, second.Preferred(brings).X) + 8, Narrow, Wide), wide = Stage + Gap + text + 40;
+        bool alone = brings.Length == 0;
+        Lay(Fitted(first, 24).Rect, Stage + Gap, alone ? 34 : 16, text, 66);
+        Lay(Fitted(second, 20).Rect, Stage + Gap, 78, text, 46);
+
+        UIBuild.Anchor(card, TopMiddle, new(0, Shop.Mode == MarketMode.Till ? OverString : Under), new(wide, High));
+        Peg(card, 0.12f);
+        Peg(card, 0.88f);
+        var rest = card.Anchored;
+        (card.Anchored, card.LocalRotation) = (rest + new Vector2(0, 420), Maths.Euler(0, 0, Swing));
+        card.SlideTo(rest, Falls).Ease(Ease.OutBack).Delay(After).Real().With(card);
+        card.TurnTo(Maths.Euler(0, 0, -0.8f), 2 * Falls).Ease(Ease.OutBack).Delay(After).Real().With(card);
+        play(UIBuild.Anchor(UIBuild.Rect("Stage", card), Middle, new((Stage - wide) / 2 + 14, 0), new(Stage, High)));
+    }
+
+    public void TakeDown()
+    {
+        if (slip.IfAlive is not { } card) return;
+        slip = null;
+        card.SlideTo(card.Anchored + new Vector2(0, 620), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
+    }
+
+    /// Holds what hangs at the string; `along`: of its upper edge.
+    public static void Peg(RectNode paper, float along)
+    {
+        UIBuild.Anchor(UIBuild.Panel("Cord", paper, PolaroidWhite, raycast: false).Rect, new(along, 1), new(0, 30), new(6, 36));
+        UIBuild.Anchor(Rounder(UIBuild.Panel("Peg", paper, pegWood, raycast: false), 8).Rect, new(along, 1), new(0, 20), new(20, 42));
+    }
+
+    // Plays -------------------------------------------------------------------------------------------------------------
+
+    /// The last few numbers up to a new mark; `called` at each.
+    public void CountUp(RectNode stage, int mark, Action<int> called)
+    {
+        var field = StampField(stage, rim, PolaroidWhite, Stage / 2, High / 2, 118);
+        var number = UIBuild.Text("Number", field, Number(Math.Max(0, mark - Numbers)), 46, Palette.Ink);
+        number.Bold = true;
+        UIBuild.Stretch(Fitted(number, 20).Rect);
+        for (var i = 1; i <= Numbers; i++)
+        {
+            var (now, note) = (mark - Numbers + i, 2 * i);
+            Tween.After(Begins + EachNumber * (i - 1), () =>
+            {
+                number.Text = Number(Math.Max(1, now));
+                Juice.Squash(stage, 0.16f, 0.3f);
+                Voice?.Coin(note);
+                called(now);
+                if (now == mark) Gild(field);
+            }, stage).Real();
+        }
+    }
+
+    void Gild(RectNode field)
+    {
+        field.Parent!.Get<Image>()!.Color = Palette.Mustard;
+        PaperBurst(field.Parent!, Palette.Mustard);
+    }
+
+    public void Parade(RectNode stage, IEnumerable<Sprite?> pictures, Sprite? seal, Color colour) =>
+        Parade(stage, [.. pictures.Where(picture => picture.Alive).Take(MostPictures).Select(picture => (Action<RectNode>)(place => place.Add(new Image { Sprite = picture, KeepAspect = true, TakesTouches = false })))], seal, colour);
+
+    /// One picture after the other hops up and makes room for the next; the last one stays and gets its seal.
+    public void Parade(RectNode stage, Action<RectNode>[] pictures, Sprite? seal, Color colour)
+    {
+        var field = StampField(stage, colour, PolaroidWhite, Stage / 2, High / 2, 128);
+        for (var i = 0; i < pictures.Length; i++)
+        {
+            var (last, note) = (i == pictures.Length - 1, i + 2);
+            var picture = UIBuild.Anchor(UIBuild.Rect("Picture" + Number(i), field), Middle, new(0, -70), new(last ? 108 : 90));
+            pictures[i](picture);
+            picture.Scale = default;
+            Tween.After(Begins + EachPicture * i, () =>
+            {
+                if (pictures.Length > 1) Voice?.Coin(note);
+                picture.ScaleTo(1, 0.14f).Ease(Ease.OutBack).Real().With(picture);
+                picture.SlideTo(default, 0.22f).Ease(Ease.OutBack).Real().With(picture);
+                if (!last) Tween.After(EachPicture, picture.Destroy, picture).Real();
+            }, picture).Real();
+        }
+        Tween.After(Begins + EachPicture * pictures.Length + 0.25f, () =>
+        {
+            var mark = UIBuild.Anchor(UIBuild.Rect("Seal", stage), Middle, new(42, -38), new(62));
+            StampField(mark, Color.White, PolaroidWhite, 31, 31, 62);
+            Picture("Icon", mark, seal, Middle, default, 46);
+            StampDown(mark, () =>
+            {
+                Voice?.Work.Stamp();
+                Juice.Squash(stage, 0.1f, 0.25f);
+            });
+        }, stage).Real();
+    }
+}
