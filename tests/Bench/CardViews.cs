@@ -131,7 +131,15 @@ static class CardViews
         }
         if (Asked("orders"))
         {
-            shop.Ordering.OpenOrders();
+            // one product sold out, one nearly, one only on its shelf, one asked for, one on its way; and one without a shelf
+            ProductDefinition[] goods = [.. shop.Catalog.Products.Where(shop.Ordering.Orderable).Take(6)];
+            foreach (var (good, left) in goods.Zip((int[])[10, 0, 2, 10, 10, 0]))
+                foreach (var section in shop.Grid.Units.SelectMany(static unit => unit.Sections).Where(section => section.Product == good).ToArray()) section.Restore(good, left);
+            shop.State.Pile.RemoveAll(box => box.product == goods[1].Id || box.product == goods[2].Id);
+            shop.Regulars.SetRequest(shop.Regulars.All[0], goods[3], 2, shop.State.Day + 1);
+            shop.Orders.Add(goods[5], 2, 100);
+            hands.Wait(1);
+            shop.Ordering.Sheet.ShowBack();
             hands.Wait(1);
             Press("Plus", 4);
             hands.Wait(0.2);

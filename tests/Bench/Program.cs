@@ -26,6 +26,7 @@ return asked.Left switch
     ["glances", var days] => Glances.Count(Number(days), seed, shop),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
     ["report", .. var only] => Report.Print(only, seed, language, grown),
+    ["texts", .. var languages] => Reading.Read(languages, seed, grown),
     ["check", var save] => Days.Check(save, seed),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),

@@ -1,7 +1,7 @@
-/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `packs`: the words on them. `texts`: what the shop's larger cards had to shrink, in `--language de`.
+/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `packs`: the words on them.
 static class Report
 {
-    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("stockers", Stockers), ("packs", Packs), ("texts", Texts)];
+    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("stockers", Stockers), ("packs", Packs)];
 
     public static int Print(string[] only, int seed, string language, GrownShop grown)
     {
@@ -64,23 +64,6 @@ static class Report
     /// What stands on them, in the language that was asked for.
     static void Packs(MarketDirector shop, Hands hands) =>
         Say("  " + string.Join(", ", shop.Catalog.Products.Where(static product => PackWords.On(product.Id) != null).Select(static product => $"{product.DisplayName}: {PackWords.On(product.Id)}")));
-
-    static void Texts(MarketDirector shop, Hands hands)
-    {
-        const float Small = 0.8f;                                         // of a label's own size
-        foreach (var (name, open) in ((string, Action)[])[("prices", shop.Pricing.Open), ("orders", shop.Ordering.OpenOrders), ("storeroom", shop.Storeroom.OpenFromOrders), ("order settings", shop.Hiring.OpenOrderRules)])
-        {
-            open();
-            hands.Wait(1);
-            List<LineFit> all = [];
-            shop.Hud.OpenCard!.Gather(all, inactive: false);
-            foreach (var fit in all)
-                if (fit.Ratio < Small || fit.GaveUp) Say($"  {name}: {fit.Ratio:0.00}{(fit.CutOn ? ", cut" : "")}  {Tr.Plain(fit.Node.Get<Label>()!.Text)}");
-            Say($"  {name}: {all.Count} texts");
-            shop.Hud.CloseModal(quiet: true);
-            hands.Wait(0.5);
-        }
-    }
 
     static void Say(FormattableString line) => Console.WriteLine(FormattableString.Invariant(line));
     static void Say(string line) => Console.WriteLine(line);

@@ -95,7 +95,7 @@ partial class ShopRobot
     {
         if (ordered)
         {
-            if (Shop.Ordering.Sheet.CartBoxes > 0)                                   // too much for the purse or the storeroom
+            if (Shop.Ordering.Cart.Count > 0)                                   // too much for the purse or the storeroom
             {
                 Tap("EmptyCart");
                 Tap("EmptyCart");
@@ -115,7 +115,7 @@ partial class ShopRobot
     {
         var shop = Shop;
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
-        var (money, room) = (shop.Coins / 2, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Sheet.CartBoxes);
+        var (money, room) = (shop.Coins / 2, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count);
         foreach (var product in shop.Catalog.Products.OrderByDescending(Vending.IsVend))      // an empty machine earns nothing
         {
             if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => Suits(section, product)) is not { } place) continue;

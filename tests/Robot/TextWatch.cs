@@ -6,6 +6,7 @@ namespace Pennyway.Robot;
 public static class TextWatch
 {
     const float Smallest = 10.5f;                                         // pixels on a screen of 1280 by 720
+    const float Least = 8.5f;                                             // pixels, however small the window
     const float Slack = 3;                                                // pixels
     const float Faint = 0.25f;
 
@@ -24,9 +25,9 @@ public static class TextWatch
         foreach (var text in texts)
         {
             var (label, said) = (text.Label, Said(text.Label));
-            var height = label.Letters.Where(static letter => letter.Visible).Min(static letter => letter.Size) * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length() * MathF.Max(720f / Screen.Height, 1280f / Screen.Width);
+            var height = label.Letters.Where(static letter => letter.Visible).Min(static letter => letter.Size) * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
             if (label.Overflowing && label.Overflow != Overflow.Overflow) faults.Add($"cut: {said}");
-            else if (height < Smallest) faults.Add(string.Create(CultureInfo.InvariantCulture, $"{height:0.0} pixels: {said}"));
+            else if (height < MathF.Max(Least, Smallest * MathF.Min(Screen.Height / 720f, Screen.Width / 1280f))) faults.Add(string.Create(CultureInfo.InvariantCulture, $"{height:0.0} pixels: {said}"));
             if (label.Torn) faults.Add($"torn: {said}");
             if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !given.Contains(label.Text) && !Own.Contains(label.Text)) faults.Add($"left in Turkish: {said}");
             if (Around(label) is { } around && Beyond(text.Whole, CardKit.ScreenRect(around)) is > Slack and var over) faults.Add(string.Create(CultureInfo.InvariantCulture, $"{over:0} pixels out of {around.Name}: {said}"));

@@ -8,6 +8,18 @@ public abstract class HudPart(MarketDirector shop)
     protected MarketCatalog Catalog => shop.Hud.Catalog;
     protected MarketSounds? Voice => shop.Sounds.IfAlive;
 
+    /// One of several tabs; it clicks.
+    protected Button Tab(Node? row, string name, string text, Action pick)
+    {
+        var tab = UIKit.Tab(row, text, false, () =>
+        {
+            Voice?.Click();
+            pick();
+        });
+        tab.Node.Name = name;
+        return tab;
+    }
+
     /// A button that is grey while the player can't pay what it costs.
     protected Button Priced(Button buy, int price)
     {

@@ -41,9 +41,8 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         Shelf("Kaç adet kalınca sipariş verilsin?", OrderSettings.StepThreshold);
         var boxes = Settings.Boxes;
         Ask("Her seferinde kaç koli?");
-        var cartons = Padded(Row(Side, 16), 24, 0);
-        for (var i = 0; i < OrderSettings.MostBoxes; i++) Picture(cartons, Catalog.Icon("box"), 92).Alpha = boxes < 1 || i < boxes ? 1 : 0.22f;
-        Stepper("Boxes", Cartons(boxes), boxes, OrderSettings.StepBoxes, Settings.SetBoxes);
+        var cartons = UIBuild.Stretch(Row(Stepper("Boxes", Cartons(boxes), boxes, OrderSettings.StepBoxes, Settings.SetBoxes, 78), 0, Align.Center));
+        for (var i = 0; i < OrderSettings.MostBoxes; i++) Picture(cartons, Catalog.Icon("box"), 64).Alpha = boxes < 1 || i < boxes ? 1 : 0.22f;
 
         Buyer(StaffRole.Clerk, clerk =>
             clerk == null ? Tr.Get("Depo görevlisi yok: gün içinde kimse sipariş vermez")

@@ -34,7 +34,7 @@ public class LicenceCardTests
         Assert.NotNull(World.Find("License_drinks"));                     // the next one waits below what has just come
         shop.Tap(shelf ? "OrderIt" : "SetUp");
         shop.Wait(0.5f);
-        if (shelf) Assert.Equal((true, 1), (director.Ordering.Sheet.IsOpen, director.Ordering.Sheet.CartBoxes));
+        if (shelf) Assert.Equal((true, 1), (director.Ordering.Sheet.IsOpen, director.Ordering.Cart.Count));
         else Assert.Equal((MarketMode.Build, "wall_shelf"), (director.Mode, director.NextGoal.Leading?.Id));
     }
 

@@ -21,9 +21,9 @@ public class DeliveryTests
         shop.Tap("Chip_All");
         for (var i = 0; i < 3; i++) shop.Tap("Plus");
         shop.Tap("Minus");
-        Assert.Equal(2, director.Ordering.Sheet.CartBoxes);
+        Assert.Equal(2, director.Ordering.Cart.Count);
         shop.Tap("Send");
-        Assert.Equal((coins - 2 * price, 2, 0), (director.Coins, director.Orders.PendingBoxes, director.Ordering.Sheet.CartBoxes));
+        Assert.Equal((coins - 2 * price, 2, 0), (director.Coins, director.Orders.PendingBoxes, director.Ordering.Cart.Count));
         Assert.False(director.Hud.ModalOpen);
         shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
         Assert.Equal((2 * pasta.BoxSize, 0, false), (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));

@@ -10,7 +10,7 @@ public class OrderCartTests
         return shop;
     }
 
-    static (string, int)[] Lines(OrderedDictionary<ProductDefinition, int> cart) => [.. cart.Select(line => (line.Key.Id, line.Value))];
+    static (string, int)[] Lines(Cart cart) => [.. cart.Lines.Select(line => (line.Key.Id, line.Value))];
 
     static string Kept(LiveShop shop) => string.Join(' ', shop.Service<ISaveService>().Get<MarketCartSave>("market_cart").lines.Select(line => $"{line.product}:{line.units}"));
 
@@ -41,18 +41,17 @@ public class OrderCartTests
     public void A_kept_cart_comes_back_and_goods_of_a_later_day_wait_in_it()
     {
         using var shop = Shop("""{"version":1,"lines":[null,{"product":"moon_dust","units":3},{"product":"pasta","units":15},{"product":"pasta","units":9},{"product":"chips","units":2},{"units":4}]}""");
-        var (director, cart) = (shop.Director, new OrderedDictionary<ProductDefinition, int>());
-        director.Ordering.LoadCart(cart);
+        var (director, cart) = (shop.Director, shop.Director.Ordering.Cart);
+        cart.Ready();
         Assert.Equal([("pasta", 20)], Lines(cart));
 
-        cart[director.Catalog.Product("rice")!] = 1;
-        director.Ordering.KeepCart(cart);
+        cart.Set(director.Catalog.Product("rice")!, 1);
         Assert.Equal("moon_dust:3 chips:2 pasta:20 rice:1", Kept(shop));
-        Assert.False(director.Ordering.AdoptCart(cart));
+        cart.Ready();
+        Assert.Equal([("pasta", 20), ("rice", 1)], Lines(cart));
         director.State.GrantLicense(Licenses.Of(director.Catalog.Product("chips"))!);
-        Assert.True(director.Ordering.AdoptCart(cart));
-        cart.Remove(director.Catalog.Product("pasta")!);
-        director.Ordering.KeepCart(cart);
+        cart.Ready();
+        cart.Set(director.Catalog.Product("pasta")!, 0);
         Assert.Equal("moon_dust:3 rice:1 chips:2", Kept(shop));
     }
 
@@ -61,8 +60,7 @@ public class OrderCartTests
     {
         using var shop = Shop("[1,2]");
         shop.Forgive();
-        var cart = new OrderedDictionary<ProductDefinition, int> { [shop.Director.Catalog.Product("rice")!] = 1 };
-        shop.Director.Ordering.KeepCart(cart);
+        shop.Director.Ordering.Cart.Set(shop.Director.Catalog.Product("rice")!, 1);
         shop.Director.State.SaveNow();
         shop.Wait(1);
         Assert.Contains("\"market_cart\":[1,2]", shop.OnDisk, StringComparison.Ordinal);
@@ -80,10 +78,10 @@ public class OrderCartTests
         shop.Wait(0.5f);
         director.Ordering.Sheet.AddToCart(director.Catalog.Product("salt"), 1, toast: false);
         Fill(shop);
-        Assert.Equal(shelf.Rows, director.Ordering.Sheet.CartBoxes);
+        Assert.Equal(shelf.Rows, director.Ordering.Cart.Count);
         Assert.Contains("salt:1", Kept(shop));
         Fill(shop);
-        Assert.Equal((shelf.Rows, "Sepet zaten yeterli"), (director.Ordering.Sheet.CartBoxes, shop.Toast));
+        Assert.Equal((shelf.Rows, "Sepet zaten yeterli"), (director.Ordering.Cart.Count, shop.Toast));
     }
 
     /// A fifth kind would stand by the door all day and leave too little for a second shelf.
@@ -99,11 +97,11 @@ public class OrderCartTests
         director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
-        var before = director.Ordering.Sheet.CartBoxes;                   // what the guide proposes
+        var before = director.Ordering.Cart.Count;                   // what the guide proposes
         List<Button> buttons = [];
         director.Hud.OpenCard!.Gather(buttons, inactive: false);
         foreach (var plus in buttons.Where(button => button.Node.Name == "Plus").Skip(before).Take(shelf.Rows + 1 - before).ToArray()) plus.Click();
-        Assert.Equal((shelf.Rows, "Rafında boş bölme kalmadı: bunu yarına bırak"), (director.Ordering.Sheet.CartBoxes, shop.Toast));
+        Assert.Equal((shelf.Rows, "Rafında boş bölme kalmadı: bunu yarına bırak"), (director.Ordering.Cart.Count, shop.Toast));
     }
 
     [Theory]
@@ -120,7 +118,7 @@ public class OrderCartTests
         List<Button> buttons = [];
         shop.Director.Hud.OpenCard!.Gather(buttons, inactive: false);
         buttons.Find(one => one.Node.Name == button)!.Click();
-        Assert.Equal((0, "Rafı yok: ahşap raf al"), (shop.Director.Ordering.Sheet.CartBoxes, shop.Toast));
+        Assert.Equal((0, "Rafı yok: ahşap raf al"), (shop.Director.Ordering.Cart.Count, shop.Toast));
     }
 
     [Theory]
@@ -135,7 +133,7 @@ public class OrderCartTests
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         Fill(shop);
-        Assert.Equal((0, said), (director.Ordering.Sheet.CartBoxes, shop.Toast));
+        Assert.Equal((0, said), (director.Ordering.Cart.Count, shop.Toast));
     }
 
     /// The emptiest first, equals as they came; room and a tenth of the purse stay free.
@@ -145,20 +143,21 @@ public class OrderCartTests
         using var shop = Shop("{}");
         var director = shop.Director;
         ProductDefinition pasta = director.Catalog.Product("pasta")!, rice = director.Catalog.Product("rice")!, salt = director.Catalog.Product("salt")!;
-        var cart = new OrderedDictionary<ProductDefinition, int> { [rice] = 1 };
-        Assert.Equal(7, director.Ordering.FillCart(cart, [(pasta, 2, 0.5f), (salt, 2, 0.5f), (rice, 4, 0.1f)], out var roomShort, out var moneyShort));
+        var cart = director.Ordering.Cart;
+        cart.Set(rice, 1);
+        Assert.Equal(7, cart.Fill([(pasta, 2, 0.5f), (salt, 2, 0.5f), (rice, 4, 0.1f)], out var roomShort, out var moneyShort));
         Assert.Equal([("rice", 4), ("pasta", 2), ("salt", 2)], Lines(cart));
         Assert.False(roomShort || moneyShort);
 
         cart.Clear();
         var price = director.Ordering.BoxPrice(rice);
         director.Spend((int)director.Coins - 3 * price, "test");
-        Assert.Equal(2, director.Ordering.FillCart(cart, [(rice, 20, 0)], out _, out moneyShort));
+        Assert.Equal(2, cart.Fill([(rice, 20, 0)], out _, out moneyShort));
         Assert.True(moneyShort);
 
         director.Earn(10_000_000, "test");
         cart.Clear();
-        Assert.Equal(40, director.Ordering.FillCart(cart, [(pasta, 20, 0), (rice, 20, 1), (salt, 20, 2)], out roomShort, out _));
+        Assert.Equal(40, cart.Fill([(pasta, 20, 0), (rice, 20, 1), (salt, 20, 2)], out roomShort, out _));
         Assert.True(roomShort);
         Assert.Equal([("pasta", 20), ("rice", 20)], Lines(cart));
     }

@@ -33,7 +33,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.CameraBusy => Camera.Busy;
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
     bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.IsOpen;
-    int IGuideStage.CartBoxes => Shop.Ordering.Sheet.CartBoxes;
+    int IGuideStage.CartBoxes => Shop.Ordering.Cart.Count;
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;

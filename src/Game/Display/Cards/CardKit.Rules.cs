@@ -10,13 +10,17 @@ partial class CardKit
     /// All that a card of rules shows first: who does it, one large switch with what it means, and the way to the details.
     public static void MainSwitch(RectNode card, Sprite?[] who, string title, string meaning, bool on, Action? turn, Action details)
     {
-        const float wide = 1276;
-        var hero = Patch(card, "Main", on ? PaleMint : switchedOff, 36, 154, wide, 330, 44);
-        for (var i = 0; i < who.Length; i++) Picture(hero, who[i], 156 + 124 * (i - (who.Length - 1) / 2f), 165, who.Length > 1 ? 160 : 220, on ? 1 : 0.5f);
-        Say(hero, title, 50, 310, 84, 690, 76).Bold = true;
-        Say(hero, meaning, PlainText, 310, 160, turn == null ? 930 : 690, 130, SoftInk, Align.TopLeft);
-        if (turn != null) Switch(hero, 1020, 110, on, turn, 1.6f);
-        Act(card, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 36 + wide / 2 - 190, 518, 380, 100, details);
+        const float large = 1.5f;
+        var body = Body(Column(card, 30, Align.Center));
+        var hero = Sized(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44), 0, 0);
+        var row = UIBuild.Stretch(Row(hero, 28), 40, 44, 24, 24);
+        var faces = Row(row, -46);                                        // their pictures' sides are empty
+        foreach (var face in who) Picture(faces, face, who.Length > 1 ? 200 : 230).Alpha = on ? 1 : 0.5f;
+        var told = Sized(Column(row, 10, Align.Left), 0, 0);
+        Line(told, title, 50).Bold = true;
+        Line(told, meaning, 34, SoftInk);
+        if (turn != null) Switch(Room(row, 128 * large, 70 * large), 0, 0, on, turn, large);
+        Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 380, 100, details);
     }
 
     public static void Switch(Node parent, float x, float y, bool on, Action turn, float scale = 1)
@@ -27,16 +31,17 @@ partial class CardKit
         track.Node.Add(new Button { Target = track, Clicked = turn });
     }
 
-    /// A value between its two buttons.
-    public static void Ladder(Node parent, float x, float y, float wide, string value, Func<int, bool> may, Action<int> step)
+    /// A value between its two buttons, grey at the ladder's ends. Answers what stands between them.
+    public static RectNode Ladder(RectNode tile, Func<int, bool> may, Action<int> step)
     {
-        const float button = 96, high = 86;
-        Rung(parent, -1, may(-1), x, y, button, high, () => step(-1));
-        Say(parent, value, PlainText, x + button + 22, y + 6, wide - 2 * button - 44, high - 12, null, Align.Center).Bold = true;
-        Rung(parent, 1, may(1), x + wide - button, y, button, high, () => step(1));
-    }
+        const float wide = 96, high = 92;
+        var row = UIBuild.Stretch(Row(tile, 12), 14, 14, 10, 8);
+        Rung("Less", "–", Palette.Sky, -1);
+        var value = Sized(Column(row, 0, Align.Center), 0, 0);
+        Rung("More", "+", Palette.Mint, 1);
+        return value;
 
-    /// Down for a negative `way`, up for a positive one; grey at the ladder's end.
-    public static void Rung(Node parent, int way, bool may, float x, float y, float wide, float high, Action step) =>
-        Act(parent, way < 0 ? "Less" : "More", way < 0 ? "–" : "+", !may ? Palette.Disabled : way < 0 ? Palette.Sky : Palette.Mint, x, y, wide, high, step, BigText).Interactable = may;
+        void Rung(string name, string sign, Color colour, int way) =>
+            Act(row, name, sign, may(way) ? colour : Palette.Disabled, wide, high, () => step(way), BigText).Interactable = may(way);
+    }
 }

@@ -69,6 +69,21 @@ static partial class CardKit
         return button;
     }
 
+    /// For a card whose next thing to do changes: one button after the other leads.
+    public static void Lead(Button button, bool now)
+    {
+        var mark = button.Node.Get<MainButton>();
+        if (now == mark.Alive) return;
+        if (now)
+        {
+            Main(button);
+            return;
+        }
+        mark!.DestroyNow();
+        button.Node.StopTweens();
+        button.Node.Scale = Vector3.One;
+    }
+
     static RectNode Stack(string name, Node parent, bool vertical, float gap, Align align)
     {
         var stack = UIBuild.Rect(name, parent);

@@ -41,6 +41,17 @@ static partial class CardKit
     public static RectNode Patch(Node parent, string name, Color colour, float x, float y, float width, float height, float corner = 28) =>
         Lay(Rounder(UIBuild.Panel(name, parent, colour, raycast: false), corner).Rect, x, y, width, height);
 
+    /// A small plate for a word or two.
+    public static (Image Plate, Label Text) Pill(Node parent, string name, Color colour, float x, float y, float width, float height)
+    {
+        var plate = UIKit.Piece(name, parent, "bar_fill", colour);
+        Lay(plate.Rect, x, y, width, height);
+        var text = UIBuild.Text("Text", plate.Node, "", 24, Palette.Cream);
+        UIBuild.Stretch(text.Rect, 8, 8, 3, 1);
+        text.Bold = true;
+        return (plate, text);
+    }
+
     /// `x` and `y` are its middle.
     public static Image Picture(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
     {

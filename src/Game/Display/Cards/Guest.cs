@@ -38,7 +38,11 @@ public sealed class Guest : Component
     {
         bool same = who == someone;
         if (same && mood == now && words.Text == says) return;
-        if (!same) who?.ForgetMoods();
+        if (!same)
+        {
+            someone?.Sit();
+            who?.Leave();
+        }
         (who, mood) = (someone, now);
         words.Text = says;
         words.Node.Parent!.Active = says.Length > 0;
@@ -59,7 +63,7 @@ public sealed class Guest : Component
         }
     }
 
-    protected override void OnDestroyed() => who?.ForgetMoods();
+    protected override void OnDestroyed() => who?.Leave();
 
     void Pose()
     {

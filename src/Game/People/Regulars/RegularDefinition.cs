@@ -19,6 +19,7 @@ public sealed class RegularDefinition
     Node? model;
     Sprite? portrait;
     readonly Sprite?[] moods = new Sprite?[4];
+    int cards;
 
     public string Name => Tr.Get(NameKey);
     public string About => Tr.Get(AboutKey);
@@ -37,9 +38,13 @@ public sealed class RegularDefinition
     public bool Poses => MoodSource != null && Screen.Live;
     public void Pose(Mood mood) => moods[(int)mood] = InMood(mood) ?? MoodSource?.Invoke(mood);
 
-    /// They are large: only who is on a card keeps them.
-    public void ForgetMoods()
+    /// On a card; each that shows them lets go once. A card may open while the last one still fades.
+    public void Sit() => cards++;
+
+    /// Pictures of moods are large: only who is on a card keeps them.
+    public void Leave()
     {
+        if (--cards > 0) return;
         foreach (var picture in moods) picture.IfAlive?.Texture.Destroy();
         Array.Clear(moods);
     }

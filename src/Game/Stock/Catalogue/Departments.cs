@@ -62,5 +62,9 @@ public static class Departments
     public static string? DeptOf(License license, MarketCatalog catalog) =>
         DeptOf(catalog.Product(license.Picture) ?? license.Ids.Select(catalog.Product).FirstOrDefault(product => product != null));
 
+    /// All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.
+    public static int AisleRank(ProductDefinition product) =>
+        Licenses.Of(product) is { } licence ? Array.IndexOf(Licenses.All, licence) : Licenses.All.Length + ShopFloors.Of(product);
+
     public static string DeptName(string key) => Tr.Get(key);
 }

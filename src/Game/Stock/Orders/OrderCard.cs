@@ -1,15 +1,212 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
-/// A card of the wholesaler's sheet. The list reuses it for whichever line comes into sight.
-sealed class OrderCard
+/// A product at the wholesaler's, on its board with the price of a carton; beside it what the shop has, and the cartons in the cart. Or the licence that would bring more.
+/// The list reuses a card for whichever line comes into sight.
+sealed class OrderCard : HudPart
 {
-    public required RectNode Root, Body, Teaser;
-    public required Image Back, Icon, Tag, Pill, TeaserIcon;
-    public required Label Name, Price, Info, Count, TagText, PillText, TeaserTitle, TeaserLine;
-    public required Button Plus, ToShelf;                                 // the latter from goods that no shelf has room for
+    const float Edge = 14, Under = 56;                                    // the latter: where things begin below the name
+    const float StageWide = 0.43f, TagHigh = 68, PriceText = 34;
+    const float Step = 80, StepHigh = 82, Sign = 46, BarHigh = 38, Word = 26;
 
-    public OrderLine? Line;
-    public bool Full;                                                     // the "+" is greyed
-    public bool Tagged;                                                   // cheap or dear this week
-    public StockStatus PillShown;
+    static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC"), buyInk = Color.Hex("E86255"), deal = Color.Hex("35A06E");
+    static readonly Color wishTint = Color.Hex("9A7BD0"), shelfInk = Color.Hex("B8623C");
+
+    readonly OrderSheet sheet;
+    readonly Vector2 size;
+    readonly RectNode body, teaser, stage, shelf, minus;
+    readonly Image back, ware, sticker, pill, fill, box, van, teaserPicture;
+    readonly Label name, price, carton, stickerText, pillText, info, onShelf, stored, coming, count, title, line;
+    readonly Button plus, toShelf;                                        // the latter from goods that no shelf has room for
+    OrderLine? shown;
+    bool week;                                                            // cheap or dear these days
+
+    public OrderCard(MarketDirector shop, OrderSheet sheet, RectNode list, Vector2 size) : base(shop)
+    {
+        (this.sheet, this.size) = (sheet, size);
+        back = Rounder(UIBuild.Panel("Order", list, Color.White), 28);
+        UIKit.Lift(back, rim, 3, 6, 0.16f);
+        Root = back.Rect;
+
+        body = UIBuild.Stretch(UIBuild.Rect("Body", Root));
+        name = Words(body, "Name", "", 34, Palette.Ink, Align.Left, TopLeft, new(Edge + 4, -8), new(size.X - 2 * Edge - 8, 46));
+        name.Bold = true;
+
+        var (wide, high) = (MathF.Round(StageWide * size.X), size.Y - Under - Edge);
+        stage = Patch(body, "Stage", TileCream, Edge, Under, wide, high, 24);
+        Board(stage, 0, Stand, wide);
+        ware = UIBuild.Rect("Ware", stage).Add(new Image { KeepAspect = true, TakesTouches = false });
+        var paper = PaperTag(stage, "", PolaroidWhite, 12, high - TagHigh - 8, wide - 24, TagHigh, PriceText);
+        price = paper.Find<Label>()!;
+        UIBuild.Stretch(price.Rect, 6, 6, 26, 2);
+        carton = Words(paper, "Carton", "", 22, SoftInk, Align.Center, BottomMiddle, new(0, 4), new(wide - 36, 28));
+        (sticker, stickerText) = Pill(stage, "Deal", deal, 6, 4, wide - 12, 40);
+        sticker.Rect.LocalRotation = Maths.Euler(0, 0, 3);
+
+        float left = Edge + wide + 16, room = size.X - left - Edge;
+        var rows = Lay(Column(body, 4, Align.TopLeft), left, Under, room, high - StepHigh - 4);
+        (pill, pillText) = Pill(rows, "Status", Palette.Coral, 0, 0, room, BarHigh);
+        Sized(pill.Rect, room, BarHigh + 2);
+        info = Words(rows, "Info", "", 26, shelfInk, Align.TopLeft, TopLeft, default, new(room, 2 * Sign));
+        Sized(info.Rect, room, 2 * Sign);
+        (info.Bold, info.Wrap, info.LineSpacing) = (true, Wrap.Normal, -16);
+        toShelf = info.Node.Add(new Button { Target = info, Clicked = LeadToShelf });
+
+        shelf = Room(rows, room, Sign);
+        Picture(shelf, Catalog.Icon("shelf"), Sign / 2, Sign / 2, Sign);
+        Lay(UIKit.Bar(shelf, Palette.Mint, out fill), Sign + 8, (Sign - BarHigh) / 2, room - Sign - 8, BarHigh);
+        onShelf = Words(shelf, "OnShelf", "", Word, Palette.Ink, Align.Center, TopLeft, new(Sign + 8, -(Sign - BarHigh) / 2), new(room - Sign - 8, BarHigh));
+        var store = Room(rows, room, Sign);
+        (box, stored) = Counted("box", 0);
+        (van, coming) = Counted("truck", room / 2);
+
+        plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 56, () => Take(1));
+        UIBuild.Anchor(plus.Rect, new(1, 0), new(-Edge, Edge - 2), new(Step, StepHigh));
+        count = Words(body, "Count", "", 42, Palette.Ink, Align.Center, new(1, 0), new(-Edge - Step, Edge), new(room - 2 * Step, StepHigh));
+        count.Bold = true;
+        minus = UIBuild.Quiet(UIBuild.Button("Minus", body, "<b>–</b>", Palette.Disabled, 56, () => Take(-1))).Rect;
+        UIBuild.Anchor(minus, new(1, 0), new(Step - Edge - room, Edge - 2), new(Step, StepHigh));
+
+        teaser = UIBuild.Stretch(UIBuild.Rect("Teaser", Root));
+        teaser.Add(new Button { Target = teaser.Add(new Image { Color = Clear }), Clicked = OpenTeaser });
+        teaserPicture = Picture("Icon", teaser, null, new(0, 0.5f), new(84, 6), 128);
+        title = Caption(teaser, "", 32, new(166, -22), new(size.X - 186, 120), UIKit.Deep(Palette.Lilac));
+        line = Caption(teaser, "", 28, new(166, 104 - size.Y), new(size.X - 186, 70));
+
+        (Image, Label) Counted(string icon, float x) =>
+            (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign), Words(store, icon, "", 34, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(room / 2 - Sign - 8, Sign)));
+    }
+
+    public RectNode Root { get; }
+    public Label Count => count;
+
+    float Stand => size.Y - Under - Edge - TagHigh - 12;                  // the board's upper edge on the stage
+
+    public void Show(OrderLine next)
+    {
+        if (shown != next) Release();
+        (shown, next.Card) = (next, this);
+        body.Active = next.Product != null;
+        teaser.Active = next.Teaser != null;
+        if (next.Teaser != null) ShowTeaser(next.Teaser);
+        if (next.Product is not { } product) return;
+
+        if (!next.MissingKnown) (next.MissingUnit, next.MissingKnown) = (sheet.Space.MissingUnit(product), true);
+        (ware.Sprite, ware.Alpha) = (product.Icon, product.Icon.Alive ? 1 : 0);
+        TextFit.Set(name, product.DisplayName, 34, 20, 34);
+        var cheap = Shop.Prices.Deals.Contains(product);
+        week = cheap || Shop.Prices.Dear.Contains(product);
+        sticker.Color = cheap ? deal : Palette.Coral;
+        if (week) TextFit.Set(stickerText, cheap ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 24, 15, 24);
+        Refresh();
+    }
+
+    public void Release()
+    {
+        if (shown?.Card == this) shown.Card = null;
+        shown = null;
+    }
+
+    /// What the shop has, and what lies in the cart.
+    public void Refresh()
+    {
+        if (shown is not { Product: { } product } now) return;
+        var boxes = Shop.Ordering.Cart.Of(product);
+        var snap = Shop.Stock.Of(product);
+        var missing = now.MissingUnit ?? (snap.room < 1 && sheet.Space.Taken(now) ? sheet.Space.UnitFor(product) : null);
+        back.Color = boxes > 0 ? DoneMint : missing == null ? Color.White : noShelf;
+        count.Text = Number(boxes);
+        count.Node.Active = minus.Active = boxes > 0;
+        UIBuild.SetColour(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
+
+        var offer = missing == null && (Shop.Prices.Deals.Contains(product) || Shop.Prices.InTheme(product));
+        Rewrite(price, Money.Format(Shop.Ordering.BoxPrice(product)), PriceText);
+        Rewrite(carton, (offer ? $"<s>{Money.Format(product.BoxCost)}</s>  " : "") + Tr.F("{0} adet", product.BoxSize), 22);
+        sticker.Node.Active = week && missing == null;                    // nobody is tempted to what has no shelf
+        var (tall, top) = (Stand - (sticker.Node.Active ? 30 : 4), Stand + 7);
+        Lay(ware.Rect, (StageWide * size.X - tall) / 2, top - tall, tall, tall);
+
+        ShowStock(product, snap, missing);
+    }
+
+    void ShowStock(ProductDefinition product, in StockSnap snap, string? missing)
+    {
+        var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
+        var word = WishFor(product) ?? StockWords.NameOf(status);
+        pill.Node.Active = missing == null && word.Length > 0;
+        pill.Color = status == StockStatus.None ? wishTint : StockWords.ColourOf(status);
+        pillText.Color = UIBuild.OnBand(pill.Color);
+        if (pill.Node.Active) Rewrite(pillText, word, 24);
+
+        toShelf.Enabled = info.TakesTouches = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
+        info.Node.Active = missing != null;
+        if (missing != null) Rewrite(info, Tr.F("Rafı yok: {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "  ›" : ""), 26);
+        shelf.Active = missing == null;
+        Rewrite(onShelf, snap.room < 1 ? Tr.Get("Henüz rafta değil") : $"<b>{snap.shelf}</b>/{snap.room}", Word);
+        var share = snap.shelf / (float)Math.Max(1, snap.room);
+        fill.Color = StockWords.BarColour(status, share);
+        UIKit.SetBar(fill, share);
+        (stored.Text, box.Alpha, stored.Color) = (Number(snap.units), snap.units > 0 ? 1 : 0.4f, snap.units > 0 ? Palette.Ink : Faded);
+        (coming.Text, van.Node.Active) = (snap.van > 0 ? Number(snap.van) : "", snap.van > 0);
+    }
+
+    /// A neighbour asked for it.
+    string? WishFor(ProductDefinition product)
+    {
+        foreach (var regular in Shop.Regulars.All)
+            if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == product) return Tr.F("{0} için {1} ayır", regular.Name, units);
+        return null;
+    }
+
+    void ShowTeaser(License licence)
+    {
+        var progress = Shop.Progress;
+        back.Color = teaserTint;
+        var picture = Shop.Licences.Card.LicensePicture(licence);
+        string heading, way;
+        var ink = buyInk;
+        if (Shop.State.OwnsLicense(licence))
+        {
+            picture = progress.UpdateIn(licence) is [{ Icon.Alive: true } fresh, ..] ? fresh.Icon : picture;
+            heading = Tr.F("{0} lisansına yeni ürünler geldi", licence.Name);
+            way = Tr.F("Güncelle · {0}", Money.Whole(progress.UpdatePrice(licence)));
+        }
+        else
+        {
+            heading = Tr.F("Lisansla açılır: {0}", licence.Name);
+            var blocker = progress.Blocker(licence);
+            if (blocker != null) ink = Palette.Ink;
+            way = blocker ?? Tr.F("Al · {0}", Money.Whole(progress.Price(licence)));
+        }
+        (teaserPicture.Sprite, teaserPicture.Node.Active, line.Color) = (picture, picture.Alive, ink);
+        TextFit.Set(title, heading, 32, 22, 32);
+        TextFit.Set(line, way + "  ›", 28, 19, 28);
+    }
+
+    void Take(int by)
+    {
+        if (shown?.Product is { } product) sheet.Take(product, by);
+    }
+
+    void OpenTeaser()
+    {
+        if (shown?.Teaser is not { } licence) return;
+        Voice?.Click();
+        Shop.Licences.Card.ShowFromOrders(licence);
+    }
+
+    /// To the unit that the product waits for, in the tray of units.
+    void LeadToShelf()
+    {
+        if (MarketGoals.UnitToBuy(shown?.Product, Catalog, Shop.Progress) is not { } unit) return;
+        Voice?.Click();
+        Hud.CloseModal();
+        Shop.NextGoal.LeadTo(unit);
+    }
+
+    static void Rewrite(Label label, string text, float size)
+    {
+        if (label.Text != text) TextFit.Set(label, text, size, 15, size);
+    }
 }

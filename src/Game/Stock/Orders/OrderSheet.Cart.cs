@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The order cart and everything that puts cartons into it or takes them out.
+/// What the sheet's buttons do to the cart.
 partial class OrderSheet
 {
     const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
@@ -8,37 +8,17 @@ partial class OrderSheet
 
     const string NoCompartment = "Rafında boş bölme kalmadı: bunu yarına bırak";
 
-    readonly OrderedDictionary<ProductDefinition, int> cart = [];
-    bool cartLoaded;
     float emptyArmedUntil;
 
-    public int CartBoxes => CartOf(static _ => true);
-
-    void CartReady()
-    {
-        if (!cartLoaded)
-        {
-            cartLoaded = true;
-            Shop.Ordering.LoadCart(cart);
-        }
-        else if (Shop.Ordering.AdoptCart(cart)) Shop.Ordering.KeepCart(cart);
-    }
-
-    void CartChanged()
-    {
-        Shop.Ordering.KeepCart(cart);
-        Refresh();
-    }
-
     /// One tap on a card's "−" or "+".
-    void StepCart(ProductDefinition product, int by)
+    internal void Take(ProductDefinition product, int by)
     {
-        var boxes = cart.GetValueOrDefault(product);
+        var boxes = Cart.Of(product);
         if (by > 0 && (CartFull(boxes) || boxes < 1 && Unshelvable(product))) return;
-        cart[product] = Math.Clamp(boxes + by, 0, Ordering.MostOfOne);
         Voice?.Click();
-        if (by > 0 && listed.Find(line => line.Product == product)?.Card is { } card) Load(card.Root, 1);
-        CartChanged();
+        if (by > 0 && list.Shown.Find(line => line.Product == product)?.Card is { } card) Load(card.Root, 1);
+        Cart.Set(product, boxes + by);
+        Refresh();
     }
 
     /// Cartons hop into the van on the ribbon: nothing need be said where the total stands.
@@ -66,8 +46,8 @@ partial class OrderSheet
     /// The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
     bool Unshelvable(ProductDefinition product)
     {
-        if (!Guided || lines.Find(line => line.Product == product) is not { } line || !ShelvesTaken(line, product)) return false;
-        Shop.Refuse(MissingUnit(product) is { } unit ? NoShelf(unit) : Tr.Get(NoCompartment));
+        if (!Shop.Guided || list.All.FirstOrDefault(line => line.Product == product) is not { } line || !Space.Taken(line)) return false;
+        Shop.Refuse(Space.MissingUnit(product) is { } unit ? NoShelf(unit) : Tr.Get(NoCompartment));
         return true;
     }
 
@@ -75,8 +55,8 @@ partial class OrderSheet
 
     bool CartFull(int boxes)
     {
-        if (boxes < Ordering.MostOfOne) return false;
-        Shop.Refuse(Tr.F("Bir üründen en fazla {0} koli", Ordering.MostOfOne));
+        if (boxes < Cart.MostOfOne) return false;
+        Shop.Refuse(Tr.F("Bir üründen en fazla {0} koli", Cart.MostOfOne));
         return true;
     }
 
@@ -84,29 +64,30 @@ partial class OrderSheet
     public int AddToCart(ProductDefinition? product, int boxes, bool toast)
     {
         if (product == null || !Shop.Ordering.Orderable(product)) return 0;
-        CartReady();
-        var now = cart.GetValueOrDefault(product);
-        if (toast ? CartFull(now) : now >= Ordering.MostOfOne) return now;
-        cart[product] = now = Math.Min(now + Math.Max(boxes, 1), Ordering.MostOfOne);
-        CartChanged();
+        Cart.Ready();
+        var now = Cart.Of(product);
+        if (toast ? CartFull(now) : now >= Cart.MostOfOne) return now;
+        Cart.Set(product, now + Math.Max(boxes, 1));
+        Refresh();
+        now = Cart.Of(product);
         if (!toast) return now;
         Voice?.Click();
         Hud.Toast(Tr.F("Sepete eklendi: {0} · {1} koli", product.DisplayName, now));
         return now;
     }
 
-    void FillCartTapped()
+    void FillCart()
     {
-        if (Shop.Grid.Units.All(unit => unit.IsTill) && lines.Find(line => line.Product != null)?.Product is { } first)
+        if (Shop.Grid.Units.All(unit => unit.IsTill) && list.All.FirstOrDefault(line => line.Product != null)?.Product is { } first)
         {
-            Shop.Refuse(NoShelf(UnitFor(first)));
+            Shop.Refuse(NoShelf(Space.UnitFor(first)));
             return;
         }
-        var missing = openTab == MissingKey;
-        if (missing) FollowMissingList(now: true);
-        List<(ProductDefinition, int, float)> wanted = [];
+        var missing = list.Tab == OrderList.Missing;
+        if (missing && list.FollowMissing(now: true)) ShowMissing();
+        List<(ProductDefinition Product, int Boxes, float Left)> wanted = [];
         var skipped = false;
-        foreach (var line in missing ? listed : lines)
+        foreach (var line in missing ? list.Shown : list.All)
         {
             if (line.Product is not { } product) continue;
             var snap = Shop.Stock.Of(product);
@@ -114,14 +95,14 @@ partial class OrderSheet
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
-        if (!missing && wanted.Count == 0) FirstGoods(wanted);
-        var added = Shop.Ordering.FillCart(cart, wanted, out var roomShort, out var moneyShort);
+        if (!missing && wanted.Count == 0) wanted = Space.FirstGoods();
+        var added = Cart.Fill(wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {
             if (roomShort) NudgeStockroom();
             Shop.Refuse(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
                 : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle" : "Para yetmiyor"
-                : CartBoxes > 0 && (!missing || wanted.Count > 0) ? "Sepet zaten yeterli"
+                : Cart.Count > 0 && (!missing || wanted.Count > 0) ? "Sepet zaten yeterli"
                 : wanted.Count > 0 ? "Şimdilik yeterince mal var"
                 : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
             return;
@@ -129,37 +110,20 @@ partial class OrderSheet
         Voice?.Click();
         Juice.Squash(fill?.Node, 0.08f, 0.25f);
         if (fill.Alive) Load(fill.Rect, added);
-        CartChanged();
+        Refresh();
     }
 
     /// The purse would pay for one of them; filling the cart leaves some money in it.
     bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
     {
-        long left = Shop.Coins;
-        foreach (var (product, boxes) in cart) left -= (long)boxes * Shop.Ordering.BoxPrice(product);
-        return wanted.Exists(line => cart.GetValueOrDefault(line.Product) < line.Boxes && Shop.Ordering.BoxPrice(line.Product) <= left);
-    }
-
-    /// Nothing sells yet that could run out: a carton for each compartment that no goods in the shop or the cart will take.
-    void FirstGoods(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
-    {
-        foreach (var line in lines)
-        {
-            if (line.Product is not { } product || Shop.Stock.Of(product).room > 0 || Coming(product)) continue;
-            int free = FreeSections(product);
-            foreach (var other in lines)
-                if (other.Product is { } good && good.Storage == product.Storage && Shop.Stock.Of(good).room < 1 && Coming(good)) free--;
-            foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
-            if (free > 0) wanted.Add((product, 1, wanted.Count));
-        }
-
-        bool Coming(ProductDefinition product) => Shop.Stock.Of(product) is { units: > 0 } or { van: > 0 } || cart.GetValueOrDefault(product) > 0;
+        var left = Shop.Coins - Cart.Cost;
+        return wanted.Exists(line => Cart.Of(line.Product) < line.Boxes && Shop.Ordering.BoxPrice(line.Product) <= left);
     }
 
     /// Two taps within a few seconds.
-    void EmptyCartTapped()
+    void EmptyCart()
     {
-        if (CartBoxes == 0) return;
+        if (Cart.Count == 0) return;
         Voice?.Click();
         if (emptyArmedUntil <= 0 || Time.Real > emptyArmedUntil)
         {
@@ -170,10 +134,10 @@ partial class OrderSheet
             return;
         }
         if (Time.Real < emptyArmedUntil - EmptyArmed + CardKit.Question) return;                // a quick double tap is no answer
-        cart.Clear();
+        Cart.Clear();
         DisarmEmpty();
         Hud.Toast(Tr.Get("Sepet boşaltıldı"));
-        CartChanged();
+        Refresh();
     }
 
     void DisarmEmpty()
@@ -188,10 +152,9 @@ partial class OrderSheet
     /// A refused order leaves cart and sheet as they are; the shop has said why.
     void Send()
     {
-        if (!Shop.Ordering.PlaceOrder(cart)) return;
+        if (!Shop.Ordering.PlaceOrder(Cart.Lines)) return;
         Hud.Toasts.Unsay(Tr.Get(NoCompartment));
-        cart.Clear();
-        Shop.Ordering.KeepCart(cart);
+        Cart.Clear();
         Hud.CloseModal();
     }
 }

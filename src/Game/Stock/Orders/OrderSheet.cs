@@ -2,28 +2,33 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The wholesaler's sheet: every product that can be ordered, a cart, and what the order costs.
-public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
+/// The wholesaler's sheet: every product that can be ordered, the cart, and what the order costs.
+public sealed partial class OrderSheet : HudPart
 {
     public const float LookAgain = 0.25f;                                 // seconds of real time between two looks at stock and purse
-    const int InSight = 6;                                                // goods that show without scrolling
     const float BesideColumn = 318;                                       // where cards begin beside the column of departments
     const float FootHigh = 148;                                           // cart, total and order below the cards
 
-    static readonly Vector2 Gap = new(14);
-
-    readonly List<OrderLine> lines = [], listed = [];
+    readonly OrderList list;
+    readonly OrderColumn column;
     readonly Dictionary<RectNode, OrderCard> cards = [];
-    List<RailItem> railItems = [];
-    string? openRail, openTab;                                            // outlive the card: the player comes back to where they were
-    RectNode? sheet, board, gridContent;
+    RectNode? sheet, board;
     LazyGrid? grid;
     Label? emptyNote, total, storeroomText;
     Button? roomText, fill, emptyCart, send;
-    Vector2 cellSize;
     long coinsShown;
     int stamp;
     float nextLook;
+
+    public OrderSheet(MarketDirector shop) : base(shop)
+    {
+        list = new(shop);
+        column = new(shop, this, list);
+        Space = new(shop, list);
+    }
+
+    internal ShelfSpace Space { get; }
+    Cart Cart => Shop.Ordering.Cart;
 
     /// The sheet is the open card.
     public bool IsOpen => sheet.Alive && ReferenceEquals(sheet, Hud.OpenCard);
@@ -34,29 +39,19 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     /// At a product, with a carton of it in the cart unless it is only shown.
     public void ShowFor(ProductDefinition? product, bool take = true)
     {
-        CartReady();
-        if (!Shop.Ordering.Orderable(product))
-        {
-            openTab = null;
-            Open(back: true);
-            return;
-        }
-        if (take && cart.GetValueOrDefault(product!) < 1)
-        {
-            cart[product!] = 1;
-            Shop.Ordering.KeepCart(cart);
-        }
-        (openRail, openTab) = (Departments.RailOf(product), Departments.DeptOf(product));
+        Cart.Ready();
+        if (!Shop.Ordering.Orderable(product)) product = null;
+        if (take && product != null && Cart.Of(product) < 1) Cart.Set(product, 1);
+        list.Seek(product);
         Open(back: true);
-        PointOut(product!);
+        if (product != null) PointOut(product);
     }
 
     /// At the first of several products, with a carton of each in the cart as far as purse and storeroom go.
     public void ShowFor(List<ProductDefinition> products)
     {
-        CartReady();
-        var added = Shop.Ordering.FillCart(cart, products.ConvertAll(product => (product, 1, 0f)), out var roomShort, out _);
-        Shop.Ordering.KeepCart(cart);
+        Cart.Ready();
+        var added = Cart.Fill(products.ConvertAll(product => (product, 1, 0f)), out var roomShort, out _);
         ShowFor(products.FirstOrDefault(), take: false);
         if (added > 0 || !roomShort) return;
         NudgeStockroom();
@@ -65,51 +60,63 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
 
     void PointOut(ProductDefinition product)
     {
-        var at = listed.FindIndex(line => line.Product == product);
-        if (at < 0 && openTab != null)
-        {
-            ShowTab(null);
-            at = listed.FindIndex(line => line.Product == product);
-        }
+        var at = list.Shown.FindIndex(line => line.Product == product);
         if (at < 0) return;
         grid!.ScrollTo(at);
-        if (listed[at].Card is not { } card) return;
+        if (list.Shown[at].Card is not { } card) return;
         Juice.Squash(card.Root, 0.08f, 0.35f);
         Juice.Squash(card.Count.Node, 0.3f, 0.4f);
     }
 
     void Open(bool back)
     {
-        CartReady();
-        listed.Clear();
+        Cart.Ready();
         cards.Clear();
         emptyArmedUntil = 0;
         var face = board = Hud.OpenModal(new(1760, 960));
         sheet = Hud.OpenCard;
         BuildHeader(face);
 
-        GatherLines();
-        var rails = lines.Select(line => line.Rail).Distinct().OrderBy(Departments.RailOrder).ToList();
-        if (rails.Count == 0) rails.Add(Departments.FloorRail(0));
-        ChoosePlace(rails, back);
-        var railed = rails.Count > 1 && !Guided;
-        var column = railed || Chipped;
-        railItems = railed ? BuildRail(face, rails.ConvertAll(rail => new RailEntry(rail, Departments.RailName(rail), null, RailPicture(rail), false)), ChooseRail) : [];
-        cellSize = new(column ? 452 : 552, 304);
-
-        var (view, content) = LazyScrollArea(face, 164, 158, column ? BesideColumn : ListInset);
-        gridContent = content;
-        grid = LazyGrid.Recycled(view, content, cellSize, Gap, 3, new(0, 4, 0, 4), MakeCard, Bind, ReleaseCard);
+        list.Gather(back);
+        var beside = list.ByDepartment || list.Rails.Count > 1 && !Shop.Guided;
+        var (view, content) = LazyScrollArea(face, 164, 158, beside ? BesideColumn : ListInset);
+        var size = new Vector2(beside ? 452 : 552, 304);
+        grid = LazyGrid.Recycled(view, content, size, new(14), 3, new(0, 4, 0, 4), () => MakeCard(content, size), (root, at) => { if (at < list.Shown.Count) cards[root].Show(list.Shown[at]); }, (root, _) => cards[root].Release());
         emptyNote = Nothing(view.Node, "EmptyNote", Catalog.Icon("shelf"), "", -110, 210, 900);
         BuildFooter(face);
-        ShowRail(openRail!);
+        column.Build(face);
+        ShowTab(list.Tab);
+    }
+
+    RectNode MakeCard(RectNode content, Vector2 size)
+    {
+        var card = new OrderCard(Shop, this, content, size);
+        cards[card.Root] = card;
+        return card.Root;
+    }
+
+    internal void ChooseRail(string rail)
+    {
+        Voice?.Click();
+        list.ChooseRail(rail);
+        column.Rebuild();
+        ShowTab(list.Tab);
+    }
+
+    internal void ShowTab(string? tab)
+    {
+        list.Show(tab);
+        UIBuild.SetLabel(fill, Tr.Get(tab == OrderList.Missing ? "Eksikleri ekle" : "Sepeti doldur"));
+        NoteEmpty();
+        grid!.Reset(list.Shown.Count);
         Refresh();
     }
 
-    /// Departments stand beside the cards: not in the first days, whose few goods are all in sight.
-    bool Chipped => !Guided && lines.Count > InSight && (Shop.Stock.TagsOpen || lines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
-
-    bool Guided => Shop.Guide.Tutorial is { Active: true };
+    void NoteEmpty()
+    {
+        emptyNote!.Node.Active = list.Shown.Count == 0;
+        emptyNote.Text = list.Tab == OrderList.Missing ? Tr.Get("Eksik ürün yok: raflar ve depo yeterli") : "";
+    }
 
     void BuildHeader(RectNode face)
     {
@@ -125,9 +132,9 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         if (Shop.Storeroom.MayGrow) Mark(roomText, "+", Palette.Mint);
         Hud.Close(face);
 
-        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licences.Card.ShowFromOrders(null, openRail));
+        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licences.Card.ShowFromOrders(null, list.Rail));
         UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
-        if (!Guided && !Shop.FirstDayCalm && (Shop.Licences.LicenseWaiting || Shop.Licences.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
+        if (!Shop.Guided && !Shop.FirstDayCalm && (Shop.Licences.LicenseWaiting || Shop.Licences.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
 
         static void Mark(Button button, string sign, Color colour)
         {
@@ -143,8 +150,8 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         (foot.AnchorMin, foot.AnchorMax, foot.Pivot) = (default, new(1, 0), new(0.5f, 0));
         (foot.OffsetMin, foot.OffsetMax) = (new(40, 16), new(-40, FootHigh));
         foot = UIBuild.Stretch(Row(foot, 12, Align.Midline));
-        fill = Act(foot, "Fill", Tr.Get("Sepeti doldur"), Palette.Mint, 380, 110, FillCartTapped, 40);
-        emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 170, 92, EmptyCartTapped, 28));
+        fill = Act(foot, "Fill", "", Palette.Mint, 380, 110, FillCart, 40);
+        emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 170, 92, EmptyCart, 28));
         Wrapped(emptyCart.Node.Find<Label>()!, 18, 28, -16);
         total = UIBuild.Text("Total", foot, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
@@ -154,20 +161,14 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
     }
 
     /// Draws what the order changes: room, cards, badges and money.
-    void Refresh()
+    internal void Refresh()
     {
         if (!IsOpen || !total.Alive) return;
-        int list = 0, sum = 0, boxes = 0;
-        foreach (var (product, count) in cart)
-        {
-            list += count * Shop.Prices.BoxCost(product);
-            sum += count * Shop.Ordering.BoxPrice(product);
-            boxes += count;
-        }
-        foreach (var line in listed) if (line.Card != null) UpdateCard(line.Card);
-        RefreshBadges();
+        if (list.FollowMissing(now: false)) ShowMissing();
+        foreach (var line in list.Shown) line.Card?.Refresh();
+        column.Refresh();
 
-        var (used, capacity) = (Shop.Storeroom.Used, Shop.Storeroom.Capacity);
+        var (used, capacity, boxes) = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Cart.Count);
         var fits = used + boxes <= capacity;
         UIBuild.SetColour(roomText, fits ? Palette.Cream : Palette.Coral);
         storeroomText!.Bold = false;
@@ -175,10 +176,24 @@ public sealed partial class OrderSheet(MarketDirector shop) : HudPart(shop)
         TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 32, 19, 32);
         (coinsShown, stamp) = (Shop.Coins, Shop.Stock.Stamp);
 
-        int off = Shop.Ordering.CouponOff(sum), due = sum - off;
-        total.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(list - sum)}\n<size=60%>{PursePart(due)}</size>";
-        UIBuild.SetColour(send, fits && due >= 1 && Shop.CanAfford(due) ? Palette.Coral : Palette.Disabled);
+        int sum = (int)Cart.Cost, off = Shop.Ordering.CouponOff(sum), due = sum - off, saved = Cart.Lines.Sum(line => line.Value * Shop.Prices.BoxCost(line.Key)) - sum;
+        total.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(saved)}\n<size=60%>{PursePart(due)}</size>";
         emptyCart!.Node.Active = boxes >= 1 && Shop.Stock.TagsOpen;
+
+        // One of the two is the thing to do now: the cart is filled, then it is sent
+        var ready = fits && due >= 1 && Shop.CanAfford(due);
+        var wanted = boxes < 1 && (list.All.Any(line => line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0) || !Shop.Stock.TagsOpen && Space.FirstGoods().Count > 0);
+        UIBuild.SetColour(send, ready ? Palette.Coral : Palette.Disabled);
+        UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Mint);
+        Lead(send!, ready);
+        Lead(fill!, wanted);
+    }
+
+    /// The list of what is missing has changed under the open card.
+    void ShowMissing()
+    {
+        NoteEmpty();
+        grid!.Resize(list.Shown.Count);
     }
 
     string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", Shop.Ordering.Coupon, Money.Format(off));

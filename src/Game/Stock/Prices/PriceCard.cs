@@ -14,11 +14,10 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     ProductDefinition? chosen;
     GoodsShelf shelf = null!;
 
-    RectNode side = null!;
+    RectNode side = null!, auto = null!;
     Image scene = null!, ware = null!, tag = null!;
     Guest guest = null!;
     Label name = null!, price = null!, percent = null!, speed = null!, profit = null!, facts = null!;
-    Button auto = null!;
     PriceRail rail = null!;
 
     /// The products of one unit, or of the whole shop.
@@ -28,16 +27,13 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         products.AddRange(PricedIn(unit));
         if (chosen == null || !products.Contains(chosen)) chosen = products.FirstOrDefault();
         var card = Hud.OpenModal(new(1760, 960));
-        var strip = Header(card, "coupon", Tr.Get("Fiyatlar"), Palette.Mustard);
-        var note = UIBuild.Text("Note", strip, Tr.Get("Oto: piyasa fiyatı +%10"), 30, OnBand(Palette.Mustard), Align.Right);
-        UIBuild.Anchor(note.Rect, new(1, 0.5f), new(-130, 0), new(700, 50));
-        FitBesideTitle(note, 0);
+        Header(card, "coupon", Tr.Get("Fiyatlar"), Palette.Mustard);
         Hud.Close(card);
 
-        side = Lay(UIKit.Well(card).Rect, 36, 146, Side, 768);
+        side = Lay(UIKit.Well(card).Rect, 36, 146, Side, 784);
         BuildSide();
         var few = products.Count <= Few;
-        shelf = new(card, 150, 54, 696, few ? 4 : 7, few ? 252 : 189, few ? 56 : 46, products, Hang, Look);
+        shelf = new(card, 150, 42, 696, few ? 4 : 7, few ? 252 : 189, few ? 56 : 46, products, Hang, Look);
         shelf.Reset();
         if (chosen != null) shelf.Choose(chosen);
         Refresh();
@@ -77,13 +73,8 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         name = Line(title, "", PlainText);
         name.Bold = true;
         Sized(name.Rect, 0, 72);
-        auto = Act(title, "Auto", Tr.Get("Oto"), Palette.Mint, 170, 72, () =>
-        {
-            if (chosen == null) return;
-            Shop.Prices.SetAuto(chosen);
-            Voice?.Click();
-            Refresh();
-        }, 32);
+        profit = Line(title, "", 32, null, Align.Right);
+        Sized(profit.Rect, 320, 72);
 
         var steps = Row(rows);
         Act(steps, "Minus", "–", Palette.Sky, 120, 112, () => Step(-PriceBook.Step), BigText);
@@ -97,9 +88,11 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         Act(steps, "Plus", "+", Palette.Mint, 120, 112, () => Step(PriceBook.Step), BigText);
 
         rail = PriceRail.Put(rows, Inside, Set);
-        profit = Line(rows, "", 32);
-        facts = Line(rows, "", SmallText, SoftInk);
-        foreach (var line in (Label[])[profit, facts]) Sized(line.Rect, Inside, line == profit ? 40 : 36);
+        var own = Sized(Row(rows, 20), Inside, 76);
+        Sized(Line(own, Tr.Get("Oto: piyasa fiyatı +%10"), 30).Rect, 0, 72);
+        auto = Room(own, 128, 70);
+        facts = Line(rows, "", SmallText, SoftInk, Align.Center);
+        Sized(facts.Rect, Inside, 34);
     }
 
     void BuildScene(RectNode place)
@@ -135,15 +128,27 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         percent.Text = Tr.F("%{0}", book.Percent(product));
         speed.Text = PriceBook.MoodSpeed[mood];
         speed.Color = UIBuild.Darker(colour);
-        profit.Text = Profit(cents - cost) + WeekTag(book, product);
-        facts.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost)));
-        auto.Interactable = !book.IsAuto(product);
-        UIBuild.SetLabel(auto, Tr.Get(book.IsAuto(product) ? "Oto ✓" : "Oto"));
+        profit.Text = Profit(cents - cost);
+        facts.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost))) + WeekTag(book, product);
+        ShowAuto(book.IsAuto(product));
         rail.Show(book.Percent(product), share => PriceBook.MoodAt(product, share));
         (tag.Color, scene.Color) = (UIKit.Lighter(colour, 0.8f), UIKit.Lighter(colour, 0.62f));
         guest.Show(Who(product), (Mood)mood, PriceBook.MoodNames[mood]);
         (ware.Sprite, ware.Node.Active) = (product.Icon, true);
         shelf.Refill(product);
+    }
+
+    /// The price follows the market, or stays as it is.
+    void ShowAuto(bool on)
+    {
+        for (var i = auto.Children.Count - 1; i >= 0; i--) auto.Children[i].DestroyNow();
+        Switch(auto, 0, 0, on, () =>
+        {
+            if (on) Shop.Prices.Set(chosen, Shop.Prices.Percent(chosen));
+            else Shop.Prices.SetAuto(chosen);
+            Voice?.Click();
+            Refresh();
+        });
     }
 
     static string Profit(float each) => each >= 0 ? Tr.F("Adet kârı " + Gain + "{0}" + EndTint, Money.Signed(Maths.Round(each)))

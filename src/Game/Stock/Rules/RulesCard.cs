@@ -5,8 +5,9 @@ namespace Pennyway;
 /// The details of the player's rules: what holds for everything, shown as a shelf that empties, beside the goods on their boards and all that can be set for the chosen one.
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
-    const float Left = 36, Top = 146, SideWide = 620, SideHigh = 768, Inside = 572;
-    const float ListLeft = 696, StripTop = 716, StripWide = 1016, StripHigh = 198, TagHigh = 40, WordWide = 196;
+    const float Left = 36, Top = 146, SideWide = 620, SideHigh = 784, Inside = 572;
+    const float ListLeft = 696, StripTop = 732, StripWide = 1016, StripHigh = 198, TagHigh = 40, WordWide = 196;
+    const float Between = 328;                                            // the buttons of a value
     const int Across = 8, Few = 14, ShelfPlaces = 10;                     // few goods stand larger
 
     static readonly Color off = Color.Hex("E4DBD0"), shadow = new(0.35f, 0.27f, 0.31f, 0.16f), board = Color.Hex("D8A56C");
@@ -83,20 +84,30 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     {
         var threshold = Rules.Threshold;
         Ask(question);
-        var stand = Room(Side, Inside, 116);
-        Patch(stand, "Board", board, 6, 100, Inside - 12, 16, 8);
+        const float pack = 66, step = pack + 10;                          // on two boards
+        var stand = Stepper("Threshold", Limit(threshold), threshold, ladder, Rules.SetThreshold, 2 * step);
         for (var i = 0; i < ShelfPlaces; i++)
         {
-            var unit = Picture(stand, All.Count > 0 ? All[0].Icon : null, 42 + 54 * i, 62, 82);
+            var (column, row) = (i % (ShelfPlaces / 2), i / (ShelfPlaces / 2));
+            if (column == 0) Patch(stand, "Board", board, 0, row * step + pack - 3, Between, 9, 4);
+            var unit = Picture(stand, All.Count > 0 ? All[0].Icon : null, Between * (column + 0.5f) / (ShelfPlaces / 2), row * step + pack / 2, pack);
             if (i >= (threshold < 1 ? ShelfPlaces : threshold)) unit.Color = shadow;
         }
-        Stepper("Threshold", Limit(threshold), threshold, ladder, Rules.SetThreshold);
     }
 
     protected void Ask(string question) => Line(Side, Tr.Get(question), SmallText).Bold = true;
 
-    protected void Stepper(string name, string text, int value, Func<int, int, int> ladder, Action<int> set) =>
-        Ladder(Sized(Tile(Side, name, 0, 0, Inside, 108), Inside, 108), 10, 9, Inside - 20, text, way => ladder(value, way) != value, way => Turn(() => set(ladder(value, way))));
+    /// Answers the place for a picture of the value, over the words that say it.
+    protected RectNode Stepper(string name, string text, int value, Func<int, int, int> ladder, Action<int> set, float high)
+    {
+        var tile = Sized(Tile(Side, name, 0, 0, Inside, high + 74), Inside, high + 74);
+        var between = Ladder(tile, way => ladder(value, way) != value, way => Turn(() => set(ladder(value, way))));
+        var things = Room(between, Between, high);
+        var said = Line(between, text, PlainText, null, Align.Center);
+        said.Bold = true;
+        Sized(said.Rect, Between, 46);
+        return things;
+    }
 
     /// Who goes by these rules, and what they do. Nobody: a pale picture.
     protected Label Tell(Sprite? face, bool there, string says)
@@ -134,7 +145,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         ShowChosen();
     }
 
-    /// A tag hangs only where the player set something; else a bar tells how much is there.
+    /// A tag hangs only where the player set something, and a bar where the next order is due.
     void Hang(RectNode place, ProductDefinition product)
     {
         var (auto, own) = (Rules.Auto(product), Rules.Own(product));
@@ -150,7 +161,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
             return;
         }
         var (have, room, due, _) = About(product);
-        Lay(UIKit.Bar(place, due ? Palette.Coral : Palette.Mint, out var fill), 22, shelf.Cell.Y - 36, shelf.Cell.X - 44, 18);
+        if (!due) return;
+        Lay(UIKit.Bar(place, Palette.Coral, out var fill), 22, shelf.Cell.Y - 36, shelf.Cell.X - 44, 18);
         UIKit.SetBar(fill, have / (float)Math.Max(1, Math.Max(room, have)));
     }
 

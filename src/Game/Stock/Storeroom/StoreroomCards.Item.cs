@@ -11,33 +11,41 @@ partial class StoreroomCards
         if (product == null) return;
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        var high = snap.van > 0 ? 700 : 592;
-        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1180, high));
+        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1180, snap.van > 0 ? 712 : 604));
         if (back == null) Hud.Close(card);
-        else UIBuild.Anchor((UIKit.Kit != null ? UIKit.CloseButton(card, back) : UIBuild.Button("Close", card, "X", StampRed, 50, back)).Rect, Vector2.One, new(34), new(100));
+        else UIBuild.Anchor(UIKit.CloseButton(card, back).Rect, Vector2.One, new(34), new(100));
 
-        var stage = Patch(card, "Stage", NotePaper, 36, 36, 330, high - 102, 40);
+        var halves = UIBuild.Stretch(Row(card, 34), 36, 40, 40, 36);
+        var stage = Sized(Patch(halves, "Stage", NotePaper, 0, 0, 0, 0, 40), 330, 0);
         Rays(stage, default, 330, Color.White.With(0.8f));
         Picture("Icon", stage, product.Icon, Middle, new(0, 8), 350);
-        if (status != StockStatus.None) ShowStatus(OrderSheet.Tagged(stage, "Status", Palette.Coral, BottomMiddle, new(0, 14), new(220, 48), out var pill), pill, status, 30, 18);
-
-        Fitted(Say(card, product.DisplayName, 52, 400, 30, 660, 70)).Bold = true;
-        Fitted(Say(card, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, 400, 98, 720, 44, Faded));
-        float y = 156;
-        Row("shelf", OrderSheet.ShelfPart(snap, status));
-        Row("box", DepotPart(snap));
-        if (snap.van > 0) Row("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.van)}</color>");
-
-        UIBuild.Anchor(UIBuild.Button("GoToShelf", card, Tr.Get("Rafa git"), Palette.Coral, 44, () => storeroom.GoToShelf(product)).Rect, new(1, 0), new(-26, 36), new(355, 112));
-        if (!Shop.Ordering.Orderable(product) || !StockCount.IsMissing(snap.status) && snap.cartons > 0) return;
-        UIBuild.Anchor(UIBuild.Button("OrderMore", card, Tr.Get("Sipariş ver"), Palette.Mustard, 40, () => Shop.Ordering.Sheet.ShowFor(product)).Rect, new(1, 0), new(-401, 36), new(355, 112));
-
-        void Row(string icon, string text)
+        if (status != StockStatus.None)
         {
-            var row = Tile(card, "Row", 400, y, 730, 98);
-            Picture(row, Catalog.Icon(icon), 60, 45, 68);
-            Fitted(Say(row, text, 38, 112, 14, 596, 62));
-            y += 108;
+            var (pill, word) = Pill(stage, "Status", Palette.Coral, 0, 0, 0, 0);
+            UIBuild.Anchor(pill.Rect, BottomMiddle, new(0, 14), new(220, 48));
+            ShowStatus(pill, word, status, 30, 18);
+        }
+
+        var told = Sized(Column(halves, 10), 0, 0);
+        var name = Line(told, product.DisplayName, 52);
+        name.Bold = true;
+        Sized(name.Rect, 0, 66);
+        Sized(Line(told, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, Faded).Rect, 0, 42);
+        Fact("shelf", StockWords.OnShelves(snap, status));
+        Fact("box", StockWords.InStore(snap));
+        if (snap.van > 0) Fact("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.van)}</color>");
+        Room(told);
+
+        var ways = Sized(Row(told, 20, Align.Right), 0, 112);
+        if (Shop.Ordering.Orderable(product) && (StockCount.IsMissing(snap.status) || snap.cartons < 1))
+            Act(ways, "OrderMore", Tr.Get("Sipariş ver"), Palette.Mustard, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 40);
+        Main(Act(ways, "GoToShelf", Tr.Get("Rafa git"), Palette.Coral, 355, 112, () => storeroom.GoToShelf(product), 44));
+
+        void Fact(string icon, string text)
+        {
+            var row = UIBuild.Stretch(Row(Sized(Cell(told, "Row", touch: false).Rect, 0, 98), 20), 26, 20, 12, 8);
+            Picture(row, Catalog.Icon(icon), 68);
+            Sized(Line(row, text, 38).Rect, 0, 72);
         }
     }
 }

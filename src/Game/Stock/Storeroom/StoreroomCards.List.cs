@@ -26,9 +26,9 @@ partial class StoreroomCards
         float x = 0;
         foreach (var (sort, text) in ((StockSort, string)[])[(StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok"))])
         {
-            var tab = Shop.Ordering.Sheet.TabButton(strip, $"Sort_{sort}", text, () => Sort(sort));
+            var tab = Tab(strip, $"Sort_{sort}", text, () => Sort(sort));
             var wide = Math.Clamp(17 * text.Length + 96, 150, 300);
-            UIBuild.Anchor(tab.Rect, TopLeft, new(x, UIKit.IsTab(tab) ? -8 : -4), new(wide, 74));
+            UIBuild.Anchor(tab.Rect, TopLeft, new(x, -8), new(wide, 74));
             tabs.Add((sort, tab));
             x += wide + 12;
         }
@@ -53,8 +53,7 @@ partial class StoreroomCards
         lines.Sort((a, b) => Compare(sort, a, b) is not 0 and var order ? order : Shop.Stock.CatalogIndex(a.product).CompareTo(Shop.Stock.CatalogIndex(b.product)));
         foreach (var (own, tab) in tabs)
         {
-            if (UIKit.IsTab(tab)) UIKit.SetTab(tab, own == sort);
-            else UIBuild.SetColour(tab, own == sort ? Palette.Coral : Palette.Disabled);
+            UIKit.SetTab(tab, own == sort);
         }
         grid?.Reset(lines.Count);
     }
@@ -69,7 +68,7 @@ partial class StoreroomCards
                 return Maths.Near(Fullness(a), Fullness(b)) ? a.units.CompareTo(b.units) : Fullness(a).CompareTo(Fullness(b));
             case StockSort.Aisle:
                 var floor = ShopFloors.Of(a.product).CompareTo(ShopFloors.Of(b.product));
-                return floor != 0 ? floor : OrderSheet.AisleRank(a.product!).CompareTo(OrderSheet.AisleRank(b.product!));
+                return floor != 0 ? floor : Departments.AisleRank(a.product!).CompareTo(Departments.AisleRank(b.product!));
             case StockSort.Name: return Alphabet.Compare(a.product!.DisplayName, b.product!.DisplayName, Tr.Turkish);
             default: return (b.shelf + b.units).CompareTo(a.shelf + a.units);
         }
@@ -82,12 +81,14 @@ partial class StoreroomCards
         var root = UIBuild.Panel("Stock", content, CardLip).Rect;
         var face = UIBuild.Panel("Face", root, Color.White, raycast: false);
         UIBuild.Stretch(face.Rect, bottom: 6);
-        OrderSheet.Soften(root);
-        OrderSheet.Soften(face.Node);
+        Rounder(root.Get<Image>()!, 28);
+        Rounder(face, 28);
+        var (pill, pillText) = Pill(face.Node, "Status", Palette.Coral, 0, 0, 0, 0);
+        UIBuild.Anchor(pill.Rect, default, new(6, 4), new(112, 32));
         var row = new StockRow
         {
             Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(62, 8), 96),
-            Pill = OrderSheet.Tagged(face.Node, "Status", Palette.Coral, default, new(6, 4), new(112, 32), out var pillText), PillText = pillText,
+            Pill = pill, PillText = pillText,
             Name = Text("Name", 28, TopLeft, new(124, -8), new(226, 40)),
             Coming = Text("Coming", 22, Vector2.One, new(-12, -4), new(120, 28)),
             Shelf = Text("Shelf", 26, TopLeft, new(124, -46), new(226, 34)),
@@ -132,25 +133,22 @@ partial class StoreroomCards
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
         TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} koli", snap.van), 22, 14, 22);
-        TextFit.Set(row.Shelf, OrderSheet.ShelfPart(snap, status), 26, 16, 26);
-        TextFit.Set(row.Depot, DepotPart(snap), 24, 15, 24);
+        TextFit.Set(row.Shelf, StockWords.OnShelves(snap, status), 26, 16, 26);
+        TextFit.Set(row.Depot, StockWords.InStore(snap), 24, 15, 24);
         row.Bar.Active = snap.room >= 1;
         var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
         UIKit.SetBar(row.Fill, share);
-        row.Fill.Color = status == StockStatus.Gone ? Palette.Coral : status == StockStatus.Low || share < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
+        row.Fill.Color = StockWords.BarColour(status, share);
         ShowStatus(row.Pill, row.PillText, status, 20, 13);
         row.Add.Node.Active = Shop.Ordering.Orderable(product);
     }
 
-    static string DepotPart(in StockSnap snap) =>
-        snap.cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.units, snap.cartons);
-
     static void ShowStatus(Image pill, Label text, StockStatus status, float size, float least)
     {
         pill.Node.Active = status != StockStatus.None;
-        pill.Color = OrderSheet.StatusColour(status);
+        pill.Color = StockWords.ColourOf(status);
         text.Color = UIBuild.OnBand(pill.Color);
-        TextFit.Set(text, OrderSheet.StatusName(status), size, least, size);
+        TextFit.Set(text, StockWords.NameOf(status), size, least, size);
     }
 
     /// Follows the stock while the card is open.

@@ -1,0 +1,130 @@
+namespace Pennyway;
+
+/// What the player is about to order: cartons of each product, kept in the save from the first tap until the van is sent.
+public sealed class Cart(Ordering ordering)
+{
+    public const int MostOfOne = 20;                                      // cartons of one product
+    const int ReserveShare = 10, MostReserve = 2000;                      // of the purse, cents
+
+    readonly OrderedDictionary<ProductDefinition, int> boxes = [];
+    readonly HashSet<string> unseen = [];                                 // kept goods that can't be ordered yet
+    KeptSection<MarketCartSave>? kept;
+    bool loaded;
+
+    MarketDirector Shop => ordering.Shop;
+
+    /// Those taken out again stand in it with 0.
+    public IEnumerable<KeyValuePair<ProductDefinition, int>> Lines => boxes;
+    public int Count => CountOf(static _ => true);
+
+    public int Of(ProductDefinition product) => boxes.GetValueOrDefault(product);
+    /// In which order goods came in; −1: not at all.
+    public int TurnOf(ProductDefinition product) => Of(product) > 0 ? boxes.IndexOf(product) : -1;
+
+    public int CountOf(Func<ProductDefinition, bool> counts)
+    {
+        var sum = 0;
+        foreach (var (product, count) in boxes) if (count > 0 && counts(product)) sum += count;
+        return sum;
+    }
+
+    MarketCartSave Save
+    {
+        get
+        {
+            if (kept != null) return kept.Data;
+            kept = new(Shop.Saves, "market_cart", "[Order] The kept cart's section could not be read (an empty cart this session)");
+            (kept.Data.lines ??= []).RemoveAll(line => line == null);
+            return kept.Data;
+        }
+    }
+
+    /// Takes in what was kept and can be ordered by now. Asked before the cart is shown or changed.
+    public void Ready()
+    {
+        var first = !loaded;
+        loaded = true;
+        if (first) foreach (var line in Save.lines) if (!string.IsNullOrEmpty(line.product)) unseen.Add(line.product);
+        HashSet<string> adopted = [];
+        foreach (var line in Save.lines)
+        {
+            if (line.product == null || !unseen.Contains(line.product) || CanOrder(line.product) is not { } product) continue;
+            adopted.Add(line.product);
+            if (line.units >= 1) Put(product, line.units);
+        }
+        unseen.ExceptWith(adopted);
+        if (adopted.Count > 0 && !first) Keep();
+    }
+
+    public void Set(ProductDefinition product, int count)
+    {
+        boxes[product] = Math.Clamp(count, 0, MostOfOne);
+        Keep();
+    }
+
+    public void Clear()
+    {
+        boxes.Clear();
+        Keep();
+    }
+
+    /// Adds what is wanted, the smallest need first, as far as room and money go; a part of the purse stays in it.
+    public int Fill(List<(ProductDefinition Product, int Boxes, float Need)> wanted, out bool roomShort, out bool moneyShort)
+    {
+        roomShort = moneyShort = false;
+        var budget = Math.Min(Shop.Stock.SpareCoins, Shop.Coins - Math.Min(MostReserve, Shop.Coins / ReserveShare)) - Cost;
+        var room = Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used - Count);
+
+        var added = 0;
+        foreach (var (product, count, _) in wanted.OrderBy(line => line.Need))       // equal needs keep their order
+        {
+            var want = Math.Min(count, MostOfOne) - Of(product);
+            if (want < 1) continue;
+            var take = Math.Min(want, room - added);
+            roomShort |= take < want;
+            if (take < 1) continue;
+
+            var each = Math.Max(1, ordering.BoxPrice(product));
+            if ((long)take * each > budget)
+            {
+                take = (int)Math.Max(0, budget / each);
+                moneyShort = true;
+            }
+            if (take < 1) continue;
+            Put(product, take);
+            added += take;
+            budget -= (long)take * each;
+        }
+        Keep();
+        return added;
+    }
+
+    /// Cents, without a coupon.
+    public long Cost
+    {
+        get
+        {
+            long cents = 0;
+            foreach (var (product, count) in boxes) cents += (long)count * ordering.BoxPrice(product);
+            return cents;
+        }
+    }
+
+    ProductDefinition? CanOrder(string? id) => Shop.Catalog.Product(id) is { } product && ordering.Orderable(product) ? product : null;
+
+    void Put(ProductDefinition product, int count) => boxes[product] = Math.Clamp(Of(product) + count, 0, MostOfOne);
+
+    /// Writes the cart down when it changed.
+    void Keep()
+    {
+        var old = Save.lines;
+        if (kept!.Broken) return;
+        var lines = old.FindAll(line => !string.IsNullOrEmpty(line.product) && (unseen.Contains(line.product) || CanOrder(line.product) == null));
+        foreach (var (product, count) in boxes)
+            if (count >= 1) lines.Add(new() { product = product.Id, units = count });
+        if (lines.Count == old.Count && lines.TrueForAll(line => old.Exists(other => other.product == line.product && other.units == line.units))) return;
+        old.Clear();
+        old.AddRange(lines);
+        kept.Mark();
+    }
+}

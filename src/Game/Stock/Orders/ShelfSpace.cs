@@ -1,0 +1,59 @@
+namespace Pennyway;
+
+/// Which of the listed goods would still find a place on a shelf, and what to buy for the others.
+sealed class ShelfSpace(MarketDirector shop, OrderList list)
+{
+    /// The unit that must be bought before the product can be shelved; null when one stands in the shop.
+    public string? MissingUnit(ProductDefinition product)
+    {
+        foreach (var unit in shop.Grid.Units) if (unit.Floor < shop.OpenFloors && unit.Definition.Keeps(product)) return null;
+        return UnitFor(product);
+    }
+
+    public string UnitFor(ProductDefinition product) => MarketGoals.UnitToBuy(product, shop.Catalog, shop.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+
+    int Free(ProductDefinition product)
+    {
+        int free = 0;
+        foreach (var unit in shop.Grid.Units)
+            foreach (var section in unit.Sections)
+                if (section.Product == null && section.Accepts(product)) free++;
+        return free;
+    }
+
+    /// Every free compartment that would take the product is spoken for by goods that came before it: in cartons, on their way or in the cart.
+    public bool Taken(OrderLine line)
+    {
+        var (lines, product) = (list.All, line.Product!);
+        int free = Free(product), place = 0;
+        while (lines[place] != line) place++;
+        int turn = free < 1 ? 0 : Turn(product, place);
+        for (int i = 0; i < lines.Count && free > 0; i++)
+            if (lines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && shop.Stock.Of(other).room < 1) free--;
+        return free < 1;
+
+        // What is in the shop already, in the sheet's order; then the cart in its own
+        int Turn(ProductDefinition waiting, int at) =>
+            InShop(waiting) ? at - lines.Count : shop.Ordering.Cart.TurnOf(waiting) is >= 0 and var turn ? turn : int.MaxValue;
+    }
+
+    /// Nothing sells yet that could run out: a carton for each compartment that no goods in the shop or the cart will take.
+    public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods()
+    {
+        List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
+        foreach (var line in list.All)
+        {
+            if (line.Product is not { } product || shop.Stock.Of(product).room > 0 || Coming(product)) continue;
+            int free = Free(product);
+            foreach (var other in list.All)
+                if (other.Product is { } good && good.Storage == product.Storage && shop.Stock.Of(good).room < 1 && Coming(good)) free--;
+            foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
+            if (free > 0) wanted.Add((product, 1, wanted.Count));
+        }
+        return wanted;
+
+        bool Coming(ProductDefinition product) => InShop(product) || shop.Ordering.Cart.Of(product) > 0;
+    }
+
+    bool InShop(ProductDefinition product) => shop.Stock.Of(product) is { units: > 0 } or { van: > 0 };
+}

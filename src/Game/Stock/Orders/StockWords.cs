@@ -1,0 +1,40 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// How cards tell of a product's stock.
+static class StockWords
+{
+    /// Units on the shelves and their room; the number is coloured when they run out.
+    public static string OnShelves(in StockSnap snap, StockStatus status)
+    {
+        if (snap.room < 1) return $"<color=#5A4650B8>{Tr.Get("Henüz rafta değil")}</color>";
+        var goods = Number(snap.shelf);
+        if (status is StockStatus.Gone or StockStatus.Low) goods = $"<color={(status == StockStatus.Gone ? "#E86255" : "#C98A00")}>{goods}</color>";
+        return Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.room);
+    }
+
+    public static string InStore(in StockSnap snap) =>
+        snap.cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.units, snap.cartons);
+
+    /// Of the bar that shows how full the shelves are.
+    public static Color BarColour(StockStatus status, float full) => status == StockStatus.Gone ? Palette.Coral : status == StockStatus.Low || full < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
+
+    public static Color ColourOf(StockStatus status) => status switch
+    {
+        StockStatus.Gone => Palette.Coral,
+        StockStatus.Low => Palette.Mustard,
+        StockStatus.Shelve => Palette.Sky,
+        StockStatus.ShelfOnly => Palette.Lilac,
+        _ => Palette.Disabled,
+    };
+
+    public static string NameOf(StockStatus status) => status switch
+    {
+        StockStatus.Gone => Tr.Get("Tükendi"),
+        StockStatus.Low => Tr.Get("Azaldı"),
+        StockStatus.Shelve => Tr.Get("Rafa koy"),
+        StockStatus.ShelfOnly => Tr.Get("Depoda yok"),
+        _ => "",
+    };
+}

@@ -1,0 +1,35 @@
+/// `texts de ja --size 960x540`: opens every card in these languages, or in all thirteen, and tells which texts are cut, tiny, covered or written over each other. `texts de small`: also which had to shrink by more than a quarter.
+static class Reading
+{
+    const float Small = 0.75f;                                            // of a label's own size
+
+    public static int Read(string[] asked, int seed, GrownShop grown)
+    {
+        var shrunk = asked.Contains("small");
+        var languages = asked.Where(static word => word != "small").DefaultIfEmpty("").SelectMany(static word => word == "" ? Translations.Tables.Languages : [word]).ToArray();
+        var faults = 0;
+        foreach (var language in languages)
+        {
+            using var host = new HeadlessHost(seed, Days.Size.Width, Days.Size.Height);
+            Device.Language = language;
+            var hands = new Hands(host);
+            var robot = new ShopRobot(hands, grown);
+            robot.Begin();
+            var walk = new CardWalk(robot, hands);
+            if (shrunk) walk.Looked = name => Tell(name, robot.Shop.Hud.OpenCard);
+            walk.Walk();
+            foreach (var fault in walk.Faults) Console.WriteLine($"{language} {Days.Size.Width}x{Days.Size.Height} {fault}");
+            Console.WriteLine($"{language} {Days.Size.Width}x{Days.Size.Height}: {walk.Cards} cards, {walk.Faults.Count} texts that can't be read");
+            faults += walk.Faults.Count;
+        }
+        return faults == 0 ? 0 : 1;
+    }
+
+    static void Tell(string name, RectNode? card)
+    {
+        List<LineFit> all = [];
+        card?.Gather(all, inactive: false);
+        foreach (var fit in all)
+            if (fit.Ratio < Small || fit.GaveUp) Console.WriteLine(FormattableString.Invariant($"  {name}: {fit.Ratio:0.00}{(fit.CutOn ? ", cut" : "")}  {Tr.Plain(fit.Node.Get<Label>()!.Text)}"));
+    }
+}
