@@ -152,7 +152,7 @@ public static class UIBuild
         label.Size = label.MaxSize = 29;
         label.MinSize = 20;
         label.AutoSize = true;
-        Span(label.Rect, Vector2.Zero, new(1, 0), new(8, 6), new(-8, 50));
+        Span(label.Rect, Vector2.Zero, new(1, 0), new(2, 6), new(-2, 50));
         Letter(label, Palette.Cream);
         if (!icon.Alive) return button;
 

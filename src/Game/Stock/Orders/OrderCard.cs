@@ -151,11 +151,11 @@ sealed class OrderCard : HudPart
         (coming.Text, van.Node.Active) = (snap.van > 0 ? Number(snap.van) : "", snap.van > 0);
     }
 
-    /// A neighbour asked for it.
+    /// A neighbour asked for so many.
     string? WishFor(ProductDefinition product)
     {
         foreach (var regular in Shop.Regulars.All)
-            if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == product) return Tr.F("{0} için {1} ayır", regular.Name, units);
+            if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == product) return $"{regular.Name} · {units}";
         return null;
     }
 
