@@ -48,10 +48,16 @@ static class RoomViews
             }
             if (name != hours[^1].Name) continue;
 
-            // The same hour for who forgot the lamps
-            shop.Camera.Roam(places[0], instant: true);
+            // The same hour for who forgot the lamps, from several places, and the moment when they come on
             if (shop.Lamps.On) shop.Lamps.Toggle();
-            Save("dark", 3);
+            foreach (var x in places.Reverse())
+            {
+                shop.Camera.Roam(x, instant: true);
+                Save(string.Create(CultureInfo.InvariantCulture, $"dark-{x:0.0}"), 3);
+            }
+            shop.Lamps.Toggle();
+            foreach (var after in (ReadOnlySpan<double>)[0.1, 0.2, 0.3, 0.6, 1.5]) Save(string.Create(CultureInfo.InvariantCulture, $"lit+{after:0.0}"), after);
+            shop.Lamps.Toggle();
             shop.Lamps.OpenTimer();
             Save("timer", 1);
             shop.Hud.CloseModal();

@@ -66,6 +66,7 @@ static class HomeProps
         g.Glow = 0;
         g.Color("B97A48").Lathe(lantern + new Vector3(0, 0.145f, 0), [0.065f, 0, 0.03f, 0.035f, 0, 0.04f], 8);
         to.Glow(lantern + new Vector3(0, 0.1f, -0.09f), new(0.34f, 0, 0), new(0, 0.34f, 0), -Vector3.UnitZ, "FFC77A", 0.4f, 12);
+        to.Ember(lantern + new Vector3(0, 0.08f, -0.09f), 0.5f, 0.5f, "FFB050", 0.75f);
     }
 
     /// Baguettes and a cloth, for who comes early.
@@ -126,6 +127,8 @@ static class HomeProps
             g.Glow = 0.85f;
             g.Color(paints[i]).Ball(lamp, new(0.048f, 0.055f, 0.048f), 1);
             g.Glow = 0;
+            to.Ember(lamp - new Vector3(0, 0, 0.06f), 0.062f, 0.068f, paints[i], 1);
+            to.Ember(lamp - new Vector3(0, 0.02f, 0.061f), 0.22f, 0.24f, i == 1 ? "FF8A5C" : "FFB458", 0.42f);
         }
         to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), -Vector3.UnitZ, "FFB860", 0.2f, 12);
 

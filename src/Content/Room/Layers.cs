@@ -8,7 +8,7 @@ sealed class Layers
     static readonly Material Streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.12f), TwoSided = true };
     static readonly Material Shadows = new("Shade", Look.Shade), Lights = new("Light", Look.Glow) { TwoSided = true };
 
-    public readonly Geo Solid = new(), Glass = new(), Streak = new(), Shade = new(), Lamp = new(), Sun = new();
+    public readonly Geo Solid = new(), Glass = new(), Streak = new(), Shade = new(), Lamp = new(), Sun = new(), Night = new();
 
     public Layers(MarketCatalog catalog)
     {
@@ -16,7 +16,7 @@ sealed class Layers
         Glass.Skin = new(catalog.Glass);
         Streak.Skin = new(Streaks);
         Shade.Skin = new(Shadows);
-        Lamp.Skin = Sun.Skin = new(Lights);
+        Lamp.Skin = Sun.Skin = Night.Skin = new(Lights);
     }
 
     /// Everything as children of `parent`, in pieces of `length` metres, the few faces of glass, shade and light in pieces of `thin`; what only shines at times is hidden at others.
@@ -27,6 +27,7 @@ sealed class Layers
         foreach (var (geo, part) in ((Geo, string)[])[(Glass, "Glass"), (Streak, "Streaks"), (Shade, "Shade")])
             if (geo.TriangleCount > 0) geo.BakeParts(name + part, parent, length);
         if (Lamp.TriangleCount > 0) Lamp.BakeParts(name + "Lights", parent, length).Add(new ShinesBy { Source = ShinesBy.Kind.Lamps });
+        if (Night.TriangleCount > 0) Night.BakeParts(name + "Embers", parent, length).Add(new Nightlight());
         if (Sun.TriangleCount > 0) Sun.BakeParts(name + "Sun", parent, length).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
     }
 
@@ -66,22 +67,9 @@ sealed class Layers
         foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)]) Glow(new Vector3(x, 1.9f, z) + 0.03f * facing, new(0, 0, wide), new(0, 1.6f, 0), facing, "FFBE68", 0.18f, 12);
     }
 
-    /// Light of a lamp: bright in the middle, nothing at the rim. Four rings, or the rim shows on dark glass.
-    public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16)
-    {
-        ReadOnlySpan<float> at = [0, 0.35f, 0.6f, 0.8f, 1], bright = [1, 0.77f, 0.41f, 0.13f, 0.05f];
-        var paint = Color.Hex(colour);
-        for (int i = 0; i < sides; i++) for (int j = 0; j < 4; j++)
-        {
-            Color near = paint with { A = bright[j] * strength }, far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
-            if (j == 0) Lamp.Shaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
-            else Lamp.Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
-        }
+    /// Light of something that burns by itself: seen while the room's lamps are out in the dark.
+    public void Ember(Vector3 middle, float wide, float high, string colour, float strength) => Night.Halo(middle, new(wide, 0, 0), new(0, high, 0), -Vector3.UnitZ, Color.Hex(colour), strength, 10);
 
-        Vector3 Rim(int i, float part)
-        {
-            var (y, x) = SinCos(i * 2 * PI / sides);
-            return middle + (u * x + v * y) * part;
-        }
-    }
+    /// Light of a lamp.
+    public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16) => Lamp.Halo(middle, u, v, facing, Color.Hex(colour), strength, sides);
 }

@@ -119,6 +119,44 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             Sunbeam(holder, "Front", number++, a, b, -2.36f * SunReach, -2.76f * SunReach);
         }
         BuildLateSun(holder);
+        BuildLanternlight();
+    }
+
+    /// With the lamps out the street looks in: its lanterns lie long on the floor, barred by the front's posts, and a glow hangs round the panes.
+    void BuildLanternlight()
+    {
+        const float lanternX = ShopDoor.DoorX + 0.5f, away = 3.4f, post = 0.07f, soft = 0.09f, overRugs = 0.021f;      // metres
+        ReadOnlySpan<(float Z, float Bright)> rows = [(-0.12f, 0), (-0.5f, 1), (-1.5f, 0.8f), (-3, 0.34f), (-4.9f, 0)];
+        var amber = Color.Hex("FF9C40");
+        var glow = new Layers(catalog);
+        foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, ShopDoor.DoorX), (ShopDoor.DoorX, DoorB), (DoorB, FrontB)])
+        {
+            Span<float> columns = [a + post, a + post + soft, b - post - soft, b - post];
+            for (int row = 0; row + 1 < rows.Length; row++)
+                for (int column = 0; column < 3; column++)
+                {
+                    var (near, far) = (rows[row], rows[row + 1]);
+                    glow.Lamp.Shaded(Vector3.UnitY, [Floor(columns[column], near.Z), Floor(columns[column + 1], near.Z), Floor(columns[column + 1], far.Z), Floor(columns[column], far.Z)],
+                        [Tone(column, near.Bright), Tone(column + 1, near.Bright), Tone(column + 1, far.Bright), Tone(column, far.Bright)]);
+                }
+        }
+        glow.Glow(new(ShopDoor.DoorX, 1.55f, -0.07f), new(2.5f, 0, 0), new(0, 1.75f, 0), -Vector3.UnitZ, "FFA85A", 0.3f, 24);
+        glow.Lamp.Bake("Lanternlight", room).Add(new Nightlight());
+
+        // Through the high windows it falls on the wall's foot and on the aisle.
+        var (bay, number) = (0.46f, 0);
+        foreach (float pier in StreetWall.Piers(FrontB, Longest))
+        {
+            float a = pier + 0.2f + post, b = pier + StreetWall.Bay - post;
+            glow.Glow(new((a + b) / 2, 2.5f, -0.07f), new(1.05f, 0, 0), new(0, 0.62f, 0), -Vector3.UnitZ, number % 2 == 0 ? "FFA85A" : "7FA2FF", 0.26f, 14);
+            foreach (var (from, to) in ((float, float)[])[(a, (a + b) / 2 - 0.03f), ((a + b) / 2 + 0.03f, b)])
+                glow.Lamp.Patch(Vector3.UnitY, [from, from + soft, to - soft, to], [-3.1f, -2.75f, -1.75f, -1.5f], amber with { A = bay }, new(0, 0, 0, 0.01f), static (x, z) => new(x + 0.24f * (z + 1.5f), overRugs, z));
+            if (++number % 12 == 0) glow.Lamp.Bake($"HighLanternlight{number / 12}", room).Add(new Nightlight());
+        }
+        if (glow.Lamp.TriangleCount > 0) glow.Lamp.Bake("HighLanternlight", room).Add(new Nightlight());
+
+        static Vector3 Floor(float x, float z) => new(x - (x - lanternX) * z / away, overRugs, z);
+        Color Tone(int column, float bright) => column is 1 or 2 ? amber with { A = MathF.Max(0.72f * bright, 0.01f) } : new(0, 0, 0, 0.01f);
     }
 
     void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, float strength = 1.25f)

@@ -113,6 +113,13 @@ static class FxShapes
 
     public static Color Dot(float x, float y) => White(Clamp01((0.85f - Len(x, y)) / 0.12f));
 
+    /// Light that thins out to nothing.
+    public static Color Glow(float x, float y)
+    {
+        float left = Clamp01(1 - Len(x, y));
+        return White(left * left * (3 - 2 * left));
+    }
+
     // Signed distances: negative inside a shape.
 
     static float Len(float x, float y) => Sqrt(x * x + y * y);

@@ -50,6 +50,32 @@ static partial class WorldFx
         return new(Cos(angle) * wide, height, Sin(angle) * wide);
     }
 
+    /// A lamp that comes on: its light swells, and a few golden specks sink from it.
+    public static void Bloom(Vector3 at)
+    {
+        var facing = Facing();
+        if (Spawn(GlowShape, Paler(Gold, 0.5f).With(0), at, facing, 0.5f, 7) is { } light)
+        {
+            var steps = Seq(light, false);
+            steps.Append(light.FadeTo(0.8f, 0.09f).Ease(Ease.OutQuad));
+            steps.Join(light.Node.ScaleTo(2.4f, 0.7f).Ease(Ease.OutCubic));
+            steps.Insert(0.1f, light.FadeTo(0, 0.6f).Ease(Ease.InQuad));
+        }
+        int count = Scaled(5);
+        for (int i = 0; i < count; i++)
+        {
+            var from = at + new Vector3(Between(-0.3f, 0.3f), Between(-0.15f, 0), Between(-0.15f, 0.1f));
+            float size = Between(0.035f, 0.06f), fall = Between(0.5f, 1.1f), life = Between(1.4f, 2.2f), sway = Between(-0.12f, 0.12f), turns = Between(1, 2);
+            if (Spawn(TwinkleShape, Paler(Gold, 0.35f), from, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            Seq(one, false).Wait(0.1f + 0.06f * i).Append(Drive(life, u =>
+            {
+                node.LocalPosition = from + new Vector3(sway * Sin(turns * 6.283f * u), -fall * u, 0);
+                node.Scale = new(size * Min(6 * u, 1) * Min((1 - u) * 3, 1) * (0.75f + 0.25f * Sin(20 * u + i)));
+            }));
+        }
+    }
+
     public static void Twinkle(Vector3 at, Color colour = default, int count = 3, float scale = 1, bool unscaled = false)
     {
         colour = Or(colour, Mustard);

@@ -27,7 +27,7 @@ public static partial class WorldFx
     // Its coin, puff and star are drawn by hand; without them an effect falls back to a painted shape or stays away.
     static EffectPictures? Drawn => Assets.Get<EffectPictures>("EffectPictures");
 
-    static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought, rays, crisp;
+    static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought, rays, crisp, glow;
 
     public static Sprite TwinkleShape => Shape(ref twinkle, "Twinkle", FxShapes.Twinkle);
     public static Sprite LeafShape => Shape(ref leaf, "Leaf", FxShapes.Leaf);
@@ -43,6 +43,7 @@ public static partial class WorldFx
     static Sprite BeamShape => Shape(ref beam, "Beam", FxShapes.Beam);
     static Sprite CrispShape => Shape(ref crisp, "Crisp", FxShapes.Crisp);
     static Sprite RaysShape => Shape(ref rays, "Rays", FxShapes.Rays);
+    static Sprite GlowShape => Shape(ref glow, "Glow", FxShapes.Glow);
     public static Sprite DotShape => Shape(ref dot, "Dot", FxShapes.Dot);
 
     static Sprite Shape(ref Sprite? kept, string name, Func<float, float, Color> shade) => kept.Alive ? kept : kept = Paint(name, shade);

@@ -41,6 +41,24 @@ partial class Geo
         Color Tone(int i, int j) => i is 1 or 2 && j is 1 or 2 ? full : none;
     }
 
+    /// Light that is bright in the middle and gone at the rim, between two half sizes. Four rings, or the rim shows on dark glass.
+    public void Halo(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, Color paint, float strength, int sides = 16)
+    {
+        ReadOnlySpan<float> at = [0, 0.35f, 0.6f, 0.8f, 1], bright = [1, 0.77f, 0.41f, 0.13f, 0.05f];
+        for (int i = 0; i < sides; i++) for (int j = 0; j < 4; j++)
+        {
+            Color near = paint with { A = bright[j] * strength }, far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
+            if (j == 0) Shaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
+            else Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
+        }
+
+        Vector3 Rim(int i, float part)
+        {
+            var (y, x) = MathF.SinCos(i * MathF.Tau / sides);
+            return middle + (u * x + v * y) * part;
+        }
+    }
+
     /// Changes the colour of every corner by where it is.
     public void Tinge(Func<Vector3, Color, Color> paint)
     {

@@ -59,6 +59,11 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         ShowSwitch(animate: false);
     }
 
+    public override IEnumerable<Finding> Check()
+    {
+        if (wall.On != On) yield return new("the switch by the door stands the wrong way", GroundFloor.Switch);
+    }
+
     static string Grumble() => Tr.Get(grumbles[Dice.Free.Range(0, grumbles.Length)]);
 
     // The switch ------------------------------------------------------------------------------------------------------
@@ -92,7 +97,25 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         badgeUntil = Time.Real + BadgeStays;
         if (!On) HoldTimer();
         else TellTimer();
-        if (On && Dusk > 0.3f && Customers.PickVisibleSpeaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
+        if (!On || Dusk <= 0.3f) return;
+        Burst();
+        if (Customers.PickVisibleSpeaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
+    }
+
+    const float LampHigh = 2.3f, LampZ = -1.55f, LampsSeen = 6;           // metres; to either side of the view
+    const float Spreads = 0.055f;                                         // seconds a metre
+
+    /// The room bursts into light: one lamp after the other, from the switch on.
+    void Burst()
+    {
+        Shop.Light!.Burst();
+        Sounds.Sparkle();
+        var floor = ShopFloors.Base(Shop.ViewFloor);
+        foreach (var x in StreetWall.Lamps(MathF.Max(Camera.X - LampsSeen, ShopStyle.RoomLeft), MathF.Min(Camera.X + LampsSeen, Grid.RoomEndOn(Shop.ViewFloor))))
+        {
+            var at = new Vector3(x, floor + LampHigh, LampZ);
+            Shop.Later(Spreads * MathF.Abs(x - MathF.Max(GroundFloor.Switch.X, Camera.X - LampsSeen)), () => WorldFx.Bloom(at));
+        }
     }
 
     /// Once, to who could buy it.
@@ -120,6 +143,11 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// Where the switch is on the screen, while it can be seen.
     public Vector2? OnScreen => Shop.ViewFloor == 0 ? Shop.ScreenPoint(GroundFloor.Switch + new Vector3(0, 0.12f, 0)) : null;
 
+    /// Where a finger reaches it without walking.
+    bool InSight => OnScreen is { } at && at.X > EdgeX * Screen.Width && at.X < (1 - EdgeX) * Screen.Width;
+    const float EdgeX = 0.04f;                                            // of the screen
+    const float Noticed = 0.05f;                                          // gloom
+
     // The day ---------------------------------------------------------------------------------------------------------
 
     public override void Step()
@@ -127,7 +155,9 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (!Shop.Light.Alive) return;
         wall.Show(Shop.Light.Hour);
         badge.Follow(BadgePlace);
-        button.Show(Gloom > 0.05f && Shop.Mode == MarketMode.Till && !Hud.ModalOpen);
+        var calls = Gloom > Noticed;
+        wall.Call(calls);
+        button.Show(calls && !Hud.ModalOpen && (Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight));
         if (Shop.AfterHours && !wasAfterHours && Dusk > 0.3f) Put(true, animate: false);                 // nobody counts the till in the dark
         wasAfterHours = Shop.AfterHours;
         if (Shop.DayOver && TimerOn) Put(false, animate: true);

@@ -5,12 +5,15 @@ public sealed class LightSwitch : Component
 {
     const float Tilt = 16;                                                // degrees of the rocker
     const float DialTop = -0.105f;                                        // metres
+    const float Breath = 1.1f, Swells = 1.3f;                             // seconds; how far its glow grows meanwhile
 
-    static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f), coral = new(0.94f, 0.5f, 0.42f), cream = new(0.99f, 0.96f, 0.9f), ink = new(0.45f, 0.38f, 0.42f);
+    static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f), coral = new(0.94f, 0.5f, 0.42f), cream = new(0.99f, 0.96f, 0.9f), ink = new(0.45f, 0.38f, 0.42f), ember = Color.Hex("#FF9E3D"), flame = Color.Hex("#FFD98A");
 
     Node rocker = null!, dial = null!, hand = null!;
     MeshRenderer light = null!, timerLight = null!;
+    Nightlight halo = null!;
     float shownHour = -1;
+    bool calls;
 
     /// Room for a finger round switch and dial.
     public BoxCollider Hit { get; private set; } = null!;
@@ -37,6 +40,8 @@ public sealed class LightSwitch : Component
             g.Color(coral).Box(0, 0.03f, -0.0178f, 0.028f, 0.013f, 0.002f);
         });
         light = Led("SwitchLed", Node, new(0, 0.068f, -0.0155f));
+        halo = Nightlight.On(Node, "SwitchHalo", new(0, -0.012f, -0.035f), new(0.27f), ember, 0.85f);
+        Nightlight.On(Node, "SwitchHeart", new(0, -0.012f, -0.038f), new(0.045f, 0.075f), flame, 1);
         dial = Part("TimerDial", Node, new(0, -0.158f, 0), g =>
         {
             g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2);
@@ -46,7 +51,7 @@ public sealed class LightSwitch : Component
             g.Color(ink);
             for (int i = 0; i < 4; i++) g.Box(0.033f * MathF.Sin(i * MathF.PI / 2), 0.033f * MathF.Cos(i * MathF.PI / 2), -0.0145f, i % 2 == 0 ? 0.006f : 0.011f, i % 2 == 0 ? 0.011f : 0.006f, 0.002f);
         });
-        dial.Get<MeshRenderer>()!.Mesh!.Far = null;                       // its coarse twin would have corners
+        Geo.KeepRound(dial);
         hand = Part("TimerHand", dial, default, g => g.Color(coral).Box(0, 0.014f, -0.017f, 0.008f, 0.034f, 0.004f, 0.001f));
         timerLight = Led("TimerLed", dial, new(0, 0, -0.019f));
         dial.Active = false;
@@ -56,8 +61,11 @@ public sealed class LightSwitch : Component
         MeshRenderer Led(string name, Node parent, Vector3 at) => Part(name, parent, at, g => g.Color("FFFFFF").Ball(default, new Vector3(0.0115f, 0.0065f, 0.004f), 1)).Get<MeshRenderer>()!;
     }
 
+    public bool On { get; private set; }
+
     public void Set(bool on, bool animate)
     {
+        On = on;
         light.Tint = on ? lamp : dark;
         var turn = Maths.Euler(on ? Tilt : -Tilt, 0, 0);
         rocker.StopTweens();
@@ -95,6 +103,16 @@ public sealed class LightSwitch : Component
         if (!dial.Active || MathF.Abs(hour - shownHour) < 0.02f) return;
         shownHour = hour;
         hand.LocalRotation = Maths.Euler(0, 0, -hour % 12 * 30);
+    }
+
+    /// In the dark a little lamp in the rocker tells where it is; while somebody should press it, its glow breathes.
+    public void Call(bool now)
+    {
+        if (now == calls) return;
+        calls = now;
+        halo.Node.StopTweens();
+        halo.Node.Scale = Vector3.One;
+        if (now) halo.Node.ScaleTo(Swells, Breath).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(halo.Node);
     }
 
     /// Draws the eye.

@@ -39,6 +39,10 @@ partial class Fixture
                 else BuildCabinet();
                 break;
         }
+        if (Bare) return;
+        var (height, rim) = (definition.Height, -definition.Depth);
+        if (definition.Storage == StorageKind.Frozen) Nightlight.In(this, new(height + 0.03f, rim + 0.08f), new(height + 0.03f, -0.08f));
+        else if (definition.Storage == StorageKind.Cold || Vend.Alive) Nightlight.In(this, new(0.1f, rim - 0.05f), new(height, rim - 0.05f));
     }
 
     void BuildVend(VendMachineSpec spec)

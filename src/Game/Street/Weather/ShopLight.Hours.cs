@@ -48,7 +48,7 @@ partial class ShopLight
     static readonly Color LampPaint = Hex("#E8D2B4"), DuskPaint = Hex("#9A9AC0");
 
     /// A room without lamps is blue, not brown.
-    static readonly Vector3 Twilight = new(0.99f, 1.01f, 1.31f);
+    static readonly Vector3 Twilight = new(0.56f, 0.84f, 1.42f);
 
     static readonly Color SnowHigh = Hex("#BCCBDB"), SnowLow = Hex("#EEF1F3");
 
@@ -82,9 +82,10 @@ partial class ShopLight
             var blue = Vector3.Lerp(Vector3.One, Twilight, Math.Clamp(Dim, 0, 1));
             (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * blue, Lighting.AirTone * blue, Lighting.StreetTone / blue);
         }
-        if (Golden > 0)
+        if (MathF.Max(Golden, burst) is > 0 and var golden)
         {
-            var (key, air) = (Vector3.Lerp(Vector3.One, GoldenKey, Golden), Vector3.Lerp(Vector3.One, GoldenAir, Golden));
+            var flash = 1 + Flash * burst * burst * burst;
+            var (key, air) = (flash * Vector3.Lerp(Vector3.One, GoldenKey, golden), flash * Vector3.Lerp(Vector3.One, GoldenAir, golden));
             (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * key, Lighting.AirTone * air, Lighting.StreetTone / air);
         }
         if (Overcast <= 0) return;

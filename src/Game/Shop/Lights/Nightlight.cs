@@ -1,0 +1,73 @@
+namespace Pennyway;
+
+/// Light that is seen only while the room's lamps are out in the dark: the street's on the floor, a cooler's before its goods, the little lamp in the switch.
+[Order(Late = -150)]                                                      // after the hour's own light
+public sealed class Nightlight : Component
+{
+    const float Dark = 0.02f, Least = 0.004f;                             // of full dusk; of the lamps' light
+
+    static readonly Vector3 front = -Vector3.UnitZ;
+    static readonly Color cold = Color.Hex("#A9DCFF");
+
+    /// Its colour by lamplight; the alpha is its strength.
+    public Color Tint = Color.White;
+
+    [Fresh] readonly List<Renderer> layers = [];
+    [Fresh] ShopLight? light;
+    [Fresh] bool hidden;
+
+    protected override void OnStart()
+    {
+        Node.Gather(layers);
+        light = World.First<ShopLight>();
+        Hide(true);
+    }
+
+    protected override void LateStep()
+    {
+        float dusk = light.Alive ? light.Dim : 0;
+        if (dusk < Dark != hidden) Hide(!hidden);
+        if (hidden) return;
+        var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, Least, 1);      // all that glows in the room is drawn as bright as they burn
+        foreach (var layer in layers) if (layer.Alive) layer.Tint = Tint with { A = Tint.A * dusk / lamps };
+    }
+
+    void Hide(bool now)
+    {
+        hidden = now;
+        foreach (var layer in layers) if (layer.Alive) layer.Hidden = now;
+    }
+
+    /// A halo that faces the player.
+    public static Nightlight On(Node parent, string name, Vector3 at, Vector2 half, Color colour, float strength) =>
+        Shared(parent, name, at, g => g.Halo(default, new(half.X, 0, 0), new(0, half.Y, 0), front, colour, strength, 20));
+
+    /// What keeps goods cold lights them, and the floor before it. Between the lower and the upper edge of its opening, each by height and depth.
+    public static void In(Fixture unit, Vector2 low, Vector2 high)
+    {
+        var (width, depth) = (unit.Width, unit.Definition.Depth);
+        Shared(unit.Body, FormattableString.Invariant($"Nightlight{width:0.00}-{depth:0.00}-{high.X:0.00}"), default, g =>
+        {
+            const float goods = 0.34f, floor = 0.3f;
+            float side = width / 2 - 0.06f;
+            var middle = (low + high) / 2;
+            Color full = cold with { A = goods }, half = cold with { A = 0.45f * goods };
+            g.Shaded(front, [At(-side, middle), At(side, middle), At(side, high), At(-side, high)], [half, half, full, full]);
+            g.Shaded(front, [At(-side, low), At(side, low), At(side, middle), At(-side, middle)], [half, half, half, half]);
+            g.Halo(new(0, 0.013f, -0.42f - depth), new(width * 0.72f, 0, 0), new(0, 0, 0.62f), Vector3.UnitY, cold, floor);
+
+            static Vector3 At(float x, Vector2 edge) => new(x, edge.X, edge.Y);
+        });
+    }
+
+    static Nightlight Shared(Node parent, string key, Vector3 at, Action<Geo> build)
+    {
+        var node = Geo.Shared(key, parent, g =>
+        {
+            g.Skin = new(new Material("Nightlight", Look.Glow) { TwoSided = true });
+            build(g);
+        });
+        node.LocalPosition = at;
+        return node.Add(new Nightlight());
+    }
+}
