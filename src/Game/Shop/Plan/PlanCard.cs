@@ -2,55 +2,77 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The plan's card: a long photograph of each storey's wall, the highest on top. Below each unit stands how full it is; units in the middle of the room have a row of their own.
+/// The plan's card: the whole shop as a doll's house, storey upon storey. A tap on anything takes the view there; a line at each shelf's foot tells how full it is, and what ran out is called for.
 sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
-    const float Edge = 16, Alone = 180, Single = 140, Several = 118;                  // canvas units; of a metre with one storey without units in its middle, with one, and with more
-    const float CaptionHigh = 54, RowHigh = 108, Gap = 8, FloorGap = 26;
-    const float Between = 1664;                                           // from one caption to the next
-    const float Highest = 690;                                            // of what is in sight at once
-    const float Piece = 7;                                                // metres of wall on one photograph
-    const float UpperLeft = -3.6f;
+    const float Wide = 1640, Highest = 770;                               // canvas units of what is in sight at once
+    const float Smallest = 44, Legible = 100, Largest = 150;              // of a metre
+    const float Squeeze = 0.8f;
+    const float Edge = 18, Slab = 14, Roof = 44;                          // beside the rooms, between them and over them
+    const float Between = 1664;                                           // from one name of a long storey to the next
+    const float Piece = 7;                                                // metres on one photograph
+    const float UpperLeft = -3.6f, SeenWide = 7.2f;                       // metres
     const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
 
-    static readonly Color undeveloped = new(1, 1, 1, 0.35f);
+    static readonly Color undeveloped = Color.Hex("F3E3CF"), beam = Color.Hex("B98552"), tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), seen = new(1, 0.98f, 0.92f), sky = Color.Hex("CFE9F7");
+
+    /// In shares of the picture, and how large: they drift behind the house.
+    static readonly Vector3[] clouds = [new(0.72f, 0.14f, 70), new(0.9f, 0.3f, 54), new(0.63f, 0.42f, 46), new(0.83f, 0.55f, 62)];
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
-    float metre, firstCaption;                                            // so that one stands at the left of what is seen first
+    float metre;
 
-    float PhotoHigh => WallPhoto.High * metre;
-    float FloorHigh(int floor) => CaptionHigh + PhotoHigh + (MiddleUsed(floor) ? 2 : 1) * (RowHigh + Gap) + Edge;
-
-    /// Something stands there that isn't at the wall, so the storey has a second row of tiles.
-    bool MiddleUsed(int floor) => floor == 0 && Shop.QuickTill.Counter.Alive || Shop.Grid.Tills.Concat(Shop.Grid.Units).Any(unit => unit.Floor == floor && (unit.InMiddle || unit.IsTill || unit.Definition.IsSeating));
+    float Storey => WallPhoto.High * metre;
 
     public void Show()
     {
-        int floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
-        metre = floors > 1 ? Several : MiddleUsed(0) ? Single : Alone;
-        float wide = Enumerable.Range(0, floors).Max(floor => X(floor, Shop.Grid.RoomEndOn(floor))) + Edge, high = Enumerable.Range(0, floors).Sum(floor => FloorHigh(floor) + FloorGap) - FloorGap;
-        var window = new Vector2(1640, MathF.Min(high, Highest));
-        var face = Hud.OpenModal(new(1700, window.Y + 230));
+        int floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count), here = Math.Clamp(Shop.ViewFloor, 0, floors - 1);
+        var longest = Enumerable.Range(0, floors).Max(floor => Shop.Grid.RoomEndOn(floor) - Left(floor));
+        float across = (Wide - 2 * Edge) / longest, down = ((Highest - Roof) / floors - Slab) / WallPhoto.High;
+        metre = Math.Clamp(MathF.Min(MathF.Max(across, Legible), down), Smallest, Largest);
+        if (across < metre && across > Squeeze * metre) metre = across;   // rather a little smaller than cut at the end
+        float high = Roof + floors * (Storey + Slab), wide = longest * metre + 2 * Edge;
+        var window = new Vector2(Wide, MathF.Min(high, Highest));
+        var face = Hud.OpenModal(new(1700, window.Y + 206));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
-        Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, window.Y + 166, 1580, 44, Faded, Align.Center);
-        Lay(UIKit.Well(face).Rect, 22, 138, 1656, window.Y + 16);
-        var area = Lay(UIBuild.Rect("PlanArea", face), 30, 146, window.X, window.Y);
+        Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider · alttaki çizgi rafın doluluğu"), SmallText, 60, window.Y + 152, 1580, 40, Faded, Align.Center);
+
+        var area = Lay(UIBuild.Rect("PlanArea", face), 30, 140, window.X, window.Y);
         area.Add(new Image { Color = Clear });
         area.Add(new ClipMask());
-        int here = Math.Clamp(Shop.ViewFloor, 0, floors - 1);
-        float left = Math.Clamp(X(here, Shop.Camera.X) - window.X / 2, 0, Math.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - FloorHigh(here)) / 2, 0, Math.Max(0, high - window.Y));
-        var content = UIBuild.Anchor(UIBuild.Rect("Content", area), TopLeft, new(-left, top), new(Math.Max(wide, window.X), Math.Max(high, window.Y)));
-        area.Add(new ScrollView { Content = content, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        float left = Math.Clamp(X(here, Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, high - window.Y));
+        var house = UIBuild.Anchor(UIBuild.Rect("House", area), TopLeft, new(wide < window.X ? (window.X - wide) / 2 : -left, top), new(wide, high));
+        area.Add(new ScrollView { Content = house, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
 
-        firstCaption = (left + Edge + 8) % Between;
+        Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
+        for (var i = 0; i < clouds.Length; i++) Cloud(house, clouds[i].X * MathF.Max(wide, window.X), clouds[i].Y * high, clouds[i].Z);
         blank.Clear();
-        for (int floor = 0; floor < floors; floor++) Floor(Lay(UIBuild.Rect("Floor" + Number(floor + 1), content), 0, Top(floor), wide, FloorHigh(floor)), floor);
+        for (var floor = floors - 1; floor >= 0; floor--)
+        {
+            var from = floor == floors - 1 ? 0 : X(floor + 1, Shop.Grid.RoomEndOn(floor + 1)) + Edge;
+            Cover(house, from, X(floor, Shop.Grid.RoomEndOn(floor)) + Edge, Top(floor));
+            Room(house, floor, Top(floor));
+        }
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
 
-        float Top(int floor) => MathF.Max(0, (window.Y - high) / 2) + Enumerable.Range(floor + 1, floors - 1 - floor).Sum(above => FloorHigh(above) + FloorGap);
+        float Top(int floor) => Roof + (floors - 1 - floor) * (Storey + Slab);
         float Far((RawImage Frame, int Floor, float From, float To) piece) => MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - here);
+    }
+
+    /// A roof over what no other storey covers.
+    static void Cover(RectNode house, float from, float to, float foot)
+    {
+        if (to - from < 2 * Edge) return;
+        Patch(house, "Roof", tiles, from + 6, foot - 26, to - from - 12, 24, 10);
+        Patch(house, "Eaves", eaves, from, foot - 9, to - from, 9, 4);
+    }
+
+    static void Cloud(RectNode house, float x, float y, float size)
+    {
+        foreach (var (dx, dy, part) in ((float, float, float)[])[(-0.5f, 0.12f, 0.62f), (0, -0.08f, 0.9f), (0.52f, 0.1f, 0.7f)])
+            CardKit.Picture(house, Pictures.Disc, x + dx * size, y + dy * size, part * size, 0.55f);
     }
 
     /// One photograph a frame, once the card has come to rest: those nearest to the view first.
@@ -65,7 +87,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         }
         if (!Screen.Live || Hud.OpenCard is { } face && face.Tweening()) return;
         blank.RemoveAt(0);
-        var photo = camera.Take(floor, from, to);
+        var photo = camera.Take(floor, from, to, metre * Screen.Height / Hud.Root.Area.Height);
         (frame.Texture, frame.Color) = (photo, Color.White);
         frame.Node.Add(new WhenGone { Gone = photo.Destroy });
     }
@@ -73,83 +95,77 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     static float Left(int floor) => floor == 0 ? ShopStyle.RoomLeft : UpperLeft;
     float X(int floor, float x) => Edge + (x - Left(floor)) * metre;
 
-    void Floor(RectNode strip, int floor)
+    void Room(RectNode house, int floor, float top)
     {
-        var colour = ShopFloors.AllKeys[floor].Color;
-        float end = Shop.Grid.RoomEndOn(floor), row = CaptionHigh + PhotoHigh + Gap, middle = row + RowHigh + Gap;
-        Patch(strip, "Ground", colour.Towards(new(1, 0.98f, 0.94f), 0.62f), 0, 0, X(floor, end) + Edge, FloorHigh(floor), 22);
-        for (float last = MathF.Max(Edge + 8, X(floor, end) - 300), x = MathF.Min(firstCaption, last); x <= last; x += Between) Say(strip, ShopFloors.Heading(floor), 30, x, 8, 620, 42).Wrap = Wrap.None;
-
-        for (float from = Left(floor); from < end; from += Piece)
+        float end = Shop.Grid.RoomEndOn(floor), right = X(floor, end);
+        var room = Lay(UIBuild.Rect("Floor" + Number(floor + 1), house), 0, top, right + Edge, Storey + Slab);
+        Patch(room, "Walls", beam, 4, -2, right + Edge - 8, Storey + Slab, 8);
+        for (var from = Left(floor); from < end; from += Piece)
         {
-            float to = MathF.Min(from + Piece, end);
-            var frame = Lay(UIBuild.Rect("Photo", strip), X(floor, from), CaptionHigh, (to - from) * metre, PhotoHigh).Add(new RawImage { Color = undeveloped, TakesTouches = false });
+            var to = MathF.Min(from + Piece, end);
+            var frame = Lay(UIBuild.Rect("Photo", room), X(floor, from), 0, (to - from) * metre, Storey).Add(new RawImage { Color = undeveloped, TakesTouches = false });
             blank.Add((frame, floor, from, to));
         }
 
-        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors) Place("Lift", "arrow", Tr.Get("Asansör"), lift.AtOn(floor), 1, row);
+        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors) Place("Lift", lift.AtOn(floor), StoreGrid.WallCell);
         if (floor == 0)
         {
-            Place("Door", "home", Tr.Get("Kapı"), ShopDoor.DoorX, 1.5f, row);
-            foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", "home", Tr.Get("Kapı"), entrance.X, StoreGrid.WallCell, row);
-            if (Shop.MainTill.Alive) Place("MainTill", "till", Shop.TillNames.NameOf(Shop.MainTill), Shop.MainTill.Node.Position.X, 2.2f, row);
-            if (Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", "scanner", Tr.Get("Hızlı kasa"), quick.Node.Position.X, 1.5f, middle);
+            Place("Door", ShopDoor.DoorX, 1.5f);
+            foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", entrance.X, StoreGrid.WallCell);
+            if (Shop.MainTill.Alive) Place("MainTill", Shop.MainTill.Node.Position.X, 2.2f);
         }
-        foreach (var unit in Shop.Grid.Tills.Concat(Shop.Grid.Units).Distinct())
-        {
-            if (unit.Floor != floor) continue;
-            if (unit.IsTill) Place("Till", "till", Shop.TillNames.NameOf(unit.Till), unit.CenterX, unit.Width, middle);
-            else if (unit.Definition.IsSeating) Place("Seats", "dishes", Tr.Get("Masa|kafe"), unit.CenterX, unit.Width, middle);
-            else Unit(strip, unit, X(floor, unit.CenterX), unit.InMiddle ? middle : row);
-        }
+        foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, X(floor, unit.CenterX));
+        if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
 
-        if (floor == Shop.ViewFloor) Here(strip, Math.Clamp(X(floor, Shop.Camera.X), 30, X(floor, end) - 14));
+        for (var x = Edge + 8; x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, MathF.Min(right - x - 8, 290), 36, 25);
+        if (floor == Shop.ViewFloor) Here(room, Math.Clamp(X(floor, Shop.Camera.X), Edge + SeenWide / 2 * metre, MathF.Max(right - SeenWide / 2 * metre, Edge + SeenWide / 2 * metre)));
 
-        void Place(string name, string icon, string word, float at, float metres, float y)
-        {
-            var tag = Tag(strip, name, X(floor, at), y, metres * metre, NotePaper, () => plan.GoTo(floor, at));
-            Picture(tag, Catalog.Icon(icon), tag.SizeDelta.X / 2, 38, 62);
-            Fitted(Say(tag, word, 26, 8, 70, tag.SizeDelta.X - 16, 32, null, Align.Center), 16).Bold = true;
-        }
+        void Place(string name, float at, float metres) => Spot(room, name, X(floor, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
     }
 
-    /// A hand points up at the place in view.
-    void Here(RectNode strip, float x)
+    /// What the player sees of the shop now, and a hand that points at it.
+    void Here(RectNode room, float x)
     {
-        const float size = 72, bob = 12, beat = 0.5f;
-        var hand = Picture(strip, Catalog.Icon("hand"), x, CaptionHigh + PhotoHigh + size * 0.2f, size).Rect;
+        const float size = 62, bob = 10, beat = 0.5f, line = 6;
+        var (wide, from) = (SeenWide * metre, x - SeenWide / 2 * metre);
+        foreach (var (a, b, across, down) in ((float, float, float, float)[])[(from, 0, wide, line), (from, Storey - line, wide, line), (from, 0, line, Storey), (from + wide - line, 0, line, Storey)])
+            Patch(room, "Seen", seen, a, b, across, down, 3);
+        var hand = Picture(room, Catalog.Icon("hand"), x, Storey - 0.4f * size, size).Rect;
         hand.Name = "Here";
         hand.MoveTo(hand.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(hand);
     }
 
-    void Unit(RectNode strip, Fixture unit, float middle, float y)
+    void Unit(RectNode room, Fixture unit, float middle)
     {
-        int room = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
-        float full = room < 1 ? 0 : Math.Clamp(held / (float)room, 0, 1), wide = unit.Width * metre;
-        var tag = Tag(strip, "Unit", middle, y, wide, unit.InMiddle ? (unit.Sign.Category?.Colour ?? unit.Definition.Paint).Towards(Color.White, 0.72f) : Color.White, () => plan.GoTo(unit));
-        var scarcest = unit.Sections.Where(section => section.Product != null).MinBy(section => section.Count / (float)Math.Max(1, section.Capacity))?.Product?.Icon;
-        bool named = unit.InMiddle && wide > 180;
-        Picture(tag, scarcest ?? Catalog.Icon("shelf"), named ? 44 : tag.SizeDelta.X / 2, 40, 66);
-        if (named) Say(tag, unit.Sign.Text, 24, 80, 10, tag.SizeDelta.X - 88, 60).Bold = true;
-        Lay(UIKit.Bar(tag, full >= Half ? Palette.Mint : full >= Fifth ? Palette.Mustard : Palette.Coral, out var level), 10, 76, tag.SizeDelta.X - 20, 22);
-        UIKit.SetBar(level, full);
-        if (!unit.Sections.Any(section => section is { Product: not null, Count: 0 })) return;
-        var mark = UIBuild.Badge(tag, Palette.Coral, Palette.Cream);
-        mark.Text = "!";
-        mark.Node.Parent!.Active = true;
-        UIBuild.Anchor((RectNode)mark.Node.Parent, Vector2.One, new(6, 10), new(44));
+        var (z, wide) = (unit.Node.Position.Z - unit.Definition.Depth, unit.Width * metre);
+        float foot = WallPhoto.Down(0, z), top = WallPhoto.Down(unit.Definition.Height, z);
+        var spot = Spot(room, "Unit", middle, top, foot, wide, () => plan.GoTo(unit));
+        if (unit.IsTill || unit.Definition.IsSeating) return;
+
+        int space = unit.Sections.Sum(section => section.Capacity), held = unit.Sections.Sum(section => section.Count);
+        var full = space < 1 ? 0 : Math.Clamp(held / (float)space, 0, 1);
+        var high = Math.Clamp(0.13f * metre, 9, 16);
+        Patch(spot, "Room", seen, 3, (foot - top) * metre - high, wide - 6, high, high / 2);
+        if (full > 0) Patch(spot, "Full", full >= Half ? Palette.Mint : full >= Fifth ? Palette.Mustard : Palette.Coral, 5, (foot - top) * metre - high + 2, MathF.Max((wide - 10) * full, high - 4), high - 4, high / 2 - 2);
+        if (unit.Sections.FirstOrDefault(section => section is { Product: not null, Count: 0 })?.Product is { } gone) Missing(spot, gone, wide / 2, Math.Clamp(0.62f * metre, 46, 80));
     }
 
-    /// A tile that takes the view there.
-    RectNode Tag(RectNode strip, string name, float middle, float y, float wide, Color tint, Action go)
+    /// Something ran out there: its picture in a bubble.
+    void Missing(RectNode spot, ProductDefinition gone, float x, float size)
     {
-        wide = MathF.Max(20, wide - 6);
-        var tag = Tile(strip, name, middle - wide / 2, y, wide, RowHigh, tint, touch: true);
-        Tappable(tag.Get<Image>()!, () =>
+        Seal(spot, Palette.Coral, Color.White, x, 0.6f * size, size);
+        Picture(spot, gone.Icon, x, 0.6f * size, 0.66f * size);
+    }
+
+    /// A place on the photograph that takes the view there; heights in metres below its upper edge.
+    RectNode Spot(RectNode room, string name, float middle, float top, float foot, float wide, Action go)
+    {
+        var spot = Lay(UIBuild.Rect(name, room), middle - wide / 2, top * metre, wide, (foot - top) * metre);
+        Tappable(spot.Add(new Image { Color = Clear, TakesTouches = true }), () =>
         {
             Hud.CloseModal();
             go();
         });
-        return tag;
+        return spot;
     }
 }

@@ -25,11 +25,11 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
         floor = Math.Clamp(floor, 0, Shop.OpenFloors - 1);
         if (floor != Shop.ViewFloor)
         {
-            if (Shop.Mode == MarketMode.Build) Shop.Editing.Build.EndPaintTrial();
+            if (Shop.Mode == MarketMode.Build) Shop.Editing.Paint.End();
             Camera.GoToFloor(floor);
             if (Shop.Mode == MarketMode.Build)
             {
-                Grid.ShowMarkers(true);
+                Grid.Bare.ShowTiles(true);
                 Shop.Editing.Layer.FollowStorey();
             }
         }

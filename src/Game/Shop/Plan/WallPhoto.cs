@@ -1,26 +1,37 @@
 namespace Pennyway;
 
-/// Photographs a storey's wall without perspective, as on a clear morning. People, and whatever stands in the room, stay out of it.
+/// Photographs a storey without perspective, as on a clear morning: the wall with all that stands before it, seen a little from above. People stay out of it.
 sealed class WallPhoto(MarketDirector shop)
 {
-    public const float High = 2.78f;                                      // metres
-    const float Low = -0.01f, Back = 6, Deepest = 0.62f, DeepestUpstairs = 1, Beyond = 24, PixelsAMetre = 108;
-
+    const float Back = 9, Beyond = 24;                                    // metres from the eye to the wall, and past it
+    const float Nearest = 3.78f;                                          // metres of room before the wall: beyond, the ceiling would come between
+    const float Top = 2.8f;                                               // metres of wall
     const float Pavement = 3;                                             // z of its far edge
+
+    static readonly (float Sin, float Cos) tilt = MathF.SinCos(12 * MathF.PI / 180);
 
     static readonly List<Walker> people = [];
 
-    public RenderTexture Take(int floor, float from, float to)
+    /// Of the picture, in metres: the wall, and four metres of floor before it.
+    public const float High = 3.57f;
+
+    /// How far below the picture's upper edge a point of the room shows.
+    public static float Down(float y, float z) => Top * tilt.Cos - y * tilt.Cos - z * tilt.Sin;
+
+    /// `pixels`: of a metre.
+    public RenderTexture Take(int floor, float from, float to, float pixels)
     {
-        var film = new RenderTexture((int)((to - from) * PixelsAMetre), (int)((High - Low) * PixelsAMetre), 4) { Name = "WallPhoto" };
-        var eye = new Node("WallCamera") { Position = new((from + to) / 2, ShopFloors.Base(floor) + (High + Low) / 2, -Back) }
-            .Add(new Camera { Enabled = false, Near = Back - (floor > 0 ? DeepestUpstairs : Deepest), Far = Back + Beyond, HalfHeight = (High - Low) / 2, Aspect = (to - from) / (High - Low), Target = film });
+        var film = new RenderTexture((int)MathF.Ceiling((to - from) * pixels), (int)MathF.Ceiling(High * pixels), 4) { Name = "WallPhoto" };
+        var middle = Top * tilt.Cos - High / 2;                           // on the picture's upright line, from the wall's foot
+        var aim = new Vector3((from + to) / 2, ShopFloors.Base(floor) + middle / tilt.Cos, 0);
+        var along = new Vector3(0, -tilt.Sin, tilt.Cos);
+        var eye = new Node("WallCamera") { Position = aim - Back * along, Rotation = Maths.Look(along, Vector3.UnitY) }
+            .Add(new Camera { Enabled = false, Near = Back - Nearest + tilt.Sin * middle / tilt.Cos, Far = Back + Beyond, HalfHeight = High / 2, Aspect = (to - from) / High, Target = film });
         var hidden = new Veiling();
         World.Gather(people, inactive: false);
         foreach (var one in people) if (one.Node.Position.Z < Pavement) hidden.Hide(one.Node);
         foreach (var shopper in shop.Customers.Shoppers) if (shopper.Alive) hidden.Hide(shopper.Companion);
         if (shop.Cat.Alive) hidden.Hide(shop.Cat.Node);
-        if (StockPile.On(floor) is { Alive: true } pile) hidden.Hide(pile.Node);
         shop.Storeys.Reveal(floor);
         UnitPortraits.ByDaylight(eye.Render);
         hidden.Show();

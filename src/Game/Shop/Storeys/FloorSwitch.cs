@@ -107,10 +107,14 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     /// Of the storey in view, on two lines if it must.
     void Name(string text)
     {
-        var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(116, WordHigh));
+        var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(108, WordHigh));
         name.Bold = true;
-        if (name.Preferred(text).X > 116) name.Rect.SizeDelta = new(116, 2 * WordHigh - 12);
-        Wrapped(name, 15, 24, -16);
+        if (name.Preferred(text).X > 104 && text.Contains(' ', StringComparison.Ordinal))
+        {
+            name.Rect.SizeDelta = new(116, 2 * WordHigh - 12);
+            Wrapped(name, 15, 24, -16);
+        }
+        else Fitted(name, 14);                                            // a single word has nowhere to break
         foot += name.Rect.SizeDelta.Y + Gap - 6;
     }
 
