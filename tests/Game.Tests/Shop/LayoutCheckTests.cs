@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Faults put in by hand on shelves and between them are found, and a sound shop has none.
+/// Faults put in by hand on shelves, between them and on the floor are found, the cat's too, and a sound shop has none.
 public class LayoutCheckTests
 {
     [Fact]
@@ -16,6 +16,10 @@ public class LayoutCheckTests
         var (shelf, stand, pile) = (director.Grid.Fixtures[0], director.Grid.Fixtures.First(unit => unit.InMiddle), StockPile.On(0)!.Node);
         Assert.Empty(director.Features.Check());
 
+        Assert.True(director.Spills.TryOne(SpillKind.Apples));
+        var (spill, cat) = (director.Spills.Field.Spills[0], director.Cat!);
+        var (lies, sits) = (spill.Node.Position, cat.Node.Position);
+
         List<FixtureSave> rows = [];
         (string Found, Action Break, Action Mend)[] faults =
         [
@@ -25,6 +29,13 @@ public class LayoutCheckTests
             ("the cartons stand", () => pile.Position -= Vector3.UnitY, () => pile.Position += Vector3.UnitY),
             ("% fresh", () => shelf.Sections[0].Freshness = 120, () => shelf.Sections[0].Freshness = 100),
             ("the save knows", () => director.State.Data.fixtures.Add(new() { fixture = "wall_shelf" }), () => director.State.Data.fixtures.RemoveAt(director.State.Data.fixtures.Count - 1)),
+            ("lies outside its storey", () => spill.Node.Position -= 20 * Vector3.UnitX, () => spill.Node.Position = lies),
+            ("lies under candy_stand", () => spill.Node.Position = stand.Node.Position - new Vector3(0, 0, stand.Definition.Depth / 2), () => spill.Node.Position = lies),
+            ("the cat stands", () => cat.Node.Position -= 2 * Vector3.UnitY, () => cat.Node.Position = sits),
+            ("believes she is at home", () => cat.Node.Position += Vector3.UnitX, () => cat.Node.Position = sits),
+            ("can't be seen", () => cat.Veil(true), () => cat.Veil(false)),
+            ("strokes and", () => director.CatCare.Data.strokes = 9, () => director.CatCare.Data.strokes = 0),
+            ("the switch by the door", () => director.State.Data.lightsOn ^= true, () => director.State.Data.lightsOn ^= true),
             ("newer units stand", () => (rows, director.State.Data.fixtures) = (director.State.Data.fixtures, []), () => director.State.Data.fixtures = rows),
         ];
         foreach (var (found, spoil, mend) in faults)
