@@ -24,16 +24,13 @@ public static class Launch
         Reset();
         Trolleys.Offered = false;
         PriceBook.Current = null;
-        CrewSave.SectionLive = FixtureMoreSave.SectionLive = StaffMoreSave.SectionLive = false;
-        FloorBlocks.ResetStatics();
+        CrewSave.SectionLive = StaffMoreSave.SectionLive = false;
         StockPile.ResetStatics();
         Crowd.ResetStatics();
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
-        (Section.SoldOut, MarketDirector.Shared) = (null, null);
+        MarketDirector.Shared = null;
         (CardReader.SmartPos, ScannerGun.On) = (false, false);
-        FloorMarks.Reset();
-        CartonRow.ResetFloor();
         ShopFaults.Reset();
         FrameBudget.Reset();
         RebakeQueue.Reset();
@@ -42,11 +39,9 @@ public static class Launch
         WorldFx.Reset();
         MarketSounds.ResetStatics();
         BodyPool.ResetStatics();
-        CatCoats.ResetStatics();
         Uniforms.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();
-        ShopLight.ResetFog();
         (UIBuild.Rounded, UIBuild.Font) = (null, null);
     }
 }

@@ -128,11 +128,11 @@ sealed class Films
     {
         if (Wants("leap") && shop.Cat is { Alive: true, Rig: { } rig } leaper)
         {
-            if (leaper.AtHome) leaper.Serve();
+            if (leaper.AtHome) leaper.Walks.Serve();
             return rig.Pose == CatPose.Rise ? new("leap", leaper.Node, 0.7f, 0.05f) : null;
         }
         if (!Wants("eat") || shop.Cat is not { Alive: true, AtHome: true } cat) return null;
-        cat.Serve();
+        cat.Walks.Serve();
         return new("eat", cat.Node, 9, 0.75f);
     }
 }

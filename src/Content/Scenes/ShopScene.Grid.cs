@@ -7,6 +7,6 @@ partial class ShopScene
     {
         var grid = new Node("StoreGrid", market).Add(new StoreGrid());
         if (room.Child("WallDecor") is not { } holder) return;
-        foreach (var piece in holder.Children) grid.WallDecor.Add(piece);
+        foreach (var piece in holder.Children) grid.Bare.WallDecor.Add(piece);
     }
 }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// How close the player and the shop cat are: strokes, meals and small finds add up from day to day.
 public sealed class CatBond(MarketState state)
 {
-    const int StrokesADay = 3, PetsADay = 2, MealPoints = 3;
+    public const int StrokesADay = 3, PetsADay = 2;
+    const int MealPoints = 3;
     const int FindsFrom = 2;                                              // level
     const float FindChance = 0.35f;
     const int FindCents = 200, CoinCents = 500, CentsALevel = 100;

@@ -12,9 +12,8 @@ partial class CatCare
 
     void WearLook()
     {
-        Data.coat = CatCoats.Current = Coat;
+        Data.coat = Coat;
         Tr.SetCat(Data.name);
-        Catalog.CatPicture = static () => CatCoats.Picture;
         WearSavedCoat();
     }
 
@@ -79,7 +78,7 @@ partial class CatCare
     /// Ends a preview.
     public void WearSavedCoat()
     {
-        CatCoats.Current = Coat;
+        Catalog.CatCoat = Coat;
         if (Cat.Alive) Cat.WearCoat(Coat, show: false);
         RedrawFaces();
     }

@@ -24,12 +24,11 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         {
             Cat.Init(Sounds, Shop.MainTill, View);
             Cat.SetPlaces(Grid);
-            Cat.BuildBowl(Catalog, Shop.Node);
+            Cat.Walks.Bowl = new(Catalog, Shop.Node);
             Cat.Stroked += Stroked;
             Cat.TapPetted += Stroked;
             Cat.ShopperPetted += Bond.Petted;
-            Cat.BowlTapped += Feed;
-            Cat.MealEaten += MealEaten;
+            Cat.Walks.Eaten += MealEaten;
         }
         BuildCorner();
         WearLook();
@@ -60,7 +59,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         if (!Cat.Alive || !Cat.AtHome || Shop.DayFraction < HungryFrom) return false;
         if (Shop.Deliveries.VanOnWay && BowlPoint() != null) return false;      // its pills stand where the hint would
         if (!Bond.ShouldAsk()) return false;
-        Cat.AskFood();
+        Cat.Walks.AskFood();
         var words = Tr.Get("Ruvev acıktı: mama kabına dokun");
         if (BowlPoint() == null) Hud.Toast(words);
         else Shop.Hints.Tell("food", 0, words, BowlPoint, button: false);
@@ -91,6 +90,13 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Shop.Later(BeforeFood, Feed);
     }
 
+    public bool TapBowl(Vector2 at)
+    {
+        if (Cat?.Walks.Bowl is not { } bowl || !View.Alive || !bowl.Under(View.RayAt(at))) return false;
+        Feed();
+        return true;
+    }
+
     void Feed()
     {
         if (!Bond.Feed())
@@ -102,7 +108,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Hud.HideHint();
         Sounds.Animals.Kibble();
         Haptics?.Play(HapticType.Light);
-        Cat!.Serve();
+        Cat!.Walks.Serve();
         if (Shop.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 

@@ -231,6 +231,9 @@ public sealed partial class Geo
         return node;
     }
 
+    /// Low things count as far away, but round ones must stay round: theirs has no coarse twin.
+    public static void KeepRound(Node made) { if (made.Find<MeshRenderer>()?.Mesh is { Alive: true } mesh) mesh.Far = null; }
+
     /// A shared piece of a model that moves by itself, or is built once for many.
     public static Node Shared(string key, Node parent, Vector3 at, Surface skin, Action<Geo> build)
     {

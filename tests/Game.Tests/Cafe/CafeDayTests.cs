@@ -248,10 +248,10 @@ public class CafeDayTests
 
         var guest = director.Customers.Body(director.Catalog.Customers[0], "Guest", dress: false, null, null).Add(new Customer());
         unit.Table!.Places[0].Take(guest);
-        Assert.Equal(unit, build.TryPaint(unit, 1));
+        Assert.Equal(unit, director.Editing.Paint.Try(unit, 1));
         shop.Until(() => shop.Toast == "Masada misafir var: kalkınca taşı", 30, "a word why not");
         unit.Table.Places[0].Leave(messy: false);
-        Assert.True(build.SellFromCard(unit));
+        Assert.True(director.Editing.Parting.SellFromCard(unit));
     }
 
     [Fact]

@@ -23,8 +23,8 @@ public class CatCornerTests
         using var again = new LiveShop(later);
         again.Play();
         Assert.True(World.Find("ScratchPost")!.ActiveInTree);
-        Assert.Equal(GroundFloor.ScratchPost, again.Director.Cat!.PostSpot);
-        Assert.Null(again.Director.Cat.BoxSpot);
+        Assert.Equal(GroundFloor.ScratchPost, again.Director.Cat!.Walks.PostSpot);
+        Assert.Null(again.Director.Cat.Walks.BoxSpot);
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public class CatLifeTests : InEmptyScene
     public void She_goes_out_lies_on_the_floor_and_comes_home()
     {
         cat.CanRoam = true;
-        cat.Wander();
+        cat.Walks.Wander();
         Assert.True(host.Until(() => cat.FloorSpot != null, 30));
         Assert.Equal(0, cat.FloorSpot!.Value.Y, 3);
         Assert.True(host.Until(() => Vector3.Distance(cat.Node.Position, home) < 0.001f, 60));
@@ -108,7 +108,7 @@ public class CatLifeTests : InEmptyScene
     public void When_the_player_serves_she_is_at_her_place_at_once()
     {
         cat.CanRoam = true;
-        cat.Wander();
+        cat.Walks.Wander();
         Assert.True(host.Until(() => cat.Node.Position.Y < 0.1f, 30));
         cat.CanRoam = false;
         host.Step(1 / 30.0);

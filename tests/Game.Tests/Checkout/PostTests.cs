@@ -28,9 +28,9 @@ public class PostTests
         Assert.Equal((posts[1], 0), (first.till, second.till));
         Assert.Equal(posts[2], director.Tills.FreePost(null));
 
-        Assert.True(director.Editing.Build.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
+        Assert.True(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
         Assert.Equal((posts[2], 2), (first.till, director.Tills.All.Count));
-        Assert.False(director.Editing.Build.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));     // no till is left for the cashier
+        Assert.False(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));     // no till is left for the cashier
         Assert.Equal(2, director.Tills.All.Count);
     }
 }

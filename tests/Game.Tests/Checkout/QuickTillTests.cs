@@ -36,7 +36,6 @@ public sealed class QuickTillTests : IDisposable
         bool Refused(float from, float to) => lane.Refuses(till, 0, from, to, null);
         Assert.True(Refused(3.5f, 5));                                    // the cabinet itself
         Assert.False(Refused(5, 6));                                      // the line turns to the left
-        floor.Grid.MiddleRefused = (storey, from, to, moving) => lane.Refuses(till, storey, from, to, moving);
         var cell = Enumerable.Range(0, 20).First(cell => floor.Grid.PositionOf(Floor.Kind(Counter), cell, 0).X is > 5.3f);
         floor.Put(Counter, cell);
         Assert.True(Refused(1.5f, 2.5f), "now its line runs there");
@@ -111,7 +110,8 @@ public class QuickTillDayTests
         {
             shop.Play();
             var (grid, kind) = (shop.Director.Grid, shop.Director.Catalog.Fixture("candy_stand")!);
-            grid.MiddleRefused = null;                                    // as an older save may have it
+            Assert.NotEqual(-1, Enumerable.Range(0, 9).FirstOrDefault(cell => !grid.Fits(kind, cell), -1));       // units keep off it
+            grid.QuickTill = null;                                        // as an older save may have it
             while (grid.FirstFree(kind, 0) is >= 0 and var cell) grid.Place(kind, cell);
             Closed(shop.Director);
             shop.Director.Editing.EnterBuild();
@@ -165,7 +165,7 @@ public class QuickTillDayTests
         for (var cell = 0; cell < 12; cell++)
         {
             var x = grid.PositionOf(kind, cell, 0).X;
-            if (grid.MiddleTaken!(0, x - 1.2f, x + 1.2f) || grid.Place(kind, cell) is not { } till) continue;
+            if (grid.QuickTill!.Takes(0, x - 1.2f, x + 1.2f) || grid.Place(kind, cell) is not { } till) continue;
             Assert.True((save.kioskX, save.kioskLeft) == (6, false), $"a till at {x} pushes it to {save.kioskX}");
             Assert.True(till.Counter!.Stretch(x).High < grid.RoomEnd);
             grid.Remove(till);

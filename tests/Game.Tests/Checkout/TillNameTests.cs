@@ -21,7 +21,7 @@ public class TillNameTests
         names.Rename(director.Tills.All[2], "Köşe");
         Assert.Equal(["bAna kasa", "Kasa 2", "Köşe"], director.Tills.All.Select(names.NameOf));
 
-        Assert.True(director.Editing.Build.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
+        Assert.True(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
         names.Rename(director.Tills.All[1], "  ");
         Assert.Equal(["bAna kasa", "Kasa 2"], director.Tills.All.Select(names.NameOf));
     }

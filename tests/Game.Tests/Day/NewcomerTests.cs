@@ -75,9 +75,9 @@ public class NewcomerTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Play();
         var director = shop.Director;
-        director.Cat!.BowlTapped!();
+        director.CatCare.FeedFromCard();
         bool Written() => director.State.Data.diary.Exists(page => page.key == "first_feed");
-        shop.Until(() => Written() || director.Cat.Node.Position.Y < 0.1f, 20, "the way to the bowl");
+        shop.Until(() => Written() || director.Cat!.Node.Position.Y < 0.1f, 20, "the way to the bowl");
         Assert.False(Written());
         shop.Until(Written, 30, "the page");
     }

@@ -55,7 +55,7 @@ public class ChoreTests
         (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [id]);
         live.Until(() => shop.Chores.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the job");
         shop.Chores.Begin(id);
-        shop.Cat.Wander();                                                // she would rather have gone out
+        shop.Cat.Walks.Wander();                                                // she would rather have gone out
         Assert.True(shop.Handwork.WithCat);
         FollowTheHand(live);
         Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Chores.Finished, shop.Features.Takings));

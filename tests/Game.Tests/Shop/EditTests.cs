@@ -44,9 +44,9 @@ public class EditTests
         shop.Director.Editing.EnterBuild();
         shop.Wait(0.5f);
         var place = grid.FirstFree(Floor.Kind("wall_shelf"), 0);
-        Assert.False(grid.BareWall(0, place));
+        Assert.False(grid.Bare.At(0, place));
         shop.Director.LeaveMode();
-        Assert.True(grid.BareWall(0, place));
+        Assert.True(grid.Bare.At(0, place));
     }
 
     [Fact]
@@ -82,15 +82,15 @@ public class EditTests
         Assert.Equal(("wall_shelf", 1, coins - bought.Definition.Price), (bought.Definition.Id, bought.Cell, director.Coins));
 
         shop.Wait(0.5f);
-        Assert.Equal(bought.Definition.Price, director.Editing.Build.Refund(bought));
+        Assert.Equal(bought.Definition.Price, director.Editing.Parting.Refund(bought));
         director.State.Data.level = 40;
         director.Editing.UpgradeFixture(bought);
         bought = grid.Units[^1];
-        Assert.Equal((1, bought.Definition.Price), (bought.Tier, director.Editing.Build.Refund(bought)));
+        Assert.Equal((1, bought.Definition.Price), (bought.Tier, director.Editing.Parting.Refund(bought)));
         director.Hud.CloseModal(quiet: true);
         director.LeaveMode();
         director.Editing.EnterBuild();
-        Assert.Equal(6300, director.Editing.Build.Refund(bought));
+        Assert.Equal(6300, director.Editing.Parting.Refund(bought));
         OnBoards(bought);
     }
 
@@ -161,7 +161,7 @@ public class EditTests
         shelf.Sections[0].Put(pasta.Spawn(new Node("Hand"))!, null, 0.5f, lost: () => director.State.Add(pasta, 1));
         Assert.Equal(7, director.Orders.Have(pasta));
 
-        Assert.True(sold ? director.Editing.Build.SellFromCard(shelf) : director.Editing.Build.StoreFromCard(shelf));
+        Assert.True(sold ? director.Editing.Parting.SellFromCard(shelf) : director.Editing.Parting.StoreFromCard(shelf));
         shop.Wait(1);
         Assert.Equal(7, director.State.Units(pasta));
     }
@@ -175,7 +175,7 @@ public class EditTests
         var goods = shelf.Sections[0].Count;
         var target = CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
         Carry(shop, shelf, target);
-        Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.Count, director.State.Units(pasta)));
+        Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.All.Count, director.State.Units(pasta)));
         Assert.True(director.Editing.Layer.StoredRowShown);
         Assert.True(director.Editing.Build.UndoLast());
         Assert.Equal((0, goods, 0), (grid.Units[^1].Cell, grid.Units[^1].Sections[0].Count, director.State.Units(pasta)));
@@ -212,7 +212,7 @@ public class EditTests
         director.Editing.OpenFixtureCard(grid.Fixtures[0]);
         shop.Wait(1);
         shop.Host.Tap("Swatch_3");
-        Assert.True(build.PaintOnTrial(grid.Trying));
+        Assert.True(director.Editing.Paint.On(grid.Trying));
         Assert.Equal((3, 0), (grid.Trying!.Paint, director.State.Data.fixtures.Find(row => row.fixture == "wall_shelf")!.paint));
         director.Hud.CloseModal();
         shop.Wait(0.2f);
@@ -225,7 +225,7 @@ public class EditTests
         shop.Host.Tap("BuyPaint");
         director.Hud.CloseModal();
         shop.Wait(0.2f);
-        Assert.Equal(coins - BuildMode.PaintCost, director.Coins);
+        Assert.Equal(coins - PaintTrial.Cost, director.Coins);
         Assert.Contains(director.State.Data.fixtures, row => row.paint == 2);
     }
 

@@ -5,7 +5,6 @@ sealed class Floor : IDisposable
 {
     public readonly PaperShop Shop;
     public StoreGrid Grid { get; private set; }
-    public readonly List<FixtureDefinition> TillsLost = [];
     public int Told;
 
     public Floor(params (string Key, string Text)[] sections)
@@ -32,7 +31,7 @@ sealed class Floor : IDisposable
 
     StoreGrid Open()
     {
-        var grid = new Node("StoreGrid").Add(new StoreGrid { TillLost = TillsLost.Add });
+        var grid = new Node("StoreGrid").Add(new StoreGrid());
         grid.Changed += () => Told++;
         grid.Init(PaperShop.Catalog, Shop.State);
         return grid;

@@ -69,7 +69,7 @@ public class GridTests
     }
 
     [Fact]
-    public void A_veto_and_a_wide_unit_at_the_end_of_the_middle_row()
+    public void A_wide_unit_may_stand_at_the_end_of_the_middle_row()
     {
         using var floors = new Floor();
         var (grid, kind) = (floors.Grid, Floor.Kind("freezer_big"));
@@ -79,10 +79,6 @@ public class GridTests
         var cells = grid.RoomCells;
         floors.Put("freezer_big", row.Cells - 2);
         Assert.True(grid.RoomCells > cells);
-
-        grid.MiddleRefused = (floor, from, to, _) => floor == 0 && from < 1 && to > 0;
-        Assert.False(grid.Fits(Floor.Kind("candy_stand"), 0));
-        Assert.True(grid.Fits(Floor.Kind("candy_stand"), 2));
     }
 
     [Fact]

@@ -37,8 +37,8 @@ public class LayoutSaveTests
         var rows = Row("wall_shelf", 0, ""","sections":[{"product":"moon_cheese","count":7,"freshness":40},{"product":"star_jam","count":3}]""");
         using var floors = new Floor(Market(rows));
         floors.Grid.Rebuild(floors.Grid.Fixtures[0], 2, 0);
-        var stored = floors.Grid.Store(floors.Grid.Fixtures[0])!;
-        Assert.NotNull(floors.Grid.PlaceStored(stored, 4));
+        var stored = floors.Grid.Stored.Store(floors.Grid.Fixtures[0])!;
+        Assert.NotNull(floors.Grid.Stored.Place(stored, 4));
         floors.Restart();
 
         var unit = floors.Grid.Fixtures[0];
@@ -68,8 +68,8 @@ public class LayoutSaveTests
         var rows = string.Join(",", Row("wall_shelf", 0), Row("wall_shelf", 0), Row("flying_shelf", 2, goods), Row("pastry_shelf", 0, ""","floor":3,"sections":[{"product":"croissant","count":6}]"""));
         using var floors = new Floor(Market(rows));
         Assert.Equal(["wall_shelf 0:0", "wall_shelf 0:1"], floors.Standing);
-        Assert.Equal((2, 1), (floors.Grid.Stored.Count, floors.Grid.StoredKnown));
-        Assert.Equal(12, floors.Grid.Stored.Single(row => row.fixture == "flying_shelf").sections[0].count);
+        Assert.Equal((2, 1), (floors.Grid.Stored.All.Count, floors.Grid.Stored.Known));
+        Assert.Equal(12, floors.Grid.Stored.All.Single(row => row.fixture == "flying_shelf").sections[0].count);
         Assert.Equal((6, 0), (floors.Shop.State.Units(PaperShop.Good("croissant")), floors.Shop.State.Units(PaperShop.Good("pasta"))));
     }
 
@@ -77,10 +77,10 @@ public class LayoutSaveTests
     public void A_till_without_a_place_is_paid_back_once()
     {
         using var floors = new Floor(Market(Row("till", 0, ""","floor":3,"till":2""")));
-        Assert.Equal([FixtureDefinition.Till], floors.TillsLost);
-        Assert.Empty(floors.Grid.Stored);
+        Assert.Equal([FixtureDefinition.Till], floors.Grid.LostTills);
+        Assert.Empty(floors.Grid.Stored.All);
         floors.Restart();
-        Assert.Single(floors.TillsLost);
+        Assert.Empty(floors.Grid.LostTills);
     }
 
     [Fact]
@@ -90,13 +90,13 @@ public class LayoutSaveTests
         var unit = floors.Put("wall_shelf", 0);
         unit.Sections[2].Restore(PaperShop.Good("pasta"), 6);
         var standing = unit.Sections[2].Count;
-        var row = floors.Grid.Store(unit, [0, 0, 2])!;
+        var row = floors.Grid.Stored.Store(unit, [0, 0, 2])!;
         Assert.Equal((standing - 2, 0, "pasta"), (floors.Shop.State.Units(PaperShop.Good("pasta")), row.sections[2].count, row.sections[2].product));
         Assert.Empty(floors.Grid.Units);
-        Assert.Null(floors.Grid.Store(floors.Put("till", 0)));
+        Assert.Null(floors.Grid.Stored.Store(floors.Put("till", 0)));
 
         floors.Restart();
-        var back = floors.Grid.RestoreStored(floors.Grid.Stored[0], 11);
+        var back = floors.Grid.Stored.Restore(floors.Grid.Stored.All[0], 11);
         Assert.Equal((11, "pasta", 0), (back!.Cell, back.Sections[2].Product?.Id, back.Sections[2].Count));
     }
 

@@ -14,5 +14,5 @@ public class PourTests
 
     [Theory]                                                              // price and refund in cents: halves go to the even cent
     [InlineData(1500, 1050), InlineData(15, 10), InlineData(25, 18), InlineData(150000, 105000)]
-    public void Seventy_percent_comes_back(int price, int refund) => Assert.Equal(refund, BuildMode.StoredRefund(new() { Price = price }));
+    public void Seventy_percent_comes_back(int price, int refund) => Assert.Equal(refund, Parting.StoredRefund(new() { Price = price }));
 }

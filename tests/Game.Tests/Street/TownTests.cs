@@ -85,7 +85,7 @@ public class TownTests
         var director = shop.Director;
         shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
         var ferry = World.Find("TownFerry")!;
-        var (berth, air) = (ferry.Position, ShopLight.FogEnd);
+        var (berth, air) = (ferry.Position, director.Light!.FogEnd);
         shop.Wait(1);
         Assert.False(ferry.ActiveInTree);
         Assert.Equal(berth, ferry.Position);
@@ -94,7 +94,7 @@ public class TownTests
         shop.Wait(2);
         Assert.True(ferry.ActiveInTree);
         Assert.NotEqual(berth, ferry.Position);
-        Assert.True(ShopLight.FogEnd > 2 * air);
+        Assert.True(director.Light!.FogEnd > 2 * air);
 
         director.Lookout.Enter();
         shop.Wait(1);
@@ -113,6 +113,6 @@ public class TownTests
         director.Camera.Zoom(director.Camera.RiseTop, eased: false);      // as high as a storey, and still on the ground floor
         shop.Wait(1);
         Assert.False(World.Find("TownFerry")!.ActiveInTree);
-        Assert.Equal(air, ShopLight.FogEnd, 0.1f);
+        Assert.Equal(air, director.Light!.FogEnd, 0.1f);
     }
 }

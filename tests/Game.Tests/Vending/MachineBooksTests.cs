@@ -51,9 +51,9 @@ public sealed class MachineBooksTests : IDisposable
     [Fact]
     public void A_stored_machine_gets_its_sales_back_and_a_sold_one_takes_them_along()
     {
-        var row = floor.Grid.Store(Sold(2, 300))!;
+        var row = floor.Grid.Stored.Store(Sold(2, 300))!;
         Assert.Equal((0, 0), books.Today(floor.Put("vend_drink", 2)));
-        var back = floor.Grid.PlaceStored(row, 6)!;
+        var back = floor.Grid.Stored.Place(row, 6)!;
         Assert.Equal((1, 300), books.Today(back));
 
         floor.Grid.Remove(back);

@@ -114,7 +114,7 @@ public sealed class MachineTests : IDisposable
         {
             case "paint": left = floor.Grid.Rebuild(unit, 3, 0).Sections[0].Count; break;
             case "store":
-                floor.Grid.Store(unit);
+                floor.Grid.Stored.Store(unit);
                 left = floor.Shop.State.Units(cola);
                 break;
             case "remove": floor.Grid.Remove(unit); break;

@@ -9,7 +9,7 @@ partial class MarketCat
     {
         if (!Rig.Alive || Rig.Bone(CatBone.Neck) is not { Alive: true } neck || neck.Child("Bow") != null) return;
         var bow = new Node("Bow", neck) { LocalPosition = new(0, -0.03f, 0.078f) };
-        Fine(Geo.Shared("CatBow", bow, g =>
+        Geo.KeepRound(Geo.Shared("CatBow", bow, g =>
         {
             g.Skin = new(catalog.Paint(Color.White));
             g.Color(new Color(0.93f, 0.42f, 0.4f));

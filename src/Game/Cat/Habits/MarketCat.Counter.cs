@@ -19,7 +19,7 @@ partial class MarketCat
 
     const Doing Awake = Doing.Sit;
 
-    public bool AtHome => !away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
+    public bool AtHome => !Away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
 
     /// In the evening, when somebody puts her to bed.
     public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
@@ -37,7 +37,7 @@ partial class MarketCat
     bool MindPlace()
     {
         if (strolling) return true;
-        if (away || stroking || !DisplayPlace.Alive || !till.Alive || till.Active == byDisplay) return false;
+        if (Away || stroking || !DisplayPlace.Alive || !till.Alive || till.Active == byDisplay) return false;
         byDisplay = till.Active;
         if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);
         else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
@@ -57,7 +57,7 @@ partial class MarketCat
     /// At a walk over the counter; the card reader is leapt over.
     IEnumerator Stroll(Vector3 to)
     {
-        yield return StandUp();
+        yield return Legs.StandUp();
         if (till.Alive && till.Counter.Terminal.Alive)
         {
             Vector3 from = Node.Position, reader = till.Counter.TerminalPoint with { Y = to.Y };
@@ -65,7 +65,7 @@ partial class MarketCat
             if (side != MathF.Sign(to.X - reader.X) && MathF.Abs((from.Z + to.Z) / 2 - reader.Z) < ReaderWide)
             {
                 yield return Pace(reader + new Vector3(side * BesideReader, 0, 0));
-                yield return Leap(reader - new Vector3(side * BesideReader, 0, 0), 0.3f, 0.36f);
+                yield return Legs.Leap(reader - new Vector3(side * BesideReader, 0, 0), 0.3f, 0.36f);
             }
         }
         yield return Pace(to);
@@ -74,7 +74,7 @@ partial class MarketCat
     IEnumerator Pace(Vector3 to)
     {
         var way = Crowd.Flat(to - Node.Position);
-        if (way.Length() < Near) yield break;
+        if (way.Length() < CatLegs.Near) yield break;
         Node.TurnTo(ToParent(Maths.Look(way, Vector3.UnitY)), 0.2f);
         Rig!.Walking = 0.6f;
         yield return Node.MoveTo(ToParent(to), way.Length() / Paces).Ease(Ease.InOutSine);
@@ -131,7 +131,7 @@ partial class MarketCat
             (leaving, looksUntil, served) = (served, Time.Now + LooksAfter, till.Serving);
             if (served.Alive) greetsUntil = Time.Now + Greets;
         }
-        if (Time.Now < nextLittle || away || stroking || mood is Doing.Sleep or Doing.Groom) return;
+        if (Time.Now < nextLittle || Away || stroking || mood is Doing.Sleep or Doing.Groom) return;
         nextLittle = Time.Now + Dice.Free.Range(LittleLeast, LittleMost);
         var draw = Dice.Free.Value();
         if (draw < 0.35f) Rig!.FlickTail();

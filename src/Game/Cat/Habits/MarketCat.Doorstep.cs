@@ -47,8 +47,8 @@ partial class MarketCat
 
     IEnumerator InOrOut(Vector3 at, bool box)
     {
-        yield return Leap(at, box ? 0.45f : 0.3f, 0.42f);
-        yield return Turn(-Vector3.UnitZ);
+        yield return Legs.Leap(at, box ? 0.45f : 0.3f, 0.42f);
+        yield return Legs.Turn(-Vector3.UnitZ);
         if (box) Rig!.Set(CatPose.Box);
         else Set(Doing.Sit, Held);
         sounds?.Animals.Meow();

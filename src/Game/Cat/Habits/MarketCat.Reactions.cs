@@ -7,7 +7,7 @@ partial class MarketCat
     SkinRenderer? dressedBody;
 
     /// Somebody other than the player pets her.
-    public Action? ShopperPetted { get; set; }
+    public event Action? ShopperPetted;
 
     bool BesideBelt => till.Alive && Node.Above<Checkout>() == till;
 
@@ -16,12 +16,12 @@ partial class MarketCat
         if (Rig.Alive && (mood != Doing.Sleep || Dice.Free.Value() < 0.25f)) FlickAnEar();
     }
 
-    void FlickAnEar() => Rig!.FlickEar(Dice.Free.Value() < 0.5f ? -1 : 1);
+    internal void FlickAnEar() => Rig!.FlickEar(Dice.Free.Value() < 0.5f ? -1 : 1);
 
     /// One more thing lies on the belt: sometimes she must touch it.
     void Pat(Node item)
     {
-        if (!Rig.Alive || !BesideBelt || away || stroking || mood is Doing.Groom or Doing.Sleep) return;
+        if (!Rig.Alive || !BesideBelt || Away || stroking || mood is Doing.Groom or Doing.Sleep) return;
         if (Time.Now < nextPat || Dice.Free.Value() > 0.18f) return;
         nextPat = Time.Now + 6;
         if (mood != Awake) Set(Awake, 8);
@@ -74,7 +74,7 @@ partial class MarketCat
         }
         Rig.FlickEar(-1);
         After(0.14f, () => Rig.FlickEar(1));
-        if (!away && !stroking && !byDisplay && mood == Doing.Loaf) Set(Doing.Sit, Dice.Free.Range(5f, 8f));
+        if (!Away && !stroking && !byDisplay && mood == Doing.Loaf) Set(Doing.Sit, Dice.Free.Range(5f, 8f));
     }
 
     /// `show`: she is pleased with it.

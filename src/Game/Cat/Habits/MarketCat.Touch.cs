@@ -12,12 +12,10 @@ partial class MarketCat
     bool stroking;
 
     public int TapPets { get; private set; }
-    public Action? Stroked { get; set; }
-    public Action? TapPetted { get; set; }
-    public Action? BowlTapped { get; set; }
-    public Action? MealEaten { get; set; }
+    public event Action? Stroked;
+    public event Action? TapPetted;
 
-    Vector3 OverHead => Rig!.Bone(CatBone.Head).Position + new Vector3(0, 0.12f, 0);
+    internal Vector3 OverHead => Rig!.Bone(CatBone.Head).Position + new Vector3(0, 0.12f, 0);
 
     public bool IsUnder(Vector2 point) => Touched.Alive && view.Alive && Touched.Hit(view.RayAt(point), Reach, out _);
 
@@ -116,17 +114,6 @@ partial class MarketCat
         After(1.2f, () => Rig.Happy = false);
     }
 
-    /// The bowl, unless something stands before it.
-    public bool TapBowl(Vector2 point)
-    {
-        if (!bowlHit.Alive || !view.Alive) return false;
-        var ray = view.RayAt(point);
-        if (!bowlHit.Hit(ray, Reach, out var hit)) return false;
-        if (Rays.First(ray, hit.Distance - 0.01f, out var other, triggers: false) && other.Box != bowlHit) return false;       // what only feels touches hides nothing
-        BowlTapped?.Invoke();
-        return true;
-    }
-
     /// Also while the shop stands still.
-    void After(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
+    internal void After(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
 }

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// The shop cat. At home on the counter she sits, loafs, grooms and sleeps; every minute or so she goes for a walk.
 public sealed partial class MarketCat : Component
 {
-    enum Doing { Sit, Loaf, Groom, Sleep, Stretch }
+    internal enum Doing { Sit, Loaf, Groom, Sleep, Stretch }
 
-    const float Held = 999;                                               // seconds: a walk keeps its mood until it is over
+    internal const float Held = 999;                                               // seconds: a walk keeps its mood until it is over
     const float ShopperFace = 1.05f;                                      // metres over their feet
     const float PurrVolume = 0.55f;
 
@@ -15,22 +15,39 @@ public sealed partial class MarketCat : Component
     public AudioSource? Purr { get; set; }
     public Node? Shade { get; set; }
 
+    public MarketCat() => (Legs, Walks) = (new(this), new(this));
+
+    internal CatLegs Legs { get; }
+    public CatWalks Walks { get; }
+
     MarketSounds? sounds;
     Checkout? till;
     Camera? view;
-    StoreGrid? grid;
 
     Doing mood;
-    float nextMood, nextOuting, staysUntil, noticeUntil = -1, pettedUntil;
+    float nextMood, staysUntil, leftAt, noticeUntil = -1, pettedUntil;
     Vector3 home, noticeAt;
     Quaternion homeRotation;
-    bool away, onFloor, ducked;
+    bool ducked;
+
+    internal MarketSounds? Sounds => sounds.IfAlive;
+    internal Checkout? Till => till;
+    internal StoreGrid? Grid { get; private set; }
+    internal Doing Mood => mood;
+    internal Vector3 Home => home;
+    internal Quaternion HomeTurn => homeRotation;
+
+    /// On a walk; at its end, down among people.
+    internal bool Away { get; set { if (value && !field) leftAt = Time.Now; field = value; } }
+    /// Seconds since she left her place.
+    internal float OutFor => Away ? Time.Now - leftAt : 0;
+    internal bool OnFloor { get; set; }
 
     /// Walks and meals are allowed.
     public bool CanRoam { get; set; }
 
     /// Where shoppers can pet her while she rests on the floor.
-    public Vector3? FloorSpot => away && onFloor && mood is Doing.Loaf or Doing.Sleep ? Node.Position : null;
+    public Vector3? FloorSpot => Away && OnFloor && mood is Doing.Loaf or Doing.Sleep ? Node.Position : null;
 
     public void Init(MarketSounds? sounds, Checkout? till, Camera? view)
     {
@@ -43,7 +60,7 @@ public sealed partial class MarketCat : Component
         Rig?.Snap(CatPose.Sit);
         nextMood = Time.Now + Dice.Free.Range(6f, 10f);
         (home, homeRotation) = (Node.Position, Node.Rotation);
-        nextOuting = Time.Now + Dice.Free.Range(35f, 60f);
+        Walks.Rest(Dice.Free.Range(35f, 60f));
         if (!Purr.Alive) return;
         (Purr.Clip, Purr.Loop, Purr.Volume) = (sounds?.Animals.Purr, true, 0);
         Purr.Play();
@@ -56,13 +73,13 @@ public sealed partial class MarketCat : Component
     /// On the counter she lies down for as long as somebody must see what is behind her.
     public void Duck(bool down)
     {
-        down &= !away && !strolling && !stroking;
+        down &= !Away && !strolling && !stroking;
         if (down == ducked) return;
         ducked = down;
-        if (!away && !strolling && !stroking) Set(mood, MathF.Max(nextMood - Time.Now, 1));
+        if (!Away && !strolling && !stroking) Set(mood, MathF.Max(nextMood - Time.Now, 1));
     }
 
-    public void SetPlaces(StoreGrid? grid) => this.grid = grid;
+    public void SetPlaces(StoreGrid? grid) => Grid = grid;
 
     protected override void OnEnabled() => Crowd.Add(Node, 0.2f, null);
     protected override void OnDisabled() => Crowd.Remove(Node);
@@ -86,23 +103,17 @@ public sealed partial class MarketCat : Component
             return;
         }
         if (MindPlace()) return;
-        if (away && !CanRoam) GoHomeNow();
-        if (away || stroking) return;
+        if (Away && !CanRoam) GoHomeNow();
+        if (Away || stroking) return;
 
-        var free = CanRoam && Time.Now >= staysUntil;
-        if (free && mealWaiting)
-        {
-            mealWaiting = false;
-            Run(Eat());
-        }
-        else if (free && mood is Doing.Sit or Doing.Loaf && Time.Now >= nextOuting) Run(GoOut());
-        if (!away && Time.Now >= nextMood) NextMood();
+        if (CanRoam && Time.Now >= staysUntil) Walks.Begin(awake: mood is Doing.Sit or Doing.Loaf);
+        if (!Away && Time.Now >= nextMood) NextMood();
     }
 
     Vector3? LookTarget()
     {
         bool watching = Time.Now < noticeUntil && mood is not (Doing.Sleep or Doing.Groom);
-        if (away) return watching && Rig!.Walking <= 0 ? noticeAt : null;
+        if (Away) return watching && Rig!.Walking <= 0 ? noticeAt : null;
         if (watching) return noticeAt;
         if (outside) return mood is Doing.Sit or Doing.Loaf && view.Alive ? view.Node.Position : null;
         return OnCounterLook();
@@ -123,17 +134,17 @@ public sealed partial class MarketCat : Component
 
     // Moods ------------------------------------------------------------------------------------------------------
 
-    void Set(Doing next, float seconds)
+    internal void Set(Doing next, float seconds)
     {
         (mood, nextMood) = (next, Time.Now + seconds);
         Rig!.Asleep = next == Doing.Sleep;
-        var lies = byDisplay && !away;                                    // standing up she would hide the sum
+        var lies = byDisplay && !Away;                                    // standing up she would hide the sum
         Rig.Set(next switch
         {
-            not Doing.Sleep when ducked && !away => CatPose.Low,
+            not Doing.Sleep when ducked && !Away => CatPose.Low,
             Doing.Sit => CatPose.Sit, Doing.Loaf => lies ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => lies ? CatPose.LieStretch : CatPose.Stretch,
         });
-        if (byDisplay || away || strolling || stroking || outside) return;
+        if (byDisplay || Away || strolling || stroking || outside) return;
         float along = next is Doing.Sit or Doing.Groom ? 0 : AlongEdge;
         var facing = Maths.Euler(0, along, 0) * homeRotation;
         if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.4f);
@@ -155,28 +166,24 @@ public sealed partial class MarketCat : Component
     }
 
     /// Ends every walk and meal.
-    void Back()
+    internal void Back()
     {
-        away = false;
+        Away = false;
         Rig!.Walking = 0;
         Set(Awake, Dice.Free.Range(6f, 10f));
-        nextOuting = Time.Now + Dice.Free.Range(50f, 90f);
+        Walks.Rest(Dice.Free.Range(50f, 90f));
     }
 
     /// The player wants to work at the counter: she is there.
     void GoHomeNow()
     {
-        onFloor = false;
+        OnFloor = false;
         StopRoutines();
         Node.StopTweens();
         EndVisit();
         (Node.Position, Node.Rotation) = (home, homeRotation);
         Rig!.Happy = false;
-        if (eating)
-        {
-            (mealWaiting, eating) = (true, false);
-            if (food.Alive) food.Scale = Vector3.One;
-        }
+        Walks.Break();
         Back();
     }
 }

@@ -65,14 +65,11 @@ public static class CatCoats
     static readonly Dictionary<int, Texture> palettes = [];
     static readonly List<SkinRenderer> gone = [];
     static Texture? outline;
-    static int current;
 
     /// Sews her body with all its points: patterns need them where the classic coat, of one colour, does not.
     public static Func<Mesh>? Canvas { get; set; }
 
     public static IReadOnlyList<CatCoat> All => all;
-    public static int Current { get => current; set => current = Clamp(value); }
-    public static Sprite? Picture => Face(Current);
 
     public static int Clamp(int coat) => coat is >= 0 and < Count ? coat : 0;
     /// A column of the authored body's palette.
@@ -84,7 +81,7 @@ public static class CatCoats
     {
         coat = Clamp(coat);
         if (coat == 0) return null;
-        if (!pictures.TryGetValue(coat, out var picture)) pictures[coat] = picture = Assets.Get<Sprite>("CatCoats/cat_face_" + all[coat].Id);
+        if (!pictures.TryGetValue(coat, out var picture) || !picture.Alive) pictures[coat] = picture = Assets.Get<Sprite>("CatCoats/cat_face_" + all[coat].Id);
         return picture;
     }
 
@@ -118,15 +115,6 @@ public static class CatCoats
             renderer.LocalBounds = bounds;
         }
         fur.Forget();
-    }
-
-    public static void ResetStatics()
-    {
-        current = 0;
-        pictures.Clear();
-        furs.Clear();
-        palettes.Clear();
-        outline = null;
     }
 
     // Painting ---------------------------------------------------------------------------------------------------

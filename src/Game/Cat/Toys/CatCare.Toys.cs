@@ -19,8 +19,8 @@ partial class CatCare
         var owned = Toys;
         if (corner.Alive) corner.Show(owned, animate);
         if (!Cat.Alive) return;
-        Cat.PostSpot = owned.Contains(CatToys.Post) ? GroundFloor.ScratchPost : null;
-        Cat.BoxSpot = owned.Contains(CatToys.Box) ? GroundFloor.CatBox : null;
+        Cat.Walks.PostSpot = owned.Contains(CatToys.Post) ? GroundFloor.ScratchPost : null;
+        Cat.Walks.BoxSpot = owned.Contains(CatToys.Box) ? GroundFloor.CatBox : null;
         if (owned.Contains(CatToys.Bow)) Cat.WearBow(Catalog);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     QuickTillCard? card;
     QuickTillPlace place;
     Vector3 home;                                                         // where it stands until the player moves it
-    bool parked, mustMove, moving;
+    bool parked, mustMove, moving, guards;
 
     /// Bought and not sold again, wherever it stands.
     public bool Bought => State.Data.kiosk;
@@ -39,14 +39,22 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         (till, home) = (counter, node.Position);
         lane = new(Grid, node.Child("CustomerSpot")?.LocalPosition.X ?? 0);
         place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(home.X, false);
-        Grid.KeepsRoom = () => Owned ? lane.CellsFor(place) : 0;
-        Grid.MiddleTaken = (floor, from, to) => Owned && floor == 0 && lane.Span(place) is var (low, high) && from < high && to > low;
+        Grid.QuickTill = this;
     }
+
+    /// Wall cells that the ground storey keeps for it, whatever its units need.
+    public int Cells => Owned ? lane!.CellsFor(place) : 0;
+
+    /// It stands, with its line, on a stretch of a storey's middle lane.
+    public bool Takes(int floor, float from, float to) => Owned && floor == 0 && lane!.Span(place) is var (low, high) && from < high && to > low;
+
+    /// No unit may stand there: not while the units are loaded, for they stay where they stood.
+    public bool Refuses(int floor, float from, float to, Fixture? unit) => guards && Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);
 
     public override void Start()
     {
         if (till is not { } counter) return;
-        Grid.MiddleRefused = (floor, from, to, unit) => Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);     // not while the units are loaded: they stay where they stood
+        guards = true;
         Shop.Tills.Wire(counter);
         (counter.CardOnly, counter.AutoServe, counter.AutoInterval) = (true, true, ScanSeconds);
         if (Owned)

@@ -24,9 +24,9 @@ partial class MenuDressing
     }
 
     /// The cat on the sign wears what the player chose.
-    static void ShowCoat(RectNode logo)
+    void ShowCoat(RectNode logo)
     {
-        if ((CatCoats.Current == 0 ? Assets.Get<Sprite>("UI/logo_avatar") : CatCoats.Picture) is not { } cat) return;
+        if ((CatCoats.Face(catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar")) is not { } cat) return;
         foreach (var name in (ReadOnlySpan<string>)["AvatarShadow", "Avatar"]) if (logo.Child(name)?.Get<Image>() is { } image) image.Sprite = cat;
     }
 

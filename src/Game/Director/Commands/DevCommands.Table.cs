@@ -37,7 +37,7 @@ partial class DevCommands
         (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)), (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()), (Crew, "Everybody on a break / back to work", Break), (Crew, "Two bare shelves on each storey, a carton for each", Drill), (Crew, "Tell what everybody does", TellCrew),
         (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
 
-        (Pets, "The cat goes for a walk", shop => shop.Cat?.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
+        (Pets, "The cat goes for a walk", shop => shop.Cat?.Walks.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
 
         (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.Confetti()),
         (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),

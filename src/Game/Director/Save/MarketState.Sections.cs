@@ -46,7 +46,7 @@ partial class MarketState
     }
 
     public void MarkCrewDirty() => MarkIf(crew != null && CrewSave.SectionLive, CrewKey);
-    public void MarkFixturesMoreDirty() => MarkIf(fixturesMore != null && FixtureMoreSave.SectionLive, FixturesMoreKey);
+    public void MarkFixturesMoreDirty() => MarkIf(fixturesMore is { live: true }, FixturesMoreKey);
     public void MarkStaffMore() => MarkIf(staffMore is { live: true }, StaffMoreKey);
     public void MarkUpgradesDirty() => save.MarkDirty(UpgradesKey);
     public void MarkCozyDirty() => save.MarkDirty(CozyKey);
@@ -112,7 +112,6 @@ partial class MarketState
 
     void LoadFixturesMore(MarketSave record)
     {
-        FixtureMoreSave.SectionLive = false;
         var read = new FixtureMoreSave();
         try
         {
@@ -125,10 +124,10 @@ partial class MarketState
                 if (!FixtureMoreSave.Kept(row.fixture)) read.passThrough.Add(row);
                 else if (!FixtureMoreSave.Holds(record.fixtures, row) && !FixtureMoreSave.Holds(back, row)) back.Add(SaveHealer.Heal(row));
             }
-            record.fixtures.AddRange(back);
+            record.fixtures = new FixtureRows([.. record.fixtures, .. back], newerApart: true);
             read.market = record;
             fixturesMore = read;
-            FixtureMoreSave.SectionLive = true;
+            read.live = true;
 
             if (back.Count + read.passThrough.Count == 0) return;
             var later = read.passThrough.Count > 0 ? $", {read.passThrough.Count} row(s) of a later version kept as they are" : "";

@@ -22,7 +22,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
 
     public void SetFixtures(List<FixtureSave> list)
     {
-        Data.fixtures = list;
+        Data.fixtures = new FixtureRows(list, newerApart: fixturesMore is { live: true });
         save.MarkDirty(Key);
         MarkFixturesMoreDirty();
     }

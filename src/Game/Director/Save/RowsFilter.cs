@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Writes a list without the rows that a section of their own holds. Reading is the list's ordinary business.
 public abstract class RowsFilter<T> : JsonConverter where T : class
 {
-    protected abstract bool LeftOut(T row);
+    protected abstract bool LeftOut(List<T> rows, T row);
 
     public override bool CanRead => false;
     public override bool CanConvert(Type type) => typeof(List<T>).IsAssignableFrom(type);
@@ -21,7 +21,7 @@ public abstract class RowsFilter<T> : JsonConverter where T : class
 
         writer.WriteStartArray();
         foreach (var row in rows)
-            if (row == null || !LeftOut(row)) serializer.Serialize(writer, row);
+            if (row == null || !LeftOut(rows, row)) serializer.Serialize(writer, row);
         writer.WriteEndArray();
     }
 }

@@ -43,7 +43,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     {
         if (!Covered(at))
         {
-            if (cat.Alive && cat.TapBowl(at)) return;
+            if (shop.CatCare.TapBowl(at)) return;
             if (shop.Features.Tap(at)) return;
         }
         Inner?.Tap(at);

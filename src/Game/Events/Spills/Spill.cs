@@ -22,7 +22,7 @@ public sealed class Spill : Component
     float Need { get; init; }                              // pixels of rubbing
     public float Progress { get; private set; }                           // 0 to 1
     public bool Done { get; private set; }
-    public Action<Spill>? Wiped { get; set; }
+    public event Action<Spill>? Wiped;
 
     /// Who of the staff has taken it on; who wiped it in the end, if not the player.
     public Worker? Taken { get; set; }

@@ -15,24 +15,18 @@ partial class SpillField
     readonly List<Vector3> candidates = [];
     Vector3 wanted;
 
-    // What the shop tells
-    public Action<int, List<Bounds>>? Obstacles { get; set; }             // everything that stands on a floor
-    public Action<List<Area>>? Controls { get; set; }                     // on the screen
-    public Func<int, (float Left, float Right)>? Ends { get; set; }       // of a floor
-    public Func<Vector3, bool>? Kept { get; set; }                        // free, for people to pass
-
     /// `from`: the view's place along the shop, when the spill must lie on the screen now.
     public bool FindPlace(int floor, Vector3 near, float reach, float? from, out Vector3 place)
     {
         place = near;
-        if (!view.Alive || !shopView.Alive || Ends is null) return false;
+        if (!view.Alive || !shopView.Alive) return false;
         obstacles.Clear();
         controls.Clear();
-        Obstacles?.Invoke(floor, obstacles);
-        Controls?.Invoke(controls);
+        owner.Obstacles(floor, obstacles);
+        owner.Shop.Hud.Blockers(controls);
 
         float ground = ShopFloors.Base(floor);
-        var (left, right) = Ends(floor);
+        var (left, right) = owner.Ends(floor);
         Sort(ground);
         candidates.Clear();
         for (float x = MathF.Max(left, near.X - reach); x <= MathF.Min(right, near.X + reach); x += StepX)
@@ -43,7 +37,7 @@ partial class SpillField
 
         foreach (var spot in candidates)
         {
-            if (Crowded(spot) || UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || Kept?.Invoke(spot) == true) continue;
+            if (Crowded(spot) || UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
             if (!Visible(spot, 0.06f, from, floor) || !Visible(spot + new Vector3(HalfWide, 0, 0), 0.03f, from, floor) || !Visible(spot - new Vector3(HalfWide, 0, 0), 0.03f, from, floor)) continue;
             place = spot;
             return true;

@@ -7,7 +7,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     const float Rubbed = 0.04f;                                           // less progress than that was a tap
 
     readonly List<Spill> spills = [], under = [];
-    MarketCatalog catalog = null!;
+    Spills owner = null!;
     Camera? view;
     StoreCamera? shopView;
     Spill? held;
@@ -16,21 +16,15 @@ public sealed partial class SpillField : Component, IStoreTouch
     public int ViewFloor { get; set; }
     public bool Locked { get; set; }                                      // takes no touch
 
-    /// Something stands before the spill under this point.
-    public Func<Vector2, Spill, bool>? Covered { get; set; }
-    public Action<Spill>? Wiped { get; set; }
-    public Action<Spill, Vector2, float>? Rubbing { get; set; }           // where, and how many pixels
-    public Action<Spill>? NeedsRub { get; set; }                          // was only tapped
-
     Vector2 Finger { get; set; }
 
-    public static SpillField Create(Node parent, MarketCatalog catalog, Camera? view, StoreCamera? shopView) =>
-        new Node("Spills", parent).Add(new SpillField { catalog = catalog, view = view, shopView = shopView });
+    public static SpillField Create(Spills owner, Camera? view, StoreCamera? shopView) =>
+        new Node("Spills", owner.Shop.Node).Add(new SpillField { owner = owner, view = view, shopView = shopView });
 
     public Spill Make(SpillKind kind, Vector3 place, int floor, float yaw, int variant, Color tint)
     {
-        var spill = Spill.Create(kind, Node, catalog, place, floor, yaw, variant, tint);
-        spill.Wiped = OnWiped;
+        var spill = Spill.Create(kind, Node, owner.Shop.Catalog, place, floor, yaw, variant, tint);
+        spill.Wiped += OnWiped;
         spills.Add(spill);
         return spill;
     }
@@ -39,7 +33,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     {
         spills.Remove(spill);
         if (held == spill) held = null;
-        Wiped?.Invoke(spill);
+        owner.Wiped(spill);
     }
 
     public void FadeAll()
@@ -53,7 +47,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public bool Press(Vector2 at)
     {
-        if (Locked || Under(at) is not { } spill || Covered?.Invoke(at, spill) == true) return false;
+        if (Locked || Under(at) is not { } spill || owner.Covered(at, spill)) return false;
         (held, Finger) = (spill, at);
         return true;
     }
@@ -67,14 +61,14 @@ public sealed partial class SpillField : Component, IStoreTouch
         foreach (var spill in spills) if (InView(spill) && Distance(spill, at) < RubReach) under.Add(spill);
         foreach (var spill in under)                                      // a wiped one leaves the list of all
         {
-            Rubbing?.Invoke(spill, at, pixels);
+            owner.Rubbed(spill, at, pixels);
             spill.Rub(pixels);
         }
     }
 
     public void Release(Vector2 at)
     {
-        if (held is { Alive: true, Done: false, Progress: < Rubbed }) NeedsRub?.Invoke(held);
+        if (held is { Alive: true, Done: false, Progress: < Rubbed }) owner.Tapped(held);
         held = null;
     }
 

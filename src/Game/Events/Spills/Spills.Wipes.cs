@@ -13,7 +13,8 @@ partial class Spills
     SpillSponge? sponge;
     float squeakIn = SqueakEvery, feelIn = FeelEvery, rubHintAfter;
 
-    void Obstacles(int floor, List<Bounds> into)
+    /// Everything that stands on a floor.
+    internal void Obstacles(int floor, List<Bounds> into)
     {
         foreach (var unit in Grid.Units) if (unit.Floor == floor) Parts(unit.Node, into);
         foreach (var till in Grid.Tills) if (till.Floor == floor) Parts(till.Node, into);
@@ -40,7 +41,7 @@ partial class Spills
     }
 
     /// The carton in hand, a person or a unit is nearer than the floor under the finger.
-    bool Covered(Vector2 at, Spill spill)
+    internal bool Covered(Vector2 at, Spill spill)
     {
         if (!View.Alive || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return true;
         var ray = View.RayAt(at);
@@ -52,7 +53,7 @@ partial class Spills
         return Rays.First(ray, before, out _, triggers: false);
     }
 
-    void Rubbed(Spill spill, Vector2 at, float pixels)
+    internal void Rubbed(Spill spill, Vector2 at, float pixels)
     {
         if (sponge.Alive) sponge.Rub(spill, at, pixels);
         if ((squeakIn -= pixels) <= 0)
@@ -65,7 +66,8 @@ partial class Spills
         Haptics?.Play(HapticType.Selection);
     }
 
-    void Tapped(Spill spill)
+    /// It wants to be rubbed.
+    internal void Tapped(Spill spill)
     {
         spill.Wiggle();
         if (Time.Real < rubHintAfter) return;
@@ -73,7 +75,7 @@ partial class Spills
         Hud.Toast(Tr.Get("Parmağını üstünde gezdirerek temizle"));
     }
 
-    void Wiped(Spill spill)
+    internal void Wiped(Spill spill)
     {
         var janitor = spill.WipedBy.IfAlive;
         if (janitor == null || Field.ScreenOf(spill) != null && spill.Floor == Shop.ViewFloor) Sounds.Sparkle();

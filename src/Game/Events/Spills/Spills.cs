@@ -19,17 +19,15 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Field = SpillField.Create(Shop.Node, Catalog, View, Camera);
+        Field = SpillField.Create(this, View, Camera);
         sponge = SpillSponge.Create(Shop.Node, Catalog, View);
-        Field.Obstacles = Obstacles;
-        Field.Controls = into => Hud.Blockers(into);
-        Field.Ends = floor => (floor > 0 ? LeftEndAbove : LeftEnd, Grid.EndXOn(floor) - 0.3f);
-        Field.Kept = spot => Shop.Tills.Every.Any(till => till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot));
-        Field.Covered = Covered;
-        Field.Wiped = Wiped;
-        Field.Rubbing = Rubbed;
-        Field.NeedsRub = Tapped;
     }
+
+    /// Between which two x a floor is open to everybody.
+    internal (float Left, float Right) Ends(int floor) => (floor > 0 ? LeftEndAbove : LeftEnd, Grid.EndXOn(floor) - 0.3f);
+
+    /// People queue and pay there.
+    internal bool KeepsFree(Vector3 spot) => Shop.Tills.Every.Any(till => till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot));
 
     static bool BesideCounter(Bounds counter, Vector3 spot) =>
         Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < FromCounter, Y: < FromCounter, Z: < FromCounter };
@@ -93,7 +91,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         }
         if (kind != SpillKind.Mud)
         {
-            var (left, right) = Field.Ends!(floor);
+            var (left, right) = Ends(floor);
             var aisle = new Vector3(from ?? Dice.Free.Range(left + 1, MathF.Max(left + 1, right - 1)), ShopFloors.Base(floor), -1.1f);      // unseen, anywhere
             var near = child ? culprit!.Companion!.Position : culprit.Alive ? culprit.Node.Position : aisle;
             if (!Field.FindPlace(floor, near, culprit.Alive ? 1.4f : 3.6f, from, out place))

@@ -81,6 +81,4 @@ public static partial class FloorBlocks
     /// How far a point lies outside along the worse axis; 0 inside.
     static float Gap(Area area, Vector3 point) =>
         MathF.Max(0, MathF.Max(MathF.Max(area.X - point.X, point.X - area.X - area.Width), MathF.Max(area.Y - point.Z, point.Z - area.Y - area.Height)));
-
-    public static void ResetStatics() => blocks.Clear();
 }

@@ -5,14 +5,17 @@ partial class CartonRow
 {
     const float Reach = 1.5f, Clear = 0.04f, Least = 0.15f;               // metres, metres, of the full distance
 
-    static float shownFloor = float.NaN;                                  // under the unit in the close-up
+    float shownFloor = float.NaN;                                         // under the unit in the close-up
 
-    public static float NearFor(Camera? camera)
+    public float Near
     {
-        if (!camera.Alive || float.IsNaN(shownFloor)) return 1;
-        var drop = Drop(camera);
-        var room = camera.Node.Position.Y - shownFloor - Clear;
-        return drop <= 0.0001f || drop <= room ? 1 : Math.Clamp(room / drop, LeastFor(camera), 1);
+        get
+        {
+            if (!view.Alive || float.IsNaN(shownFloor)) return 1;
+            var drop = Drop(view);
+            var room = view.Node.Position.Y - shownFloor - Clear;
+            return drop <= 0.0001f || drop <= room ? 1 : Math.Clamp(room / drop, LeastFor(view), 1);
+        }
     }
 
     /// How high over the floor the eye must stay.
@@ -26,6 +29,4 @@ partial class CartonRow
         var (eye, tan) = (camera.Node, MathF.Tan(camera.Fov * MathF.PI / 360));
         return Reach * (tan * eye.Up.Y + camera.Aspect * tan * Math.Abs(eye.Right.Y) - eye.Forward.Y);
     }
-
-    internal static void ResetFloor() => shownFloor = float.NaN;
 }

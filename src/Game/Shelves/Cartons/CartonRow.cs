@@ -96,7 +96,7 @@ public sealed partial class CartonRow : Component
         if (!view.Alive) return;
         if (fixture.Alive && (fixture.Sign.CategoryKey != listedSign || state.HeldProduct != listedInHand)) Refresh(fixture);
         shownFloor = fixture.Alive ? fixture.FootY : float.NaN;
-        (Node.LocalPosition, Node.LocalRotation, Node.Scale) = (default, Quaternion.Identity, new(NearFor(view)));
+        (Node.LocalPosition, Node.LocalRotation, Node.Scale) = (default, Quaternion.Identity, new(Near));
 
         float width = Width, left = BandLeft, right = BandRight, size = CartonScale;
         for (var i = 0; i < slots.Count; i++)

@@ -19,6 +19,8 @@ public sealed partial class HeldBox : Component
     Vector3 dockAt, dockSize = Vector3.One;
 
     public ProductDefinition? Product { get; private set; }
+    /// The cartons below: where they come nearer, so does this one.
+    public CartonRow? Row { get; set; }
     int Units { get; set; }                                // as shown
     Quaternion Rest { get; set; } = roamTilt;
     int ShownNow => large ? 4 : 6;
@@ -50,7 +52,7 @@ public sealed partial class HeldBox : Component
         var size = new Vector3(2 * half * screenHeight / (Size.Y * Scale));
         var share = docked ? 1 - MathF.Exp(-Follow * Time.RealDelta) : 1;
         (dockAt, dockSize, docked) = (Vector3.Lerp(dockAt, at, share), Vector3.Lerp(dockSize, size, share), true);
-        near = CartonRow.NearFor(view);
+        near = Row.IfAlive?.Near ?? 1;
         (Node.LocalPosition, Node.Scale) = (near * dockAt, near * dockSize);
         Reach();
     }

@@ -1,18 +1,18 @@
 namespace Pennyway;
 
-/// Keeps a button beside another one, however that one is laid out and moved.
-public sealed class ButtonBeside : Component
+/// Keeps the clearing button beside the one that takes goods back, however that one is laid out and moved.
+sealed class ButtonBeside : Component
 {
     const float Gap = 14;
 
     public RectNode? Beside, Column;                                      // the column's scale tells how far the buttons are shrunk
     public Button? Button;
-    public Func<bool>? Wanted;
+    public ClearingCard? Card;
 
     protected override void LateStep()
     {
         if (!Button.Alive) return;
-        var show = Beside is { Alive: true, Active: true } && Wanted?.Invoke() == true;
+        var show = Beside is { Alive: true, Active: true } && Card!.Wanted;
         if (show != Button.Node.Active)
         {
             Button.Node.Active = show;

@@ -81,7 +81,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         foreach (var (product, units) in counted)
         {
             State.Add(product, units);
-            Shop.ShelfView.Shelf?.Returned(product, units);
+            Shop.ShelfView.Shelf?.Filling.Returned(product, units);
         }
         Grid.Commit();
         State.MarkDirty();

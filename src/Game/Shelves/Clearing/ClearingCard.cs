@@ -18,10 +18,10 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         FitLabel(button, 20, 28);
         button.Node.Find<Label>()!.Wrap = Wrap.Normal;
         button.Node.Active = false;
-        holder.Add(new ButtonBeside { Beside = Shop.ShelfView.Layer.TakeBack, Column = shelf.Child("Prices") as RectNode, Button = button, Wanted = Wanted });
+        holder.Add(new ButtonBeside { Beside = Shop.ShelfView.Layer.TakeBack, Column = shelf.Child("Prices") as RectNode, Button = button, Card = this });
     }
 
-    bool Wanted() =>
+    public bool Wanted =>
         Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf is { TakingBack: true, Fixture: { Alive: true } unit } && clearing.Offered && unit.HoldsGoods;
 
     public void Show(Fixture? unit, bool fromCard)

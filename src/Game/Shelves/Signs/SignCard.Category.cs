@@ -21,7 +21,7 @@ partial class SignCard
     /// On a unit's card in the edit mode.
     public void SignButton(RectNode card, Fixture unit) => UIBuild.Anchor(SignButton(card, unit, () =>
     {
-        Shop.Editing.Build.EndPaintTrial();
+        Shop.Editing.Paint.End();
         if (Shop.Grid.Units.FirstOrDefault(other => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition) is { } settled)
             signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
     }).Rect, Vector2.One, new(-130, -14), new(430, 80));

@@ -113,7 +113,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     }
 
     /// From the shop floor, everything under one board; close up, the one shelf.
-    Fixture[] Named(Fixture unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.UnderBoardOf(unit)] : [unit];
+    Fixture[] Named(Fixture unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.Boards.Under(unit)] : [unit];
 
     void Cheer(Fixture unit)
     {

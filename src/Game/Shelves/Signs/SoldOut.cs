@@ -6,18 +6,16 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
     const float Every = 1;                                                // seconds of real time
 
     readonly HashSet<ProductDefinition> onShelf = [], now = [], shown = [];
-    Func<ProductDefinition, bool>? check;
     float next;
 
-    public override void Start() => Shop.Prices.Changed += _ => Relabel(null);
+    public override void Start()
+    {
+        Shop.Prices.Changed += _ => Relabel(null);
+        Relabel(null);
+    }
 
     public override void Step()
     {
-        if (Section.SoldOut != (check ??= Of))
-        {
-            Section.SoldOut = check;
-            Relabel(null);
-        }
         if (Time.Real < next) return;
         next = Time.Real + Every;
         FindSoldOut();
@@ -26,11 +24,6 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
         Relabel(shown);
         shown.Clear();
         shown.UnionWith(now);
-    }
-
-    public override void End()
-    {
-        if (Section.SoldOut == check) Section.SoldOut = null;
     }
 
     void FindSoldOut()

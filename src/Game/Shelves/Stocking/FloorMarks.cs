@@ -12,7 +12,7 @@ sealed class FloorMarks(Section section)
 
     static int focusedSections, epoch;
 
-    int seen;
+    int seen = epoch;
     SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost, placeCard;
     Node? alert, mineBadge, dressing;
 
@@ -40,8 +40,6 @@ sealed class FloorMarks(Section section)
         focusedSections = Math.Max(0, focusedSections + by);
         if (Aside != aside) epoch++;
     }
-
-    public static void Reset() => focusedSections = epoch = 0;
 
     /// Somebody opened or left a close-up anywhere.
     public void Follow()

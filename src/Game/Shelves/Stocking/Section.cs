@@ -3,9 +3,6 @@ namespace Pennyway;
 /// One compartment of a unit. It holds units of one product: some stand in front, and on better shelves more wait behind them.
 public partial class Section : Component
 {
-    /// Whether nothing of a product is left in the whole shop.
-    public static Func<ProductDefinition, bool>? SoldOut { get; set; }
-
     readonly FloorMarks marks;
     readonly ShelfTag tag;
     float stockingUntil;
@@ -45,7 +42,7 @@ public partial class Section : Component
     public bool HasRoom => Product != null && Count + Incoming < Capacity;
     public bool IsFull => Product != null && Count >= Capacity;
     public bool IsEmpty => Count == 0;
-    public bool Out => Product != null && (SoldOut == null || SoldOut(Product));
+    public bool Out => Product != null && Fixture.FindDirector()?.SoldOut?.Of(Product) != false;
     public Vector3 Inner => inner;
     /// Of its goods, in the world.
     public Vector3 Middle => Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : Node.Position + new Vector3(0, 0.15f, 0);

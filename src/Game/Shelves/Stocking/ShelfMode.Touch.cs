@@ -10,13 +10,13 @@ partial class ShelfMode
     const float SignTapTime = 1.2f, LabelTapTime = 0.4f;                  // seconds
     const float RowScroll = 0.012f;                                       // of the screen's width
     const float Reach = 30;                                               // metres
-    const float Busy = 0.6f;                                              // seconds that a compartment stays marked
+    public const float Busy = 0.6f;                                              // seconds that a compartment stays marked
 
     enum Grip { None, Hands, Row, Shelf }
 
     Grip grip;
     Vector2 pressAt, lastAt, paintAt, velocity;
-    float pressedAt, nextPut, lastPut, rowStartX, rowLastX;               // real time; pixels
+    float pressedAt, nextPut, rowStartX, rowLastX;               // real time; pixels
     Section? candidate, holding, labelPress;
     Fixture? beside;                                                      // another unit in view
     ProductDefinition? rowProduct;
@@ -115,7 +115,7 @@ partial class ShelfMode
         (stocking, holding, paintAt) = (true, candidate, at);
         firstHere = slidOn = false;
         nextPut = Time.Real + Cadence;
-        if (Intent(holding!)) Reveal(holding!);
+        if (Filling.Intent(holding!)) Reveal(holding!);
         else Forget();
     }
 
@@ -132,13 +132,13 @@ partial class ShelfMode
                 holding = next;
                 holding.MarkStocking(Busy);
                 firstHere = slidOn = true;
-                nextPut = Math.Max(Time.Real, lastPut + SlideCadence);
+                nextPut = Math.Max(Time.Real, Filling.Latest + SlideCadence);
             }
         }
         if (Time.Real < nextPut) return;
         nextPut = Math.Max(nextPut + Cadence, Time.Real + LeastCadence);
-        if (TakingBack) TryTakeBack(holding, firstHere && !slidOn);
-        else if (Selected != null) TryPut(holding, firstHere, slidOn);
+        if (TakingBack) Filling.TryTakeBack(holding, firstHere && !slidOn);
+        else if (Selected != null) Filling.TryPut(holding, firstHere, slidOn);
         firstHere = false;
     }
 
@@ -170,7 +170,7 @@ partial class ShelfMode
         {
             if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.Pricing.Open();
         }
-        else if (candidate.Alive) Intent(candidate);
+        else if (candidate.Alive) Filling.Intent(candidate);
         else if (beside.Alive) director.ShelfView.EnterShelf(beside);      // what is in the hands comes along
     }
 

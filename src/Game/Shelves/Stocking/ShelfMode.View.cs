@@ -156,7 +156,7 @@ partial class ShelfMode
     }
 
     /// A row is full: on to the next that needs goods.
-    void FollowWork(Section filled)
+    public void FollowWork(Section filled)
     {
         if (!Banded || panning || Selected == null || filled.Fixture != Fixture || filled.HasRoom) return;
         var wanted = WantedRow();

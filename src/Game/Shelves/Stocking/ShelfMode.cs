@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The close-up of one unit, in which the player fills it by hand. It is driven by touches and by the display's buttons.
 public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
 {
-    const string VisitOne = "shelf_visit_1", VisitTwo = "shelf_visit_2", VisitMore = "shelf_visit_3", StockedOnce = "shelf_stocked";
+    const string VisitOne = "shelf_visit_1", VisitTwo = "shelf_visit_2", VisitMore = "shelf_visit_3";
+    public const string StockedOnce = "shelf_stocked";
     const float SelectPan = 0.05f;                                        // seconds until the view follows a choice
 
     MarketState State => director.State;
@@ -12,6 +13,11 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
 
     /// The row of cartons and the take-back button have something new to show.
     public event Action? Changed;
+    public void Tell() => Changed?.Invoke();
+
+    /// Goods that go onto the unit, and off it.
+    public Filling Filling => filling ??= new(director, this);
+    Filling? filling;
 
     public Fixture? Fixture { get; private set; }
     public ProductDefinition? Selected => State.HeldProduct;              // in the carton in hand

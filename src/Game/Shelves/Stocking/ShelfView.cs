@@ -23,7 +23,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
         Shelf = new(Shop);
         Hands = HeldBox.Create(View, Catalog, Sounds);
         Hands.DockRoam();
-        Row = CartonRow.Create(View, Catalog, State);
+        Row = Hands.Row = CartonRow.Create(View, Catalog, State);
         if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
         Camera.Nudged += JumpShelf;
         Shelf.Changed += RedrawTray;

@@ -46,7 +46,7 @@ partial class BuildMode
             swapWith = partner;
             if (partner != null) Juice.Squash(partner.Body, 0.06f, 0.24f);
         }
-        Grid.Cover(kind, cell);
+        Grid.Bare.Cover(kind, cell);
         if (shadow.Alive)
         {
             var under = (partner == null ? place : Grid.PositionOf(kind, partner.Cell)) + new Vector3(0, 0.012f, -ahead - kind.Depth / 2);      // where it would really stand
@@ -57,7 +57,7 @@ partial class BuildMode
 
         var overStore = !isNew && dropArmed && Quick && Layer.OverStoreTarget(at);
         Layer.HotStoreTarget(overStore);
-        var hide = isNew ? OverTray?.Invoke(at) == true : overStore && !unit.IsTill;
+        var hide = isNew ? OverTray(at) : overStore && !unit.IsTill;
         if (isNew) unit.Node.Active = !hide;
         else
         {

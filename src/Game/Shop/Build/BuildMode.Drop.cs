@@ -11,9 +11,9 @@ partial class BuildMode
         var unit = carried!;
         (carried, swapWith, shrink) = (null, null, 1);
         DestroyShadow();
-        Grid.InHand = null;
-        Grid.ShowLaneOf(null);
-        Grid.Cover(null, 0);
+        Grid.Boards.InHand = null;
+        Grid.Bare.ShowLaneOf(null);
+        Grid.Bare.Cover(null, 0);
         return unit;
     }
 
@@ -42,6 +42,22 @@ partial class BuildMode
         droppedFrom = null;
     }
 
+    void StoreDropped()
+    {
+        if (!Carrying || isNew) return;
+        if (carried!.IsTill)
+        {
+            Drop(place: false);
+            Refuse(Tr.Get("Kasa depoya konmaz"));
+            return;
+        }
+        var unit = LetGo();
+        Settle(unit);
+        unit.Body.StopTweens();
+        unit.Body.Scale = Vector3.One;
+        if (!editing.Parting.Store(unit, sellExtra: false)) Land(unit);
+    }
+
     void PutBack(Fixture unit)
     {
         Settle(unit);
@@ -64,14 +80,14 @@ partial class BuildMode
         if (!Grid.Fits(kind, cell)) ShowFreePlace(kind, cell);
         else if (row != null)
         {
-            var unit = Grid.PlaceStored(row, cell);
+            var unit = Grid.Stored.Place(row, cell);
             if (unit != null) Hud.ToastNow(Tr.F("{0} yerine kondu · ücretsiz", kind.DisplayName));
             Layer.RefreshStoredTray(false);
             Land(unit);
         }
         else if (Shop.Spend(kind.Price, "fixture_" + kind.Id) && Grid.Place(kind, cell) is { } unit)
         {
-            boughtNow.Add(unit);
+            editing.Parting.BoughtNow.Add(unit);
             Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
             Land(unit);
             Show(unit.Node.Position);

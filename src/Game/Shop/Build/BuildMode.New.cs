@@ -53,6 +53,6 @@ partial class BuildMode
 
     public void EndNew(Vector2 at)
     {
-        if (isNew) Drop(place: OverTray?.Invoke(at) != true);
+        if (isNew) Drop(place: !OverTray(at));
     }
 }

@@ -6,7 +6,7 @@ partial class BuildMode
     public bool Press(Vector2 at)
     {
         if (Carrying) return false;
-        EndLeftTrial();
+        editing.Paint.EndLeft();
         if (Shop.QuickTill.Covers(at)) return false;
         var ray = Shop.View.RayAt(at);
         Fixture? unit = null;
@@ -35,7 +35,7 @@ partial class BuildMode
         return true;
     }
 
-    static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.Line.Count > 0 || till.Serving.Alive);
+    public static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.Line.Count > 0 || till.Serving.Alive);
 
     public void Hold(Vector2 at) => Follow(at);
     public void Tap(Vector2 at) => Tapped?.Invoke(at);
@@ -47,7 +47,7 @@ partial class BuildMode
     public bool PickUp(Fixture? unit, Vector2 at)
     {
         if (Carrying || !unit.Alive || unit.IsTill) return false;
-        EndLeftTrial();
+        editing.Paint.EndLeft();
         if (!unit.Alive || unit.Floor != Grid.Floor || !Grid.Fixtures.Contains(unit) || unit == Grid.Trying) return false;
         Grab(unit, at, held: true);
         return true;
@@ -67,8 +67,8 @@ partial class BuildMode
         var (unit, body) = (carried!, carried!.Body);
         (x, speed, ahead) = (startX, 0, 0);
         cell = Grid.CellAt(unit.Definition, x);
-        Grid.InHand = unit;
-        Grid.ShowLaneOf(unit.Definition);
+        Grid.Boards.InHand = unit;
+        Grid.Bare.ShowLaneOf(unit.Definition);
         body.StopTweens();
         body.LocalPosition = new(0, body.LocalPosition.Y, 0);
         Carry(unit, true);
@@ -98,7 +98,7 @@ partial class BuildMode
         var tap = Vector2.Distance(at, pressedAt) < AnchorSlack && Time.Real - pressTime < TapTime;
         if (sell)
         {
-            Sell();
+            editing.Parting.Sell(LetGo());
             if (word != null) Hud.Toast(word);
         }
         else if (store) StoreDropped();

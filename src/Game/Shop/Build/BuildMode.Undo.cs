@@ -82,9 +82,9 @@ partial class BuildMode
             row.sections[i].count += taken[i];
             if (taken[i] > 0 && i < freshness.Length) row.sections[i].freshness = MathF.Max(freshness[i], SectionSave.Wilted);
         }
-        if (Grid.RestoreStored(row, home) is { } unit)
+        if (Grid.Stored.Restore(row, home) is { } unit)
         {
-            if (bought) boughtNow.Add(unit);
+            if (bought) editing.Parting.BoughtNow.Add(unit);
             Layer.RefreshStoredTray(false);
             Land(unit);
             return true;

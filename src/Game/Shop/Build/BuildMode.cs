@@ -12,7 +12,6 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     const float AnchorSlack = 30;                                         // pixels
     const float Reach = 40;                                               // metres
 
-    readonly HashSet<Fixture> boughtNow = [];
     readonly PlaceMark mark = new(editing.Shop);
 
     Fixture? carried, swapWith;
@@ -28,9 +27,6 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
 
     public EditUndo LastChange { get; } = new();
 
-    /// Whether a point lies over the tray that a new unit was dragged out of.
-    public Func<Vector2, bool>? OverTray { get; set; }
-
     public bool Carrying => carried.Alive;
     /// Only a unit that stands in the shop.
     public Fixture? Carried => isNew ? null : carried.IfAlive;
@@ -44,12 +40,12 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
 
     public void Enter()
     {
-        boughtNow.Clear();
+        editing.Parting.BoughtNow.Clear();
         LastChange.Clear();
         Grid.Changed -= DropUndo;
         Grid.Changed += DropUndo;
         Grid.HoldTrim = true;
-        Grid.ShowMarkers(true);
+        Grid.Bare.ShowTiles(true);
         (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (Shop.Guided ? FirstPullBack : PullBack, true);
         Layer.ShowSell(false);
     }
@@ -57,16 +53,16 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     public void Exit()
     {
         Drop(place: false);
-        EndPaintTrial();
-        boughtNow.Clear();
+        editing.Paint.End();
+        editing.Parting.BoughtNow.Clear();
         Grid.Changed -= DropUndo;
         LastChange.Clear();
         Layer.TickUndo(0);
         Layer.ShowStoreTarget(StoreTarget.Hidden);
         Layer.ShowSell(false);
-        Grid.ShowMarkers(false);
+        Grid.Bare.ShowTiles(false);
         mark.Clear();
-        Grid.Cover(null, 0);
+        Grid.Bare.Cover(null, 0);
         (Shop.Camera.PullBack, Shop.Camera.FloorLocked) = (0, false);
         Grid.HoldTrim = false;
         Grid.Refit();
@@ -74,7 +70,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
 
     public void Tick()
     {
-        EndLeftTrial();
+        editing.Paint.EndLeft();
         Layer.TickUnitPictures();
         Layer.TickPrices();
         if (isNew && Carrying) Follow(lastScreen);
@@ -99,24 +95,27 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
         {
             mark.Show(kind, Grid.PositionOf(kind, free), empty: true);
-            Grid.Cover(kind, free);
+            Grid.Bare.Cover(kind, free);
         }
         else
         {
             mark.Show(null, default);
-            if (!Carrying) Grid.Cover(null, 0);
+            if (!Carrying) Grid.Bare.Cover(null, 0);
         }
     }
 
     FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.Leading : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
     /// What the player calls the unit.
-    static string Called(Fixture? unit)
+    public static string Called(Fixture? unit)
     {
         if (!unit.Alive) return "";
         var name = ShelfSigns.CleanName(unit.Sign.Name);
         return name.Length > 0 ? name : unit.Definition.DisplayName;
     }
+
+    /// Over the tray that the unit was dragged out of.
+    bool OverTray(Vector2 at) => fromStorage != null ? Layer.OverStored(at) : Layer.OverTray(at);
 
     void Refuse(string why) => Shop.Refuse(why);
 }

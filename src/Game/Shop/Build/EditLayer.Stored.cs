@@ -40,7 +40,7 @@ partial class EditLayer
     public void RefreshStoredTray(bool justStored)
     {
         if (!layer.Alive) return;
-        var known = Shop.Grid.StoredKnown;
+        var known = Shop.Grid.Stored.Known;
         if (known == 0 && !storedTabs.Alive) return;
         if (!storedTabs.Alive) MakeStoredTray();
 
@@ -59,13 +59,13 @@ partial class EditLayer
     {
         if (editing.Build.Carrying) return;
         Shop.Sounds.Click();
-        storedShown = stored && Shop.Grid.StoredKnown > 0;
+        storedShown = stored && Shop.Grid.Stored.Known > 0;
         RefreshStoredTray(false);
     }
 
     public void ShowStoredFirst()
     {
-        storedShown = Shop.Grid.StoredKnown > 0;
+        storedShown = Shop.Grid.Stored.Known > 0;
         RefreshStoredTray(true);
         storedScroll?.Stop();
     }
@@ -82,10 +82,10 @@ partial class EditLayer
         var x = CardsFrom;
         var grid = Shop.Grid;
         foreach (var allowed in (ReadOnlySpan<bool>)[true, false])
-            for (var i = grid.Stored.Count - 1; i >= 0; i--)
+            for (var i = grid.Stored.All.Count - 1; i >= 0; i--)
             {
-                if (grid.KindOf(grid.Stored[i]) is not { } kind || StoreGrid.AllowedOn(kind, grid.Floor) != allowed) continue;
-                StoredCard(grid.Stored[i], kind, x, allowed);
+                if (grid.KindOf(grid.Stored.All[i]) is not { } kind || StoreGrid.AllowedOn(kind, grid.Floor) != allowed) continue;
+                StoredCard(grid.Stored.All[i], kind, x, allowed);
                 x += CardStep;
             }
         storedRow.SizeDelta = storedRow.SizeDelta with { X = x + 10 };
@@ -106,7 +106,7 @@ partial class EditLayer
         NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -132);
         Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 26, Palette.Cream, new(0.5f, 1), new(0, -96), new(160, 36));
 
-        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(BuildMode.StoredRefund(kind))), PartingGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
+        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(Parting.StoredRefund(kind))), PartingGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
         UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 2), new(236, 46));
         var label = sell.Node.Find<Label>()!;
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, 18, 26);
@@ -118,11 +118,12 @@ partial class EditLayer
         }
         Draggable(card.Node, storedScroll, at =>
         {
-            editing.Build.OverTray = point => Over(storedArea, point);
             editing.Build.BeginStored(row, at);
             if (editing.Build.Carrying) ShowDrag(kind, at);
         });
     }
+
+    public bool OverStored(Vector2 at) => Over(storedArea, at);
 
     static void Badge(Node on, string name, Color colour, string text, float size, Color ink, Vector2 anchor, Vector2 at, Vector2 box)
     {

@@ -174,7 +174,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
             Shop.Refuse(LockText(kind, "Seviye {0} gerekir"));
             return;
         }
-        editing.Build.OverTray = OverTray;
         editing.Build.BeginNew(kind, at);
         if (editing.Build.Carrying) ShowDrag(kind, at);
     }
@@ -305,7 +304,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Beside it are buttons: whoever lets go there has changed his mind.
-    bool OverTray(Vector2 at) => at.Y < TrayTop * Screen.Height;
+    public bool OverTray(Vector2 at) => at.Y < TrayTop * Screen.Height;
 
     static bool Over(RectNode? rect, Vector2 at) => rect is { Alive: true, ActiveInTree: true } && rect.FromScreen(at, out var local) && rect.Area.Contains(local);
 

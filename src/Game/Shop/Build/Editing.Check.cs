@@ -24,7 +24,7 @@ partial class Editing
                 if (!taken.TryAdd((unit.Floor, unit.InMiddle, cell), unit)) yield return new($"{kind.Id} and {taken[(unit.Floor, unit.InMiddle, cell)].Definition.Id} stand on the same cell {cell}", at);
         }
         if (State.Data.fixtures.Count != Grid.Units.Count) yield return $"the save knows {State.Data.fixtures.Count} units, {Grid.Units.Count} stand";
-        if (FixtureMoreSave.SectionLive)
+        if (State.FixturesMore.live)
         {
             if (Written(State.Data, "fixtures") is > 0 and var old) yield return $"{old} units are saved where older versions don't know them";
             var standing = Grid.Units.Count(static unit => FixtureMoreSave.Kept(unit.Definition.Id));

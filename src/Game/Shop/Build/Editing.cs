@@ -5,10 +5,14 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 {
     BuildMode? build;
     EditLayer? layer;
+    PaintTrial? paint;
+    Parting? parting;
     UnitCard? card;
 
     public BuildMode Build => build ??= new(this);
     public EditLayer Layer => layer ??= new(this);
+    public PaintTrial Paint => paint ??= new(this);
+    public Parting Parting => parting ??= new(this);
     public UnitCard Card => card ??= new(this);
 
     public override MarketMode Mode => MarketMode.Build;
@@ -22,9 +26,9 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     public void LoadLayout()
     {
         ExtraTill.Template = World.Find(Names.TillTemplate);
-        Grid.TillLost = kind => Shop.Give(kind.Price, "sell_fixture");
         foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
         Grid.Init(Catalog, State);
+        foreach (var till in Grid.LostTills) Shop.Give(till.Price, "sell_fixture");
     }
 
     public override void Start()
@@ -75,7 +79,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         var level = unit.Definition.TierLevels[unit.Tier];
         if (!Reached(level)) return;
         if (!Shop.Spend(cost, "upgrade")) return;
-        var next = Build.Renew(unit, unit.Paint, unit.Tier + 1);
+        var next = Paint.Renew(unit, unit.Paint, unit.Tier + 1);
         Celebrate(next);
         if (!next.Definition.IsSeating) Hud.Toast(Tr.Get(next.Tier switch
         {

@@ -95,6 +95,6 @@ public sealed class ShorterRoom
     {
         float from = row.StartX + row.CellWidth * cell, to = from + row.CellWidth * width;
         if (unit.IsTill) (from, to) = unit.Counter!.Stretch((from + to) / 2);
-        return grid.MiddleTaken?.Invoke(Floor, from, to) == true;
+        return grid.QuickTill?.Takes(Floor, from, to) == true;
     }
 }

@@ -55,7 +55,7 @@ partial class UnitCard
     public void ShowSellStored(FixtureSave row)
     {
         if (Shop.Grid.KindOf(row) is not { } kind) return;
-        var (refund, plan) = (BuildMode.StoredRefund(kind), editing.PlanPour(row));
+        var (refund, plan) = (Parting.StoredRefund(kind), editing.PlanPour(row));
         var card = Hud.OpenModal(new(1100, 640));
         Header(card, "shelf", Tr.Get("Rafı sat"), Palette.Coral);
         Hud.Close(card);
@@ -67,21 +67,21 @@ partial class UnitCard
         CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
         {
             Hud.CloseModal();
-            editing.Build.SellStored(row);
+            editing.Parting.SellStored(row);
         });
     }
 
     public void ShowSellFixture(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var (kind, refund, plan, stock) = (unit.Definition, editing.Build.Refund(unit), editing.PlanPour(unit), 0);
+        var (kind, refund, plan, stock) = (unit.Definition, editing.Parting.Refund(unit), editing.PlanPour(unit), 0);
         foreach (var section in unit.Sections) stock += section.Owned;
         var card = Hud.OpenModal(new(1100, 640));
         Header(card, kind.IsSeating ? "sofa" : "shelf", kind.IsSeating ? kind.DisplayName : Tr.Get("Rafı sat"), Palette.Coral);
         Hud.Close(card);
         card.Find<Button>()!.Clicked += Back;
         UnitPicture(card, kind);
-        var money = editing.Build.BoughtThisVisit(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
+        var money = editing.Parting.IsNew(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
         CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F(money, Money.Whole(refund)),
             kind.IsSeating ? "" : GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 668, 290);
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, () =>
@@ -92,7 +92,7 @@ partial class UnitCard
         CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
         {
             Hud.CloseModal();
-            editing.Build.SellFromCard(unit);
+            editing.Parting.SellFromCard(unit);
         });
 
         void Back() => ShowFixtureCard(unit);
@@ -123,7 +123,7 @@ partial class UnitCard
         CardButton(card, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, 40, right: true, -40, 452, () =>
         {
             Hud.CloseModal();
-            if (unit.Alive) editing.Build.StoreSellingExtra(unit);
+            if (unit.Alive) editing.Parting.StoreSellingExtra(unit);
         });
     }
 }

@@ -63,11 +63,11 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
 
         var slots = clear ? 3 : 2;
-        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Build.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0, slots);
+        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Parting.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0, slots);
         ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Cream, 30, () => Settled(view, settled =>
         {
             Hud.CloseModal();
-            editing.Build.StoreFromCard(settled);
+            editing.Parting.StoreFromCard(settled);
         })), 1, slots);
         if (clear)
         {
@@ -101,7 +101,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     void PaintRow(RectNode card, UnitView view, bool pop)
     {
         Patch(card, "Paints", panel, Column, 102, Across, 140);
-        var title = Fitted(CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(BuildMode.PaintCost)), 32, Palette.Ink, new(Column + 20, -108), new(300, 42)));
+        var title = Fitted(CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(PaintTrial.Cost)), 32, Palette.Ink, new(Column + 20, -108), new(300, 42)));
         for (var i = 0; i <= Fixture.SwatchCount; i++)
         {
             var paint = i;
@@ -119,7 +119,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             view.Discs[i] = ring.Node.Add(new Button { Target = ring, Tinted = false, Clicked = () =>
             {
                 if (locked || !view.Shown.Alive || paint == view.Shown.Paint) return;
-                view.Shown = editing.Build.TryPaint(view.Shown, paint) ?? view.Shown;
+                view.Shown = editing.Paint.Try(view.Shown, paint) ?? view.Shown;
                 RefreshPaint(view);
             } });
             if (!pop) continue;
@@ -129,15 +129,15 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         view.SwatchName = Fitted(CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(Column + 50 + Math.Min(300, title.Preferred(title.Text).X), -108), new(340, 42)));
         var open = Array.IndexOf(view.Locks, false, 1) > 0;
         view.Free = Say(card, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", Fixture.SwatchesKeys.Min(static swatch => swatch.Level)), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
-        view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(BuildMode.PaintCost)), Palette.Coral, 36, () => { if (editing.Build.BuyPaint()) RefreshPaint(view); });
-        Lay(Priced(view.Buy, BuildMode.PaintCost).Rect, Column + 692, 126, 290, 92);
+        view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(PaintTrial.Cost)), Palette.Coral, 36, () => { if (editing.Paint.Buy()) RefreshPaint(view); });
+        Lay(Priced(view.Buy, PaintTrial.Cost).Rect, Column + 692, 126, 290, 92);
     }
 
     void RefreshPaint(UnitView view)
     {
         if (!view.Shown.Alive || !view.SwatchName.Alive) return;
         if (UnitPortraits.Of(view.Shown, Catalog) is { } portrait) view.Picture.Sprite = portrait;
-        var (paint, paid, trial) = (view.Shown.Paint, editing.Build.PaidPaint(view.Shown), editing.Build.PaintOnTrial(view.Shown));
+        var (paint, paid, trial) = (view.Shown.Paint, editing.Paint.Paid(view.Shown), editing.Paint.On(view.Shown));
         for (var i = 0; i < view.Rings.Length; i++)
         {
             view.Rings[i].Color = i == paint ? Palette.Ink : trial && i == paid ? Palette.Mint : UIKit.CreamRim.With(0.55f);
@@ -184,7 +184,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     {
         if (!view.Shown.Alive) return;
         var (kind, cell, floor) = (view.Shown.Definition, view.Shown.Cell, view.Shown.Floor);
-        editing.Build.EndPaintTrial();
+        editing.Paint.End();
         foreach (var unit in Shop.Grid.Units)
             if (unit.Definition == kind && unit.Cell == cell && unit.Floor == floor)
             {

@@ -34,7 +34,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         picture = World.Find(Names.GardenPicture);
-        window = WindowGarden.Create(Shop.Node, Catalog, View, GroundFloor.Garden);
+        window = WindowGarden.Create(Shop, GroundFloor.Garden);
         window.PotTapped += Touch;
         window.CanTapped += WaterAll;
         window.Pouring += _ =>
@@ -43,10 +43,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Haptics?.Play(HapticType.Light);
         };
         window.Drank += pot => Sounds.Place(PlaceSound.Soft, pot);
-        basket = GardenBasket.Create(Shop.Node, Catalog, View, GroundFloor.MainTill + GroundFloor.HerbBasket, Maths.Euler(0, -90, 0));
+        basket = GardenBasket.Create(Shop, GroundFloor.MainTill + GroundFloor.HerbBasket, Maths.Euler(0, -90, 0));
         basket.Tapped += TellBasket;
-        basket.Told = () => Shop.Mode != MarketMode.Till && !Shop.InMenu;
-        window.Told = () => !Shop.InMenu;
         Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
         Shop.Commands.Add("Shop: garden", "Everything ripe", () => GrowAll(ripe: true));
         Refresh(animate: false);

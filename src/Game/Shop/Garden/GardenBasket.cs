@@ -15,6 +15,7 @@ public sealed class GardenBasket : Component
 
     readonly int[] shown = [-1, -1, -1, -1, -1, -1], wanted = new int[Places];
     readonly Node[] places = new Node[Places];
+    MarketDirector shop = null!;
     MarketCatalog catalog = null!;
     Camera? view;
     Node body = null!, tag = null!;
@@ -25,14 +26,11 @@ public sealed class GardenBasket : Component
 
     public event Action? Tapped;
 
-    /// Says how much is in it.
-    public Func<bool> Told { get; set; } = static () => true;
-
     public Vector3 Top => Vector3.Transform(top, Node.ToWorld);
 
-    public static GardenBasket Create(Node parent, MarketCatalog catalog, Camera? view, Vector3 at, Quaternion turn)
+    public static GardenBasket Create(MarketDirector shop, Vector3 at, Quaternion turn)
     {
-        var basket = new Node("GardenBasket", parent) { Position = at, Rotation = turn }.Add(new GardenBasket { catalog = catalog, view = view });
+        var basket = new Node("GardenBasket", shop.Node) { Position = at, Rotation = turn }.Add(new GardenBasket { shop = shop, catalog = shop.Catalog, view = shop.View });
         basket.Build();
         return basket;
     }
@@ -157,7 +155,7 @@ public sealed class GardenBasket : Component
     /// The tag keeps its size in the picture.
     protected override void LateStep()
     {
-        bool seen = view.Alive && count > 0 && Time.Now < tagUntil && Told();
+        bool seen = view.Alive && count > 0 && Time.Now < tagUntil && shop.Mode != MarketMode.Till && !shop.InMenu;
         if (seen != tag.Active)
         {
             tag.Active = seen;

@@ -34,6 +34,7 @@ public sealed class WindowGarden : Component
     readonly Queue<int> thirsty = [];
     Node can = null!;
     BoxCollider canHit = null!;
+    MarketDirector shop = null!;
     MarketCatalog catalog = null!;
     Camera? view;
     bool pouring;
@@ -43,12 +44,9 @@ public sealed class WindowGarden : Component
     public event Action<int>? Pouring;
     public event Action<int>? Drank;
 
-    /// Signs above the pots say what they want.
-    public Func<bool> Told { get; set; } = static () => true;
-
-    public static WindowGarden Create(Node parent, MarketCatalog catalog, Camera? view, Vector3 at)
+    public static WindowGarden Create(MarketDirector shop, Vector3 at)
     {
-        var garden = new Node("WindowGarden", parent) { Position = at }.Add(new WindowGarden { catalog = catalog, view = view });
+        var garden = new Node("WindowGarden", shop.Node) { Position = at }.Add(new WindowGarden { shop = shop, catalog = shop.Catalog, view = shop.View });
         garden.Build();
         return garden;
     }
@@ -276,7 +274,7 @@ public sealed class WindowGarden : Component
             bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : WorldFx.DropShape;
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
-        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && Told();
+        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && !shop.InMenu;      // signs above the pots say what they want
         bed.Sign.Node.Active = shown;
         if (!shown) return;
 

@@ -6,9 +6,6 @@ namespace Pennyway;
 /// The placed units of kinds that older versions do not know.
 public sealed class FixtureMoreSave
 {
-    /// True only while this run has read the section; else the main record keeps every row.
-    public static bool SectionLive;
-
     static readonly HashSet<string> KeptIds =
     [
         "freezer_wide", "freezer_big", "drinks_big", "bread_wide", "vend_drink_mini", "vend_drink", "vend_drink_big", "vend_snack_mini", "vend_snack", "vend_snack_big",
@@ -19,6 +16,8 @@ public sealed class FixtureMoreSave
     public List<FixtureSave> rows = [];
 
     [JsonIgnore] public MarketSave? market;
+    /// This run has read the section; else the main record keeps every row.
+    [JsonIgnore] public bool live;
     /// Rows of a later version: written back as they were read.
     [JsonIgnore] public List<FixtureSave> passThrough = [];
 
@@ -30,7 +29,7 @@ public sealed class FixtureMoreSave
     [OnSerializing]
     void Gather(StreamingContext context)
     {
-        if (market == null || !SectionLive) return;
+        if (market == null || !live) return;
         rows = [.. market.fixtures.Where(row => row != null && Kept(row.fixture)), .. passThrough.Where(row => row != null)];
     }
 }

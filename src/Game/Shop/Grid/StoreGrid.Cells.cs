@@ -43,7 +43,7 @@ partial class StoreGrid
     }
 
     public bool Fits(FixtureDefinition kind, int cell, Fixture? ignore = null) => Fits(kind, cell, ignore, Floor);
-    bool Fits(FixtureDefinition kind, int cell, Fixture? ignore, int floor) => Fits(kind, cell, floor, ignore, ignore);
+    internal bool Fits(FixtureDefinition kind, int cell, Fixture? ignore, int floor) => Fits(kind, cell, floor, ignore, ignore);
 
     bool Fits(FixtureDefinition kind, int cell, int floor, Fixture? moving, Fixture? other)
     {
@@ -53,7 +53,7 @@ partial class StoreGrid
 
         for (var i = cell; i < end; i++)
             if (row[i] is { } there && there != moving && there != other || Blocked(row, i)) return false;
-        return !InMiddle(kind) || MiddleRefused?.Invoke(row.Floor, row.StartX + row.CellWidth * cell, row.StartX + row.CellWidth * end, moving) != true;
+        return !InMiddle(kind) || QuickTill?.Refuses(row.Floor, row.StartX + row.CellWidth * cell, row.StartX + row.CellWidth * end, moving) != true;
     }
 
     /// How many cells a unit may reach past the row's end: one wider than the reserve could never be put there otherwise.

@@ -98,7 +98,7 @@ partial class StoreGrid
         next.Sign.SetName(name, false);
         next.Sign.SetCategory(category, false);
         if (trying) Trying = next;
-        next.Restore(goods, catalog);
+        next.Restore(goods, Catalog);
         next.Sign.Refresh();
         Commit();
         return next;
@@ -112,10 +112,10 @@ partial class StoreGrid
 
     public void TryPaint(Fixture? unit, int paid = 0) => (Trying, TryingPaid) = (unit, unit.Alive ? paid : 0);
 
-    Fixture Create(FixtureDefinition kind, int cell, int paint, int tier, int floor)
+    internal Fixture Create(FixtureDefinition kind, int cell, int paint, int tier, int floor)
     {
         var unit = new Node("Fixture", Node) { Position = PositionOf(kind, cell, floor) }.Add(new Fixture { Floor = floor });      // what stands on top depends on the place
-        unit.Build(kind, CellWidthOf(kind), catalog, paint, tier);
+        unit.Build(kind, CellWidthOf(kind), Catalog, paint, tier);
         unit.Place(cell, PositionOf(kind, cell, floor));
         units.Add(unit);
         if (kind.IsTill)
@@ -137,7 +137,7 @@ partial class StoreGrid
             else if (row[cell] == unit) row[cell] = null;
     }
 
-    void Drop(Fixture unit)
+    internal void Drop(Fixture unit)
     {
         Occupy(unit, false);
         Forget(unit);
@@ -154,7 +154,7 @@ partial class StoreGrid
     }
 
     /// Moves wall units to the right, off the cells of doors and lifts; their order stays.
-    bool ClearBlocked()
+    internal bool ClearBlocked()
     {
         shifted.Clear();
         foreach (var row in walls)

@@ -3,16 +3,17 @@ namespace Pennyway;
 /// How long each storey's room is: it follows the units, with some air behind the last one.
 partial class StoreGrid
 {
-    readonly int[] lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];      // wall cells of each storey
+    internal readonly int[] Lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];      // wall cells of each storey
     readonly int[] before = new int[ShopFloors.Count];                    // what `GrowFor` changed
-    int openFloors = 1;
 
-    public int RoomCells => lengths[0];
+    internal int OpenFloors { get; set; } = 1;
+
+    public int RoomCells => Lengths[0];
     public float StartX => walls[0].StartX;
     public float RoomEnd => RoomEndOn(0);
     public float LiftX => LiftXOn(0);
 
-    public int CellsOn(int floor) => lengths[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
+    public int CellsOn(int floor) => Lengths[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
     public float EndXOn(int floor) => StartX + WallCell * CellsOn(floor);
     /// Where the far wall stands.
     public float RoomEndOn(int floor) => EndXOn(floor) + EndAir;
@@ -30,20 +31,20 @@ partial class StoreGrid
         for (var cell = FirstDoorCell; cell < walls[0].Cells; cell += DoorEvery) into.Add(cell);
     }
 
-    /// One number for all four lengths, to see whether any changed.
+    /// One number for all four Lengths, to see whether any changed.
     long LengthsKey()
     {
         var key = 0L;
-        foreach (var length in lengths) key = key * 131 + length;
+        foreach (var length in Lengths) key = key * 131 + length;
         return key;
     }
 
-    void OpenCells()
+    internal void OpenCells()
     {
         for (var floor = 0; floor < ShopFloors.Count; floor++)
         {
-            var open = floor == 0 || floor < openFloors;
-            walls[floor].Cells = open ? lengths[floor] - 1 : 0;           // the last cell is the lift's
+            var open = floor == 0 || floor < OpenFloors;
+            walls[floor].Cells = open ? Lengths[floor] - 1 : 0;           // the last cell is the lift's
             mids[floor].Cells = open ? Math.Max(0, (int)MathF.Floor((RoomEndOn(floor) - MiddleEndAir - mids[floor].StartX) / CounterCell + 0.001f)) : 0;
         }
     }
@@ -60,10 +61,10 @@ partial class StoreGrid
         return end + 1;
     }
 
-    public int OtherNeed() => Math.Clamp(KeepsRoom?.Invoke() ?? 0, 0, MaxRoomCells);
+    public int OtherNeed() => Math.Clamp(QuickTill?.Cells ?? 0, 0, MaxRoomCells);
 
     /// Sets every storey's length from its units. The ground storey is never the shorter one.
-    void Fit(bool trim = false)
+    internal void Fit(bool trim = false)
     {
         Span<int> need = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];
         foreach (var unit in units)
@@ -76,23 +77,23 @@ partial class StoreGrid
         for (var floor = 1; floor < ShopFloors.Count; floor++)
         {
             var length = FirstRoomCells;
-            if (floor < openFloors)
+            if (floor < OpenFloors)
             {
                 length = Math.Min(need[floor], MaxRoomCells);
-                if (HoldTrim && !trim) length = Math.Max(length, lengths[floor]);
+                if (HoldTrim && !trim) length = Math.Max(length, Lengths[floor]);
                 need[0] = Math.Max(need[0], length);
             }
-            lengths[floor] = length;
+            Lengths[floor] = length;
         }
 
         var ground = Math.Min(need[0], MaxRoomCells);
-        if (ground != lengths[0])
+        if (ground != Lengths[0])
         {
-            lengths[0] = ground;
-            if (state != null)
+            Lengths[0] = ground;
+            if (State != null)
             {
-                state.Data.roomCells = ground;
-                state.MarkDirty();
+                State.Data.roomCells = ground;
+                State.MarkDirty();
             }
         }
         OpenCells();
@@ -108,8 +109,8 @@ partial class StoreGrid
 
     void Grow(int floor, int need)
     {
-        if (floor > 0) need = lengths[floor] = Math.Min(Math.Max(need, lengths[floor]), MaxRoomCells);
-        lengths[0] = Math.Min(Math.Max(need, lengths[0]), MaxRoomCells);
+        if (floor > 0) need = Lengths[floor] = Math.Min(Math.Max(need, Lengths[floor]), MaxRoomCells);
+        Lengths[0] = Math.Min(Math.Max(need, Lengths[0]), MaxRoomCells);
         OpenCells();
     }
 
@@ -117,7 +118,7 @@ partial class StoreGrid
     public bool GrowsRoom(FixtureDefinition kind, int cell, int floor) => CellsOn(floor) < MaxRoomCells && CellsOn(floor) < Need(kind, cell, floor);
 
     /// Makes room for a unit that once stood beyond today's end.
-    bool GrowFor(FixtureDefinition? kind, int cell, int floor)
+    internal bool GrowFor(FixtureDefinition? kind, int cell, int floor)
     {
         if (cell < 0 || kind == null) return false;
         var row = RowOf(kind, floor);
@@ -125,23 +126,23 @@ partial class StoreGrid
         var need = Need(kind, cell, floor);
         if (need > MaxRoomCells) return false;
 
-        lengths.CopyTo(before, 0);
+        Lengths.CopyTo(before, 0);
         Grow(row.Floor, need);
         return true;
     }
 
-    void UndoGrow()
+    internal void UndoGrow()
     {
-        before.CopyTo(lengths, 0);
+        before.CopyTo(Lengths, 0);
         OpenCells();
     }
 
     public void SetFloors(int open)
     {
-        openFloors = Math.Clamp(open, 1, ShopFloors.Count);
+        OpenFloors = Math.Clamp(open, 1, ShopFloors.Count);
         OpenCells();
-        if (state != null) Fit();
-        RefreshMarkers();
+        if (State != null) Fit();
+        Redress();
     }
 
     /// The lift takes the first cell of every storey.
@@ -150,6 +151,6 @@ partial class StoreGrid
         if (LiftAtStart) return;
         LiftAtStart = true;
         if (ClearBlocked()) Commit();
-        else RefreshMarkers();
+        else Redress();
     }
 }

@@ -20,8 +20,18 @@ public sealed partial class StoreGrid : Component
     int widest = 1, widestMiddle = 1;
     float saveAt = -1;
 
-    MarketCatalog catalog = null!;
-    MarketState? state;
+    public StoreGrid() => (Bare, Boards, Stored, Layout) = (new(this), new(this), new(this), new(this));
+
+    /// What shows where no unit stands, the boards that several units share, and the units put away.
+    public BareCells Bare { get; }
+    public SharedBoards Boards { get; }
+    public StoredUnits Stored { get; }
+    internal SavedLayout Layout { get; }
+
+    internal MarketCatalog Catalog { get; private set; } = null!;
+    internal MarketState? State { get; private set; }
+    internal Row[] Walls => walls;
+    internal Row[] Middles => mids;
 
     /// The storey the player looks at; whatever names no storey works on it.
     public int Floor { get; set; }
@@ -38,12 +48,11 @@ public sealed partial class StoreGrid : Component
     public event Action? Changed;
     public event Action<Section>? SectionChanged;
 
-    /// Wall cells that the ground storey keeps whatever its units need.
-    public Func<int>? KeepsRoom { get; set; }
-    /// Whether something that is no unit stands on a storey's middle lane between two x.
-    public Func<int, float, float, bool>? MiddleTaken { get; set; }
-    /// A veto on putting a unit there; the unit that moves comes last.
-    public Func<int, float, float, Fixture?, bool>? MiddleRefused { get; set; }
+    /// Where the quick till stands: it keeps its room, and units keep off it.
+    public QuickTill? QuickTill { get; set; }
+
+    /// Extra tills that found no place when the shop was loaded.
+    public IReadOnlyList<FixtureDefinition> LostTills => Layout.LostTills;
 
     protected override void OnCreated()
     {
@@ -59,25 +68,25 @@ public sealed partial class StoreGrid : Component
     /// Loads the saved units. Whatever fails is told, and the shop opens with the rest.
     public void Init(MarketCatalog goods, MarketState? saved)
     {
-        (catalog, state) = (goods, saved);
-        if (state != null) state.Data.writing = SaveDue;
+        (Catalog, State) = (goods, saved);
+        if (State != null) State.Data.writing = SaveDue;
         foreach (var kind in goods.Fixtures)
             if (InMiddle(kind)) widestMiddle = Math.Max(widestMiddle, CellsOf(kind));
             else widest = Math.Max(widest, CellsOf(kind));
         widest = Math.Min(widest, WallReserve);
         widestMiddle = Math.Min(widestMiddle, MiddleReserve);
-        MakeMarkerRoots();
+        Bare.MakeRoots();
 
-        if (state != null && Fault(Load) is { } fault)
+        if (State != null && Fault(Layout.Load) is { } fault)
         {
             Device.Log($"[Layout] The shop's units did not all load: {fault.Message}", fault);
-            if (Fault(Recover) is { } again) Device.Log($"[Layout] ...and the room could not be fitted after it: {again.Message}", again);
+            if (Fault(Layout.Recover) is { } again) Device.Log($"[Layout] ...and the room could not be fitted after it: {again.Message}", again);
         }
-        if (Fault(() => { LayTillLines(); RefreshMarkers(); }) is { } late) Device.Log($"[Layout] The shop's markers or till lines failed at load: {late.Message}", late);
+        if (Fault(() => { LayTillLines(); Redress(); }) is { } late) Device.Log($"[Layout] The shop's markers or till lines failed at load: {late.Message}", late);
         if (Fault(() => Changed?.Invoke()) is { } told) Device.Log($"[Layout] The shop did not follow its loaded units: {told.Message}", told);
     }
 
-    static Exception? Fault(Action step)
+    internal static Exception? Fault(Action step)
     {
         try { step(); }
         catch (Exception fault) { return fault; }
@@ -89,9 +98,20 @@ public sealed partial class StoreGrid : Component
         Fit();
         LayTillLines();
         Save();
-        RefreshMarkers();
+        Redress();
         Changed?.Invoke();
     }
+
+    /// Signs, tiles and pictures follow what stands where.
+    internal void Redress()
+    {
+        Bare.DressWall();
+        foreach (var unit in fixtures) unit.Sign.Refresh();
+        for (var floor = 0; floor < ShopFloors.Count; floor++) Boards.Share(floor);
+        Bare.LayTiles();
+    }
+
+    public void Save() => Layout.Save();
 
     protected override void Step()
     {
@@ -100,7 +120,7 @@ public sealed partial class StoreGrid : Component
 
     protected override void OnPause(bool paused)
     {
-        if (paused && saveAt >= 0 && state != null) SaveDue();
+        if (paused && saveAt >= 0 && State != null) SaveDue();
     }
 
     void SaveDue()
@@ -113,7 +133,7 @@ public sealed partial class StoreGrid : Component
     void OnSectionChanged(Section section)
     {
         if (saveAt < 0) saveAt = Time.Real + SaveDelay;
-        if (section.Fixture is { Alive: true } unit && unit.Sign.Refresh()) ShareSigns(unit.Floor);
+        if (section.Fixture is { Alive: true } unit && unit.Sign.Refresh()) Boards.Share(unit.Floor);
         SectionChanged?.Invoke(section);
     }
 
@@ -121,7 +141,7 @@ public sealed partial class StoreGrid : Component
     public int InShop(ProductDefinition? product)
     {
         if (product == null) return 0;
-        var count = state?.Units(product) ?? 0;
+        var count = State?.Units(product) ?? 0;
         foreach (var unit in units)
             foreach (var section in unit.Sections) if (section.Product == product) count += section.Count;
         return count;
@@ -145,6 +165,9 @@ public sealed partial class StoreGrid : Component
         return front;
     }
 
+    public FixtureDefinition? KindOf(FixtureSave? row) =>
+        row?.fixture == FixtureDefinition.TillId ? FixtureDefinition.Till : FixtureDefinition.SeatingOf(row?.fixture) ?? Catalog.Fixture(row?.fixture);
+
     int NextTillNumber()
     {
         var highest = 0;
@@ -154,6 +177,6 @@ public sealed partial class StoreGrid : Component
 
     public void LayTillLines()
     {
-        foreach (var till in tills) till.Counter!.LayLine(tills, RoomEndOn(till.Floor), MiddleTaken);
+        foreach (var till in tills) till.Counter!.LayLine(tills, RoomEndOn(till.Floor), QuickTill);
     }
 }

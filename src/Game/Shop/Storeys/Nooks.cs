@@ -88,6 +88,6 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     }
 
     bool Free(float x) =>
-        x + Half < shop.Grid.RoomEndOn(floor) && !shop.Grid.Tills.Any(till => till.Floor == floor) && shop.Grid.MiddleTaken?.Invoke(floor, x - Half, x + Half) != true
+        x + Half < shop.Grid.RoomEndOn(floor) && !shop.Grid.Tills.Any(till => till.Floor == floor) && shop.Grid.QuickTill?.Takes(floor, x - Half, x + Half) != true
         && !shop.Grid.Units.Any(unit => unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + Half);
 }

@@ -82,7 +82,7 @@ public sealed class StoreyRoom
         for (int cell = 0, cells = Math.Max(shop.Grid.CellsOn(Floor), wall.Count); cell < cells; cell++)
         {
             if (cell == wall.Count) wall.Add(null);
-            var bare = shop.Grid.BareWall(Floor, cell);
+            var bare = shop.Grid.Bare.At(Floor, cell);
             if (bare && wall[cell] == null) Stand(cell);
             if (wall[cell] is not { } piece || piece.Active == bare) continue;
             piece.Active = bare;

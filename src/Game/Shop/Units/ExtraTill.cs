@@ -44,13 +44,12 @@ public sealed class ExtraTill
         unit.TapBox(new(0, 0.42f, -Back), new(2, 0.84f, 0.8f));
     }
 
-    /// `taken`: whether something else stands on a stretch of the storey's middle lane.
-    public void LayLine(IReadOnlyList<Fixture> others, float roomEnd, Func<int, float, float, bool>? taken)
+    public void LayLine(IReadOnlyList<Fixture> others, float roomEnd, QuickTill? quick)
     {
         if (!Till.Alive) return;
         var (first, x, z) = (Till.Counter.FirstPlace, unit.CenterX, unit.Node.Position.Z);
         var left = unit.Floor == 0 ? GroundLeft : UpperLeft;
-        if (taken?.Invoke(unit.Floor, x - OtherHalf, x + OtherHalf) == true) taken = null;      // it stands there itself
+        if (quick?.Takes(unit.Floor, x - OtherHalf, x + OtherHalf) == true) quick = null;      // it stands there itself
 
         var side = first.X + Length(1, LongestLine) < roomEnd - 0.4f ? 1 : -1;
         var (here, there) = (Places(side), Places(-side));
@@ -86,7 +85,7 @@ public sealed class ExtraTill
         bool Taken(int way, int places)
         {
             var end = first.X + Length(way, places) * way;
-            return taken?.Invoke(unit.Floor, Math.Min(first.X, end) - LineBody, Math.Max(first.X, end) + LineBody) == true;
+            return quick?.Takes(unit.Floor, Math.Min(first.X, end) - LineBody, Math.Max(first.X, end) + LineBody) == true;
         }
     }
 

@@ -38,8 +38,8 @@ public sealed class MarketCatalog
     public Func<string, Sprite?> IconSource { get; set; } = _ => null;
     /// Puts the player's language onto the packs, before a shop is built.
     public Action PrintLabels { get; set; } = () => { };
-    /// The cat's portrait once it wears another coat than its first.
-    public Func<Sprite?> CatPicture { get; set; } = () => null;
+    /// The coat of the shop's cat; her portraits wear it too.
+    public int CatCoat { get; set; }
 
     /// The cellar's room: where its lift is and how far it runs. Its rack: how many bays.
     public Func<Node, float, float, Node>? CellarRoom { get; set; }
@@ -67,7 +67,7 @@ public sealed class MarketCatalog
         for (; name != null; name = IconFallbacks.GetValueOrDefault(name))
         {
             if (name == "coin" && Coin.Alive) return Coin;
-            if (name == "cat" && CatPicture() is { Alive: true } coat) return coat;
+            if (name == "cat" && CatCoats.Face(CatCoat) is { Alive: true } coat) return coat;
             if (IconSource(name) is { Alive: true } icon) return icon;
         }
         return null;

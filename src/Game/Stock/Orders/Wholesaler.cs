@@ -49,7 +49,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
     /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons. Goods that no unit of the shop keeps can't be sold.
     void RescueIfStuck()
     {
-        List<FixtureDefinition> kinds = [.. Grid.Units.Select(unit => unit.Definition).Concat(Grid.Stored.Select(row => Catalog.Fixture(row.fixture)).OfType<FixtureDefinition>()).Where(kind => !kind.IsTill)];
+        List<FixtureDefinition> kinds = [.. Grid.Units.Select(unit => unit.Definition).Concat(Grid.Stored.All.Select(row => Catalog.Fixture(row.fixture)).OfType<FixtureDefinition>()).Where(kind => !kind.IsTill)];
         if (kinds.Count == 0 && Catalog.Fixture(FirstShelf) is { } shelf && !Shop.CanAfford(shelf.Price))
         {
             State.Stored.units.Add(new() { fixture = shelf.Id, cell = -1, atWall = true });

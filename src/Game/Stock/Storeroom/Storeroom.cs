@@ -30,7 +30,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         if (!Pile.Alive) return;
         Pile.TagCeiling = GroundTagCeiling;
         Pile.Init(Catalog, State, Sounds);
-        if (Shop.Cat.Alive) Shop.Cat.PileTop = () => Pile.IfAlive?.Top;
+        if (Shop.Cat.Alive) Shop.Cat.Walks.Pile = Pile;
     }
 
     /// Where a carton of the pile stands, or the pile itself.

@@ -16,6 +16,7 @@ public sealed class FarTown : Component
     [Fresh] TimeOfYear season;
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
     [Fresh] bool shown;
+    [Fresh] ShopLight? light;
 
     /// The view is on an upper storey, or on its way there or back; on the ground floor it may be raised as high.
     public required Func<bool> Above { get; init; }
@@ -108,7 +109,8 @@ public sealed class FarTown : Component
         float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
         float dusk = MathF.Min(1, Lighting.Night * 1.5f);
         var (from, to) = shown ? (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);
-        if (MathF.Abs(ShopLight.FogEnd - to) < 0.01f) return;
-        (ShopLight.FogStart, ShopLight.FogEnd) = (ShopLight.FogStart + (from - ShopLight.FogStart) * share, ShopLight.FogEnd + (to - ShopLight.FogEnd) * share);
+        light ??= World.First<ShopLight>();
+        if (light is not { Alive: true } air || MathF.Abs(air.FogEnd - to) < 0.01f) return;
+        (air.FogStart, air.FogEnd) = (air.FogStart + (from - air.FogStart) * share, air.FogEnd + (to - air.FogEnd) * share);
     }
 }

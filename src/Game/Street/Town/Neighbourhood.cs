@@ -77,8 +77,6 @@ public sealed partial class Neighbourhood : Component
         lights.Add(new ShinesBy { Source = ShinesBy.Kind.Town });
     }
 
-    protected override void OnDestroyed() => ShopLight.ResetFog();
-
     /// Hides the houses a scene brought along and takes its glow materials over; its lanterns stay.
     static void RetireOldStreet(out Material? rect, out Material? round)
     {

@@ -11,23 +11,22 @@ public sealed partial class ShopLight : Component
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
     const float DayLamps = 0.35f, RainLamps = 0.6f;                      // lamp level with the switch on, and what full rain adds
     const float SwitchSpeed = 2.5f, VistaSpeed = 1.6f;                   // a second
+    const float BurstTime = 2.4f, Flash = 0.24f;                          // seconds; by how much the first moment is brighter
 
     static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f), DuskAir = Color.Hex("#6678BE");
     static readonly Color NoonAir = Color.Hex("#FFEFDA"), LampAir = Color.Hex("#9A6A5C");      // what a close-up's room steps back into
     static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
 
     /// Pushed away while an upper storey is looked at.
-    public static float FogStart { get; set; } = GroundFogStart;
-    public static float FogEnd { get; set; } = GroundFogEnd;
-
-    public static void ResetFog() => (FogStart, FogEnd) = (GroundFogStart, GroundFogEnd);
+    public float FogStart { get; set; } = GroundFogStart;
+    public float FogEnd { get; set; } = GroundFogEnd;
 
     public Light? Sun;
     public Camera? View;
     public Renderer? SkyHorizon, SkyTop, NightVeil;
 
     [Fresh] SkyDecor? decor;
-    [Fresh] float target = 10, rate, lit, vista;                          // hours, hours a second, 0 to 1
+    [Fresh] float target = 10, rate, lit, vista, burst;                   // hours, hours a second, 0 to 1
 
     public float Hour { get; private set; } = 10;
 
@@ -45,6 +44,9 @@ public sealed partial class ShopLight : Component
     public bool AtWindow { get; set; }
     /// How far the camera looks into the cellar.
     public float Cellar { get; set; }
+
+    /// The lamps come on in a dark shop: for a moment it is brighter and more golden than it will be.
+    public void Burst() => burst = 1;
 
     public void GoTo(float to, float seconds)
     {
@@ -89,6 +91,7 @@ public sealed partial class ShopLight : Component
     {
         if (rate > 0 && !Maths.Near(Hour, target)) Hour = Maths.Towards(Hour, target, rate * Time.Delta);
         lit = Maths.Towards(lit, Switch >= 1 ? 1 : 0, SwitchSpeed * Time.Delta);
+        burst = Maths.Towards(burst, 0, Time.Delta / BurstTime);
         vista = Maths.Towards(vista, AtWindow ? 1 : 0, VistaSpeed * Time.RealDelta);
         Apply(Hour);
     }

@@ -92,7 +92,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         spots.Clear();
         stored.Clear();
         foreach (var unit in grid.Units) if (unit.Vend.Alive) spots[unit] = SpotOf(unit);
-        foreach (var row in grid.Stored) stored[row.fixture ?? ""] = stored.GetValueOrDefault(row.fixture ?? "") + 1;
+        foreach (var row in grid.Stored.All) stored[row.fixture ?? ""] = stored.GetValueOrDefault(row.fixture ?? "") + 1;
     }
 
     void MoveRows(List<VendUnitDay> rows)
@@ -126,7 +126,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
     int InStorage(string kind)
     {
         var count = 0;
-        foreach (var row in grid.Stored) if (row.fixture == kind) count++;
+        foreach (var row in grid.Stored.All) if (row.fixture == kind) count++;
         return count;
     }
 }

@@ -1,20 +1,26 @@
 namespace Pennyway;
 
 /// How a unit leaves the floor: sold for most of its price, or put away. Its goods go back to the stockroom, and what finds no room there is paid at cost.
-partial class BuildMode
+public sealed class Parting(Editing editing)
 {
     const float Share = 0.7f;                                             // of the price that comes back
     const string Reason = "sell_fixture";
 
-    public bool BoughtThisVisit(Fixture? unit) => unit != null && boughtNow.Contains(unit);
+    MarketDirector Shop => editing.Shop;
+    StoreGrid Grid => Shop.Grid;
+    MarketHud Hud => Shop.Hud;
+    MarketSounds Sounds => Shop.Sounds;
+    EditLayer Layer => editing.Layer;
+
+    /// Units of this visit to the edit mode.
+    public HashSet<Fixture> BoughtNow { get; } = [];
+    public bool IsNew(Fixture? unit) => unit != null && BoughtNow.Contains(unit);
 
     /// All of it for a unit of this visit.
-    public int Refund(Fixture? unit) => unit == null ? 0 : BoughtThisVisit(unit) ? unit.Definition.Price : StoredRefund(unit.Definition);
+    public int Refund(Fixture? unit) => unit == null ? 0 : IsNew(unit) ? unit.Definition.Price : StoredRefund(unit.Definition);
     public static int StoredRefund(FixtureDefinition? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
 
-    void Sell() => SellUnit(LetGo());
-
-    void SellUnit(Fixture unit)
+    public void Sell(Fixture unit)
     {
         var (kind, plan, worth) = (unit.Definition, editing.PlanPour(unit), 0);
         for (var i = 0; i < unit.Sections.Count; i++)
@@ -26,7 +32,7 @@ partial class BuildMode
             section.Clear();
         }
         var refund = Refund(unit);
-        boughtNow.Remove(unit);
+        BoughtNow.Remove(unit);
         Shop.Earn(worth + refund, Reason);
         if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full stockroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
         Grid.Remove(unit);
@@ -42,13 +48,13 @@ partial class BuildMode
 
     public bool SellFromCard(Fixture? unit)
     {
-        if (!unit.Alive || Carrying || PaintOnTrial(unit)) return false;
+        if (!unit.Alive || editing.Build.Carrying || editing.Paint.On(unit)) return false;
         string? word = null;
         if (unit.IsTill)
         {
-            if (Crowded(unit))
+            if (BuildMode.Crowded(unit))
             {
-                Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
+                Shop.Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
                 return false;
             }
             (var free, word) = Shop.Tills.FreeCashier(unit);
@@ -56,16 +62,16 @@ partial class BuildMode
         }
         editing.UnitFx(unit, shine: false);
         Shop.Haptics?.Play(HapticType.Medium);
-        SellUnit(unit);
+        Sell(unit);
         if (word != null) Hud.Toast(word);
         return true;
     }
 
     public bool SellStored(FixtureSave? row)
     {
-        if (Carrying || row == null || Grid.KindOf(row) is not { } kind) return false;
+        if (editing.Build.Carrying || row == null || Grid.KindOf(row) is not { } kind) return false;
         var plan = editing.PlanPour(row);
-        if (!Grid.SellStored(row)) return false;
+        if (!Grid.Stored.Sell(row)) return false;
 
         var worth = 0;
         for (var i = 0; i < row.sections.Count; i++)
@@ -86,29 +92,13 @@ partial class BuildMode
         return true;
     }
 
-    void StoreDropped()
-    {
-        if (!Carrying || isNew) return;
-        if (carried!.IsTill)
-        {
-            Drop(place: false);
-            Refuse(Tr.Get("Kasa depoya konmaz"));
-            return;
-        }
-        var unit = LetGo();
-        Settle(unit);
-        unit.Body.StopTweens();
-        unit.Body.Scale = Vector3.One;
-        if (!StoreUnit(unit, sellExtra: false)) Land(unit);
-    }
+    bool Storable(Fixture? unit) => unit.Alive && !editing.Build.Carrying && !unit.IsTill && !editing.Paint.On(unit);
 
-    bool Storable(Fixture? unit) => unit.Alive && !Carrying && !unit.IsTill && !PaintOnTrial(unit);
-
-    public bool StoreFromCard(Fixture? unit) => Storable(unit) && StoreUnit(unit!, sellExtra: false);
-    public bool StoreSellingExtra(Fixture? unit) => Storable(unit) && Grid.Fixtures.Contains(unit!) && StoreUnit(unit!, sellExtra: true);
+    public bool StoreFromCard(Fixture? unit) => Storable(unit) && Store(unit!, sellExtra: false);
+    public bool StoreSellingExtra(Fixture? unit) => Storable(unit) && Grid.Fixtures.Contains(unit!) && Store(unit!, sellExtra: true);
 
     /// Asks first when the stockroom cannot take all the goods.
-    bool StoreUnit(Fixture unit, bool sellExtra)
+    public bool Store(Fixture unit, bool sellExtra)
     {
         var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, editing.PlanPour(unit));
         if (plan.Kept > 0 && !sellExtra)
@@ -129,14 +119,14 @@ partial class BuildMode
             poured[i] = Math.Max(0, section.Owned - plan.Left[i]);
             worth += editing.GoodsCost(section.Product, plan.Left[i]);
         }
-        var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), Called(unit), unit.Width);
-        var bought = boughtNow.Remove(unit);
-        if (Grid.Store(unit, plan.Left) is not { } row)
+        var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), BuildMode.Called(unit), unit.Width);
+        var bought = BoughtNow.Remove(unit);
+        if (Grid.Stored.Store(unit, plan.Left) is not { } row)
         {
-            if (bought) boughtNow.Add(unit);
+            if (bought) BoughtNow.Add(unit);
             return false;
         }
-        if (plan.Kept == 0 && Quick) LastChange.RecordStore(row, at, floor, poured, freshness, bought);
+        if (plan.Kept == 0 && editing.EditQuickOpen) editing.Build.LastChange.RecordStore(row, at, floor, poured, freshness, bought);
 
         WorldFx.DustShine(foot, width, kind.Height, shine: false);
         Shop.Haptics?.Play(HapticType.Medium);
@@ -151,7 +141,7 @@ partial class BuildMode
         else if (plan.Poured < 1) Hud.ToastNow(Tr.F("{0} depoya kondu · Depodaki raflar'da bekliyor", name));
         else Hud.ToastNow(Tr.F("{0} depoya kondu · üzerindeki {1} ürün de depoya döndü", name, plan.Poured));
 
-        if (Quick) Layer.ShowStoredFirst();
+        if (editing.EditQuickOpen) Layer.ShowStoredFirst();
         else Layer.RefreshStoredTray(true);
         return true;
     }

@@ -1,46 +1,49 @@
 namespace Pennyway;
 
 /// How she gets about: in small hops round the shop's furniture, and in leaps on and off it.
-partial class MarketCat
+sealed class CatLegs(MarketCat cat)
 {
-    const float Hop = 0.3f, HopSeconds = 0.17f, Near = 0.04f;             // metres, seconds, metres
+    const float Hop = 0.3f, HopSeconds = 0.17f;                          // metres, seconds
+    public const float Near = 0.04f;                                      // metres: as good as there
     const float HopOff = 0.25f, HopOn = 0.45f;                            // metres over the counter
     const int MostHops = 80;
     const float Gathers = 0.2f, Lands = 0.1f;                             // seconds in a crouch, before a leap and after it
 
     readonly List<Vector3> route = [];
-    readonly List<Renderer> bodyParts = [];
-    bool veiled;
+
+    Node Node => cat.Node;
+    CatRig Rig => cat.Rig!;
+    Checkout? Till => cat.Till;
 
     /// Where she lands beside the counter.
-    Vector3 Down
+    public Vector3 Down
     {
         get
         {
-            if (Node.Parent is not { } counter) return home with { Y = 0 };
-            var at = Vector3.Transform(home, counter.ToLocal);
+            if (Node.Parent is not { } counter) return cat.Home with { Y = 0 };
+            var at = Vector3.Transform(cat.Home, counter.ToLocal);
             return Vector3.Transform(at + new Vector3(at.X >= 0 ? 0.5f : -0.5f, 0, 0), counter.ToWorld) with { Y = 0 };
         }
     }
 
-    bool Standing => Rig!.Pose is { Drop: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
+    bool Standing => Rig.Pose is { Drop: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
 
-    IEnumerator StandUp()
+    public IEnumerator StandUp()
     {
         if (Standing) yield break;
-        Rig!.Asleep = false;
+        Rig.Asleep = false;
         Rig.Set(CatPose.Stand);
         yield return Wait.Seconds(0.28f);
     }
 
-    IEnumerator Turn(Vector3 direction)
+    public IEnumerator Turn(Vector3 direction)
     {
         direction.Y = 0;
         if (direction.LengthSquared() < 0.0001f) yield break;
-        yield return Node.TurnTo(ToParent(Maths.Look(direction, Vector3.UnitY)), 0.2f);
+        yield return Node.TurnTo(cat.ToParent(Maths.Look(direction, Vector3.UnitY)), 0.2f);
     }
 
-    IEnumerator Trot(Vector3 to)
+    public IEnumerator Trot(Vector3 to)
     {
         route.Clear();
         FloorBlocks.Route(Node.Position, to, route);
@@ -48,7 +51,7 @@ partial class MarketCat
         if (route.Count == 1 && Crowd.Flat(to - Node.Position).Length() <= Near) yield break;
 
         yield return StandUp();
-        Rig!.Walking = 0.9f;
+        Rig.Walking = 0.9f;
         int hops = 0;
         for (int i = 0; i < route.Count; i++)
             while (hops < MostHops)
@@ -57,25 +60,22 @@ partial class MarketCat
                 if (left.Length() < Near) break;
                 var step = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
                 var facing = Maths.Look(step, Vector3.UnitY);
-                if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.8f * HopSeconds);
+                if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(cat.ToParent(facing), 0.8f * HopSeconds);
                 hops++;
-                yield return Node.JumpTo(ToParent(Node.Position + step), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
+                yield return Node.JumpTo(cat.ToParent(Node.Position + step), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
             }
         Rig.Walking = 0;
     }
 
-    /// From where she rests on the floor.
-    public void HopAside(Vector3 to) => Node.JumpTo(ToParent(to), 0.16f, 1, 0.34f).Ease(Ease.Linear);
-
-    IEnumerator Leap(Vector3 to, float height, float seconds)
+    public IEnumerator Leap(Vector3 to, float height, float seconds)
     {
         yield return StandUp();
         yield return Turn(to - Node.Position);
-        Rig!.Set(CatPose.Crouch, snappy: true);
+        Rig.Set(CatPose.Crouch, snappy: true);
         yield return Wait.Seconds(Gathers);
         Rig.Squash(0.5f);
         Rig.Set(CatPose.Rise, snappy: true);
-        var jump = Node.JumpTo(ToParent(to), height, 1, seconds).Ease(Ease.Linear);
+        var jump = Node.JumpTo(cat.ToParent(to), height, 1, seconds).Ease(Ease.Linear);
         yield return Wait.Seconds(seconds * 0.25f);
         Rig.Set(CatPose.Fly, snappy: true);
         yield return Wait.Seconds(seconds * 0.35f);
@@ -87,7 +87,7 @@ partial class MarketCat
         Rig.Set(CatPose.Stand);
     }
 
-    IEnumerator LeaveCounter(Vector3 down)
+    public IEnumerator LeaveCounter(Vector3 down)
     {
         yield return Leap(down, HopOff, 0.4f);
         yield return RoundCounter(true, down);
@@ -105,36 +105,23 @@ partial class MarketCat
     (Vector3 Clerk, Vector3 Shop)? Gates(Vector3 down)
     {
         const float clear = 0.35f;
-        if (!till.Alive || till.Node.Get<BoxCollider>() is not { } counter) return null;
-        Vector3 at = Vector3.Transform(down, till.Node.ToLocal), half = counter.Size / 2;
-        float shopSide = till.Counter.CustomerSpot.Alive && till.Counter.CustomerSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
+        if (!Till.Alive || Till.Node.Get<BoxCollider>() is not { } counter) return null;
+        Vector3 at = Vector3.Transform(down, Till.Node.ToLocal), half = counter.Size / 2;
+        float shopSide = Till.Counter.CustomerSpot.Alive && Till.Counter.CustomerSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
         if (shopSide * (at.Z - counter.Center.Z) >= 0 || MathF.Abs(at.X - counter.Center.X) > half.X + 1) return null;
 
         float x = counter.Center.X + (half.X + clear) * (at.X >= counter.Center.X ? 1 : -1), z = (half.Z + clear) * shopSide;
-        Vector3 Floor(float depth) => Vector3.Transform(new(x, 0, depth), till.Node.ToWorld) with { Y = 0 };
+        Vector3 Floor(float depth) => Vector3.Transform(new(x, 0, depth), Till.Node.ToWorld) with { Y = 0 };
         return (Floor(counter.Center.Z - z), Floor(counter.Center.Z + z));
     }
 
     /// Down the same way she came, up to her place, and sit.
-    IEnumerator GoHome(Vector3 down)
+    public IEnumerator GoHome(Vector3 down)
     {
         yield return RoundCounter(false, down);
         yield return Trot(down);
-        yield return Leap(home, HopOn, 0.45f);
-        yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
-        Back();
+        yield return Leap(cat.Home, HopOn, 0.45f);
+        yield return Node.TurnTo(cat.ToParent(cat.HomeTurn), 0.25f);
+        cat.Back();
     }
-
-    /// Out of the way of a close-up, and back.
-    public void Veil(bool on)
-    {
-        if (on == veiled) return;
-        veiled = on;
-        if (bodyParts.Count == 0) Node.Gather(bodyParts);
-        foreach (var part in bodyParts) if (part.Alive) part.Hidden = on;
-        if (Touched.Alive) Touched.Enabled = !on;
-    }
-
-    Vector3 ToParent(Vector3 world) => Node.Parent is { } parent ? Vector3.Transform(world, parent.ToLocal) : world;
-    Quaternion ToParent(Quaternion world) => Node.Parent is { } parent ? Quaternion.Conjugate(parent.Rotation) * world : world;
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Units hop from the carton onto the shelf, and back again.
-partial class ShelfMode
+public sealed class Filling(MarketDirector director, ShelfMode view)
 {
     const float BackTime = 0.28f;                                         // seconds
     const float CheerSize = 0.27f;                                        // metres for each metre it is away
@@ -9,21 +9,30 @@ partial class ShelfMode
 
     static readonly Color FullGreen = new(0.2f, 0.6f, 0.43f);
 
+    MarketState State => director.State;
+    HeldBox? Hands => director.ShelfView.Hands;
+    CartonRow? Row => director.ShelfView.Row;
+    ProductDefinition? Selected => view.Selected;
+    Fixture? Fixture => view.Fixture;
+
+    /// When a unit last came or went, in real time.
+    public float Latest { get; private set; }
+
     /// Units that came off a shelf: putting them again is no new work.
     readonly Dictionary<ProductDefinition, int> returned = [];
 
     public void Returned(ProductDefinition product, int units) => returned[product] = returned.GetValueOrDefault(product) + units;
 
     /// One step on a compartment. False: nothing was done with goods.
-    bool Intent(Section section)
+    public bool Intent(Section section)
     {
-        section.MarkStocking(Busy);
-        if (TakingBack)
+        section.MarkStocking(ShelfMode.Busy);
+        if (view.TakingBack)
         {
             TryTakeBack(section, first: true);
             return true;
         }
-        if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label)) Select(label, frame: false);
+        if (section.Product is { } label && label != Selected && State.BoxesOf(label) > 0 && Fixture!.Definition.Keeps(label)) view.Select(label, frame: false);
         if (Selected == null)
         {
             if (section.Count + section.Incoming == 0) director.Signs.OpenLabels(section);
@@ -33,7 +42,7 @@ partial class ShelfMode
         return true;
     }
 
-    void TryPut(Section section, bool first, bool painting)
+    public void TryPut(Section section, bool first, bool painting)
     {
         if (Selected is not { } product || painting && section.Product != null && section.Product != product) return;
         if (!section.Accepts(product))
@@ -48,7 +57,7 @@ partial class ShelfMode
 
     void Put(Section section, ProductDefinition product)
     {
-        lastPut = Time.Real;
+        Latest = Time.Real;
         var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
         if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCarton, () =>
         {
@@ -76,8 +85,8 @@ partial class ShelfMode
         director.Sounds.Work.StockTick(product.Sound);
         director.Haptics?.Play(HapticType.Selection);
         section.PopCount();
-        director.Once(StockedOnce);
-        FollowWork(section);
+        director.Once(ShelfMode.StockedOnce);
+        view.FollowWork(section);
         if (section.IsFull)
         {
             var at = section.Node.Position;
@@ -88,7 +97,7 @@ partial class ShelfMode
             WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);
             WorldFx.Twinkle(at + new Vector3(0.22f, 0.27f, -0.32f), WorldFx.Gold, 4, 1.5f);
         }
-        Changed?.Invoke();
+        view.Tell();
     }
 
     void Explain(Section section, ProductDefinition product)
@@ -99,14 +108,14 @@ partial class ShelfMode
         {
             if (kept)
             {
-                Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
+                director.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
                 director.ShelfView.Layer.NudgeTakeBack();
             }
-            else Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
+            else director.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
         }
     }
 
-    void TryTakeBack(Section section, bool first)
+    public void TryTakeBack(Section section, bool first)
     {
         var product = section.Product;
         if (product == null || section.Count == 0)
@@ -114,12 +123,12 @@ partial class ShelfMode
             if (first) director.Hud.ToastNow(Tr.Get("Bu bölme boş"));
             if (product == null || section.Incoming > 0) return;
             director.Signs.TakenBackEmpty(section, product, byHand: first);
-            Changed?.Invoke();
+            view.Tell();
             return;
         }
         if (section.TakeBack() is not { } unit) return;
 
-        lastPut = Time.Real;
+        Latest = Time.Real;
         var intoHands = Selected == product && HandsHold(product) && State.Held!.units < Math.Max(product.BoxSize, 1);
         var to = intoHands ? Hands!.Mouth : Row.Alive ? Row.SlotWorld(product) : unit.Position - Vector3.UnitY;
         var away = new Sequence();
@@ -135,6 +144,6 @@ partial class ShelfMode
         director.Sounds.TakeBack();
         director.Haptics?.Play(HapticType.Selection);
         if (section.Count + section.Incoming == 0) director.Signs.TakenBackEmpty(section, product, byHand: true);
-        Changed?.Invoke();
+        view.Tell();
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Pale tiles on free cells while the shop is being edited, and what hangs on the wall where no unit stands.
-partial class StoreGrid
+/// What is seen of cells where no unit stands: pale tiles while the shop is being edited, and what hangs on the wall.
+public sealed class BareCells(StoreGrid grid)
 {
     const float Gap = 0.08f, Thick = 0.01f, Above = 0.006f;               // metres
 
@@ -9,8 +9,8 @@ partial class StoreGrid
 
     readonly List<Node?> decorRepeats = [];
     (int From, int To) covered;
-    bool markersShown;
-    Material? markerMaterial;
+    bool tilesShown;
+    Material? paint;
 
     /// The scene's pieces along the ground storey's back wall, one a cell; they repeat for as long as the room is.
     public List<Node?> WallDecor { get; } = [];
@@ -18,63 +18,60 @@ partial class StoreGrid
     /// Only the lane of this kind shows its tiles.
     FixtureDefinition? Showing { get; set; }
 
-    public void ShowMarkers(bool on)
+    public void ShowTiles(bool on)
     {
-        markersShown = on;
-        RefreshMarkers();
+        tilesShown = on;
+        grid.Redress();
     }
 
     public void ShowLaneOf(FixtureDefinition? kind)
     {
         if (Showing == kind) return;
         Showing = kind;
-        RefreshMarkers();
+        grid.Redress();
     }
 
-    void MakeMarkerRoots()
+    internal void MakeRoots()
     {
         for (var floor = 0; floor < ShopFloors.Count; floor++)
         {
-            walls[floor].MarkerRoot ??= new Node($"WallMarkers{floor}", Node);
-            mids[floor].MarkerRoot ??= new Node($"MiddleMarkers{floor}", Node);
+            grid.Walls[floor].MarkerRoot ??= new Node($"WallMarkers{floor}", grid.Node);
+            grid.Middles[floor].MarkerRoot ??= new Node($"MiddleMarkers{floor}", grid.Node);
         }
     }
 
-    void RefreshMarkers()
+    internal void LayTiles()
     {
-        RefreshDecor();
-        foreach (var unit in fixtures) unit.Sign.Refresh();
-        for (var floor = 0; floor < ShopFloors.Count; floor++) ShareSigns(floor);
-        foreach (var row in walls) Refresh(row, false);
-        foreach (var row in mids) Refresh(row, true);
+        foreach (var row in grid.Walls) Refresh(row, false);
+        foreach (var row in grid.Middles) Refresh(row, true);
     }
 
     /// No unit stands at this wall cell of a storey, and none is being carried past it.
-    public bool BareWall(int floor, int cell) => Bare(walls[floor], cell) && (floor != Floor || cell < covered.From || cell >= covered.To);
+    public bool At(int floor, int cell) => Bare(grid.Walls[floor], cell) && (floor != grid.Floor || cell < covered.From || cell >= covered.To);
 
-    void RefreshDecor()
+    internal void DressWall()
     {
         if (WallDecor.Count == 0) return;
-        var row = walls[0];
+        var row = grid.Walls[0];
         for (var cell = 0; cell < Math.Max(row.Cells, WallDecor.Count + decorRepeats.Count); cell++)
-            if (DecorAt(cell) is { Alive: true } piece) piece.Active = BareWall(0, cell);
+            if (DecorAt(cell) is { Alive: true } piece) piece.Active = At(0, cell);
     }
 
-    bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !Blocked(row, cell);
+    bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !grid.AnyBlocked(row, cell, 1);
 
     /// What hangs on the wall makes way for a unit that is being carried past, too.
     public void Cover(FixtureDefinition? kind, int cell)
     {
-        var next = kind == null || InMiddle(kind) ? default : (cell, cell + CellsOf(kind));
+        var next = kind == null || StoreGrid.InMiddle(kind) ? default : (cell, cell + StoreGrid.CellsOf(kind));
         if (next == covered) return;
         covered = next;
-        RefreshDecor();
+        DressWall();
     }
 
     void Refresh(Row row, bool middle)
     {
         if (!row.MarkerRoot.Alive) return;
-        var shown = markersShown && row.Floor == Floor && (Showing == null || InMiddle(Showing) == middle);
+        var shown = tilesShown && row.Floor == grid.Floor && (Showing == null || StoreGrid.InMiddle(Showing) == middle);
         if (shown) EnsureMarkers(row);
         row.MarkerRoot.Active = shown;
         for (var cell = 0; cell < row.Markers.Count; cell++) row.Markers[cell].Active = shown && Bare(row, cell);
@@ -82,10 +79,10 @@ partial class StoreGrid
 
     void EnsureMarkers(Row row)
     {
-        if (!markerMaterial.Alive) markerMaterial = catalog.Paint(Free);
+        if (!paint.Alive) paint = grid.Catalog.Paint(Free);
         for (var cell = row.Markers.Count; cell < row.Cells; cell++)
         {
-            var tile = UnitParts.Cube($"Cell{cell}", row.MarkerRoot!, markerMaterial);
+            var tile = UnitParts.Cube($"Cell{cell}", row.MarkerRoot!, paint);
             tile.Position = new(row.StartX + (cell + 0.5f) * row.CellWidth, row.Y + Above, row.MarkerZ);
             tile.Scale = new(row.CellWidth - Gap, Thick, row.MarkerDepth);
             tile.Active = false;
@@ -105,7 +102,7 @@ partial class StoreGrid
             if (copy != null)
             {
                 copy.Name = $"{piece!.Name}_{next}";
-                copy.Position = piece.Position + new Vector3(WallCell * count * (next / count), 0, 0);
+                copy.Position = piece.Position + new Vector3(StoreGrid.WallCell * count * (next / count), 0, 0);
             }
             decorRepeats.Add(copy);
         }

@@ -1,39 +1,42 @@
 namespace Pennyway;
 
 /// A unit may wear a colour on approval; it is paid for when the player keeps it.
-partial class BuildMode
+public sealed class PaintTrial(Editing editing)
 {
-    public const int PaintCost = 3000;                                    // cents
+    public const int Cost = 3000;                                         // cents
 
-    public int PaidPaint(Fixture? unit) => unit == null ? 0 : unit == Grid.Trying ? Grid.TryingPaid : unit.Paint;
-    public bool PaintOnTrial(Fixture? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
+    MarketDirector Shop => editing.Shop;
+    StoreGrid Grid => Shop.Grid;
+
+    public int Paid(Fixture? unit) => unit == null ? 0 : unit == Grid.Trying ? Grid.TryingPaid : unit.Paint;
+    public bool On(Fixture? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
 
     /// Answers the unit to show from now on: another colour makes another unit.
-    public Fixture? TryPaint(Fixture? unit, int paint)
+    public Fixture? Try(Fixture? unit, int paint)
     {
         if (!unit.Alive || paint < 0 || paint > Fixture.SwatchCount || paint > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[paint - 1].Level) return unit;
-        if (Grid.Trying.Alive && Grid.Trying != unit) EndPaintTrial();
-        if (paint == unit.Paint || Seated(unit)) return unit;
+        if (Grid.Trying.Alive && Grid.Trying != unit) End();
+        if (paint == unit.Paint || editing.Build.Seated(unit)) return unit;
 
-        var paid = PaidPaint(unit);
+        var paid = Paid(unit);
         Grid.TryPaint(unit, paid);
         var next = Renew(unit, paint, unit.Tier);
         if (paint == paid) Grid.TryPaint(null);
         Juice.Squash(next.Body, 0.08f, 0.25f);
-        Sounds.Place(PlaceSound.Soft, 0);
+        Shop.Sounds.Place(PlaceSound.Soft, 0);
         return next;
     }
 
     /// The same unit in other clothes: what was bought in this visit still is.
     public Fixture Renew(Fixture unit, int paint, int tier)
     {
-        var bought = boughtNow.Remove(unit);
+        var bought = editing.Parting.BoughtNow.Remove(unit);
         var next = Grid.Rebuild(unit, paint, tier);
-        if (bought) boughtNow.Add(next);
+        if (bought) editing.Parting.BoughtNow.Add(next);
         return next;
     }
 
-    public bool BuyPaint()
+    public bool Buy()
     {
         if (Grid.Trying.IfAlive is not { } unit) return false;
         if (unit.Paint == Grid.TryingPaid)
@@ -41,26 +44,26 @@ partial class BuildMode
             Grid.TryPaint(null);
             return true;
         }
-        if (!Shop.Spend(PaintCost, "paint")) return false;
+        if (!Shop.Spend(Cost, "paint")) return false;
 
         Grid.TryPaint(null);
         Grid.Commit();
         Juice.Squash(unit.Body, 0.12f, 0.35f);
         editing.UnitFx(unit, shine: true);
-        Sounds.Purchase();
-        Hud.Toast(Tr.F("Boyandı · {0}", Money.Whole(-PaintCost)));
+        Shop.Sounds.Purchase();
+        Shop.Hud.Toast(Tr.F("Boyandı · {0}", Money.Whole(-Cost)));
         return true;
     }
 
-    public void EndPaintTrial()
+    public void End()
     {
         if (Grid.Trying.IfAlive is { } unit && unit.Paint != Grid.TryingPaid) Renew(unit, Grid.TryingPaid, unit.Tier);
         Grid.TryPaint(null);
     }
 
     /// The card on which the colour was tried is gone.
-    void EndLeftTrial()
+    public void EndLeft()
     {
-        if (Grid.Trying.Alive && !editing.Card.FixtureCardOpen) EndPaintTrial();
+        if (Grid.Trying.Alive && !editing.Card.FixtureCardOpen) End();
     }
 }

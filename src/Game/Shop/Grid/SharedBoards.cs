@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// An upper storey keeps a single trade: a sign over each narrow shelf would say the same few words along the whole wall. There one board speaks for several neighbours of a kind.
-partial class StoreGrid
+public sealed class SharedBoards(StoreGrid grid)
 {
     const int MostUnder = 4;                                              // units under one board
     const float WorthBoard = 1.9f, Uneven = 0.01f;                        // labels that a board must suit to be worth it; evenly shared boards come first
@@ -13,19 +13,19 @@ partial class StoreGrid
     /// On its way to another place: it hangs under a board of its own, and its neighbours under theirs.
     public Fixture? InHand { get; set; }
 
-    void ShareSigns(int floor)
+    internal void Share(int floor)
     {
         if (floor == 0) return;
         if (InHand is { Alive: true, Sign.MayShare: true } alone && alone.Floor == floor) alone.Sign.Under(null);
-        foreach (var unit in Along(walls[floor]))
+        foreach (var unit in Along(grid.Walls[floor]))
         {
-            if (chain.Count > 0 && !Alike(chain[^1], unit)) ShareBoards();
+            if (chain.Count > 0 && !Alike(chain[^1], unit)) Cut();
             if (unit.WearsAisle) chain.Add(unit);
         }
-        ShareBoards();
+        Cut();
 
         Fixture? spoke = null;
-        foreach (var unit in Along(mids[floor]))
+        foreach (var unit in Along(grid.Middles[floor]))
         {
             if (unit.Sections.Count == 0) continue;
             var repeats = spoke != null && unit.CenterX - spoke.CenterX < Apart && unit.Sign.Text == spoke.Sign.Text;
@@ -35,7 +35,7 @@ partial class StoreGrid
     }
 
     /// Every unit that one board speaks for.
-    public IEnumerable<Fixture> UnderBoardOf(Fixture unit) => fixtures.Where(other => other.Sign.Speaker == unit.Sign.Speaker);
+    public IEnumerable<Fixture> Under(Fixture unit) => grid.Fixtures.Where(other => other.Sign.Speaker == unit.Sign.Speaker);
 
     IEnumerable<Fixture> Along(Row row)
     {
@@ -45,11 +45,11 @@ partial class StoreGrid
 
     /// They stand side by side, hold the same kind of goods, and the player told them no two things.
     static bool Alike(Fixture left, Fixture right) =>
-        right.WearsAisle && right.Cell == left.Cell + CellsOf(left.Definition) && left.Definition.Storage == right.Definition.Storage &&
+        right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Definition) && left.Definition.Storage == right.Definition.Storage &&
         left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey;
 
     /// Cuts the chain so that as few boards as possible say what most labels under them are about.
-    void ShareBoards()
+    void Cut()
     {
         shared.Clear();
         shared.Add(default);

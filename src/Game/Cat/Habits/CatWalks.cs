@@ -1,0 +1,270 @@
+using Doing = Pennyway.MarketCat.Doing;
+
+namespace Pennyway;
+
+/// Her walks through the shop: the sunny spot, the window, a warm lid, her toys, and the bowl.
+public sealed class CatWalks(MarketCat cat)
+{
+    const float FromBowl = 0.29f, HerRoom = 0.14f, FarthestNap = 20;      // metres
+    const float WaitsForFood = 20;                                        // seconds without a walk once she has asked
+
+    float next;                                                           // game time
+    bool mealWaiting, eating;
+
+    CatLegs Legs => cat.Legs;
+    CatRig Rig => cat.Rig!;
+
+    /// None until the shop has its cat.
+    public CatBowl? Bowl { get; set; }
+
+    public Vector3? PostSpot { get; set; }
+    public Vector3? BoxSpot { get; set; }
+
+    /// The shop's cartons: she sits on top while there are any.
+    public StockPile? Pile { get; set; }
+
+    /// She has been out, or is busy: so many seconds at home.
+    public void Rest(float seconds) => next = Time.Now + seconds;
+
+    /// She is free to go. `awake`: not in the middle of a nap or a wash.
+    internal void Begin(bool awake)
+    {
+        if (mealWaiting)
+        {
+            mealWaiting = false;
+            cat.Run(Eat());
+        }
+        else if (awake && Time.Now >= next) cat.Run(GoOut());
+    }
+
+    /// Called home in the middle of it: a meal is begun anew later.
+    internal void Break()
+    {
+        if (!eating) return;
+        (mealWaiting, eating) = (true, false);
+        Bowl?.Show(half: false);
+    }
+
+    /// She has eaten.
+    public event Action? Eaten;
+
+    /// Sends her out at once.
+    public void Wander()
+    {
+        next = 0;
+        if (cat.Mood is Doing.Groom or Doing.Sleep or Doing.Stretch) cat.Set(Doing.Sit, 8);
+    }
+
+    /// Goes and has a look at somebody who sits on the floor. False: she has other plans.
+    public bool Greet(Vector3 beside, Vector3 friend)
+    {
+        if (!cat.CanRoam || !cat.AtHome || !cat.Rig.Alive) return false;
+        cat.Away = true;
+        cat.Run(Meet(beside, friend));
+        return true;
+    }
+
+    IEnumerator Meet(Vector3 beside, Vector3 friend)
+    {
+        cat.Set(Doing.Sit, MarketCat.Held);
+        var down = Legs.Down;
+        yield return Legs.LeaveCounter(down);
+        Rig.TailUp = 0.8f;
+        yield return Legs.Trot(beside);
+        cat.OnFloor = true;
+        yield return Legs.Turn(friend - beside);
+        cat.Set(Doing.Sit, MarketCat.Held);
+        yield return Wait.Seconds(1.8f);
+        Rig.Happy = true;
+        WorldFx.Hearts((cat.Node.Position + friend) / 2 + new Vector3(0, 0.6f, 0), MarketDirector.Shared?.Heart, 2, 0.12f);
+        yield return Stay(4, 0.5f);
+        (Rig.Happy, Rig.TailUp) = (false, 0);
+        cat.OnFloor = false;
+        yield return Legs.GoHome(down);
+    }
+
+    IEnumerator GoOut()
+    {
+        cat.Away = true;
+        var dice = Dice.Free;
+        if ((PostSpot != null || BoxSpot != null) && dice.Value() < 0.45f)
+        {
+            bool post = PostSpot != null && (BoxSpot == null || dice.Value() < 0.5f);
+            yield return Play((post ? PostSpot : BoxSpot)!.Value, post);
+            yield break;
+        }
+        cat.Set(Doing.Stretch, MarketCat.Held);
+        yield return Wait.Seconds(1.6f);
+        cat.Set(Doing.Sit, MarketCat.Held);
+        var down = Legs.Down;
+        yield return Perch(out bool onPile) is { } perch ? SitHigh(perch, onPile, down) : LieDown(down);
+    }
+
+    IEnumerator SitHigh(Vector3 perch, bool onPile, Vector3 down)
+    {
+        var below = (perch + new Vector3(0, 0, onPile ? -0.8f : -0.45f)) with { Y = 0 };
+        yield return Legs.LeaveCounter(down);
+        yield return Legs.Trot(below);
+        yield return Legs.Leap(perch, 0.35f, 0.5f);
+        yield return Legs.Turn(-Vector3.UnitZ);
+        cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.Held);
+        yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
+        yield return WakeUp();
+        yield return Legs.Leap(below, 0.2f, 0.45f);
+        yield return Legs.GoHome(down);
+    }
+
+    IEnumerator LieDown(Vector3 down)
+    {
+        var dice = Dice.Free;
+        bool sunny = dice.Value() < 0.6f;
+        var spot = sunny ? GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f)) : GroundFloor.CatWindow + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
+        yield return Legs.LeaveCounter(down);
+        yield return Legs.Trot(spot);
+        cat.OnFloor = true;
+        yield return Legs.Turn(sunny ? -Vector3.UnitZ : Vector3.UnitZ);
+        cat.Set(sunny ? Doing.Sleep : Doing.Loaf, MarketCat.Held);
+        yield return sunny ? Stay(dice.Range(22f, 34f), 0) : Stay(dice.Range(14f, 22f), 0.4f);
+        yield return WakeUp();
+        cat.OnFloor = false;
+        yield return Legs.GoHome(down);
+    }
+
+    /// An ear flicks now and then.
+    IEnumerator Stay(float seconds, float flicks)
+    {
+        for (float stayed = 0; stayed < seconds; stayed += 2)
+        {
+            yield return Wait.Seconds(2);
+            if (flicks > 0 && Dice.Free.Value() < flicks) cat.FlickAnEar();
+        }
+    }
+
+    IEnumerator WakeUp()
+    {
+        if (cat.Mood == Doing.Sleep)
+        {
+            cat.Set(Doing.Stretch, MarketCat.Held);
+            yield return Wait.Seconds(2);
+        }
+        cat.Set(Doing.Sit, MarketCat.Held);
+    }
+
+    /// A freezer's warm lid or the carton pile.
+    Vector3? Perch(out bool onPile)
+    {
+        onPile = false;
+        float v = Dice.Free.Value();
+        if (v < 0.25f && cat.Grid is { Alive: true } grid)
+            return WarmLid(grid) is { } unit ? unit.Node.Position + new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth) : null;
+        if (v <= 0.75f || Pile.IfAlive?.Top is not { } top) return null;
+        onPile = true;
+        return top;
+    }
+
+    /// The nearest freezer's, in a shop where she needn't walk for ever.
+    Fixture? WarmLid(StoreGrid shop)
+    {
+        Fixture? nearest = null;
+        var way = FarthestNap;
+        foreach (var unit in shop.Units)
+            if (unit is { IsFreezer: true, Floor: 0 } && MathF.Abs(unit.Node.Position.X - cat.Home.X) is var far && far < way) (nearest, way) = (unit, far);
+        return nearest;
+    }
+
+    IEnumerator Play(Vector3 spot, bool post)
+    {
+        cat.Set(Doing.Sit, MarketCat.Held);
+        var down = Legs.Down;
+        yield return Legs.LeaveCounter(down);
+        cat.OnFloor = true;
+        yield return post ? Scratch(spot) : Hide(spot);
+        cat.OnFloor = false;
+        yield return Legs.GoHome(down);
+    }
+
+    IEnumerator Scratch(Vector3 post)
+    {
+        var front = post - new Vector3(0, 0, 0.24f);
+        yield return Legs.Trot(front);
+        yield return Legs.Turn(post - front);
+        Rig.Set(CatPose.Stretch);
+        for (int i = 0; i < 6; i++)
+        {
+            yield return Wait.Seconds(0.45f);
+            Rig.Squash(0.15f);
+        }
+        cat.Set(Doing.Sit, MarketCat.Held);
+        yield return Wait.Seconds(1.5f);
+    }
+
+    IEnumerator Hide(Vector3 box)
+    {
+        var front = box - new Vector3(0.25f, 0, 0.25f);
+        yield return Legs.Trot(front);
+        yield return Legs.Leap(box + new Vector3(0, 0.07f, 0.05f), 0.3f, 0.4f);      // it looks over the edge, and its bow stays inside
+        yield return Legs.Turn(-Vector3.UnitZ);
+        Rig.Set(CatPose.Box);
+        yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);
+        cat.Set(Doing.Stretch, MarketCat.Held);
+        yield return Wait.Seconds(1.6f);
+        cat.Set(Doing.Sit, MarketCat.Held);
+        yield return Legs.Leap(front, 0.25f, 0.4f);
+    }
+
+    // Meals ------------------------------------------------------------------------------------------------------
+
+    public void Serve()
+    {
+        if (Bowl == null) return;
+        Bowl.Fill();
+        mealWaiting = true;
+    }
+
+    public void AskFood()
+    {
+        if (cat.Sounds is not { } sounds) return;
+        next = MathF.Max(next, Time.Now + WaitsForFood);
+        sounds.Animals.Meow();
+        cat.After(0.8f, sounds.Animals.Meow);
+        if (Bowl != null && !cat.Away && cat.Rig.Alive) Rig.LookAt = Bowl.Place + new Vector3(0, 0.05f, 0);
+    }
+
+    /// Beside the bowl and a little behind it, so that the room sees her face; on a side where nothing stands.
+    static Vector3 FreeSide(Vector3 bowl)
+    {
+        foreach (var x in (ReadOnlySpan<float>)[-0.95f, 0.95f])
+            if (new Vector3(x, 0, 0.31f) is var side && !FloorBlocks.Blocked(bowl + side * FromBowl, HerRoom)) return side;
+        return -Vector3.UnitZ;
+    }
+
+    IEnumerator Eat()
+    {
+        if (Bowl is not { } bowl) yield break;
+        cat.Away = eating = true;
+        cat.Set(Doing.Sit, MarketCat.Held);
+        Vector3 down = Legs.Down, at = bowl.Place;
+        var spot = at + FromBowl * FreeSide(at);
+        yield return Legs.LeaveCounter(down);
+        yield return Legs.Trot(spot);
+        cat.OnFloor = true;
+        yield return Legs.Turn(at - spot);
+        Rig.Set(CatPose.Eat);
+        for (int i = 1; i <= 8; i++)
+        {
+            yield return Wait.Seconds(0.65f);
+            cat.Sounds!.Crunch();
+            if (i == 6) bowl.Show(half: true);
+        }
+        bowl.Empty();
+        eating = false;
+        Rig.Happy = true;
+        Rig.Set(CatPose.Sit);
+        Eaten?.Invoke();
+        WorldFx.Paws(cat.OverHead, 4, scale: 1.6f);
+        yield return Wait.Seconds(1.4f);
+        Rig.Happy = cat.OnFloor = false;
+        cat.Set(Doing.Sit, MarketCat.Held);
+        yield return Legs.GoHome(down);
+    }
+}

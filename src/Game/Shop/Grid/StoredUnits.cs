@@ -1,0 +1,74 @@
+namespace Pennyway;
+
+/// Units put away: they keep their paint, tier, name and labels, and come back for free.
+public sealed class StoredUnits(StoreGrid grid)
+{
+    MarketState? State => grid.State;
+
+    public IReadOnlyList<FixtureSave> All => State?.Stored.units ?? [];
+
+    /// How many of them this version of the game can build.
+    public int Known
+    {
+        get
+        {
+            var known = 0;
+            foreach (var row in All) if (grid.KindOf(row) != null) known++;
+            return known;
+        }
+    }
+
+    /// Goods go back to the stockroom, but for the ones that are being sold, told for each compartment.
+    public FixtureSave? Store(Fixture? unit, IReadOnlyList<int>? sold = null)
+    {
+        if (!unit.Alive || unit.IsTill || State is not { } state || !grid.Units.Contains(unit)) return null;
+
+        var row = grid.Layout.RowFor(unit);
+        row.cell = -1;
+        for (var i = 0; i < unit.Sections.Count; i++)
+        {
+            var section = unit.Sections[i];
+            if (section.Product is not { } product) continue;             // goods nobody knows stay on the row
+            row.sections[i].count = 0;
+            var back = section.Owned - (i < sold?.Count ? Math.Clamp(sold[i], 0, section.Owned) : 0);
+            if (back > 0) state.Add(product, back);
+            section.Clear();
+        }
+        state.Stored.units.Add(row);
+        state.MarkStoredDirty();
+        grid.Remove(unit);
+        return row;
+    }
+
+    public Fixture? Place(FixtureSave? row, int cell)
+    {
+        if (row == null || grid.KindOf(row) is not { IsTill: false } kind || !StoreGrid.AllowedOn(kind, grid.Floor) || !grid.Fits(kind, cell) || State?.Stored.units.Remove(row) != true) return null;
+
+        State.MarkStoredDirty();
+        var unit = grid.Create(kind, cell, Math.Clamp(row.paint, 0, Fixture.SwatchCount), Math.Clamp(row.tier, 0, Fixture.TopTier), grid.Floor);
+        unit.Sign.SetName(ShelfSigns.CleanName(row.name), false);
+        unit.Sign.SetCategory(row.category, false);
+        unit.Restore(row.sections, grid.Catalog);
+        unit.Sign.Refresh();
+        grid.Commit();
+        return unit;
+    }
+
+    /// Undoes a store, also when the old cell lies beyond the room's present end.
+    public Fixture? Restore(FixtureSave row, int cell)
+    {
+        if (grid.KindOf(row) is not { } kind || State?.Stored.units.Contains(row) != true) return null;
+        var grew = grid.GrowFor(kind, cell, grid.Floor);
+        var unit = Place(row, cell);
+        if (unit == null && grew) grid.UndoGrow();
+        return unit;
+    }
+
+    public bool Sell(FixtureSave? row)
+    {
+        if (row == null || State?.Stored.units.Remove(row) != true) return false;
+        State.MarkStoredDirty();
+        State.MarkDirty();
+        return true;
+    }
+}
