@@ -16,7 +16,7 @@ public class LayoutCheckTests
         var (shelf, stand, pile) = (director.Grid.Fixtures[0], director.Grid.Fixtures.First(unit => unit.InMiddle), StockPile.On(0)!.Node);
         Assert.Empty(director.Features.Check());
 
-        Assert.True(director.Spills.TryOne(SpillKind.Apples));
+        Assert.True(director.Spills.TryOne(SpillKind.Eggs));
         var (spill, cat) = (director.Spills.Field.Spills[0], director.Cat!);
         var (lies, sits) = (spill.Node.Position, cat.Node.Position);
 

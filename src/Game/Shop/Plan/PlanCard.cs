@@ -14,7 +14,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     const float UpperLeft = -3.6f, SeenWide = 7.2f;                       // metres
     const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
 
-    static readonly Color undeveloped = Color.Hex("F3E3CF"), beam = Color.Hex("B98552"), tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), seen = new(1, 0.98f, 0.92f), sky = Color.Hex("CFE9F7");
+    static readonly Color undeveloped = Color.Hex("F3E3CF"), beam = Color.Hex("B98552"), tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), seen = new(1, 0.98f, 0.92f), frame = Color.Hex("FFC94F"), sky = Color.Hex("CFE9F7");
 
     /// In shares of the picture, and how large: they drift behind the house.
     static readonly Vector3[] clouds = [new(0.72f, 0.14f, 70), new(0.9f, 0.3f, 54), new(0.63f, 0.42f, 46), new(0.83f, 0.55f, 62)];
@@ -129,7 +129,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         const float size = 62, bob = 10, beat = 0.5f, line = 6;
         var (wide, from) = (SeenWide * metre, x - SeenWide / 2 * metre);
         foreach (var (a, b, across, down) in ((float, float, float, float)[])[(from, 0, wide, line), (from, Storey - line, wide, line), (from, 0, line, Storey), (from + wide - line, 0, line, Storey)])
-            Patch(room, "Seen", seen, a, b, across, down, 3);
+            Patch(room, "Seen", frame, a, b, across, down, 3);
         var hand = Picture(room, Catalog.Icon("hand"), x, Storey - 0.4f * size, size).Rect;
         hand.Name = "Here";
         hand.MoveTo(hand.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(hand);
