@@ -10,8 +10,10 @@ static class CellarRoom
     const float NicheX = -2.42f;                                          // window above, preserves below
     const float PaneY = 2.87f, PaneHalf = 0.72f, PaneHigh = 0.27f;        // from the window's middle
 
+    const float LampsEvery = 2.7f, FirstLamp = 0.7f - LampsEvery;         // where the room's light falls from
+
     static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D"), Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");
-    static readonly Color Stone = Color.Hex("E8CFAD"), WornStone = Color.Hex("DEBD99"), Seam = Color.Hex("BD997D"), Joist = Color.Hex("D6A170"), Teal = Color.Hex("3F9C9A"), Coral = Color.Hex("F0806C"), Cream = Color.Hex("FFF7EC");
+    static readonly Color Stone = Color.Hex("E8CFAD"), WornStone = Color.Hex("DEBD99"), Seam = Color.Hex("CBA989"), Joist = Color.Hex("D6A170"), Teal = Color.Hex("3F9C9A"), Coral = Color.Hex("F0806C"), Cream = Color.Hex("FFF7EC");
 
     static readonly Material Street = new("CellarStreet", Look.Sky);
 
@@ -23,6 +25,7 @@ static class CellarRoom
         Floor(to, end);
         Walls(to, end);
         Overhead(to, lift, end);
+        for (float x = FirstLamp; x < end - 0.3f; x += LampsEvery) if (Abs(x - lift) > 0.75f) Lamp(to, x);
         Window(to, room);
         Niche(to);
         Sacks(to, Left + 0.42f);
@@ -113,6 +116,7 @@ static class CellarRoom
         Plane(street, Color.Hex("F7DDB4"), CellarStore.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
         Upright(street, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, CellarStore.Pavement);
         Upright(street, Cream, 0.002f, NicheX - half, NicheX + half, CellarStore.Pavement - 0.02f, CellarStore.Pavement);
+        AcrossTheRoad(street, far - 0.004f);
         sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
         street.Bake("CellarStreet", room).Add(new PaintedView { Shows = PaintedView.Kind.Land });
         var g = to.Solid;
@@ -131,6 +135,52 @@ static class CellarRoom
         to.Sun.Patch(Vector3.UnitY, [-half - soft, -half + soft, half - soft, half + soft], [-0.55f, -0.2f, 0.25f, 0.4f], pool, none, At);
 
         Vector3 At(float x, float z) => floor + new Vector3(x - 0.28f * z, 0, z);
+    }
+
+    /// Little houses beyond the kerb, as somebody would paint them.
+    static void AcrossTheRoad(Geo g, float z)
+    {
+        const float kerb = CellarStore.Pavement + 0.035f;
+        float near = z;
+        Block("B7AEBB", -1.1f, 1.1f, CellarStore.Pavement, kerb);
+        foreach (var (from, to, high, wall, roof, door) in (ReadOnlySpan<(float, float, float, string, string, string)>)
+            [(-1.02f, -0.6f, 0.2f, "A9D8C6", "D9705E", "FFF3DC"), (-0.58f, -0.14f, 0.27f, "FFDE9E", "E08A5C", "3F9C9A"), (-0.12f, 0.2f, 0.19f, "F9C4B4", "C9655A", "FFF3DC"), (0.36f, 0.78f, 0.25f, "C9DCF2", "E08A5C", "F0806C"), (0.8f, 1.1f, 0.2f, "FFE9C4", "D9705E", "5FA35B")])
+        {
+            Block(wall, from, to, kerb, kerb + high);
+            near -= 0.0006f;
+            g.Color(roof).Poly(-Vector3.UnitZ, [new(NicheX + from - 0.02f, kerb + high, near), new(NicheX + from + 0.06f, kerb + high + 0.085f, near), new(NicheX + to - 0.06f, kerb + high + 0.085f, near), new(NicheX + to + 0.02f, kerb + high, near)]);
+            float middle = (from + to) / 2;
+            Block(door, middle - 0.03f, middle + 0.03f, kerb, kerb + 0.1f);
+            foreach (int side in (int[])[-1, 1]) Block("7FA9C9", middle + side * 0.11f - 0.03f, middle + side * 0.11f + 0.03f, kerb + 0.07f, kerb + 0.14f);
+        }
+        Block("9C7355", 0.27f, 0.29f, kerb, kerb + 0.14f);
+        foreach (var (x, y, size, paint) in (ReadOnlySpan<(float, float, float, string)>)[(0.28f, 0.2f, 0.1f, "7DBB6C"), (0.24f, 0.17f, 0.06f, "8FCB7C")]) Round(paint, x, kerb + y, size);
+
+        void Block(string paint, float a, float b, float low, float high) => Upright(g, Color.Hex(paint), near -= 0.0006f, NicheX + a, NicheX + b, low, high);
+
+        void Round(string paint, float x, float y, float radius)
+        {
+            near -= 0.0006f;
+            Span<Vector3> rim = stackalloc Vector3[14];
+            for (int i = 0; i < rim.Length; i++) rim[i] = new(NicheX + x + radius * Cos(i * Tau / rim.Length), y + radius * Sin(i * Tau / rim.Length), near);
+            g.Color(paint).Poly(-Vector3.UnitZ, rim);
+        }
+    }
+
+    /// An enamel shade on a short cord; its light lies on the floor.
+    static void Lamp(Layers to, float x)
+    {
+        const float y = 3.02f, z = -1.5f;
+        var g = to.Solid;
+        g.Color("6B4A42").Tube(new(x, y + 0.1f, z), new(x, Ceiling, z), 0.012f, 5);
+        g.Glow = 0.12f;
+        g.Color(Teal).Lathe(new(x, y, z), [0.21f, 0, 0.2f, 0.02f, 0.075f, 0.1f, 0.055f, 0.16f, 0, 0.165f], 18);
+        g.Glow = 1.2f;
+        g.Color("FFF4D8").Lathe(new(x, y + 0.008f, z), [0, 0, 0.19f, 0], 18);
+        g.Ball(new(x, y - 0.01f, z), new(0.06f, 0.07f, 0.06f), 2);
+        g.Glow = 0;
+        to.Glow(new(x, y - 0.03f, z - 0.1f), new(0.5f, 0, 0), new(0, 0.42f, 0), -Vector3.UnitZ, "FFB45C", 0.4f, 12);
+        to.Glow(new(x, 0.014f, -1.75f), new(1.3f, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFD08A", 0.4f);
     }
 
     /// A brick arch in the wall, full of what the neighbourhood keeps for winter.

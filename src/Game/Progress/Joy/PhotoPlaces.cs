@@ -22,15 +22,15 @@ static class PhotoPlaces
 
     static readonly Vector3 bench = new(0, 0, 0.3f);
 
-    /// Where everybody stands before each project, and the eye: all look out to sea.
+    /// Where everybody stands before each project, and the eye: out to sea, but for the playground, whose slide looks there.
     static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
     {
         ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.28f, 0), 46),
         ["promenade_lights"] = (new(-21.6f, 0, 42.6f), 0, new(0, 0.9f, -3.4f), new(0, 1.4f, 0), 50),
         ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 1.15f, -3.7f), new(0, 1.4f, 0), 48),
         ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.35f, 0), 48),
-        ["playground"] = (new(25.5f, 0, 30.6f), 0, new(0, 1.12f, -3.5f), new(0, 1.36f, 0), 48),
-        ["lighthouse"] = (new(5.4f, 0.1f, 44.6f), -3, new(0, 1.2f, -6), new(0, 1.36f, 0), 28),
+        ["playground"] = (new(25.5f, 0, 38.7f), 180, new(0, 1.9f, -3.5f), new(0, 1.25f, 0), 48),
+        ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6), new(0, 1.42f, 0), 25),
     };
 
     /// Between two nooks of the new storey, near to where the player looks.
@@ -87,17 +87,14 @@ static class PhotoPlaces
             String = new(0, 2.3f, 0.6f), Wide = 4.6f,
             Things = photo =>
             {
-                town.Films++;
-                town.Passing = false;
+                town.Pose(towardsSea: place.Yaw != 180);
                 photo.Bring("Poles", default, JoyThings.Poles);
                 photo.Bring("Bench", bench, JoyThings.Bench);
                 photo.Bring("Gift", gift, JoyThings.Gift);
             },
             Over = () =>
             {
-                if (!town.Alive) return;
-                town.Films--;
-                town.Passing = true;
+                if (town.Alive) town.Posed();
             },
         };
     }

@@ -212,11 +212,14 @@ partial class CellarStore
 
     void Plate(Node edge, string department)
     {
-        const float high = 0.13f, wide = 0.78f, x = (wide - Pitch) / 2 + 0.035f;
+        const float high = 0.13f;
+        const int brief = 13;                                             // letters that a short plate has room for
+        var name = NameOf(department);
+        float wide = plan.ClosedUp && name.Length > brief ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
         var colour = colours.GetValueOrDefault(department, Paper);
         WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1).Node.LocalPosition = new(x, -0.006f, 0.002f);
         WorldPill.Back(edge, catalog.Rounded, colour, new(wide, high), 0.04f, 2).Node.LocalPosition = new(x, 0, 0);
-        Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{NameOf(department)}</b>";
+        Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";
     }
 
     void Tag(StackView view, Node parent, Vector3 at, float wide)

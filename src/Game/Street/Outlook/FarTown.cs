@@ -27,15 +27,25 @@ public sealed class FarTown : Component
     /// Postcards that are being filmed, whatever storey the player is on.
     public int Films { get; set { field = value; ShowBacks(); } }
 
-    static readonly string[] passers = ["TownCar", "TownTram", "TownStroller", "Gulls"];
+    static readonly string[] passers = ["TownCar", "TownTram", "TownStroller", "TownFerry", "Gulls"];
 
-    /// For a photograph nobody drives, walks or flies through the picture.
-    public bool Passing
+    /// For a photograph nobody drives, sails, walks or flies through the picture. `towardsSea`: what only the water sees would stand in it.
+    public void Pose(bool towardsSea)
     {
-        set
-        {
-            foreach (var one in town?.Child("Life")?.Children ?? []) if (Array.Exists(passers, kind => one.Name.StartsWith(kind, StringComparison.Ordinal))) one.Active = value;
-        }
+        Films++;
+        Pass(false);
+        if (towardsSea && builder?.FromSea is { Alive: true } backs) backs.Active = false;
+    }
+
+    public void Posed()
+    {
+        Pass(true);
+        Films--;
+    }
+
+    void Pass(bool on)
+    {
+        foreach (var one in town?.Child("Life")?.Children ?? []) if (Array.Exists(passers, kind => one.Name.StartsWith(kind, StringComparison.Ordinal))) one.Active = on;
     }
 
     public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street, Func<bool> above) =>

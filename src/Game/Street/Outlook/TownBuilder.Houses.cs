@@ -67,11 +67,17 @@ partial class TownBuilder
     void TileRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
     {
         const float rise = 1.35f, over = 0.35f;
+        const int patches = 9;
         float ridge = z + deep / 2, top = eaves + rise, side = (x0 + x1) / 2 > Watcher ? x0 : x1;
         Paint(wall).Poly(new(side == x0 ? -1 : 1, 0, 0), [new(side, eaves, z), new(side, top, ridge), new(side, eaves, z + deep)]);
         Course(0, 1, tile);
-        Course(0.30f, 0.36f, Dark(tile, 0.16f));
-        Course(0.64f, 0.70f, Dark(tile, 0.16f));
+        for (int i = 0; i < 4; i++) Course(0.17f + 0.21f * i, 0.21f + 0.21f * i, Dark(tile, 0.16f), bare: 0.3f);
+        for (int i = 0; i < patches; i++)                                 // tiles of another year
+        {
+            float at = x0 + (x1 - x0 - 0.5f) * Geo.Hash(i, (int)(x0 * 10)), row = 0.21f * (int)(4.7f * Geo.Hash(i, (int)(x1 * 10)));
+            Tiles(at, at + 0.3f + 0.4f * Geo.Hash(i, 7), row + 0.02f, MathF.Min(row + 0.16f, 0.94f), i % 3 == 0 ? Dark(tile, 0.07f) : Pale(tile, 0.16f));
+        }
+        Course(0, 0.05f, Pale(tile, 0.25f), bare: 1);                     // the edge stays free of snow
         Course(0.95f, 1.02f, Pale(tile, 0.4f));
         if (dice.Value() > 0.5f) return;
         float x = dice.Range(x0 + 0.7f, x1 - 0.7f);
@@ -79,10 +85,15 @@ partial class TownBuilder
         Block(tile, x, top + 0.7f, ridge, 0.62f, 0.14f, 0.62f);
         Chimneys.Add(new(x, top + 0.9f, ridge));
 
-        void Course(float from, float to, Color colour)
+        // `bare`: how much of it shows through the snow
+        void Course(float from, float to, Color colour, float bare = 0) => Tiles(x0 - 0.2f, x1 + 0.2f, from, to, colour, bare);
+
+        void Tiles(float a, float b, float from, float to, Color colour, float bare = 0)
         {
-            float lift = from > 0 ? 0.02f : 0;
-            Paint(colour).Poly(new(0, 1, -1), [On(x0 - 0.2f, from), On(x0 - 0.2f, to), On(x1 + 0.2f, to), On(x1 + 0.2f, from)]);
+            float lift = to < 1 ? 0.02f : 0;
+            Vector3 light = Vector3.Normalize(new(0, 1 - 0.65f * bare, -1));
+            Span<Vector3> same = [light, light, light, light];
+            Paint(colour).Poly(new(0, 1, -1), [On(a, from), On(a, to), On(b, to), On(b, from)], bare > 0 ? same : default);
             Vector3 On(float x, float t) => new(x, eaves - 0.16f + (rise + 0.16f) * t + lift, z - over + (deep / 2 + over) * t - lift);
         }
     }

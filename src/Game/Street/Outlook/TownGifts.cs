@@ -86,7 +86,15 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
         foreach (float x in (float[])[-0.3f, 0.3f]) Paint(ShopPaint.Ink).Box(bar.X + x, bar.Y - 1, bar.Z, 0.04f, 2, 0.04f);
         Paint(Gold).Box(bar.X, bar.Y - 2, bar.Z, 0.8f, 0.08f, 0.36f);
         Paint(new(0.50f, 0.74f, 0.96f)).Lathe(bar - new Vector3(0, 1.96f, 0), [0.24f, 0, 0.2f, 0.6f, 0, 0.7f], 6);
-        Paint(new(0.96f, 0.80f, 0.68f)).Ball(bar - new Vector3(0, 1.12f, 0), new(0.2f), 1);
+        Vector3 head = bar - new Vector3(0, 1.12f, 0);
+        Paint(new(0.96f, 0.80f, 0.68f)).Ball(head, new(0.21f), 2);
+        Paint(new(0.42f, 0.28f, 0.24f)).Ball(head + new Vector3(0, 0.05f, -0.05f), new(0.225f, 0.2f, 0.2f), 2);
+        foreach (int side in (int[])[-1, 1])
+        {
+            solid.Ball(head + new Vector3(side * 0.2f, 0.1f, -0.06f), new(0.09f), 1);
+            Paint(ShopPaint.Ink).Ball(head + new Vector3(side * 0.075f, -0.01f, 0.195f), new(0.022f, 0.032f, 0.015f), 1);      // looks out to sea
+            Paint(new(0.42f, 0.28f, 0.24f));
+        }
         Piece("Swing", root, bar).Add(new Sways { Degrees = new(22, 0, 0), Seconds = 2.9f });
 
         foreach (float x in (float[])[-0.45f, 0.45f])                      // down towards the sea, from where its picture is taken

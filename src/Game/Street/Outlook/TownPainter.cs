@@ -111,6 +111,14 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, Round, new(0, 0, 1, 1));
     }
 
+    /// What a lamp throws on the ground.
+    void Pool(float x, float y, float z, float reach, float strength)
+    {
+        if (Round == null) return;
+        (shine.Paint, shine.Glow) = (Lamplight, strength * (1 - 0.4f * haze));
+        shine.Quad(new(x - reach, y, z - reach), new(x - reach, y, z + reach), new(x + reach, y, z + reach), new(x + reach, y, z - reach), Round, new(0, 0, 1, 1));
+    }
+
     protected void Lamp(float x, float y, float z)
     {
         At(z);
@@ -118,6 +126,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.2f, 0.24f, 0.2f), 0);
         solid.Glow = 0;
         Shine(x, y + 3.4f, z - 0.25f, 1.8f, 1.8f, 0.6f);
+        Pool(x, y + 0.04f, z, 2.1f, 0.5f);
     }
 
     protected void Disc(Color colour, Vector3 middle, float radius, int corners = 14)

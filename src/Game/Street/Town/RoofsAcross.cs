@@ -73,11 +73,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
                 g.Paint = Color.Lerp(Terracotta, new(0.96f, 0.8f, 0.66f), 0.35f + 0.3f * Geo.Hash(i, 2));
                 g.Poly(new(way, 0, 0), [new(at, y, along), new(at, y + 0.1f, along), new(at, y + 0.1f, along + 0.27f), new(at, y, along + 0.27f)]);
             }
-            for (int i = 0; high > 8 && i < 130; i++)                      // ivy hangs down from the roofs
-            {
-                float along = Geo.Hash(i, 21), drop = Geo.Hash(i, 22) * (0.35f + 1.1f * Abs(Sin(5 * along + way)));
-                Petals(g, new(x + way * 0.07f, high + 0.7f - drop, Face + 0.3f + 6 * along), new(way, 0.3f, -0.4f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), 0.7f * Geo.Hash(i, 23)), i, 0.15f);
-            }
+            if (high > 8) Ivy(g, x, way, high + 0.72f);
             for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)
                 for (float sill = high - 1.9f; sill > low; sill -= 2.6f)
                 {
@@ -102,6 +98,42 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
                     }
                 }
         }
+    }
+
+    /// Hangs down from a roof's edge in long tongues: a dark thicket, and leaves before it that grow lighter towards their tips.
+    void Ivy(Geo g, float wall, int way, float top)
+    {
+        const int strips = 22, leaves = 260;
+        const float length = 6;
+        Color deep = Color.Lerp(Leaf, ShopPaint.Ink, 0.2f), fresh = new(0.66f, 0.84f, 0.42f);
+        g.Paint = deep;
+        for (int i = 0; i < strips; i++)
+        {
+            float a = i / (float)strips, b = (i + 1f) / strips, at = wall + way * 0.05f;
+            g.Poly(new(way, 0, 0), [new(at, top, Z(a)), new(at, top - 0.82f * Drop(a), Z(a)), new(at, top - 0.82f * Drop(b), Z(b)), new(at, top, Z(b))]);
+        }
+        for (int i = 0; i < leaves; i++)
+        {
+            float along = Geo.Hash(i, 21), down = i < leaves / 5 ? 0 : Geo.Hash(i, 22), size = 0.11f + 0.05f * Geo.Hash(i, 24);
+            Vector3 at = new(wall + way * (0.07f + 0.05f * Geo.Hash(i, 25)), top + 0.05f - down * Drop(along), Z(along));
+            Foliage(g, at, new(way, i % 3 == 0 ? 1.1f : 0.25f, -0.35f), Color.Lerp(Color.Lerp(deep, Leaf, 0.75f), fresh, down * (0.35f + 0.65f * Geo.Hash(i, 23))), i, size);
+        }
+
+        static float Z(float along) => Face + 0.3f + length * along;
+        float Drop(float along) => 0.3f + 0.62f * Abs(Sin(5 * along + way)) + 0.34f * Abs(Sin(13 * along + 2 * way)) + 0.12f * Geo.Hash((int)(along * strips), way + 3);
+    }
+
+    /// One leaf with its rib: one half in the light, the other in the shade.
+    static void Foliage(Geo g, Vector3 at, Vector3 facing, Color paint, int turn, float size)
+    {
+        facing = Vector3.Normalize(facing);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, facing)), up = Vector3.Cross(facing, right);
+        var (sin, cos) = SinCos(0.9f * Sin(turn * 2.4f));                 // they hang, each a little aside
+        Vector3 down = (right * sin - up * cos) * size, aside = (right * cos + up * sin) * (size * 0.8f), rib = at - 0.6f * down + 0.02f * facing, tip = at + 0.95f * down;
+        g.Paint = Color.Lerp(paint, Color.White, 0.1f);
+        g.Poly(facing, [rib, at + 0.85f * aside - 0.6f * down, at + aside + 0.15f * down, tip]);
+        g.Paint = Color.Lerp(paint, ShopPaint.Ink, 0.07f);
+        g.Poly(facing, [rib, at - 0.85f * aside - 0.6f * down, at - aside + 0.15f * down, tip]);
     }
 
     /// Boxes along the terrace, and a bougainvillea that falls over the next roof's edge.
@@ -138,12 +170,12 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
     /// Over the pergola's soft heaps, thickest along its front.
     void VineLeaves(Geo g)
     {
-        const int count = 190;
+        const int count = 330;
         for (int i = 0; i < count; i++)
         {
             float x = Geo.Hash(i, 11), y = Geo.Hash(i, 12), z = Geo.Hash(i, 13);
             Vector3 part = new(x, y, z * z), at = Kit.PergolaFrom + (Kit.PergolaTo - Kit.PergolaFrom) * part;
-            Petals(g, at, new(x - 0.5f, 0.3f + y, -0.8f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.13f);
+            Foliage(g, at, new(x - 0.5f, 0.3f + y, -0.8f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.17f);
         }
     }
 

@@ -6,6 +6,7 @@ public sealed partial class ShopLight : Component
 {
     const float PatchStrength = 0.34f;                                    // of the sun's patches on the floor
     public const float GroundFogStart = 16, GroundFogEnd = 70;            // metres
+    const float CellarLamps = 0.72f;
     const float CellarHour = 12.5f;                                       // the cellar is lit like noon
     const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
@@ -124,7 +125,7 @@ public sealed partial class ShopLight : Component
         PaintVeil(Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f * (1 - 0.7f * sunset));
         Lighting.Night = key.Lamps * (1 - below);
         Lighting.StreetTint = StreetTintAt(at);
-        Lighting.ShopNight = float.Lerp(ShopNightOf(key.Lamps), DayLamps, below);    // the cellar's bulbs burn alike at all hours
+        Lighting.ShopNight = float.Lerp(ShopNightOf(key.Lamps), CellarLamps, below);    // the cellar's bulbs burn alike at all hours
         Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)));
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }
