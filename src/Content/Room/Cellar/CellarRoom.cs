@@ -116,9 +116,11 @@ static class CellarRoom
         Plane(street, Color.Hex("F7DDB4"), CellarStore.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
         Upright(street, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, CellarStore.Pavement);
         Upright(street, Cream, 0.002f, NicheX - half, NicheX + half, CellarStore.Pavement - 0.02f, CellarStore.Pavement);
-        AcrossTheRoad(street, far - 0.004f);
+        Geo lit = new() { Skin = new(Street) };
+        AcrossTheRoad(street, lit, far - 0.004f);
         sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
         street.Bake("CellarStreet", room).Add(new PaintedView { Shows = PaintedView.Kind.Land });
+        lit.Bake("CellarStreetLights", room);
         var g = to.Solid;
         Props.Pot(g, new(NicheX - 0.5f, y - high + 0.05f, -0.09f), 0.9f, "F0637A");
         Props.Pot(g, new(NicheX + 0.52f, y - high + 0.05f, -0.09f), 0.8f, "FFC83D", "6DB3AA");
@@ -137,8 +139,8 @@ static class CellarRoom
         Vector3 At(float x, float z) => floor + new Vector3(x - 0.28f * z, 0, z);
     }
 
-    /// Little houses beyond the kerb, as somebody would paint them.
-    static void AcrossTheRoad(Geo g, float z)
+    /// Little houses beyond the kerb, as somebody would paint them. `lit`: windows, which the dusk leaves as they are.
+    static void AcrossTheRoad(Geo g, Geo lit, float z)
     {
         const float kerb = CellarStore.Pavement + 0.035f;
         float near = z;
@@ -151,7 +153,7 @@ static class CellarRoom
             g.Color(roof).Poly(-Vector3.UnitZ, [new(NicheX + from - 0.02f, kerb + high, near), new(NicheX + from + 0.06f, kerb + high + 0.085f, near), new(NicheX + to - 0.06f, kerb + high + 0.085f, near), new(NicheX + to + 0.02f, kerb + high, near)]);
             float middle = (from + to) / 2;
             Block(door, middle - 0.03f, middle + 0.03f, kerb, kerb + 0.1f);
-            foreach (int side in (int[])[-1, 1]) Block("7FA9C9", middle + side * 0.11f - 0.03f, middle + side * 0.11f + 0.03f, kerb + 0.07f, kerb + 0.14f);
+            foreach (int side in (int[])[-1, 1]) Upright(lit, Color.Hex("FFE7A6"), near -= 0.0006f, NicheX + middle + side * 0.11f - 0.032f, NicheX + middle + side * 0.11f + 0.032f, kerb + 0.07f, kerb + 0.14f);
         }
         Block("9C7355", 0.27f, 0.29f, kerb, kerb + 0.14f);
         foreach (var (x, y, size, paint) in (ReadOnlySpan<(float, float, float, string)>)[(0.28f, 0.2f, 0.1f, "7DBB6C"), (0.24f, 0.17f, 0.06f, "8FCB7C")]) Round(paint, x, kerb + y, size);

@@ -5,24 +5,28 @@ namespace Pennyway;
 /// How the flat's comfort pays off in the shop: a doll's house with the lights on where it does. A tap goes to the room.
 sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 {
-    const float Beam = 14, FloorHigh = 108, PictureWide = 214, RoomWide = 500;
-    const int RowsOfRooms = 2, InRow = 3;
+    const float Beam = 14, PlateHigh = 46, FloorHigh = 96, PictureWide = 214, RoomWide = 500;
+    const float FaceWide = 106, BubbleHigh = 96;
+    const int RowsOfRooms = 2, InRow = 3, Stripes = 6;
 
-    static readonly Color timber = Color.Hex("B9804F"), dusk = Color.Hex("A9A0C6"), duskFloor = Color.Hex("B4977F"), note = Color.Hex("FFF8E6"), boards = Color.Hex("E9BE8B"), glow = Color.Hex("FFF4C4");
+    static readonly Color timber = Color.Hex("B9804F"), plate = Color.Hex("9A6540"), dusk = Color.Hex("A9A0C6"), duskFloor = Color.Hex("B4977F"), note = Color.Hex("FFF8E6"), boards = Color.Hex("E9BE8B"), glow = Color.Hex("FFF4C4"), rug = Color.Hex("F4A08C");
 
-    /// A bonus: what it does, how far it has come, how it gets larger, and which of the player's things show it. `Room`: −1 for all of them.
-    readonly record struct Perk(string Icon, string Wall, string Title, int Level, string Gives, string Raise, int Room, Func<HomeItem, bool> Belongs, bool On = false);
+    /// Who in the shop feels it.
+    enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }
+
+    /// A bonus: what it does, in a number and in words, how far it has come, how it gets larger, and which of the player's things show it. `Room`: −1 for all of them.
+    readonly record struct Perk(Thanks Says, string Wall, string Title, int Level, string Worth, string Gives, string Raise, int Room, Func<HomeItem, bool> Belongs, bool On = false);
 
     Flat Flat => home.Flat;
     HomePerks Perks => Shop.State.Perks;
 
     public void Show()
     {
-        var card = Hud.OpenModal(new(1640, 970));
+        var card = Hud.OpenModal(new(1640, 1000));
         Roof(card);
         Header(card, "home", Tr.Get("Ev bonusları"), Palette.Mint);
         Hud.Close(card);
-        var house = UIBuild.Stretch(Rounder(UIBuild.Panel("House", card, timber, raycast: false), 12).Rect, 42, 42, 36, 190);
+        var house = UIBuild.Stretch(Rounder(UIBuild.Panel("House", card, timber, raycast: false), 12).Rect, 42, 42, 30, 178);
         var storeys = UIBuild.Stretch(Column(house, Beam), Beam, Beam, Beam, Beam);
         var perks = Rooms();
         for (int storey = 0; storey < RowsOfRooms; storey++)
@@ -37,17 +41,17 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var levels = Perks.Levels;
         return
         [
-            new("cash_medium", "DCD0F5", "Dinlenmiş sabah", levels.Bedroom, Perks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)) : Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır"),
+            new(Thanks.Guest, "DCD0F5", "Dinlenmiş sabah", levels.Bedroom, More(HomePerks.TipShare), Perks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)) : Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır"),
                 Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", levels.Bedroom, static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))), HomeRooms.Bedroom, static item => item.Kind == HomeKind.Bed),
-            new("staff", "CFEBDB", "Ev yemeği", levels.Kitchen, Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.Pace - 1),
+            new(Thanks.Staff, "CFEBDB", "Ev yemeği", levels.Kitchen, More(Perks.Pace - 1), Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.Pace - 1),
                 Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, HomePerks.PaceAt, Share), HomeRooms.Kitchen, static item => item.Kind == HomeKind.Kitchen),
-            new("book", "FBD3C2", "Misafirperverlik", levels.Living, Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
+            new(Thanks.Friend, "FBD3C2", "Misafirperverlik", levels.Living, More(Perks.Friends), Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
                 Raise(HomeRooms.Living, null, "", levels.Living, HomePerks.FriendsAt, Share), HomeRooms.Living, static item => item.Kind == HomeKind.Seating),
-            new("flower", "BFE3F5", "Yeşil balkon", levels.Balcony, Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
+            new(Thanks.Garden, "BFE3F5", "Yeşil balkon", levels.Balcony, More(Perks.Garden), Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
                 Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, HomePerks.GardenAt, Share), HomeRooms.Balcony, static item => item.Kind == HomeKind.Plant),
-            new("cat", "FFE3A6", "Kedi köşesi", levels.Cat, Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
+            new(Thanks.Cat, "FFE3A6", "Kedi köşesi", levels.Cat, More(Perks.Cat), Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
                 levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy · sonraki: {0}", Share(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
-            new("truck", "CAD9F7", "Çalışma masası", levels.Desk, Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
+            new(Thanks.Van, "CAD9F7", "Çalışma masası", levels.Desk, "−" + About(1 - Perks.Wholesale), Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
                 levels.Desk < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(levels.DeskRoom, levels.Desk, HomePerks.WholesaleAt, Share), levels.DeskRoom, static item => item.Desk, On: levels.Desk == 0),
         ];
     }
@@ -65,40 +69,71 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             }
     }
 
-    /// Lit, with the player's best piece, where a bonus works; dusky, with a shadow of what is missing, where not.
+    /// Lit, with the player's best piece and who is glad of it, where a bonus works; dusky, with a shadow of what is missing, where not.
     void Furnish(RectNode place, Perk perk, int number)
     {
         bool on = perk.On || perk.Level > 0;
         var wall = Color.Hex(perk.Wall);
         var back = UIBuild.Panel("Wall", place, on ? wall : Color.Lerp(wall, dusk, 0.5f));
         UIBuild.Stretch(Rounder(back, 8).Rect);
-        if (on) CardKit.Picture("Glow", back.Node, Catalog.Disc, LeftMiddle, new(PictureWide / 2, FloorHigh / 2), PictureWide).Color = glow.With(0.75f);
+        for (int i = 0; i < Stripes; i++)
+        {
+            var stripe = Square("Stripe", back.Node, Color.White.With(on ? 0.16f : 0.07f)).Rect;
+            (stripe.AnchorMin, stripe.AnchorMax, stripe.OffsetMin, stripe.OffsetMax) = (new((i + 0.25f) / Stripes, 0), new((i + 0.75f) / Stripes, 1), new(0, FloorHigh), new(0, -PlateHigh));
+        }
+        if (on) CardKit.Picture("Glow", back.Node, Catalog.Disc, LeftMiddle, new(PictureWide / 2, FloorHigh / 2 - 14), PictureWide).Color = glow.With(0.8f);
         var floor = Along(back.Node, "Floor", on ? boards : duskFloor, 0, FloorHigh);
         Along(back.Node, "Skirting", Color.White.With(on ? 0.65f : 0.3f), FloorHigh, 8);
+        if (on) UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(10, FloorHigh - 34), new(PictureWide - 6, 42)).Add(new Image { Sprite = Catalog.Disc, Color = rug, TakesTouches = false });
+        Name(back.Node, perk.Title);
 
         var own = Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room))).Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
-        var piece = CardKit.Picture("Piece", back.Node, (own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort))?.Icon, new(0, 0), new(PictureWide / 2, FloorHigh + 70), 256);
+        var piece = CardKit.Picture("Piece", back.Node, (own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort))?.Icon, new(0, 0), new(PictureWide / 2, FloorHigh + 58), 244);
         if (own == null) piece.Color = new(0.16f, 0.1f, 0.24f, 0.34f);
 
-        var words = UIBuild.Stretch(Column(back.Node, 4, Align.TopLeft), PictureWide + 6, 14, FloorHigh + 14, 12);
-        var title = Sized(Row(words, 8), 0, 56);
-        var name = Line(title, Tr.Get(perk.Title), 30);
-        (name.Bold, name.Wrap) = (true, Wrap.None);
-        Sized(name.Rect, 0, 56);
-        Picture(title, Catalog.Icon(perk.Icon), 56).Alpha = on ? 1 : 0.7f;
-        Line(words, perk.Gives, 28);
+        var words = UIBuild.Stretch(Column(back.Node, 2, Align.TopLeft), PictureWide + 6, 14, FloorHigh + 12, PlateHigh + 8);
+        if (on && perk.Level > 0)
+        {
+            var thanks = Sized(UIBuild.Rect("Thanks", words), 0, BubbleHigh);
+            Face(thanks, perk.Says);
+            var worth = UIKit.Bubble(thanks, perk.Worth, 52);
+            (worth.Bold, worth.Color) = (true, PackedInk);
+            UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceWide - 2, 0, 26, -8);
+            UIBuild.Stretch(Fitted(worth, 26).Rect, 12, 12, 4, 4);
+        }
+        Line(words, perk.Gives, on ? 26 : 30);
         Room(words);
 
         if (on) Progress(floor, perk.Level);
-        else UIBuild.Stretch(Rounder(UIBuild.Panel("Note", floor, note, raycast: false), 20).Rect, 14, 14, 12, 16);
-        var (above, wide) = (on ? 44 : 18, RoomWide - 60);
-        var next = Line(floor, perk.Raise, on ? 24 : 28, on ? null : UIBuild.Darker(Palette.Coral), Align.Center);
+        else UIBuild.Stretch(Rounder(UIBuild.Panel("Note", floor, note, raycast: false), 20).Rect, 14, 14, 12, 14);
+        var (above, wide) = (on ? 40 : 14, RoomWide - 60);
+        var next = Line(floor, perk.Raise, on ? 25 : 28, on ? null : UIBuild.Darker(Palette.Coral), Align.Center);
         next.Bold = !on;
         var loose = Loose(next, wide) / 2;
         UIBuild.Stretch(next.Rect, 30 + loose, 30 + loose, on ? 2 : 14, above);
 
         Tappable(back, () => Go(perk.Room));
         place.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.2f).Delay(0.03f * number).Real().With(place);
+    }
+
+    /// On the beam over the room.
+    static void Name(Node room, string title)
+    {
+        var beam = Square("Beam", room, plate).Rect;
+        (beam.AnchorMin, beam.AnchorMax, beam.OffsetMin, beam.OffsetMax) = (new(0, 1), Vector2.One, new(0, -PlateHigh), default);
+        var name = UIBuild.Text("Name", beam, Tr.Get(title), 32, Palette.Cream);
+        name.Bold = true;
+        UIBuild.Stretch(Fitted(name, 22).Rect, 14, 14, 0, 2);
+    }
+
+    /// Somebody whose face everybody knows; a picture until they have been photographed.
+    void Face(RectNode place, Thanks who)
+    {
+        var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 4), new(FaceWide, FaceWide));
+        var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(2).ToList();
+        if (who == Thanks.Staff && Shop.Staff.Members.FirstOrDefault() is { } member && Catalog.Look(member.look) is { } look) at.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
+        else if (who is Thanks.Guest or Thanks.Friend && friends.Count > 0) Portrait(at, who == Thanks.Friend ? friends[0] : friends[^1], known: true);
+        else CardKit.Picture("Icon", at, Catalog.Icon(who switch { Thanks.Guest => "cash_medium", Thanks.Staff => "staff", Thanks.Friend => "book", Thanks.Garden => "flower", Thanks.Cat => "cat", _ => "truck" }), Middle, default, FaceWide);
     }
 
     /// Right across a room, from its foot.
@@ -141,6 +176,12 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         while (more <= Flat.LastTier && gain(more) <= gain(tier) + 0.00001f) more++;
         return more > Flat.LastTier ? Tr.Get("En yüksek seviyede") : Tr.F("{0} konforu {1} olunca: {2}", Flat.Room(room).Name, Flat.TierAt(room, more), tell(gain(more)));
     }
+
+    static string More(float share) => "+" + About(share);
+
+    /// Whole percents, or a tenth where that is much.
+    static string About(float share) => share < 0.1f ? Share(share) : Share(MathF.Round(share, 2));
+
 
     static string Percent(float share) => Numbers.Short(MathF.Round(share * 100, 1));
     static string Share(float share) => Tr.F("%{0}", Percent(share));

@@ -202,7 +202,7 @@ partial class CellarStore
             }
             foreach (var stack in bay)
             {
-                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.03f) } };
+                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.065f) } };
                 views.Add(view);
                 if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), 0.36f);
                 else if (stack.First) Tag(view, view.Root, new(-0.06f, 0.085f, 0), 0.17f);           // many kinds share a bay: each tells its number on its first carton

@@ -99,6 +99,7 @@ public sealed class FarTown : Component
     void ShowBacks()
     {
         if (builder?.FromSea is { Alive: true } backs) backs.Active = Films > 0;
+        if (town?.Child("Life")?.Child("Gulls") is { } gulls) gulls.Active = Films == 0;      // one before the lens is a dark rag
     }
 
     /// A project that isn't paid for, for as long as somebody looks at its picture: it grows, and goes with the node that is answered.
