@@ -24,13 +24,11 @@ public static class Launch
         Reset();
         Trolleys.Offered = false;
         PriceBook.Current = null;
-        CrewSave.SectionLive = StaffMoreSave.SectionLive = false;
         StockPile.ResetStatics();
         Crowd.ResetStatics();
         ShopDemand.ResetStatics();
         Customer.ResetStatics();
         MarketDirector.Shared = null;
-        (CardReader.SmartPos, ScannerGun.On) = (false, false);
         ShopFaults.Reset();
         FrameBudget.Reset();
         RebakeQueue.Reset();

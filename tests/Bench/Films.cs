@@ -72,8 +72,8 @@ sealed class Films
 
     Moment? Begun()
     {
-        if (only.Contains("card") && shop.Till is { } till) till.Next = PayMethod.Card;
-        if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { PayStep: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.25f) : null;
+        if (only.Contains("card") && shop.Till is { } till) till.Payment.Next = PayMethod.Card;
+        if (pays) return Wants("pay") && shop.Mode == MarketMode.Till && shop.Till is { Payment.Step: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.25f) : null;
         return OfThief() ?? OfShoppers() ?? OfStaff() ?? OfTables() ?? AtTheTill() ?? OfTheCat();
     }
 

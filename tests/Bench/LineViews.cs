@@ -24,7 +24,7 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
         return 0;
     }
 
-    string NameOf(Checkout till) => $"till{shop.Tills.PostOf(till)}";
+    string NameOf(Checkout till) => $"till{shop.Tills.Posts.Of(till)}";
 
     void Pass(Checkout till)
     {

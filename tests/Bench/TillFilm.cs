@@ -37,7 +37,7 @@ sealed class TillFilm
         if (only.Contains("rain")) shop.Rain.Let(true);
         foreach (var one in shop.Tills.All.ToArray())
         {
-            var post = shop.Tills.PostOf(one).ToString(CultureInfo.InvariantCulture);
+            var post = shop.Tills.Posts.Of(one).ToString(CultureInfo.InvariantCulture);
             if (only.Any(word => word.Length == 1) && !only.Contains(post)) continue;
             till = one;
             foreach (var cash in (bool[])[false, true]) Sell(post, cash);
@@ -67,17 +67,17 @@ sealed class TillFilm
     {
         name = $"till{post}-{(cash ? "cash" : "card")}";
         paid = false;
-        till.Paid += Paid;
-        till.ComboEnded += Praised;
+        till.Sale.Paid += Paid;
+        till.Streak.Ended += Praised;
         robot.Until(() =>
         {
-            till.Next = cash ? PayMethod.Cash : PayMethod.Card;
+            till.Payment.Next = cash ? PayMethod.Cash : PayMethod.Card;
             if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
             else if (shop.Mode == MarketMode.Till && shop.Till != till) shop.LeaveMode();
             return Look();
         }, Patience);
-        till.Paid -= Paid;
-        till.ComboEnded -= Praised;
+        till.Sale.Paid -= Paid;
+        till.Streak.Ended -= Praised;
     }
 
     void Paid(Customer shopper, int cents) => paid = true;
@@ -87,7 +87,7 @@ sealed class TillFilm
     bool Look()
     {
         if (shop.Mode != MarketMode.Till || shop.Till != till || shop.Hud.ModalOpen) return false;
-        var now = paid ? "thanks" : till.PayStep != PayStep.None ? till.PayStep.ToString() : till is { Belt.Count: > 1, Total: > 0 } ? "scan" : "";
+        var now = paid ? "thanks" : till.Payment.Step != PayStep.None ? till.Payment.Step.ToString() : till is { Belt.Count: > 1, Sale.Total: > 0 } ? "scan" : "";
         paid = false;
         var at = Array.FindIndex(steps, step => step.Step == now);
         if (at < 0 || taken.Contains($"{name}-{now}")) return false;

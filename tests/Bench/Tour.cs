@@ -28,12 +28,12 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
     /// The doors have just opened: the first shoppers are still on their way.
     static bool Bare(MarketDirector shop) => shop.Customers.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
 
-    static bool Awaited(MarketDirector shop) => shop.Mode == MarketMode.Till && shop.Till is { Alive: true, Thanked: false, PayStep: PayStep.None, Total: 0 } till && (!till.Serving.Alive || till.Belt.Count == 0);
+    static bool Awaited(MarketDirector shop) => shop.Mode == MarketMode.Till && shop.Till is { Alive: true, Thanks.Now: false, Payment.Step: PayStep.None, Sale.Total: 0 } till && (!till.Serving.Alive || till.Belt.Count == 0);
 
     static string Station(MarketDirector shop)
     {
         if (shop.InMenu) return GameLifetimeScope.Current!.Resolve<IUIService>()!.IsAnyPopupOpen ? "gifts" : "title";
-        var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.PayStep}" : shop.Mode.ToString();
+        var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.Payment.Step}" : shop.Mode.ToString();
         if (shop.Hud.ModalOpen) place += "-card" + Array.Find(phoneCards, name => shop.Hud.ShownControl(name) != null);
         else if (shop.Mode == MarketMode.Window) place += string.Create(CultureInfo.InvariantCulture, $"-{(int)(DayClock.HourAt(shop.DayFraction)):00}");
         else if (shop.Mode == MarketMode.Roam && shop.Phone.Ringing) place += "-ring";

@@ -128,7 +128,7 @@ static class HudGallery
     /// A till in the middle of a card payment.
     sealed class PaperTill : Checkout
     {
-        public PaperTill() => (Total, Reader.Typed, Given, Cash.Tray) = (1250, 12, 2000, 750);
+        public PaperTill() => (Sale.Total, Reader.Typed, Payment.Given, Cash.Tray) = (1250, 12, 2000, 750);
     }
 
     static void Each(Action call) => new Node("Each").Add(new Repeater { Call = call });

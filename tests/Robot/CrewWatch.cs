@@ -61,7 +61,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.CartonBack => worker.Carrying,
             Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position),
             Worker.Activity.Idle => !worker.Carrying && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
-            Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.OfPost(worker.Data.till).Counter.ClerkSpot),
+            Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
             Worker.Activity.OffDuty => !shop.DayRuns || worker.Inside || walks,                   // they come through the staff door one by one

@@ -22,7 +22,7 @@ public sealed class DayLedger : IDisposable
         toldBefore = Told;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
-        foreach (var till in Counters) till.Sold += OnSold;
+        foreach (var till in Counters) till.Sale.Sold += OnSold;
         shop.Machines.Visitors.Sold += OnMachineSold;
         shop.Tables.Sold += OnEaten;
     }
@@ -97,7 +97,7 @@ public sealed class DayLedger : IDisposable
     {
         EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed -= OnOrders;
-        foreach (var till in Counters) if (till.Alive) till.Sold -= OnSold;
+        foreach (var till in Counters) if (till.Alive) till.Sale.Sold -= OnSold;
         shop.Machines.Visitors.Sold -= OnMachineSold;
         shop.Tables.Sold -= OnEaten;
     }

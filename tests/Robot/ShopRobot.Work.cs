@@ -29,14 +29,14 @@ partial class ShopRobot
             if (Shop.AfterHours || ShelfToFill(Shop) != null || OrderDue(Shop)) Tap("Back");
             return;
         }
-        switch (till.PayStep)
+        switch (till.Payment.Step)
         {
-            case PayStep.Offer: Touch(till.HeldOut?.Position); break;
+            case PayStep.Offer: Touch(till.Payment.HeldOut?.Position); break;
             case PayStep.Change when till.Cash.Tray < till.Cash.Due: Touch(till.Cash.NextCoinAt); break;
             case PayStep.Change when till.Cash.Tray > till.Cash.Due: Touch(till.Cash.DishAt); break;
             case PayStep.Change: Tap("Give"); break;
-            case PayStep.Swipe when OnScreen(till.HeldOut?.Position) is { } card && OnScreen(till.Reader.SwipeEndPoint) is { } end: hands.Drag(card, end); break;
-            case PayStep.Keypad: Tap(MarketTutorial.NextKey(till.Total, till.Reader.Typed)); break;
+            case PayStep.Swipe when OnScreen(till.Payment.HeldOut?.Position) is { } card && OnScreen(till.Reader.SwipeEndPoint) is { } end: hands.Drag(card, end); break;
+            case PayStep.Keypad: Tap(MarketTutorial.NextKey(till.Sale.Total, till.Reader.Typed)); break;
             default: Touch(Shop.Sales.NextToScan()?.Position); break;
         }
     }

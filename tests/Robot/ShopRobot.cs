@@ -105,7 +105,7 @@ public sealed partial class ShopRobot
     public string Situation => Shop is { Alive: true } shop
         ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, last pressed {string.Join(' ', pressedLast)}, {AtTill(shop.Till)}, {AtShelf(shop)}, inside: {string.Join("; ", shop.Customers.Shoppers.Where(guest => guest is { Alive: true, ExitedShop: false }).Select(guest => guest.Rescue.Describe()))}, {shop.FlowState()}" : "no shop";
 
-    static string AtTill(Checkout till) => $"{till.PayStep} of {till.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
+    static string AtTill(Checkout till) => $"{till.Payment.Step} of {till.Sale.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 
     static string AtShelf(MarketDirector shop) => $"holds {shop.State.Held?.product ?? "nothing"}{(shop is { Mode: MarketMode.Shelf, ShelfView.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Fixture?.Node.Name}" : "")}";
 

@@ -26,7 +26,7 @@ public sealed partial class MarketDirector : Component
     public PriceBook Prices { get; private set; } = null!;
 
     /// The shop's roster.
-    public Staff Staff => field ??= new(State, Catalog);
+    public Staff Staff => field ??= new(State, Catalog, Tills);
 
     public IUIService? UI { get; private set; }
     public IHapticService? Haptics { get; private set; }

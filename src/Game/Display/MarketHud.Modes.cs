@@ -45,7 +45,7 @@ partial class MarketHud
         };
         foreach (var place in director.Places) if (place.Face(place.Mode == mode) is { } face) layer = face;
         if (layer.Alive) EnterLayer(layer);
-        if (mode == MarketMode.Till) TillLayer.ShowStep(director.Till.PayStep);
+        if (mode == MarketMode.Till) TillLayer.ShowStep(director.Till.Payment.Step);
     }
 
     /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.

@@ -18,7 +18,7 @@ partial class Hiring
     {
         foreach (var job in Staff.Members.GroupBy(static member => member.role))
             if (job.Count() > StaffRoles.MaxSlots(job.Key)) yield return $"{job.Count()} of {StaffRoles.MaxSlots(job.Key)} work as {job.Key}";
-        foreach (var post in Staff.Members.Where(static member => member.role == StaffRole.Cashier).GroupBy(member => Shop.Tills.OfPost(member.till)))
+        foreach (var post in Staff.Members.Where(static member => member.role == StaffRole.Cashier).GroupBy(member => Shop.Tills.Posts.Till(member.till)))
             if (post.Count() > 1) yield return new($"{string.Join(" and ", post.Select(static member => member.Shown))} share a till", post.Key.Node.Position);
         foreach (var face in Staff.Members.Concat(State.Data.candidates).GroupBy(static person => (person.name, person.look)))
             if (face.Count() > 1) yield return $"{face.Key.name} is there {face.Count()} times";
@@ -28,7 +28,7 @@ partial class Hiring
     {
         var (who, at) = ($"{worker.Data.Shown} ({worker.Data.role}, {worker.Doing})", worker.Node.Position);
         if (worker.OnDuty && Staff.IsPaused(worker.Data)) yield return new($"{who} serves on a break", at);
-        if (worker.OnDuty && worker.Flat(Shop.Tills.OfPost(worker.Data.till).Counter.ClerkSpot) > FromCounter) yield return new($"{who} serves from afar", at);
+        if (worker.OnDuty && worker.Flat(Shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot) > FromCounter) yield return new($"{who} serves from afar", at);
         if (worker is { Carrying: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.Under: false } }) yield return new($"{who} carries a carton for nobody", at);
         if (worker is { Inside: false, Riding: false, GaitSpeed: 0, Doing: not Worker.Activity.AtTable } && FloorBlocks.Blocked(at, InShelf)) yield return new($"{who} stands in something", at);
     }

@@ -37,9 +37,6 @@ partial class Hiring
 
     void BringCrew()
     {
-        Staff.Level = () => Progress.Level;
-        Staff.CashierPosts = () => Shop.Tills.All.Count;
-
         var crew = Crew = new(Shop);
         Customers.Took += crew.Used;
         Shop.Signs.SectionEmptied += crew.Errands.Emptied;
@@ -100,7 +97,7 @@ partial class Hiring
     public void ClerkScans(Checkout till)
     {
         if (Crew?.ClerkAt(till) is not { } clerk) return;
-        if (till.InHand is { } goods) (clerk.Job as Cashier)?.ScanGesture(goods);
+        if (till.Bag.Last is { } goods) (clerk.Job as Cashier)?.ScanGesture(goods);
         Staff.AddXp(clerk.Data, 1);
     }
 

@@ -13,7 +13,7 @@ partial class Hiring
         if (restTipDay == State.Day) return null;
         foreach (var till in Shop.Tills.All)
         {
-            if (!till.Alive || till.Line.Count < 1 || Shop.Tills.Posted(till) is not { } cashier || !Staff.IsPaused(cashier)) continue;
+            if (!till.Alive || till.Line.Count < 1 || Shop.Tills.Posts.Cashier(till) is not { } cashier || !Staff.IsPaused(cashier)) continue;
             restTipDay = State.Day;
             return (Tr.F("Kasada {0} kişi bekliyor: <b>{1}</b> molada", waiting, cashier.Shown), "Staff");
         }

@@ -75,14 +75,14 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         }
         if (role == StaffRole.Cashier)
         {
-            List<int> free = [.. Shop.Tills.All.Where(till => till.Alive && Shop.Tills.Posted(till) == null).Select(Shop.Tills.PostOf)];
+            List<int> free = [.. Shop.Tills.All.Where(till => till.Alive && Shop.Tills.Posts.Cashier(till) == null).Select(Shop.Tills.Posts.Of)];
             if (HirePost < 0 && free.Count > 1)
             {
                 Sounds.Click();
                 Board.ShowPosts(candidate, free);
                 return;
             }
-            candidate.till = free.Contains(HirePost) ? HirePost : Shop.Tills.FreePost(null);
+            candidate.till = free.Contains(HirePost) ? HirePost : Shop.Tills.Posts.Free(null);
         }
         HirePost = -1;
         Staff.Hire(candidate);

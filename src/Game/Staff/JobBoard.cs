@@ -104,7 +104,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Hud.Close(card);
         var places = Body(Column(card, gap));
         foreach (var (i, post) in posts.Index())
-            Act(places, $"Post{i}", Shop.TillNames.NameOf(Shop.Tills.OfPost(post)), i == 0 ? Palette.Mint : Palette.Cream, wide, high, () =>
+            Act(places, $"Post{i}", Shop.TillNames.NameOf(Shop.Tills.Posts.Till(post)), i == 0 ? Palette.Mint : Palette.Cream, wide, high, () =>
             {
                 staffing.HirePost = post;
                 staffing.Hire(candidate);

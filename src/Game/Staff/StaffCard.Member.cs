@@ -91,9 +91,9 @@ partial class StaffCard
     void ForTheRole(RectNode column, StaffSave member)
     {
         if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
-            Row("Post", Shop.TillNames.NameOf(Shop.Tills.OfPost(member.till)), Palette.Cream, () =>
+            Row("Post", Shop.TillNames.NameOf(Shop.Tills.Posts.Till(member.till)), Palette.Cream, () =>
             {
-                Shop.Tills.NextPost(member);
+                Shop.Tills.Posts.Next(member);
                 Show(keepScroll: true);
             });
         if (member.role == StaffRole.Stocker && Shop.OpenFloors > 1) Row("FloorPost", FloorName(PostOf(member)), Palette.Cream, () => ShowFloorPicker(member));

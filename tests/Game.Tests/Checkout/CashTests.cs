@@ -29,10 +29,10 @@ public class CashTests
     {
         using var shop = new SmallShop();
         var (scanned, earned) = (0, -1);
-        shop.Till.Next = PayMethod.Cash;
-        shop.Till.ItemScanned += product => scanned += shop.Till.PriceOf(product);
-        shop.Till.Sold += static (_, _) => throw new InvalidOperationException("a listener fails");
-        shop.Till.Paid += (_, cents) => earned = cents;
+        shop.Till.Payment.Next = PayMethod.Cash;
+        shop.Till.Sale.Scanned += product => scanned += shop.Till.PriceOf(product);
+        shop.Till.Sale.Sold += static (_, _) => throw new InvalidOperationException("a listener fails");
+        shop.Till.Sale.Paid += (_, cents) => earned = cents;
         shop.Send("pasta", "soda");
         Assert.True(shop.Until(() => earned >= 0, 90));
         Assert.Equal(earned, shop.Till.TakingsToday);

@@ -9,24 +9,24 @@ public class PostTests
         var director = shop.Director;
         StaffSave first = new() { role = StaffRole.Cashier, name = "Ece" }, second = new() { role = StaffRole.Cashier, name = "Ali" };
         director.State.Data.staff = [first];
-        director.Tills.NextPost(first);
+        director.Tills.Posts.Next(first);
         Assert.Equal(0, first.till);                                      // one till only
 
         foreach (var _ in "ab") director.Grid.Place(FixtureDefinition.Till, director.Grid.FirstFree(FixtureDefinition.Till, 0));
         director.Grid.Commit();
-        var posts = director.Tills.All.Select(director.Tills.PostOf).ToArray();
+        var posts = director.Tills.All.Select(director.Tills.Posts.Of).ToArray();
         Assert.Equal(3, posts.Distinct().Count());
         Assert.Equal([.. posts[1..], 0], posts.Select(_ =>
         {
-            director.Tills.NextPost(first);
+            director.Tills.Posts.Next(first);
             return first.till;
         }));
 
         director.State.Data.staff.Add(second);
         second.till = posts[1];
-        director.Tills.NextPost(first);
+        director.Tills.Posts.Next(first);
         Assert.Equal((posts[1], 0), (first.till, second.till));
-        Assert.Equal(posts[2], director.Tills.FreePost(null));
+        Assert.Equal(posts[2], director.Tills.Posts.Free(null));
 
         Assert.True(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
         Assert.Equal((posts[2], 2), (first.till, director.Tills.All.Count));

@@ -8,17 +8,17 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Next = PayMethod.Cash;
+        till.Payment.Next = PayMethod.Cash;
         var first = shop.Bring(3);
         shop.ScanAll();
-        var price = till.Total;
+        var price = till.Sale.Total;
         Assert.Equal(3 * till.PriceOf(shop.Director.Catalog.Product("pasta")!), price);
 
         // Cash: too little is refused, and a piece too many can be taken back.
         shop.Take();
-        Assert.Equal(PayStep.Change, till.PayStep);
+        Assert.Equal(PayStep.Change, till.Payment.Step);
         shop.Button("Give");
-        Assert.Equal((PayMethod.Cash, 0L), (till.Paying, shop.Sales));
+        Assert.Equal((PayMethod.Cash, 0L), (till.Payment.Method, shop.Sales));
         shop.LayChange();
         till.Cash.Give(25);
         shop.Wait(0.3f);
@@ -27,19 +27,19 @@ public class SaleTests
         shop.Button("Give");
         Assert.Equal((true, price, price), (first.Paid, shop.Sales, till.TakingsToday));
         shop.Wait(2);
-        Assert.Null(till.StepPose);                                       // the drawer is shut, the camera back
+        Assert.Null(till.Eye.StepPose);                                       // the drawer is shut, the camera back
 
         // Card: a short swipe and a wrong amount change nothing.
-        till.Next = PayMethod.Card;
+        till.Payment.Next = PayMethod.Card;
         var second = shop.Bring(2);
         shop.ScanAll();
-        var owed = till.Total;
+        var owed = till.Sale.Total;
         shop.Take();
         shop.Swipe(0.5f);
-        Assert.Equal(PayStep.Swipe, till.PayStep);
+        Assert.Equal(PayStep.Swipe, till.Payment.Step);
         shop.Wait(0.4f);
         shop.Swipe(1);
-        Assert.Equal(PayStep.Keypad, till.PayStep);
+        Assert.Equal(PayStep.Keypad, till.Payment.Step);
         shop.Wait(0.5f);
         shop.Button("Key1");
         shop.Button("KeyOk");
@@ -51,14 +51,14 @@ public class SaleTests
         var screen = till.Node.Child(Names.PosText)!.Get<WorldText>()!;
         shop.Wait(0.6f);
         Assert.Contains("ONAY", screen.Text);                             // stays readable while thanks are given
-        shop.Wait(Checkout.ThanksSeen);
+        shop.Wait(TillThanks.Seen);
         Assert.DoesNotContain("ONAY", screen.Text, StringComparison.Ordinal);
 
         // A tap on the terminal pays at once.
-        till.Next = PayMethod.Card;
+        till.Payment.Next = PayMethod.Card;
         shop.Bring(1);
         shop.ScanAll();
-        owed += till.Total;
+        owed += till.Sale.Total;
         shop.Tap(till.Counter.TerminalPoint);
         Assert.Equal((price + owed, 3), (shop.Sales, till.ServedToday));
     }
@@ -73,7 +73,7 @@ public class SaleTests
         shop.Director.Prices.Set(pasta, 150);
         Assert.True(shop.Director.Prices.Price(pasta) > seen);
         shop.ScanAll();
-        Assert.Equal(2 * seen, shop.Till.Total);
+        Assert.Equal(2 * seen, shop.Till.Sale.Total);
     }
 
     /// The first toy comes out of a child's arms.
@@ -82,9 +82,9 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var toy = new Node("Toy", new("SmallArms", shop.Director.Node) { Scale = new(0.5f) }) { Scale = new(2) };
-        shop.Till.Hop(toy, shop.Till.Node, null, default, Quaternion.Identity, 0.24f, 0.2f);
+        shop.Till.Hops.Start(toy, shop.Till.Node, null, default, Quaternion.Identity, 0.24f, 0.2f);
         shop.Wait(0.1f);
-        shop.Till.StopHop(toy, finish: false);
+        shop.Till.Hops.Stop(toy, finish: false);
         Assert.Equal(1, toy.WorldScale.X, 3);
     }
 
@@ -94,7 +94,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Next = PayMethod.Cash;
+        till.Payment.Next = PayMethod.Cash;
         shop.Bring(1);
         shop.ScanAll();
         shop.Take();
@@ -126,7 +126,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Next = PayMethod.Cash;
+        till.Payment.Next = PayMethod.Cash;
         shop.Bring(3);
         shop.ScanAll();
         shop.Take();
@@ -142,7 +142,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Next = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
+        till.Payment.Next = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
         var shopper = shop.Bring(2);
         var goods = shop.Goods + 2;
         if (step == PayStep.None) shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
@@ -150,19 +150,19 @@ public class SaleTests
         if (step > PayStep.Offer) shop.Take();
         if (step == PayStep.Change) till.Cash.Give(100);
         if (step == PayStep.Keypad) shop.Swipe(1);
-        Assert.Equal(step, till.PayStep);
+        Assert.Equal(step, till.Payment.Step);
 
         shopper.Rescue.Abandon("the test took it away");
         shop.Wait(1.5f);
-        Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Paying, till.PayStep, till.Total, till.Given, till.Cash.Tray));
-        Assert.False(till.HeldOut.Alive || till.Cash.DishAt != null || till.StepPose != null || till.Cash.NextCoinAt != null);
+        Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Payment.Method, till.Payment.Step, till.Sale.Total, till.Payment.Given, till.Cash.Tray));
+        Assert.False(till.Payment.HeldOut.Alive || till.Cash.DishAt != null || till.Eye.StepPose != null || till.Cash.NextCoinAt != null);
         Assert.Equal((0, 0L), (till.Line.Count, shop.Sales));
         Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the stockroom again
 
-        till.Next = PayMethod.Cash;
+        till.Payment.Next = PayMethod.Cash;
         shop.Bring(1);                                                    // goods still on the belt go with the next one
         shop.ScanAll();
-        var owed = till.Total;
+        var owed = till.Sale.Total;
         shop.Take();
         shop.LayChange();
         shop.Button("Give");
@@ -175,12 +175,12 @@ public class SaleTests
     public void One_slide_over_the_belt_scans_everything_on_it(bool fromTheScanner)
     {
         using var shop = new TillShop();
-        ScannerGun.On = true;
+        (shop.Director.State.Activities.scannerGun, shop.Director.State.Activities.scannerGunOn) = (true, true);
         shop.Bring(6);
         var (first, last) = (shop.Till.Belt[0].Item.Position, shop.Till.Belt[^1].Item.Position);
         shop.Drag(fromTheScanner ? first : last, fromTheScanner ? last : first, 0.35f);
         shop.Wait(1.5f);
-        Assert.Empty(shop.Till.Belt);
+        Assert.Equal(0, shop.Till.Belt.Count);
     }
 
     [Fact]
@@ -228,7 +228,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var (director, main) = (shop.Director, shop.Director.MainTill);
-        main.Next = PayMethod.Cash;
+        main.Payment.Next = PayMethod.Cash;
         shop.Bring(1);
         shop.ScanAll();
         shop.Take();                                                      // the main till's drawer stays open meanwhile
@@ -237,17 +237,17 @@ public class SaleTests
         director.Grid.Commit();
         var extra = director.Tills.All[1];
         director.Tills.UnitOf(extra)!.Counter!.Open = true;
-        extra.Next = PayMethod.Cash;
+        extra.Payment.Next = PayMethod.Cash;
         director.TillView.Enter(extra, fromShelf: false);
         Assert.Equal((extra, false), (director.Till, main.Active));
         shop.Bring(2);
         shop.ScanAll();
-        var owed = extra.Total;
+        var owed = extra.Sale.Total;
         shop.Take();
         shop.LayChange();
         shop.Button("Give");
         Assert.Equal((owed, owed, 0), (shop.Sales, extra.TakingsToday, main.TakingsToday));
-        Assert.Equal(PayStep.Change, main.PayStep);
+        Assert.Equal(PayStep.Change, main.Payment.Step);
     }
 
     /// She likes to sit there, and nobody could be served.
@@ -262,6 +262,6 @@ public class SaleTests
         Assert.True(cat.IsUnder(new(at.X, at.Y)));
         shop.Tap(item.Position);
         shop.Wait(0.2f);
-        Assert.Empty(shop.Till.Belt);
+        Assert.Equal(0, shop.Till.Belt.Count);
     }
 }

@@ -58,7 +58,7 @@ sealed class TillShop : IDisposable
             Tap(Till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
             Wait(0.6f);
         }
-        Until(() => Till.PayStep == PayStep.Offer, "the offer", 5);
+        Until(() => Till.Payment.Step == PayStep.Offer, "the offer", 5);
         Wait(0.5f);
     }
 
@@ -76,20 +76,20 @@ sealed class TillShop : IDisposable
 
     public void Swipe(float share)
     {
-        var card = Director.View.ToScreen(Till.HeldOut!.Position);
+        var card = Director.View.ToScreen(Till.Payment.HeldOut!.Position);
         var way = Director.View.ToScreen(Till.Reader.SwipeEndPoint!.Value) - card;
         shop.Host.Drag(card.X, card.Y, card.X + way.X * share, card.Y + way.Y * share, 0.3f);
     }
 
     public void TypeTotal()
     {
-        foreach (var digit in Till.Total.ToString(System.Globalization.CultureInfo.InvariantCulture)) Button("Key" + digit);
+        foreach (var digit in Till.Sale.Total.ToString(System.Globalization.CultureInfo.InvariantCulture)) Button("Key" + digit);
     }
 
     /// Takes what is held out and waits until the camera is there.
     public void Take()
     {
-        Tap(Till.HeldOut!.Position);
+        Tap(Till.Payment.HeldOut!.Position);
         Wait(1.5f);
     }
 

@@ -141,7 +141,7 @@ public class SaveTests
         Assert.Equal(1, shop.State.StaffMore.PassThrough);
         shop.State.MarkDirty();
         shop.State.MarkStaffMore();
-        Assert.False(CrewSave.SectionLive);
+        Assert.False(shop.Data.crewApart);
         shop.State.Flush();
 
         var file = Files.ReadText("save.json")!;

@@ -32,7 +32,7 @@ sealed class Hud : IDisposable
     /// A till whose sale the test writes.
     public sealed class PaperTill : Checkout
     {
-        public void Ask(PayStep step) => PayStep = step;
-        public void Owe(int total, int typed) => (Total, Reader.Typed) = (total, typed);
+        public void Ask(PayStep step) => Payment.Step = step;
+        public void Owe(int total, int typed) => (Sale.Total, Reader.Typed) = (total, typed);
     }
 }

@@ -38,7 +38,7 @@ sealed class SmallShop : IDisposable
         var counter = new Node("Till", floor) { Position = new(-4.5f, 0, -1.6f) };
         foreach (var (part, x, y, z) in parts) _ = new Node(part, counter) { LocalPosition = new(x, y, z), LocalRotation = Maths.Euler(0, 180, 0) };
         Till = counter.Add(new Checkout { AutoServe = true });
-        Till.Sold += (_, units) => Sold += units;
+        Till.Sale.Sold += (_, units) => Sold += units;
         Till.Line.Lay([new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f)], new(-2.3f, 0, -1.7f));
         FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
 

@@ -51,11 +51,11 @@ public class GrownShopTests
             Assert.False(director.TillGear.SmartPos && gear == "SmartPos" || director.TillGear.ScannerGunOwned);      // so much money asks twice
             shop.Host.Tap(gear);
         }
-        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (CardReader.SmartPos, ScannerGun.On, director.Coins));
+        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (director.TillGear.SmartPos, director.TillGear.ScannerGunOn, director.Coins));
         Assert.Null(director.Hud.ScreenOf("SmartPos"));
         shop.Wait(1);
         shop.Host.Tap("ScannerGun");
-        Assert.Equal((true, false), (director.TillGear.ScannerGunOwned, ScannerGun.On));
+        Assert.Equal((true, false), (director.TillGear.ScannerGunOwned, director.TillGear.ScannerGunOn));
     }
 
     /// What the cards tell of stands in the shop.
@@ -101,7 +101,7 @@ public class GrownShopTests
         director.Grid.Commit();
         shop.Wait(0.5f);
         Assert.Contains("KAPALI", unit.Counter!.Sign!.Label!.Text, StringComparison.Ordinal);
-        director.Hiring.HirePost = director.Tills.PostOf(unit.Till);
+        director.Hiring.HirePost = director.Tills.Posts.Of(unit.Till);
         director.Hiring.Hire(director.Staff.Candidates(StaffRole.Cashier)[0]);
         shop.Wait(1);
         Assert.Contains("AÇIK", unit.Counter!.Sign!.Label!.Text, StringComparison.Ordinal);

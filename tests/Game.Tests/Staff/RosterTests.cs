@@ -16,7 +16,7 @@ public class RosterTests
     public void The_board_has_three_new_faces_a_job_and_fills_up_again()
     {
         using var shop = new PaperShop(("market", """{"seeded":true,"level":30,"day":3}"""));
-        var staff = new Staff(shop.State, PaperShop.Catalog) { Level = () => 30 };
+        var staff = new Staff(shop.State, PaperShop.Catalog);
         for (var i = 0; i < 4; i++) staff.Hire(staff.Candidates(StaffRole.Stocker)[0]);
         var board = staff.Candidates(StaffRole.Stocker);
         Assert.Equal(3 - 4 % 3, board.Count);

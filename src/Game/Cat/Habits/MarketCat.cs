@@ -54,8 +54,8 @@ public sealed partial class MarketCat : Component
         (this.sounds, this.till, this.view) = (sounds, till, view);
         if (till.Alive)
         {
-            till.ItemScanned += _ => HearScan();
-            till.BeltLoaded += Pat;
+            till.Sale.Scanned += _ => HearScan();
+            till.Belt.Loaded += Pat;
         }
         Rig?.Snap(CatPose.Sit);
         nextMood = Time.Now + Dice.Free.Range(6f, 10f);

@@ -12,8 +12,8 @@ sealed class QuickTillDisc
     {
         this.disc = disc;
         till.Started += _ => Hop();
-        till.ItemScanned += _ => Nod();
-        till.Paid += (_, _) => Smile();
+        till.Sale.Scanned += _ => Nod();
+        till.Sale.Paid += (_, _) => Smile();
     }
 
     void Hop()

@@ -4,12 +4,10 @@ namespace Pennyway;
 public sealed class CardReader(Checkout till)
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
+    public const float AfterBeep = 0.3f;                                  // seconds
     const int MostTyped = 9999;                                           // with more, five digits stand there already
 
     static readonly Color BeepInk = new(0.3f, 0.66f, 0.5f);
-
-    /// The terminal types the amount itself.
-    public static bool SmartPos { get; set; }
 
     Node? card;
     Vector2 pressedAt;
@@ -27,10 +25,10 @@ public sealed class CardReader(Checkout till)
         progress = 0;
         if (card.Alive && till.Counter.SwipeStart.Alive && till.Counter.SwipeEnd.Alive)
         {
-            till.Hop(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.12f);
-            till.SetStep(PayStep.Swipe);
+            till.Hops.Start(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.12f);
+            till.Payment.SetStep(PayStep.Swipe);
         }
-        else till.SetStep(PayStep.Keypad);
+        else till.Payment.SetStep(PayStep.Keypad);
         till.Screens.ShowPos(null);
         till.Screens.ShowRegister(null);
     }
@@ -55,13 +53,13 @@ public sealed class CardReader(Checkout till)
 
     public void Drop()
     {
-        Checkout.Vanish(card);
+        Hops.Vanish(card);
         card = null;
     }
 
     public void BeginSwipe(Node held, Vector2 at)
     {
-        till.StopHop(held, finish: true);
+        till.Hops.Stop(held, finish: true);
         held.StopTweens();
         (Swiping, pressedAt, progress) = (true, at, 0);
     }
@@ -114,8 +112,8 @@ public sealed class CardReader(Checkout till)
         till.Sounds.IfAlive?.Swipe();
         till.Haptics?.Play(HapticType.Medium);
         if (till.Counter.Terminal.Alive) WorldFx.Twinkle(till.Counter.TerminalPoint + new Vector3(0, 0.08f, 0), WorldFx.Mint, 2, 0.4f);
-        Typed = SmartPos ? till.Total : 0;
-        till.SetStep(PayStep.Keypad);
+        Typed = till.Shop is { TillGear.SmartPos: true } ? till.Sale.Total : 0;
+        till.Payment.SetStep(PayStep.Keypad);
         till.Screens.ShowPos(null);
         till.Layer?.RefreshTyped();
     }
@@ -124,12 +122,12 @@ public sealed class CardReader(Checkout till)
 
     public void Type(int digit)
     {
-        if (till.PayStep == PayStep.Keypad && Typed <= MostTyped) ShowTyped(Typed * 10 + Math.Clamp(digit, 0, 9));
+        if (till.Payment.Step == PayStep.Keypad && Typed <= MostTyped) ShowTyped(Typed * 10 + Math.Clamp(digit, 0, 9));
     }
 
     public void Erase()
     {
-        if (till.PayStep == PayStep.Keypad) ShowTyped(Typed / 10);
+        if (till.Payment.Step == PayStep.Keypad) ShowTyped(Typed / 10);
     }
 
     void ShowTyped(int amount)
@@ -142,8 +140,8 @@ public sealed class CardReader(Checkout till)
 
     public bool Confirm()
     {
-        if (till.PayStep != PayStep.Keypad) return false;
-        if (Typed == till.Total)
+        if (till.Payment.Step != PayStep.Keypad) return false;
+        if (Typed == till.Sale.Total)
         {
             Pay();
             return true;
@@ -153,17 +151,17 @@ public sealed class CardReader(Checkout till)
         Typed = 0;
         till.Layer?.RefreshTyped();
         till.Screens.Refuse();
-        till.Fumble(Tr.F("Tutar {0} olmalı", Money.Format(till.Total)));
+        till.Fumble(Tr.F("Tutar {0} olmalı", Money.Format(till.Sale.Total)));
         return false;
     }
 
     /// Done, at whatever step: the card only touched the terminal.
     public void Pay()
     {
-        if (till.Paying != PayMethod.Card) return;
+        if (till.Payment.Method != PayMethod.Card) return;
         till.Sounds.IfAlive?.Till.Card();
         TapTerminal();
-        till.Finish(0);
+        till.Sale.Finish(0);
     }
 
     void TapTerminal()
@@ -172,8 +170,8 @@ public sealed class CardReader(Checkout till)
         {
             var at = till.Counter.TerminalPoint + new Vector3(0, 0.06f, 0);
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
-            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, till.PayStep == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
-            Tween.After(Checkout.AfterBeep, () => till.Sounds.IfAlive?.Till.Approved(), till).Real();
+            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, till.Payment.Step == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
+            Tween.After(AfterBeep, () => till.Sounds.IfAlive?.Till.Approved(), till).Real();
         }
         till.Screens.Approve();
         if (card.Alive) GiveBack(card);
@@ -183,9 +181,9 @@ public sealed class CardReader(Checkout till)
     void GiveBack(Node held)
     {
         if (till.Serving.IfAlive?.Paying.PutAway(held) == true) return;
-        var hand = till.OfferPoint;
+        var hand = till.Payment.HandPoint;
         till.Serving.IfAlive?.Paying.Open(0.55f);
-        till.StopHop(held, finish: true);
+        till.Hops.Stop(held, finish: true);
         held.StopTweens();
         var rest = held.LocalPosition;
         var steps = new Sequence();

@@ -14,23 +14,23 @@ partial class CashDrawer
     Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
 
     public int Tray { get; internal set; }                                // cents of change on the dish
-    public int Due => till.Given - till.Total;
+    public int Due => till.Payment.Given - till.Sale.Total;
     public int Missing => Due - Tray;
 
     public void TakeNote(Node? item)
     {
         note = item;
         till.Sounds.IfAlive?.Till.Drawer();
-        if (note.Alive) till.Hop(note, till.Node, new(NoteScale), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
+        if (note.Alive) till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
         Open();
-        till.SetStep(PayStep.Change);
+        till.Payment.SetStep(PayStep.Change);
         till.Screens.ShowRegister(null);
     }
 
     /// The shopper is gone.
     public void DropNote()
     {
-        Checkout.Vanish(note);
+        Hops.Vanish(note);
         note = null;
     }
 
@@ -45,7 +45,7 @@ partial class CashDrawer
     /// One more piece of change.
     public void Give(int amount)
     {
-        if (till.Paying != PayMethod.Cash) return;
+        if (till.Payment.Method != PayMethod.Cash) return;
         Tray += amount;
         ToDish(amount);
         till.Sounds.IfAlive?.Coin(Math.Min(dishCoins.Count, 10));
@@ -55,7 +55,7 @@ partial class CashDrawer
     /// The last piece goes back into the drawer.
     public void TakeBack()
     {
-        if (till.Paying != PayMethod.Cash || dishCoins.Count == 0) return;
+        if (till.Payment.Method != PayMethod.Cash || dishCoins.Count == 0) return;
         var (piece, value) = dishCoins[^1];
         dishCoins.RemoveAt(dishCoins.Count - 1);
         Tray = Math.Max(Tray - value, 0);
@@ -88,7 +88,7 @@ partial class CashDrawer
     /// Which pieces are still to give; too many already: a nod at the dish.
     public void ShowHint()
     {
-        if (till.Paying != PayMethod.Cash || till.PayStep != PayStep.Change || Missing == 0) return;
+        if (till.Payment.Method != PayMethod.Cash || till.Payment.Step != PayStep.Change || Missing == 0) return;
         if (Missing < 0) Juice.Squash(dish, 0.2f, 0.3f);
         else till.Screens.FlashRegister(PiecesOnOneLine(Hint()));
     }
@@ -130,21 +130,21 @@ partial class CashDrawer
     /// Too much is accepted and lost; too little is not.
     public bool Submit()
     {
-        if (till.Paying == PayMethod.Cash && Missing <= 0)
+        if (till.Payment.Method == PayMethod.Cash && Missing <= 0)
         {
             HandOver(Tray);
-            till.Finish(-Missing);
+            till.Sale.Finish(-Missing);
             return true;
         }
         till.Sounds.IfAlive?.Error();
-        if (till.Paying == PayMethod.Cash && Missing > 0) till.Screens.FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
+        if (till.Payment.Method == PayMethod.Cash && Missing > 0) till.Screens.FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
         return false;
     }
 
     /// The change flies to the shopper, the shopper's cash into the drawer.
     void HandOver(int change)
     {
-        var hand = till.OfferPoint + new Vector3(0, 0.03f, 0);
+        var hand = till.Payment.HandPoint + new Vector3(0, 0.03f, 0);
         if (change > 0 || dishCoins.Count > 0) till.Serving.IfAlive?.Paying.Open(0.7f + 0.07f * Math.Min(dishCoins.Count, 8));
         if (dishCoins.Count > 0)
         {
@@ -195,12 +195,12 @@ partial class CashDrawer
         if (!cash.Alive) return;
         if (drawer.Alive)
         {
-            var bin = Math.Clamp(Array.IndexOf(Denominations, Banknotes.Split(till.Given)[0]), 0, NoteBins - 1);
+            var bin = Math.Clamp(Array.IndexOf(Denominations, Banknotes.Split(till.Payment.Given)[0]), 0, NoteBins - 1);
             binNote = cash;
-            till.Hop(cash, drawerMoney[bin], new(0.8888889f), new(0, 0.044f, 0.004f), Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0), 0.3f, 0.1f);
+            till.Hops.Start(cash, drawerMoney[bin], new(0.8888889f), new(0, 0.044f, 0.004f), Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0), 0.3f, 0.1f);
             return;
         }
-        till.StopHop(cash, finish: false);
+        till.Hops.Stop(cash, finish: false);
         cash.MoveTo(cash.LocalPosition - new Vector3(0, 0, 0.32f), 0.25f);
         cash.ScaleTo(0, 0.25f).Ease(Ease.InCubic).OnDone(cash.Destroy);
     }

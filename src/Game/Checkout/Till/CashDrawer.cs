@@ -164,13 +164,13 @@ public sealed partial class CashDrawer(Checkout till)
     }
 
     /// Money or the dish is among what a finger is on.
-    public bool Wants(List<RayHit> hits) => IsOpen && hits.Exists(hit => Array.IndexOf(compartments, hit.Box) >= 0 || Checkout.Under(hit.Box.Node, dish));
+    public bool Wants(List<RayHit> hits) => IsOpen && hits.Exists(hit => Array.IndexOf(compartments, hit.Box) >= 0 || TillFingers.Under(hit.Box.Node, dish));
 
     public bool Press(List<RayHit> hits)
     {
         foreach (var hit in hits)
         {
-            if (Checkout.Under(hit.Box.Node, dish))
+            if (TillFingers.Under(hit.Box.Node, dish))
             {
                 TakeBack();
                 return true;

@@ -1,27 +1,42 @@
 namespace Pennyway;
 
-/// A till: its queue, its belt and the payment at it. Money in cents.
-public partial class Checkout : Component
+/// A till: who is served there, by whose hands, and everything that takes part in it.
+public class Checkout : Component
 {
-    const float StuckAfter = 2;                                           // seconds without progress in a sale that is complete
     const float GuardEvery = 0.25f;                                       // seconds
     const float OnCounter = 0.3f, Facing = 0.7f;                          // metres from the place; how straight a shopper looks at the clerk
 
-    public Checkout() => (Counter, Line, Screens, Gun, Reader, Cash) = (new(this), new(this), new(this), new(this), new(this), new(this));
+    public Checkout()
+    {
+        (Counter, Line, Belt, Sale, Streak) = (new(this), new(this), new(this), new(this), new(this));
+        (Glass, Gun, Bag, Payment, Reader, Cash) = (new(this), new(this), new(this), new(this), new(this), new(this));
+        (Thanks, Screens, Eye, Aside, Fingers) = (new(this), new(this), new(this), new(this), new(this));
+    }
 
-    public Counter Counter { get; }
-    public TillLine Line { get; }
-    public TillScreens Screens { get; }
-    ScannerGun Gun { get; }
+    public Counter Counter { get; }                                       // what stands where
+    public TillLine Line { get; }                                         // who waits
+    public TillBelt Belt { get; }                                         // what is still to be scanned
+    public OpenSale Sale { get; }                                         // what it comes to
+    public ScanStreak Streak { get; }
+    public ScannerGlass Glass { get; }
+    public ScannerGun Gun { get; }
+    public PaperBag Bag { get; }
+    public Payment Payment { get; }
     public CardReader Reader { get; }
     public CashDrawer Cash { get; }
+    public TillThanks Thanks { get; }
+    public TillScreens Screens { get; }
+    public TillEye Eye { get; }                                           // how the player sees it
+    public ClerkAside Aside { get; }
+    public TillFingers Fingers { get; }
+    public Hops Hops { get; } = new();
 
     public bool Active { get; set; }                                      // the player works here
     public int Level { get; set; } = 1;                                   // the player's
-    public Customer? Serving { get; protected set; }
+    public Customer? Serving { get; private set; }
     public int ServedToday { get; set; }
 
-    /// The register's screen tells it between two shoppers.
+    /// In cents. The register's screen tells it between two shoppers.
     public int TakingsToday
     {
         get;
@@ -41,10 +56,10 @@ public partial class Checkout : Component
     public MarketDirector? Shop { get; set; }
 
     /// The player stands at this till, or stood there last.
-    bool AtHand => Shop is { } shop && shop.Till == this;
+    public bool AtHand => Shop is { } shop && shop.Till == this;
 
     /// The player is behind its counter now.
-    bool Attended => AtHand && Shop!.Mode == MarketMode.Till;
+    public bool Attended => AtHand && Shop!.Mode == MarketMode.Till;
 
     /// What the player sees of the payment; none at the other tills.
     public TillLayer? Layer => AtHand ? Shop!.Hud.TillLayer : null;
@@ -56,30 +71,23 @@ public partial class Checkout : Component
     }
 
     public event Action<Customer>? Started;
-    public event Action<Node>? BeltLoaded;                                // from the basket
-    public event Action<ProductDefinition, Node>? ItemOnBelt;             // from wherever
-    public event Action<ProductDefinition>? ItemScanned;
-    public event Action<int, Vector3>? ComboEnded;                        // quick scans in a row
-    public event Action<int, int>? Sold;                                  // cents, units
-    public event Action<Customer, int>? Paid;                             // cents
-    public event Action<ProductDefinition, bool>? Unpaid;                 // its shopper vanished; whether it had been scanned
 
     public MarketSounds? Sounds { get; private set; }
     public Camera? View { get; private set; }
     public IHapticService? Haptics { get; private set; }
+    public IEconomyService? Economy { get; private set; }
 
-    IEconomyService? economy;
-    float nextAuto, nextGuard, lastProgress;
+    float nextAuto, nextGuard;
 
     public static MarketCatalog? Catalog => MarketDirector.Shared;
 
-    public void Construct(IEconomyService? wallet, IHapticService? vibration) => (economy, Haptics) = (wallet, vibration);
+    public void Construct(IEconomyService? wallet, IHapticService? vibration) => (Economy, Haptics) = (wallet, vibration);
 
     public void Init(MarketSounds? bank, Camera? camera)
     {
         (Sounds, View) = (bank, camera);
         Find();
-        RestLaser();
+        Glass.Rest();
         Screens.Remember();
         Screens.ShowSale(null);
         Screens.ShowRegister(null);
@@ -107,9 +115,9 @@ public partial class Checkout : Component
             Gun.Guard();
         }
         if (!Serving.Alive && Line.First is { } first && AtCounter(first)) Serve(first);
-        if (run > 0 && Time.Now - lastScan > QuickScan) EndRun();
+        Streak.Step();
         Gun.Step();
-        WatchSale();
+        Sale.Watch();
         if (!AutoServe || !Serving.Alive || Time.Now < nextAuto) return;
         nextAuto = Time.Now + AutoInterval;
         ServeItself();
@@ -118,16 +126,14 @@ public partial class Checkout : Component
     /// Shoppers and goods may vanish at any time.
     void DropLost()
     {
-        if (Serving is { Alive: false }) AbandonSale();
+        if (Serving is { Alive: false }) Sale.Abandon();
         Line.DropGone();
-        var lost = Belt.RemoveAll(static entry => !entry.Item.Alive);
-        if (inFlight.Count > 0) lost += inFlight.RemoveWhere(static item => !item.Alive);
-        if (lost == 0) return;
-        Reflow();
-        CheckDone();
+        if (Belt.DropGone() + Sale.DropGone() == 0) return;
+        Belt.Reflow();
+        Sale.CheckDone();
     }
 
-    bool AtCounter(Customer? shopper)
+    public bool AtCounter(Customer? shopper)
     {
         if (!shopper.Alive || !shopper.AtTill || !Counter.CustomerSpot.Alive) return false;
         return Crowd.Flat(shopper.Node.Position - Counter.CustomerSpot.Position).LengthSquared() < OnCounter * OnCounter
@@ -136,88 +142,35 @@ public partial class Checkout : Component
 
     void Serve(Customer shopper)
     {
-        EndThanks();
-        unloading?.Stop();
-        unloading = null;
+        Thanks.End();
+        Belt.StopUnloading();
         Serving = shopper;
-        inFlight.Clear();
-        (Total, lines, Paying) = (0, 0, PayMethod.None);
+        Sale.Begin();
+        Payment.Clear();
         Screens.ShowSale(null);
         Screens.ShowRegister(null);
-        OpenBag();
-        unloading = Run(Unload());
-        Raise(Started, shopper);
+        Bag.Open();
+        Belt.Unload();
+        Unfailing.Tell(this, Started, shopper);
     }
+
+    /// The sale is over, or nobody is there any more.
+    public void Dismiss() => Serving = null;
 
     /// One step of a till that nobody's hands work.
     void ServeItself()
     {
         if (Belt.Count > 0)
         {
-            Scan(0);
+            Glass.Scan(0);
             return;
         }
-        if (Paying == PayMethod.Card) Reader.Pay();
-        if (Paying != PayMethod.Cash) return;
-        if (PayStep == PayStep.Offer) TakeOffer();
+        if (Payment.Method == PayMethod.Card) Reader.Pay();
+        if (Payment.Method != PayMethod.Cash) return;
+        if (Payment.Step == PayStep.Offer) Payment.Take();
         else Cash.GiveAll();
     }
 
-    /// Asks for the payment of a sale that is complete but stuck.
-    void WatchSale()
-    {
-        if (!Serving.Alive || Paying != PayMethod.None || unloading is { Running: true } || Belt.Count > 0 || Serving.BasketCount > 0 || lines == 0)
-        {
-            lastProgress = Time.Now;
-            return;
-        }
-        if (Time.Now - lastProgress < StuckAfter) return;
-        lastProgress = Time.Now;
-        if (inFlight.Count > 0) Device.Log($"[Checkout] {Node.Name}: {inFlight.Count} unit(s) never reached the glass; asking for the payment");
-        inFlight.Clear();
-        AskPayment();
-    }
-
-    /// Goods between belt and glass, for whoever counts what shoppers still carry.
-    public int DayInFlight(List<Node>? into)
-    {
-        if (into == null) return 0;
-        into.Clear();
-        foreach (var item in inFlight) if (item.Alive) into.Add(item);
-        return into.Count;
-    }
-
-    // A feature that fails in a listener or a hook must not keep a shopper at the till. -----------------------------------
-
-    void Safely(Action step)
-    {
-        try { step(); }
-        catch (Exception fault) { Device.Log($"[Checkout] {Node.Name}: a step failed; the sale goes on.", fault); }
-    }
-
-    void Raise<T>(Action<T>? listeners, T value)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            try { listener(value); }
-            catch (Exception fault) { Told(fault); }
-    }
-
-    void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            try { listener(first, second); }
-            catch (Exception fault) { Told(fault); }
-    }
-
-    void Told(Exception fault) => Device.Log($"[Checkout] {Node.Name}: a listener failed.", fault);
-
-    T Ask<T>(Func<T> hook, T other)
-    {
-        try { return hook(); }
-        catch (Exception fault)
-        {
-            Device.Log($"[Checkout] {Node.Name}: a question to the shop failed.", fault);
-            return other;
-        }
-    }
+    /// The card was held to the terminal: nothing more happens for so many seconds.
+    public void PauseFor(float seconds) => nextAuto = Time.Now + seconds;
 }

@@ -58,7 +58,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     /// A till turns to its next shopper while the player stands there.
     public void Serving(Customer? customer)
     {
-        if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.PayStep);
+        if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.Payment.Step);
         Shop.Hud.TillLayer.Say(null);
         if (customer is { Alive: true, Regular.Chats: { Count: > 0 } chats }) Customers.Say(customer, chats[Dice.Free.Range(0, chats.Count)], 2.6f);
     }

@@ -9,9 +9,6 @@ public sealed class ScannerGun(Checkout till)
 
     static readonly Color Red = new(0.93f, 0.3f, 0.3f);
 
-    /// Owned and switched on.
-    public static bool On { get; set; }
-
     readonly List<(Node Item, Vector2 At)> lay = [];                      // where on the screen the goods lay as the sweep began: they close up under the finger
     readonly List<Node> due = [];                                         // passed by the finger, still to be scanned
 
@@ -23,6 +20,7 @@ public sealed class ScannerGun(Checkout till)
     bool rested, faulted;
 
     public bool Sweeping { get; private set; }
+    bool On => till.Shop is { TillGear.ScannerGunOn: true };
     bool Usable => On && !till.AutoServe && till.View.Alive;
 
     public void HideIfOff()
@@ -117,7 +115,7 @@ public sealed class ScannerGun(Checkout till)
     int UnderGun(Vector2 at)
     {
         var ray = till.View!.RayAt(at);
-        var (best, reach) = (-1, Checkout.Reach);
+        var (best, reach) = (-1, TillFingers.Reach);
         for (var i = 0; i < till.Belt.Count; i++)
             if (till.Belt[i].Item.IfAlive?.Get<BoxCollider>() is { } box && box.Hit(ray, reach, out var hit)) (best, reach) = (i, hit.Distance);
         if (best >= 0) return best;
@@ -135,20 +133,20 @@ public sealed class ScannerGun(Checkout till)
     void Scan(int index)
     {
         var (product, item) = till.Belt[index];
-        if (!item.Alive || product.Storage == StorageKind.Fresh && till.Level >= Checkout.WeighedFrom)
+        if (!item.Alive || till.Glass.Weighs(product))
         {
-            till.Scan(index);
+            till.Glass.Scan(index);
             return;
         }
-        till.TakeOff(index, item);
+        till.Belt.TakeOff(index);
         till.Sounds.IfAlive?.Till.Touch(product, Handling.Tap);
         Beam(item.Position + new Vector3(0, product.Size.Y / 2, 0));
         var steps = new Sequence();
         steps.With(item);
         steps.Append(item.MoveTo(item.LocalPosition + new Vector3(0, 0.05f, 0), 0.07f, Axis.Y));
-        steps.Call(() => till.Scanned(product, item));
-        till.PackAfter(steps, product, item);
-        till.Reflow();
+        steps.Call(() => till.Sale.Count(product, item));
+        till.Bag.PackAfter(steps, product, item);
+        till.Belt.Reflow();
     }
 
     public void End()

@@ -12,7 +12,7 @@ public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.Mode != MarketMode.Till || Shop.Till is not { Alive: true, PayStep: PayStep.Change } till) return;
+        if (Shop.Mode != MarketMode.Till || Shop.Till is not { Alive: true, Payment.Step: PayStep.Change } till) return;
         if (!Pointer.Down)
         {
             if (piece > 0) Teach(till);

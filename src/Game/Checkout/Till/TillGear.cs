@@ -35,7 +35,6 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             Haptics?.Play(HapticType.Success);
             Hud.Toast(Tr.Get("El tarayıcı: kasada parmağını ürünlerin üstünden kaydır, hepsi okunur"));
         }
-        ScannerGun.On = ScannerGunOn;
         Shop.Editing.Layer.RefreshBuildColumn();
     }
 
@@ -44,7 +43,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
         if (SmartPos) return;
         if (!Reached(SmartPosLevel)) return;
         if (!Shop.Spend(SmartPosCost, "smart_pos")) return;
-        State.Data.smartPos = CardReader.SmartPos = true;
+        State.Data.smartPos = true;
         State.MarkDirty();
         if (Shop.Till.Alive) WorldFx.Ribbons(Shop.Till.Counter.TerminalPoint + new Vector3(0, 0.2f, 0), 12);
         Sounds.Goal();

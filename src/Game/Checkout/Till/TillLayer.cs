@@ -136,9 +136,9 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public void RefreshTyped()
     {
         var serving = Shop.Till;
-        keypadTotal!.Text = Tr.F("Tutar {0}", Money.Format(serving.Total));
+        keypadTotal!.Text = Tr.F("Tutar {0}", Money.Format(serving.Sale.Total));
         keypadTyped!.Text = Money.Format(serving.Reader.Typed);
-        keypadTyped.Color = serving.Reader.Typed == serving.Total ? RightInk : serving.Reader.Typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
+        keypadTyped.Color = serving.Reader.Typed == serving.Sale.Total ? RightInk : serving.Reader.Typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
     }
 
     /// A card payment went wrong.

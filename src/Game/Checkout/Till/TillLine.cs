@@ -74,8 +74,8 @@ public sealed class TillLine(Checkout till)
         if (!Has(shopper)) return false;
         if (shopper == till.Serving)
         {
-            if (till.SaleBegun) return false;
-            till.DropSale();
+            if (till.Sale.Begun) return false;
+            till.Sale.Drop();
         }
         Served(shopper!);
         Changed?.Invoke();

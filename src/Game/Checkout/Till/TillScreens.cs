@@ -79,7 +79,7 @@ public sealed class TillScreens(Checkout till)
     {
         Guard();
         if (!Display.Alive) return;
-        if (!till.Serving.Alive || till.Total == 0 && last == null)
+        if (!till.Serving.Alive || till.Sale.Total == 0 && last == null)
         {
             SettleDisplay();
             Display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");
@@ -88,10 +88,10 @@ public sealed class TillScreens(Checkout till)
         if (last != null) (lineBefore, lastLine) = (lastLine, last.DisplayName + "  " + Money.Format(till.PriceOf(last)));
         var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
         var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
-        Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Total)}</b></size>";
+        Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Sale.Total)}</b></size>";
         if (last == null) return;
         RollDisplay(Display.Node);
-        if (till.Paying == PayMethod.None) ShowRegister(null);
+        if (till.Payment.Method == PayMethod.None) ShowRegister(null);
     }
 
     public void ShowPrice(int cents) => tag.Show(cents);
@@ -123,8 +123,8 @@ public sealed class TillScreens(Checkout till)
         Guard();
         if (!Register.Alive) return;
         var light = RegisterIdle;
-        Register.Align = till is { PayStep: PayStep.Change, Serving.Alive: true } ? Align.Top : Align.Center;      // four rows fill the screen
-        if (!till.Serving.Alive || till.Paying == PayMethod.None)
+        Register.Align = till is { Payment.Step: PayStep.Change, Serving.Alive: true } ? Align.Top : Align.Center;      // four rows fill the screen
+        if (!till.Serving.Alive || till.Payment.Method == PayMethod.None)
         {
             if (flash == null)
             {
@@ -133,12 +133,12 @@ public sealed class TillScreens(Checkout till)
             }
             Register.Text = flash ?? Resting;
         }
-        else if (till.PayStep is PayStep.Swipe or PayStep.Keypad) Register.Text = "";       // the view on the card reader would cut it
-        else if (till.Paying == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
-        else if (till.PayStep != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100) + "<size=45%> </size>\n" + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 100);
+        else if (till.Payment.Step is PayStep.Swipe or PayStep.Keypad) Register.Text = "";       // the view on the card reader would cut it
+        else if (till.Payment.Method == PayMethod.Card) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100) + "<size=40%> </size>\n" + Tr.Get("<align=center><size=80%>KART</size></align>");
+        else if (till.Payment.Step != PayStep.Change) Register.Text = Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100) + "<size=45%> </size>\n" + Row(Tr.Get("NAKİT"), Money.Format(till.Payment.Given), 100);
         else
         {
-            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Total), 94) + Row(Tr.Get("NAKİT"), Money.Format(till.Given), 94)
+            Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Sale.Total), 94) + Row(Tr.Get("NAKİT"), Money.Format(till.Payment.Given), 94)
                 + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(till.Cash.Due)), 94) + ChangeState(flash);
             light = till.Cash.Missing == 0 ? RegisterExact : till.Cash.Missing > 0 ? RegisterIdle : RegisterOver;
             MarkExact();
@@ -147,7 +147,7 @@ public sealed class TillScreens(Checkout till)
     }
 
     /// Before the payment: the sum so far; between two shoppers what came in today.
-    string Resting => till.Serving.Alive && till.Total > 0 ? Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Total)), 100)
+    string Resting => till.Serving.Alive && till.Sale.Total > 0 ? Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100)
         : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=85%>{Tr.Get("Bugün")}</size>\n<size=150%><b>{Money.Format(till.TakingsToday)}</b></size></align>"
         : Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
 
@@ -222,11 +222,11 @@ public sealed class TillScreens(Checkout till)
     {
         ShowSale(null);
         ShowRegister(null);
-        if (approvedUntil <= Time.Real) (approved, approvedUntil) = ("", Time.Real + Checkout.ThanksSeen);
+        if (approvedUntil <= Time.Real) (approved, approvedUntil) = ("", Time.Real + TillThanks.Seen);
         ShowPos(null);
         if (!Display.Alive) return;
         var thanks = Display.Text = $"<size=62%><b>{Tr.Get("Teşekkürler!")}</b></size>";
-        Tween.After(Checkout.ThanksSeen, () =>
+        Tween.After(TillThanks.Seen, () =>
         {
             if (Display.Alive && Display.Text == thanks) ShowSale(null);
         }, till).Real();
@@ -234,7 +234,7 @@ public sealed class TillScreens(Checkout till)
 
     // The terminal's screen ----------------------------------------------------------------------------------------------
 
-    public void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + Checkout.ThanksSeen);
+    public void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + TillThanks.Seen);
 
     public void Refuse()
     {
@@ -246,10 +246,10 @@ public sealed class TillScreens(Checkout till)
     {
         Guard();
         if (!Pos.Alive) return;
-        if (till.Paying == PayMethod.Card && till.Serving.Alive)
+        if (till.Payment.Method == PayMethod.Card && till.Serving.Alive)
         {
             approved = null;
-            Pos.Text = PosText(flash ?? (till.PayStep == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>")));       // what is typed stands over the large keys
+            Pos.Text = PosText(flash ?? (till.Payment.Step == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>")));       // what is typed stands over the large keys
             if (flash != null) RestorePos(PosFlash);
             return;
         }
@@ -261,7 +261,7 @@ public sealed class TillScreens(Checkout till)
 
     string Small(string words) => $"<size={Fit(Pos, words, 70)}%>{words}</size>";
 
-    string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Total), line);
+    string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Sale.Total), line);
 
     /// Back to the plain screen, if nothing newer shows by then.
     void RestorePos(float seconds)

@@ -27,10 +27,10 @@ partial class TillView
 
     public bool RightBehind(Node body)
     {
-        if (!Clears || Shop.Till.Guest!.Node is var served && served == body) return false;
+        if (!Clears || Shop.Till.Thanks.Guest!.Node is var served && served == body) return false;
         var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
         var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
-        var covers = (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanked && other.X > at.X ? WithBag : 1);
+        var covers = (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanks.Now && other.X > at.X ? WithBag : 1);
         if (other.Z > at.Z + BehindBy && MathF.Max(apart.X, apart.Y) < covers) return behind.Add(body) || true;
         behind.Remove(body);
         return false;
@@ -39,7 +39,7 @@ partial class TillView
     /// Where it is in the picture, and its half width there.
     (Vector3 At, float Half) HeadOf(Node body)
     {
-        var head = body.Position + Checkout.HeadAt;
+        var head = body.Position + TillEye.HeadAt;
         var at = Camera.View.ToView(head);
         return (at, MathF.Abs(Camera.View.ToView(head + Camera.View.Node.Right * HeadHalf).X - at.X));
     }

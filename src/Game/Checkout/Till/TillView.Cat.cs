@@ -8,12 +8,12 @@ partial class TillView
 
     bool InTheWay(MarketCat cat)
     {
-        if (Shop.Till.Guest is not { } guest) return false;
+        if (Shop.Till.Thanks.Guest is not { } guest) return false;
         var (least, most, near) = OnScreen(cat.Seated);
-        return Covered(guest.Node.Position + Checkout.HeadAt, FaceHalf)
+        return Covered(guest.Node.Position + TillEye.HeadAt, FaceHalf)
             || guest.Companion is { Alive: true } child && Covered(child.Position + ChildsHead, FaceHalf)
-            || Shop.Till.HeldOut is { } held && Covered(held.Position, HandHalf)
-            || Shop.Till.PayStep is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, ReaderHalf);
+            || Shop.Till.Payment.HeldOut is { } held && Covered(held.Position, HandHalf)
+            || Shop.Till.Payment.Step is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, ReaderHalf);
 
         bool Covered(Vector3 thing, float half)
         {

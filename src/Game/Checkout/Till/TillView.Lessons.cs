@@ -17,8 +17,8 @@ partial class TillView
             Hud.TillLayer.Teach(null);
             return;
         }
-        if (State.Day > TaughtUntil || State.Data.seen.Contains("paid_" + Shop.Till.Paying)) return;
-        teaching = Shop.Till.Paying;
+        if (State.Day > TaughtUntil || State.Data.seen.Contains("paid_" + Shop.Till.Payment.Method)) return;
+        teaching = Shop.Till.Payment.Method;
         if (Shop.Guide.Tutorial is { Step: < GuideStep.FirstSale }) return;
         var line = PaymentLine(step);
         Hud.TillLayer.Teach(line);
@@ -27,9 +27,9 @@ partial class TillView
 
     string PaymentLine(PayStep step) => step switch
     {
-        PayStep.Offer => Tr.Get(Shop.Till.Paying == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun."),
+        PayStep.Offer => Tr.Get(Shop.Till.Payment.Method == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun."),
         PayStep.Change => Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(Shop.Till.Cash.Due)),
         PayStep.Swipe => Tr.Get("Kartı okuyucudan sola doğru kaydır."),
-        _ => Tr.F("Tutarı yaz: {0}, sonra Onay.", Money.Format(Shop.Till.Total)),
+        _ => Tr.F("Tutarı yaz: {0}, sonra Onay.", Money.Format(Shop.Till.Sale.Total)),
     };
 }

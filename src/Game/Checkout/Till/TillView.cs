@@ -12,7 +12,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float Detail = 1.4f;                                            // few things are in this picture, and the goods behind who is served are near
 
     public override MarketMode Mode => MarketMode.Till;
-    public override IStoreTouch? Touch => Shop.Till;
+    public override IStoreTouch? Touch => Shop.Till.IfAlive?.Fingers;
 
     float height = -1, nextLook;
     Fixture? shelfBeforeTill;
@@ -43,7 +43,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
             return;
         }
         RefineNext();
-        if (Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + Checkout.HeadAt) + BehindHead;
+        if (Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + TillEye.HeadAt) + BehindHead;
     }
 
     public override void End() => Lighting.Veil = 0;
@@ -78,8 +78,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     /// As the payment's step asks, else as the player likes it.
     void Frame()
     {
-        var (position, rotation) = Shop.Till.StepPose ?? Shop.Till.ViewPose(Height);
-        Camera.Focus(position, rotation, Shop.Till.OverDrawer ? Checkout.DrawerFov : Checkout.LensFov);
+        var (position, rotation) = Shop.Till.Eye.StepPose ?? Shop.Till.Eye.Pose(Height);
+        Camera.Focus(position, rotation, Shop.Till.Eye.OverDrawer ? TillEye.DrawerFov : TillEye.LensFov);
     }
 
     public void OnPayStep(PayStep step)
@@ -103,13 +103,13 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     }
 
     /// The player takes a payment: its figures stay free of everything that can wait.
-    public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: not null };
+    public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: not null };
 
     /// Somebody stands before the player, or thanks them.
-    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Guest.Alive: true };
+    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Thanks.Guest.Alive: true };
 
     /// A drag up or down moves the view now.
-    bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, StepPose: null } && !Hud.ModalOpen;
+    bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: null } && !Hud.ModalOpen;
 
     /// `share`: of the screen's height, upwards.
     void Rose(float share)
@@ -118,7 +118,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         var next = Math.Clamp(Height + share / HeightDrag, 0, 1);
         if (Maths.Near(next, height)) return;
         height = next;
-        var (position, rotation) = Shop.Till.ViewPose(next);
+        var (position, rotation) = Shop.Till.Eye.Pose(next);
         Camera.Reframe(position, rotation);
     }
 

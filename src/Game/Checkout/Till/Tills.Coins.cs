@@ -16,7 +16,7 @@ partial class Tills
     readonly List<(Vector2 At, float Reach)> faces = [];
 
     /// On the screen, where the player stands at a till: who has just paid and is looked at, else the drawer under the register.
-    public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Thanked: true } } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : AtRegister;
+    public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Thanks.Now: true } } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : AtRegister;
 
     Vector2? AtRegister => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } } ? Shop.Towards(Vector3.Transform(AtDrawer, register.Node.Parent!.ToWorld)) : null;
 

@@ -1,15 +1,21 @@
 namespace Pennyway;
 
 /// Ties every till to the shop: its prices, and what its sales set off.
-public sealed partial class Tills(MarketDirector shop) : Feature(shop)
+public sealed partial class Tills : Feature
 {
     const int CentsPerSaleCoin = 300, FewestSaleCoins = 3, MostSaleCoins = 7, StaffSaleCoins = 2;
     const int ComboBonus = 50, LeastCombo = 100;                          // cents a scan, cents
 
     readonly List<Checkout> tills = [];
 
+    public Tills(MarketDirector shop) : base(shop) => Posts = new(this);
+
     /// Every till of the shop, the main one first.
     public IReadOnlyList<Checkout> All => tills;
+    public int IndexOf(Checkout till) => tills.IndexOf(till);
+
+    /// Who serves at which.
+    public TillPosts Posts { get; }
 
     /// With the quick till.
     public IEnumerable<Checkout> Every => Shop.QuickTill.Counter is { } quick ? tills.Append(quick) : tills;
@@ -36,30 +42,29 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     public void Wire(Checkout till)
     {
         (till.Shop, till.Level) = (Shop, Progress.Level);
-        till.ItemScanned += product =>
+        till.Sale.Scanned += product =>
         {
             Shop.Sales.Scanned(product);
             Shop.Hiring.ClerkScans(till);
         };
         till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
-        till.Paid += (shopper, earned) =>
+        till.Sale.Paid += (shopper, earned) =>
         {
             if (till == Shop.Till) Shop.Hud.TillLayer.Say(null);
             Shop.Sales.Paid(till, shopper, earned);
         };
-        till.ComboEnded += (length, at) => { if (till == Shop.Till) PayCombo(length, at); };
+        till.Streak.Ended += (length, at) => { if (till == Shop.Till) PayCombo(length, at); };
         till.Line.Changed += () =>
         {
             RefreshQueueChip();
-            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(till.PayStep);
+            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(till.Payment.Step);
         };
-        till.Sold += (earned, units) => OnSold(till, earned, units);
-        till.Unpaid += TakeBackUnpaid;
+        till.Sale.Sold += (earned, units) => OnSold(till, earned, units);
+        till.Sale.Unpaid += TakeBackUnpaid;
 
         till.Construct(Shop.Optional<IEconomyService>(), Haptics);
         till.Init(Sounds, View);
         till.Enabled = true;
-        if (till == Shop.MainTill) (CardReader.SmartPos, ScannerGun.On) = (Shop.TillGear.SmartPos, Shop.TillGear.ScannerGunOn);
     }
 
     public override void Morning()
@@ -78,7 +83,7 @@ public sealed partial class Tills(MarketDirector shop) : Feature(shop)
     void Mind(Checkout till)
     {
         till.Level = Progress.Level;
-        if (Shop.AfterHours && till.Belt.Count > 0 && !till.Serving.Alive) till.ClearBelt();
+        if (Shop.AfterHours && till.Belt.Count > 0 && !till.Serving.Alive) till.Belt.Clear();
     }
 
     void PayCombo(int length, Vector3 at)

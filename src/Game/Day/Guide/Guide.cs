@@ -94,14 +94,14 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 
     // The till
     int IGuideStage.QueueCount => Shop.MainTill.Line.Count;
-    PayMethod IGuideStage.Paying => Shop.MainTill.Paying;
-    PayStep IGuideStage.PayStep => Shop.MainTill.PayStep;
-    int IGuideStage.Total => Shop.MainTill.Total;
+    PayMethod IGuideStage.Paying => Shop.MainTill.Payment.Method;
+    PayStep IGuideStage.PayStep => Shop.MainTill.Payment.Step;
+    int IGuideStage.Total => Shop.MainTill.Sale.Total;
     int IGuideStage.ChangeDue => Shop.MainTill.Cash.Due;
     int IGuideStage.Tray => Shop.MainTill.Cash.Tray;
     int IGuideStage.Typed => Shop.MainTill.Reader.Typed;
     Vector3? IGuideStage.FirstOnBelt => Shop.MainTill.Belt.Count > 0 && Shop.MainTill.Belt[0].Item.Alive ? Shop.MainTill.Belt[0].Item.Position : null;
-    Vector3? IGuideStage.HeldOut => Shop.MainTill.HeldOut.IfAlive?.Position;
+    Vector3? IGuideStage.HeldOut => Shop.MainTill.Payment.HeldOut.IfAlive?.Position;
     Vector3? IGuideStage.NextCoin => Shop.MainTill.Cash.NextCoinAt;
     Vector3? IGuideStage.Dish => Shop.MainTill.Cash.DishAt;
     Vector3? IGuideStage.SwipeEnd => Shop.MainTill.Reader.SwipeEndPoint;

@@ -59,7 +59,7 @@ partial class DayKeeper
             if (!till.Alive) continue;
             foreach (var (product, _) in till.Belt) DayReport.Count(carriedNow, product);
             foreach (var product in watch.Rung) DayReport.Count(carriedNow, product);
-            till.DayInFlight(flyingNow);
+            till.Sale.ListUnderWay(flyingNow);
             foreach (var item in flyingNow) if (watch.Loaded.TryGetValue(item, out var product)) DayReport.Count(carriedNow, product);
         }
         WriteLines(carriedNow, record.carried);

@@ -8,15 +8,15 @@ sealed class TillWatch
 
     public TillWatch(Checkout till)
     {
-        till.ItemOnBelt += (product, item) => Loaded[item] = product;
-        till.ItemScanned += Rung.Add;
+        till.Belt.Laid += (product, item) => Loaded[item] = product;
+        till.Sale.Scanned += Rung.Add;
         till.Started += _ =>
         {
             Clear();
             foreach (var (product, item) in till.Belt) if (item.Alive) Loaded[item] = product;
         };
-        till.Paid += (_, _) => Clear();
-        till.Unpaid += (_, _) => Clear();
+        till.Sale.Paid += (_, _) => Clear();
+        till.Sale.Unpaid += (_, _) => Clear();
     }
 
     public void Clear()

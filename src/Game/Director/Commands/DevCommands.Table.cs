@@ -22,7 +22,7 @@ partial class DevCommands
 
         (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Arrivals.Spawn(); }), (People, "A regular", shop => shop.Customers.Arrivals.SpawnRegular(AnyOf(KnownRegulars(shop)))), (People, "An important guest", shop => shop.Guests.Send()),
         (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped", _ => ShoppersGoods.DropChance = 0.6f),
-        (People, "The next one pays cash", shop => shop.Till.Next = PayMethod.Cash), (People, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
+        (People, "The next one pays cash", shop => shop.Till.Payment.Next = PayMethod.Cash), (People, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
         (People, "Why everybody gives so many stars", shop => { foreach (var shopper in shop.Customers.Shoppers) if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}"); }),
         (People, "Who is where, and who could speak", shop => Device.Log(shop.Customers.Report())),
         (People, "Something is spilled", shop => shop.Spills.TryOne()), (People, "The thief", shop => shop.Thieves.Send()),

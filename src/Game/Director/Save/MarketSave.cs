@@ -9,6 +9,9 @@ public sealed class MarketSave
     /// Runs right before the record is written, for what waits to be entered: shelves change faster than they are saved.
     [JsonIgnore] public Action? writing;
 
+    /// This run has read the crew's section, which holds those rows from now on; else they stay in this record.
+    [JsonIgnore] public bool crewApart;
+
     public int version = 1;                                // always 1 so far
     public bool seeded;                                    // the first stock and units were given
     public int day = 1;                                    // shop day, from 1
@@ -146,5 +149,10 @@ public sealed class MarketSave
     public WholesaleWeek? wholesale;                       // this week's offers; none before the first question
 
     [OnSerializing]
-    void Gather(StreamingContext context) => writing?.Invoke();
+    void Gather(StreamingContext context)
+    {
+        writing?.Invoke();
+        foreach (var row in staff) if (row != null) row.apart = crewApart && CrewSave.Kept(row.role);
+        foreach (var row in candidates) if (row != null) row.apart = crewApart && CrewSave.Kept(row.role);
+    }
 }

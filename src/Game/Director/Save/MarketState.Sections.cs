@@ -45,7 +45,7 @@ partial class MarketState
         }
     }
 
-    public void MarkCrewDirty() => MarkIf(crew != null && CrewSave.SectionLive, CrewKey);
+    public void MarkCrewDirty() => MarkIf(crew is { market.crewApart: true }, CrewKey);
     public void MarkFixturesMoreDirty() => MarkIf(fixturesMore is { live: true }, FixturesMoreKey);
     public void MarkStaffMore() => MarkIf(staffMore is { live: true }, StaffMoreKey);
     public void MarkUpgradesDirty() => save.MarkDirty(UpgradesKey);
@@ -80,7 +80,6 @@ partial class MarketState
 
     void LoadCrew(MarketSave record)
     {
-        CrewSave.SectionLive = false;
         try
         {
             var read = SaveHealer.Heal(Read<CrewSave>(CrewKey));
@@ -88,7 +87,7 @@ partial class MarketState
             var listed = read.candidatesDay == record.candidatesDay ? Restore(read.candidates, record.candidates) : 0;
             read.market = record;
             crew = read;
-            CrewSave.SectionLive = true;
+            record.crewApart = true;
             if (hired + listed > 0) Device.Note($"[Crew] save: {hired} hired and {listed} on the job board from \"{CrewKey}\"");
         }
         catch (Exception fault)
@@ -144,13 +143,11 @@ partial class MarketState
     StaffMoreSave LoadStaffMore()
     {
         var record = Data;
-        StaffMoreSave.SectionLive = false;
         try
         {
             var read = Read<StaffMoreSave>(StaffMoreKey);
-            read.Bind(record.staff, look => catalog.Look(look) is { Woman: true }, out var renamed);
-            read.market = record;
-            read.live = StaffMoreSave.SectionLive = true;
+            read.Bind(record, look => catalog.Look(look) is { Woman: true }, out var renamed);
+            read.live = true;
             staffMore = read;
 
             int resting = read.Members().Count(pair => pair.Row.paused), dressed = read.Members().Count(pair => pair.Row.outfit != null);
@@ -165,7 +162,6 @@ partial class MarketState
         }
         catch (Exception fault)
         {
-            StaffMoreSave.SectionLive = false;
             Device.Log($"[StaffMore] The staff's section could not be read (nobody on a break this session, the section kept as it was): {fault.Message}", fault);
             return new() { market = record };
         }

@@ -147,7 +147,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     public void TillTappedNothing(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || at.Y < TillFoot * Screen.Height) return;
-        if (!Shop.Till.Serving.Alive && Shop.Till.PayStep == PayStep.None) Shop.LeaveMode();
+        if (!Shop.Till.Serving.Alive && Shop.Till.Payment.Step == PayStep.None) Shop.LeaveMode();
     }
 
     bool TapOwnSign(Vector2 at)

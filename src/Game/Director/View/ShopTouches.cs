@@ -16,7 +16,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     bool Covered(Vector2 at) => shop.ShelfView.Hands.IfAlive?.Covers(at) == true;
 
     /// She may sit before the goods on the belt.
-    bool ForSale(Vector2 at) => shop.Mode == MarketMode.Till && shop.Till.Alive && shop.Till.Wants(at);
+    bool ForSale(Vector2 at) => shop.Mode == MarketMode.Till && shop.Till.Alive && shop.Till.Fingers.Wants(at);
 
     public bool Press(Vector2 at)
     {

@@ -47,25 +47,25 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
             return;
         }
         if (!tillHand.Ready(TillTask(serving))) return;
-        if (serving.PayStep == PayStep.Swipe) tillHand.Drag(Hud.OnScreen(serving.HeldOut), Hud.OnScreen(serving.Reader.SwipeEndPoint));
+        if (serving.Payment.Step == PayStep.Swipe) tillHand.Drag(Hud.OnScreen(serving.Payment.HeldOut), Hud.OnScreen(serving.Reader.SwipeEndPoint));
         else tillHand.Point(TillTarget(serving));
     }
 
     /// No card is open, and neither the first day's guide nor its hand is at work.
     bool MayGuide() => !Hud.ModalOpen && Shop.Guide.Tutorial is not { Active: true } && !Hud.Hand.Shows;
 
-    static string? TillTask(Checkout serving) => serving.PayStep switch
+    static string? TillTask(Checkout serving) => serving.Payment.Step switch
     {
         PayStep.Offer => "offer",
         PayStep.Change => "change",
         PayStep.Swipe => "swipe",
         PayStep.Keypad => "keypad",
-        _ => serving.Serving.Alive && serving.FirstOnBelt.Alive ? "scan" : null,
+        _ => serving.Serving.Alive && serving.Belt.First.Alive ? "scan" : null,
     };
 
-    Vector2? TillTarget(Checkout serving) => serving.PayStep switch
+    Vector2? TillTarget(Checkout serving) => serving.Payment.Step switch
     {
-        PayStep.Offer => Hud.OnScreen(serving.HeldOut),
+        PayStep.Offer => Hud.OnScreen(serving.Payment.HeldOut),
         PayStep.Change when serving.Cash.Due < serving.Cash.Tray => Hud.OnScreen(serving.Cash.DishAt),
         PayStep.Change when serving.Cash.Due == serving.Cash.Tray => ShownMiddle(Hud.TillLayer.GiveButton),
         PayStep.Change => Hud.OnScreen(serving.Cash.NextCoinAt),
@@ -73,5 +73,5 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
         _ => Hud.OnScreen(Shop.Sales.NextToScan()),
     };
 
-    RectNode? NextKey(Checkout serving) => Hud.TillLayer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Total, serving.Reader.Typed)) as RectNode;
+    RectNode? NextKey(Checkout serving) => Hud.TillLayer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Sale.Total, serving.Reader.Typed)) as RectNode;
 }

@@ -57,7 +57,7 @@ partial class Toasts
             MarketMode.Roam => !Hud.Coaching,                                   // below stand people, and what they came for
             MarketMode.Cellar or MarketMode.Window or MarketMode.Home => true,       // goods and furniture stand below
             MarketMode.Shelf => Shop.Guide?.Tutorial is not { Active: true } && Shop.ShelfView.Row is not { Alive: true, FootFree: true },
-            MarketMode.Till => Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, PayStep: PayStep.Change },       // faces are above, and bare wood below unless the drawer is open
+            MarketMode.Till => Hud.CoachBubble.Shown != null || Shop.Till is { Alive: true, Payment.Step: PayStep.Change },       // faces are above, and bare wood below unless the drawer is open
             _ => false,
         };
         Blocks(view, area, high);

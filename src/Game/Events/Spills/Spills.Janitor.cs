@@ -49,7 +49,7 @@ partial class Spills
         foreach (var other in Field.Spills)
             if (other != spill && other is { Alive: true, Done: false } && other.Floor == spill.Floor && Crowd.Flat(other.Node.Position - spot).Length() < OtherSpill) return false;
         foreach (var till in Shop.Tills.All)
-            if (till.Alive && ShopFloors.At(till.Node.Position.Y) == spill.Floor && (Crowd.Flat(till.Counter.ClerkSpot - spot).Length() < TillRoom || Crowd.Flat(till.ClerkAside - spot).Length() < TillRoom)) return false;
+            if (till.Alive && ShopFloors.At(till.Node.Position.Y) == spill.Floor && (Crowd.Flat(till.Counter.ClerkSpot - spot).Length() < TillRoom || Crowd.Flat(till.Aside.Spot - spot).Length() < TillRoom)) return false;
         return true;
     }
 

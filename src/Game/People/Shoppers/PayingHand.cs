@@ -36,7 +36,7 @@ public sealed class PayingHand(Customer guest)
     /// Where the hand takes something over the counter.
     public Vector3 TakingPoint => guest.FromBody(Taking);
 
-    bool Pays => guest.AtTill && guest.Queue.PaidAt is { Alive: true, PayStep: not PayStep.None } till && till.Serving == guest;
+    bool Pays => guest.AtTill && guest.Queue.PaidAt is { Alive: true, Payment.Step: not PayStep.None } till && till.Serving == guest;
 
     /// The player stands there and scans.
     bool Watched => guest.AtTill && guest.Queue.PaidAt is { Alive: true, Active: true } till && till.Serving == guest;
@@ -155,9 +155,9 @@ public sealed class PayingHand(Customer guest)
         get
         {
             if (!Watched || guest.Queue.PaidAt is not { } till) return null;
-            return till.PayStep switch
+            return till.Payment.Step switch
             {
-                PayStep.None => till.FirstOnBelt is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
+                PayStep.None => till.Belt.First is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
                 PayStep.Swipe => till.Counter.TerminalPoint,
                 PayStep.Change => till.Cash.DishAt,
                 _ => null,
@@ -185,7 +185,7 @@ public sealed class PayingHand(Customer guest)
     /// While the player scans, the free hand lies on the counter.
     void Rest()
     {
-        rests = Maths.Towards(rests, Watched && guest.Queue.PaidAt is { PayStep: PayStep.None } && !guest.RightArm.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
+        rests = Maths.Towards(rests, Watched && guest.Queue.PaidAt is { Payment.Step: PayStep.None } && !guest.RightArm.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
         if (rests <= 0 || guest.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
         guest.RightArm.Put(guest.Node, guest.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
         if (!guest.RightArm.Busy) guest.RightArm.Lean(guest.Node);

@@ -94,7 +94,7 @@ partial class BuildMode
 
         var unit = carried!;
         string? word = null;
-        if (sell && unit.IsTill) (sell, word) = Shop.Tills.FreeCashier(unit);
+        if (sell && unit.IsTill) (sell, word) = Shop.Tills.Posts.Leave(unit);
         var tap = Vector2.Distance(at, pressedAt) < AnchorSlack && Time.Real - pressTime < TapTime;
         if (sell)
         {

@@ -57,7 +57,7 @@ public sealed class Parting(Editing editing)
                 Shop.Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
                 return false;
             }
-            (var free, word) = Shop.Tills.FreeCashier(unit);
+            (var free, word) = Shop.Tills.Posts.Leave(unit);
             if (!free) return false;
         }
         editing.UnitFx(unit, shine: false);

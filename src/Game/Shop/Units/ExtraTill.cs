@@ -35,7 +35,7 @@ public sealed class ExtraTill
             (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -Back), Quaternion.Identity, new(Scale));
             Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { Counter = { CustomerSpot = copy.Child("CustomerSpot") } });
             Sign = copy.Find<ShopSign>();
-            Till.ViewBack = ViewBack;
+            Till.Eye.Back = ViewBack;
             Till.Enabled = false;                                         // the shop ties it to its prices first
             copy.Active = true;
             unit.Hit = copy.Get<BoxCollider>();

@@ -3,5 +3,5 @@ namespace Pennyway;
 /// Janitors and guards live in the crew's section while that one can be written.
 public sealed class CrewRowsFilter : RowsFilter<StaffSave>
 {
-    protected override bool LeftOut(List<StaffSave> rows, StaffSave row) => CrewSave.SectionLive && CrewSave.Kept(row.role);
+    protected override bool LeftOut(List<StaffSave> rows, StaffSave row) => row.apart;
 }

@@ -8,9 +8,6 @@ public sealed class CrewSave
 {
     public const float QuickWipe = 30;                                    // seconds
 
-    /// True only while this run has read the section; else the main record keeps every row.
-    public static bool SectionLive;
-
     public List<StaffSave> members = [];
     public List<StaffSave> candidates = [];
     public int candidatesDay;

@@ -1,16 +1,12 @@
 namespace Pennyway;
 
-/// Who works in the shop, what they cost, and how they get better at it.
-public sealed partial class Staff(MarketState state, MarketCatalog catalog)
+/// Who works in the shop, what they cost, and how they get better at it. `tills`: there is a place for a cashier at each.
+public sealed partial class Staff(MarketState state, MarketCatalog catalog, Tills? tills = null)
 {
     public event Action<StaffSave>? Hired;
     public event Action<StaffSave>? Fired;
     public event Action<StaffSave>? LeveledUp;
     public event Action<StaffSave, bool>? PauseChanged;
-
-    /// The shop's level and its number of tills, which decide about places.
-    public Func<int>? Level { get; set; }
-    public Func<int>? CashierPosts { get; set; }
 
     /// In the order of hiring.
     public List<StaffSave> Members => state.Data.staff;
@@ -29,8 +25,8 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog)
     /// Never 0, not even for a job that is still locked.
     int SlotsNow(StaffRole role) => role switch
     {
-        StaffRole.Stocker when Level != null => Math.Max(1, StaffRoles.Slots(role, Level())),
-        StaffRole.Cashier when CashierPosts != null => Math.Max(1, CashierPosts()),
+        StaffRole.Stocker => Math.Max(1, StaffRoles.Slots(role, state.Data.level)),
+        StaffRole.Cashier => Math.Max(1, tills?.All.Count ?? 1),
         _ => 1,
     };
 

@@ -6,9 +6,6 @@ namespace Pennyway;
 /// Breaks and outfits of the staff. Rows are tied to the staff's own records once, when the section is read.
 public sealed class StaffMoreSave
 {
-    /// True only while this run has read the section.
-    public static bool SectionLive;
-
     public int version = 1;
     public List<StaffMoreRow> rows = [];
     public int roomLevel;                                                 // unused, but older versions still read their own value
@@ -39,13 +36,13 @@ public sealed class StaffMoreSave
     public IEnumerable<(StaffSave Member, StaffMoreRow Row)> Members() => byMember.Select(pair => (pair.Key, pair.Value));
 
     /// Ties the rows to the staff. A row whose name no longer exists finds its member by role and look, when the name would have been replaced for that face.
-    public int Bind(List<StaffSave>? staff, Func<int, bool>? womanLook, out int renamed)
+    public int Bind(MarketSave record, Func<int, bool>? womanLook, out int renamed)
     {
-        renamed = 0;
+        (market, renamed) = (record, 0);
+        var staff = record.staff;
         byMember.Clear();
         passThrough.Clear();
         rows ??= [];
-        staff ??= [];
 
         var waiting = new List<StaffMoreRow>();
         foreach (var row in rows)
@@ -63,7 +60,7 @@ public sealed class StaffMoreSave
                 byMember[member] = row;
                 renamed++;
             }
-            else if (CrewSave.Kept((StaffRole)row.role) && !CrewSave.SectionLive) passThrough.Add(row);
+            else if (CrewSave.Kept((StaffRole)row.role) && !record.crewApart) passThrough.Add(row);
         }
         return byMember.Count;
     }

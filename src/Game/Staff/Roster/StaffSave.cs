@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Pennyway;
 
 /// One member of staff, or a candidate on the job board.
@@ -17,6 +19,9 @@ public sealed class StaffSave
     public int till;
     public int floor;                                                     // 0 = every storey
     public string? nick;
+
+    /// A section of its own holds it.
+    [JsonIgnore] public bool apart;
 
     public string Shown => string.IsNullOrEmpty(nick) ? PeopleNames.Shown(name) : nick;
 }

@@ -13,7 +13,7 @@ partial class Crew
             _ when worker.AwaitsLift => Tr.Get("Asansörü bekliyor"),
             _ when worker.Riding => Tr.Get(worker.AtLiftDoor ? "Asansörü bekliyor" : "Asansörde"),
             _ when worker.Job is Manager { Word: { } word } => word,
-            Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.OfPost(member.till))),
+            Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.Posts.Till(member.till))),
             Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),
             Worker.Activity.OffDuty when member.role == StaffRole.Barista && director.DayRuns => Tr.Get("Bekliyor: kafe kapalı"),
             Worker.Activity.OffDuty when director.DayRuns => Tr.Get("İşe geliyor"),
@@ -46,7 +46,7 @@ partial class Crew
             Worker.Activity.Minding => Tr.Get("Kasada sıra var: kasiyer yok"),
             Worker.Activity.AtDesk => director.Hiring.ClerkWaitsFor ?? Tr.Get("Depodaki kolileri sayıyor"),
             Worker.Activity.InAisle => Tr.Get("Listesini gözden geçiriyor"),
-            Worker.Activity.AtTill when director.Tills.OfPost(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
+            Worker.Activity.AtTill when director.Tills.Posts.Till(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
             _ => Tr.Get("İşe geliyor"),
         };
     }

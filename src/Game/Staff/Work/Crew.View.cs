@@ -11,7 +11,7 @@ partial class Crew
     public void ClearView()
     {
         if (People.View is not { Alive: true } view) return;
-        var cashier = director.Mode == MarketMode.Till && director.Tills.Posted(director.Till) is { } posted ? WorkerOf(posted) : null;
+        var cashier = director.Mode == MarketMode.Till && director.Tills.Posts.Cashier(director.Till) is { } posted ? WorkerOf(posted) : null;
         var closeUp = director.Mode is MarketMode.Till or MarketMode.Shelf;
         var focus = director.Mode == MarketMode.Shelf ? director.ShelfView.Shelf?.Fixture : null;
         foreach (var worker in workers)

@@ -39,7 +39,7 @@ public sealed partial class Crew(MarketDirector director)
     public Worker? ClerkAt(Checkout? till)
     {
         if (!till.Alive) return null;
-        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.OfPost(worker.Data.till) == till) return worker;
+        foreach (var worker in workers) if (worker.Alive && worker.OnDuty && worker.Data.role == StaffRole.Cashier && director.Tills.Posts.Till(worker.Data.till) == till) return worker;
         return null;
     }
 
@@ -131,7 +131,7 @@ public sealed partial class Crew(MarketDirector director)
             return new(pile + Math.Clamp((director.Grid.RoomEndOn(floor) - pile) / 2, JanitorAside, JanitorFar), ShopFloors.Base(floor), JanitorZ);
         }
         if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
-        var till = director.Tills.OfPost(member.till);
+        var till = director.Tills.Posts.Till(member.till);
         facing = CashierPause.FacingAtWork(till);
         return till.Counter.ClerkSpot;
     }

@@ -30,9 +30,9 @@ public sealed class Cashier(Worker worker) : Job(worker)
                 continue;
             }
             yield return Self.ComeOut();
-            var till = Room.Director.Tills.OfPost(Data.till);
+            var till = Room.Director.Tills.Posts.Till(Data.till);
             var aside = Room.PlayerAt(till);
-            var spot = aside ? till.ClerkAside : till.Counter.ClerkSpot;
+            var spot = aside ? till.Aside.Spot : till.Counter.ClerkSpot;
             var away = Self.Flat(spot);
             var stays = away <= AtSpot || settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Self.Flat(settledAt) <= AtSpot;
             if (!stays)
@@ -44,7 +44,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
             if (till.Alive)
             {
                 behind = till;
-                Self.OnDuty = !aside && !Room.PlayerAt(till) && Room.Director.Tills.OfPost(Data.till) == till;
+                Self.OnDuty = !aside && !Room.PlayerAt(till) && Room.Director.Tills.Posts.Till(Data.till) == till;
                 Self.Doing = Self.OnDuty ? Worker.Activity.AtTill : Worker.Activity.Aside;
                 if (Self.OnDuty) Attend(till, ref line, ref nextFidget, ref nextWave);
                 if (Self.OnDuty && Pause.Next(till) is { } pause) yield return pause;
@@ -100,7 +100,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     /// Behind the counter is a step, so that the cashier looks over it.
     public override void Stand()
     {
-        var till = Room.Director.Tills.OfPost(Data.till);
+        var till = Room.Director.Tills.Posts.Till(Data.till);
         var floor = ShopFloors.At(Node.Position.Y);
         if (!till.Alive || floor != ShopFloors.At(till.Node.Position.Y) || Self.Flat(till.Counter.ClerkSpot) is var away && away > 0.5f) return;
         var share = Maths.Smooth(Math.Clamp((away - StepFrom) / (StepTo - StepFrom), 0, 1));

@@ -1,0 +1,81 @@
+namespace Pennyway;
+
+/// Which cashier belongs to which till. Post 0 is the main till, others carry their unit's number.
+public sealed class TillPosts(Tills tills)
+{
+    MarketDirector Shop => tills.Shop;
+    List<StaffSave> Staff => Shop.State.Data.staff;
+
+    public int Of(Checkout? till) => tills.UnitOf(till)?.Counter?.Number ?? 0;
+
+    bool Exists(int post) => post < 1 || Shop.Grid.Tills.Any(unit => unit.Counter?.Number == post);
+
+    public Checkout Till(int post)
+    {
+        if (post > 0) foreach (var unit in Shop.Grid.Tills) if (unit.Counter?.Number == post && unit.Till.Alive) return unit.Till;
+        return Shop.MainTill;
+    }
+
+    public StaffSave? Cashier(Checkout? till) => till.Alive ? Staff.Find(member => member.role == StaffRole.Cashier && Till(member.till) == till) : null;
+
+    /// Not one on a break.
+    public StaffSave? Working(Checkout? till) => Cashier(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
+
+    public int Free(StaffSave? except)
+    {
+        foreach (var till in tills.All) if (Cashier(till) is not { } member || member == except) return Of(till);
+        return 0;
+    }
+
+    /// The cashier moves on to the next till; whoever was there takes the old place.
+    public void Next(StaffSave? member)
+    {
+        if (member is not { role: StaffRole.Cashier } || tills.All.Count < 2) return;
+        var next = tills.All[(tills.IndexOf(Till(member.till)) + 1) % tills.All.Count];
+        var (other, old) = (Cashier(next), member.till);
+        member.till = Of(next);
+        if (other != null && other != member) other.till = old;
+        Shop.State.MarkDirty();
+        tills.RefreshSigns();
+        Shop.Sounds.Click();
+    }
+
+    /// A till is gone: whoever was posted there works at a free one.
+    public void Repost()
+    {
+        foreach (var member in Staff)
+        {
+            if (member.role != StaffRole.Cashier || Exists(member.till)) continue;
+            member.till = Free(member);
+            Shop.State.MarkDirty();
+        }
+    }
+
+    /// A counter is about to be sold: its cashier goes to another one. False when there is none, else perhaps a word about it.
+    public (bool Free, string? Word) Leave(Fixture unit)
+    {
+        if (Cashier(unit.Till) is not { } member) return (true, null);
+        if (tills.All.FirstOrDefault(other => other != unit.Till && other.Alive && Cashier(other) == null) is not { } to)
+        {
+            SayStaffed(member);
+            return (false, null);
+        }
+        member.till = Of(to);
+        Shop.State.MarkDirty();
+        tills.RefreshSigns();
+        return (true, Tr.F("{0} yeni yerinde: {1}", member.Shown, Shop.TillNames.NameOf(to)));
+    }
+
+    void SayStaffed(StaffSave member)
+    {
+        if (Shop.UI == null) return;
+        Shop.Sounds.Error();
+        Shop.UI.OpenPopup<ConfirmPopup>(popup =>
+        {
+            popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
+                Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
+                () => Shop.Hiring.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
+            TemplateDress.AdoptConfirm(popup.Node);
+        });
+    }
+}

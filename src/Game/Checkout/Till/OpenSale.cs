@@ -1,0 +1,169 @@
+namespace Pennyway;
+
+/// The sale under way: what was scanned, what it comes to in cents, and how it ends.
+public sealed class OpenSale(Checkout till)
+{
+    const float StuckAfter = 2;                                           // seconds without progress in a sale that is complete
+    const float AskAfter = 0.2f;                                          // seconds after the last scan
+
+    readonly HashSet<Node> underWay = [];                                 // off the belt, not counted yet
+    float lastProgress;
+
+    public int Total { get; internal set; }
+    public int Units { get; private set; }                                // scanned
+
+    public event Action<ProductDefinition>? Scanned;
+    public event Action<int, int>? Sold;                                  // cents, units
+    public event Action<Customer, int>? Paid;                             // cents
+    public event Action<ProductDefinition, bool>? Unpaid;                 // its shopper vanished; whether it had been scanned
+
+    /// Nobody can leave it any more.
+    public bool Begun => till.Belt.Count > 0 || Units > 0 || underWay.Count > 0 || till.Payment.Method != PayMethod.None || till.Payment.Step != PayStep.None;
+
+    bool Complete => till is { Serving: { Alive: true, BasketCount: 0 }, Payment.Method: PayMethod.None, Belt: { Unloading: false, Count: 0 } } && Units > 0;
+
+    public void Begin() => Clear();
+
+    void Clear()
+    {
+        underWay.Clear();
+        (Total, Units) = (0, 0);
+    }
+
+    // Goods on their way over the glass ----------------------------------------------------------------------------------
+
+    public void Progressed() => lastProgress = Time.Now;
+
+    public void Taken(Node item)
+    {
+        underWay.Add(item);
+        Progressed();
+    }
+
+    /// A unit has reached the glass.
+    public void Count(ProductDefinition product, Node item)
+    {
+        underWay.Remove(item);
+        Progressed();
+        Unfailing.Do(till, () =>
+        {
+            var price = till.PriceOf(product);
+            Total += price;
+            Units++;
+            Unfailing.Tell(till, Scanned, product);
+            till.Glass.Beep(product, price);
+        });
+        CheckDone();
+    }
+
+    public int DropGone() => underWay.Count > 0 ? underWay.RemoveWhere(static item => !item.Alive) : 0;
+
+    /// Goods between belt and glass, for whoever counts what shoppers still carry.
+    public void ListUnderWay(List<Node> into)
+    {
+        into.Clear();
+        foreach (var item in underWay) if (item.Alive) into.Add(item);
+    }
+
+    // Its end ------------------------------------------------------------------------------------------------------------
+
+    public void CheckDone()
+    {
+        if (Complete && underWay.Count == 0) Tween.After(AskAfter, AskPayment, till).Real();
+    }
+
+    void AskPayment()
+    {
+        if (till is { Serving: { Alive: true } shopper, Payment.Method: PayMethod.None, Belt.Count: 0 } && underWay.Count == 0) till.Payment.Ask(shopper);
+    }
+
+    /// Asks for the payment of a sale that is complete but stuck.
+    public void Watch()
+    {
+        if (!Complete)
+        {
+            Progressed();
+            return;
+        }
+        if (Time.Now - lastProgress < StuckAfter) return;
+        Progressed();
+        if (underWay.Count > 0) Device.Log($"[Checkout] {till.Node.Name}: {underWay.Count} unit(s) never reached the glass; asking for the payment");
+        underWay.Clear();
+        AskPayment();
+    }
+
+    /// Money into the wallet, bag to the shopper, room for the next one. `overpaid`: change given beyond what was owed.
+    public void Finish(int overpaid)
+    {
+        var (shopper, earned, units, byCard) = (till.Serving.IfAlive, Math.Max(Total - overpaid, 0), Units, till.Payment.Method == PayMethod.Card);
+        till.Payment.DropOffer();
+        till.Cash.ShutSoon();
+        Close();
+        if (shopper.Alive)
+        {
+            till.Line.Served(shopper);
+            shopper.Paid = true;
+            till.ServedToday++;
+        }
+        till.TakingsToday += earned;
+        Unfailing.Do(till, () => till.Economy?.Add(till.Economy.Soft, earned, "sale"));
+        Ring(byCard);
+        till.Haptics?.Play(HapticType.Success);
+        if (shopper.Alive) till.Thanks.Begin(shopper);
+        till.Bag.HandTo(shopper);
+
+        till.Payment.SetStep(PayStep.None);
+        Unfailing.Tell(till, Sold, earned, units);
+        if (shopper.Alive) Unfailing.Tell(till, Paid, shopper, earned);
+        till.Screens.Thank();
+        till.Line.Tell();
+    }
+
+    /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
+    void Ring(bool byCard)
+    {
+        if (byCard) Tween.After(2 * CardReader.AfterBeep, () => till.Sounds.IfAlive?.Register(), till).Real();
+        else till.Sounds.IfAlive?.Register();
+    }
+
+    /// Nobody is served any more, and nothing is owed.
+    void Close()
+    {
+        till.Payment.Clear();
+        till.Cash.Tray = 0;
+        till.Dismiss();
+        till.Reader.Clear();
+        Clear();
+        till.Screens.ForgetLines();
+    }
+
+    /// The shopper steps back from the counter before anything was laid down.
+    public void Drop()
+    {
+        till.Belt.StopUnloading();
+        till.Dismiss();
+        Total = 0;
+        till.Bag.Drop();
+        till.Screens.ShowSale(null);
+    }
+
+    /// The shopper is gone without having paid: nothing of the payment may stay open.
+    public void Abandon()
+    {
+        till.Belt.StopUnloading();
+        till.Payment.DropOffer();
+        till.Reader.Drop();
+        till.Cash.DropNote();
+        till.Bag.Empty(underWay);
+        Close();
+        if (till.Cash.IsOpen) till.Cash.Close(animate: true);
+        till.Bag.Vanish();
+        till.Payment.SetStep(PayStep.None);
+        till.Screens.ShowSale(null);
+        till.Screens.ShowRegister(null);
+        till.Screens.ShowPos(null);
+    }
+
+    /// Goods that nobody pays go back to the shop.
+    public void TakeBack(ProductDefinition product, bool scanned) => Unfailing.Tell(till, Unpaid, product, scanned);
+}

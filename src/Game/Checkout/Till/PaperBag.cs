@@ -1,0 +1,109 @@
+namespace Pennyway;
+
+/// The bag that a sale is packed into, and what was taken off the belt for it.
+public sealed class PaperBag(Checkout till)
+{
+    const float Inside = 0.72f;                                           // scale of goods in the bag
+    const float Tilt = 4, Paper = 0.01f, PeepsOut = 0.045f;               // degrees; metres; over the rim
+    const float Follows = 0.25f;                                          // seconds until it is handed over, when the player looks on
+
+    // metres: half the room of one thing among others; how far what comes after the first six lies below them. Smaller than this share nothing gets
+    static readonly Vector2 Beside = new(0.036f, 0.036f);
+    const float Deeper = 0.05f, Smallest = 0.62f;
+
+    readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
+    Node? bag;
+
+    /// What was taken off the belt last, on its way over the glass or in the bag.
+    public Node? Last => packed.Count > 0 ? packed[^1].Item.IfAlive : null;
+
+    public void Open()
+    {
+        if (Checkout.Catalog is not { } catalog || till.Counter.Bag is not { Alive: true } place) return;
+        Discard.Drop(bag);
+        bag = TillProps.Bag(catalog);
+        bag.Attach(till.Node);
+        (bag.Position, bag.Rotation, bag.Scale) = (place.Position, till.Node.Rotation, default);
+        bag.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+
+    public void PackAfter(Sequence steps, ProductDefinition product, Node item)
+    {
+        var pile = packed.Count;
+        packed.Add((product, item));
+        if (bag.Alive)
+        {
+            steps.Call(() => Pack(item, product, pile));
+            return;
+        }
+        var heap = new Vector3((pile % 3 - 1) * 0.09f, pile / 6 * 0.06f, pile / 3 % 2 * 0.1f - 0.05f);
+        steps.Append(item.JumpTo(till.Counter.ToLocal((till.Counter.Bag.IfAlive ?? till.Node).Position + TillBelt.Up(product)) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
+    }
+
+    /// Three across, two deep, then in layers below.
+    void Pack(Node? item, ProductDefinition product, int pile)
+    {
+        if (!item.Alive || !bag.Alive) return;
+        var yaw = product.Yaw + Dice.Free.Range(-12f, 12f);
+        var turn = Maths.Euler(0, yaw, Dice.Free.Range(-Tilt, Tilt));
+        var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
+        (sin, cos) = (MathF.Abs(sin), MathF.Abs(cos));
+        var size = product.Size * (Inside / 2);
+        var lean = 2 * size.Y * MathF.Sin(Tilt * MathF.PI / 180);
+        Vector2 reach = new(cos * size.X + sin * size.Z + lean, sin * size.X + cos * size.Z + lean), room = new(TillProps.BagSize.X / 2 - Paper, TillProps.BagSize.Z / 2 - Paper);
+        var small = MathF.Min(1, MathF.Min(room.X / reach.X, room.Y / reach.Y));              // nothing pokes through the paper
+        if (pile > 0 || till.Belt.Count > 0 || till.Serving is { Alive: true, BasketCount: > 0 }) small = MathF.Min(small, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
+        var free = Vector2.Max(room - reach * small, default);
+        var spot = Vector2.Clamp(new(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f), -free, free);
+        var place = new Vector3(spot.X, MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * size.Y * small - pile / 6 * Deeper) + size.Y * small, spot.Y) - Vector3.Transform(product.Center * (Inside * small), turn);
+        var into = bag;
+        till.Hops.Start(item, into, new(product.Scale * Inside * small), place, turn, 0.3f, 0.15f).OnDone(() =>
+        {
+            if (!into.Alive) return;
+            if (into == bag) Juice.Squash(into, 0.07f, 0.18f);            // not on its way to the shopper, or it would be there at once
+            till.Sounds.IfAlive?.Till.Touch(product, Handling.Bag);
+        });
+    }
+
+    public void HandTo(Customer? shopper)
+    {
+        if (bag is { Alive: true } full && shopper.Alive)
+        {
+            bag = null;
+            if (till.Thanks.Now) Tween.After(Follows, () => Unfailing.Do(till, () => Give(full, shopper)), full).Real();
+            else Unfailing.Do(till, () => shopper.Goods.TakeBag(full));
+        }
+        else foreach (var (_, item) in packed) Hops.Vanish(item);
+        packed.Clear();
+    }
+
+    static void Give(Node full, Customer shopper)
+    {
+        if (shopper.Alive) shopper.Goods.TakeBag(full);
+        else Hops.Vanish(full);
+    }
+
+    /// Nobody pays: goods go back to the shop. `unscanned`: those that hadn't reached the glass.
+    public void Empty(HashSet<Node> unscanned)
+    {
+        foreach (var (product, item) in packed)
+        {
+            till.Sale.TakeBack(product, !unscanned.Contains(item));
+            Hops.Vanish(item);
+        }
+        packed.Clear();
+    }
+
+    public void Vanish()
+    {
+        Hops.Vanish(bag);
+        bag = null;
+    }
+
+    /// Gone at once.
+    public void Drop()
+    {
+        Discard.Drop(bag);
+        bag = null;
+    }
+}

@@ -1,0 +1,144 @@
+namespace Pennyway;
+
+/// All goods are in the bag: the shopper holds out a card or some cash, and the player takes it.
+public sealed class Payment(Checkout till)
+{
+    const float EasyReach = 0.13f, CardReach = 0.13f * 1.4f;              // of the screen's height, around what is held out
+    const float OfferedCard = 1.6f, OfferedCash = 1.65f;                  // scales
+
+    static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
+
+    Node? offered;
+
+    public PayMethod Method { get; private set; }
+    public PayStep Step { get; internal set; }
+    public int Given { get; internal set; }                               // cents that the shopper hands over
+
+    /// How the next one pays, whatever the odds.
+    public PayMethod Next { get; set; }
+
+    /// The card or cash that waits for a hand; later the card on the reader.
+    public Node? HeldOut => offered.IfAlive ?? (Step == PayStep.Swipe ? till.Reader.Card : null);
+
+    public void Clear() => (Method, Given) = (PayMethod.None, 0);
+
+    public void Ask(Customer shopper)
+    {
+        var cash = !till.CardOnly && (Next == PayMethod.Cash || Next == PayMethod.None && Dice.Free.Value() < Tills.CashShare(shopper));
+        Next = PayMethod.None;
+        (Method, Given, till.Cash.Tray) = cash ? (PayMethod.Cash, Banknotes.For(till.Sale.Total, plain: till.Shop is { FirstDayCalm: true } or { Guided: true }), 0) : (PayMethod.Card, till.Sale.Total, 0);
+        till.Screens.ShowSale(null);
+        till.Screens.ShowRegister(null);
+        till.Screens.ShowPos(null);
+        DropOffer();
+        if (Checkout.Catalog is { } catalog)
+        {
+            var item = Method == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Banknotes.Split(Given));
+            HoldOut(shopper, item, Method == PayMethod.Card ? OfferedCard : OfferedCash);
+            if (till.CardOnly) till.PauseFor(till.Reader.Touch(shopper, item));
+        }
+        SetStep(PayStep.Offer);
+    }
+
+    /// Out of the pocket, between two fingers, its face to the player.
+    void HoldOut(Customer shopper, Node item, float scale)
+    {
+        offered = item;
+        item.Attach(till.Node);
+        item.Position = shopper.HandPoint;
+        item.Rotation = till.View.Alive ? Maths.Look(till.View.Node.Up, -till.View.Node.Forward) : Maths.Euler(-55, 0, 0);
+        if (Method == PayMethod.Cash) item.Rotation *= Maths.Euler(0, -7, 0);
+        item.Scale = default;
+        item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
+        item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
+        shopper.Paying.HoldOut(item, Method == PayMethod.Card ? PayingHand.Card : PayingHand.Notes);
+    }
+
+    /// Where the shopper's hand is when it takes something.
+    public Vector3 HandPoint => till.Serving.IfAlive?.Paying.TakingPoint ?? till.Counter.FirstPlace + new Vector3(0, 0.93f, 0);
+
+    public void DropOffer()
+    {
+        if (offered.Alive)
+        {
+            offered.StopTweens();
+            offered.Destroy();
+            till.Serving.IfAlive?.Paying.Handed();
+        }
+        offered = null;
+    }
+
+    /// The player, or a till that serves itself, takes what is held out.
+    public void Take()
+    {
+        if (Step != PayStep.Offer) return;
+        var item = offered.IfAlive;
+        offered = null;
+        if (item.Alive)
+        {
+            till.Hops.Stop(item, finish: false);
+            item.StopTweens();
+            item.Get<BoxCollider>()?.DestroyNow();
+        }
+        till.Haptics?.Play(HapticType.Light);
+        if (Method == PayMethod.Card)
+        {
+            if (item.Alive) till.Serving.IfAlive?.Paying.Guide(item);
+            till.Reader.Lay(item);
+            return;
+        }
+        till.Serving.IfAlive?.Paying.Handed();
+        till.Cash.TakeNote(item);
+    }
+
+    /// A press while somebody pays; `hits` nearest first. True when it was for the payment.
+    public bool Press(Vector2 at, List<RayHit> hits)
+    {
+        if (Method == PayMethod.None || till.AutoServe) return false;
+        switch (Step)
+        {
+            case PayStep.Offer when offered.Alive:
+                if (!Near(offered, at, EasyReach) && !On(offered, hits)) return false;
+                Take();
+                return true;
+            case PayStep.Swipe when till.Reader.Card is { } laid:
+                if (!Near(laid, at, CardReach)) return false;
+                till.Reader.BeginSwipe(laid, at);
+                return true;
+            case PayStep.Change when till.Cash.IsOpen:
+                return till.Cash.Press(hits);
+            default:
+                return false;
+        }
+    }
+
+    /// What the sale waits for lies under the finger: before the payment, goods on the belt.
+    public bool Wants(Vector2 at, List<RayHit> hits) => Step switch
+    {
+        PayStep.Offer => offered.Alive && On(offered, hits),
+        PayStep.Swipe => till.Reader.Card is { } laid && Near(laid, at, CardReach),
+        PayStep.Change => till.Cash.Wants(hits),
+        _ => hits.Exists(hit => till.Belt.IndexOf(hit.Box.Node) >= 0),
+    };
+
+    static bool On(Node thing, List<RayHit> hits) => hits.Exists(hit => TillFingers.Under(hit.Box.Node, thing));
+
+    bool Near(Node thing, Vector2 at, float reach)
+    {
+        if (!till.View.Alive) return false;
+        var point = till.View.ToScreen(thing.Position);
+        return point.Z > 0 && (new Vector2(point.X, point.Y) - at).Length() <= reach * till.View.PixelHeight;
+    }
+
+    public void SetStep(PayStep step)
+    {
+        Step = step;
+        TellStep();
+    }
+
+    /// Camera and display follow the payment.
+    public void TellStep()
+    {
+        if (till.AtHand) Unfailing.Do(till, () => till.Shop!.TillView.OnPayStep(Step));
+    }
+}

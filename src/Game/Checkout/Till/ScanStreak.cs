@@ -1,0 +1,59 @@
+namespace Pennyway;
+
+/// Quick scans in a row are a run, and runs are praised.
+public sealed class ScanStreak(Checkout till)
+{
+    const float Quick = 1.1f;                                             // seconds from scan to scan within a run
+    const int Shown = 3, Rewarded = 5;                                    // scans in a row
+
+    static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
+
+    int run;
+    bool shown;
+    float lastScan = -10;
+
+    /// Quick scans before the last one.
+    public int Combo { get; private set; }
+
+    public event Action<int, Vector3>? Ended;                             // scans, place
+
+    /// A unit was taken off the belt.
+    public void Took()
+    {
+        Combo = Time.Now - lastScan < Quick ? Combo + 1 : 0;
+        lastScan = Time.Now;
+    }
+
+    public void Count()
+    {
+        run = Combo + 1;
+        if (run < Shown || till.AutoServe || !till.Counter.Scanner.Alive) return;
+        shown = true;
+        if (till.Attended) till.Shop!.Hud.Combo.ShowRun(run);
+    }
+
+    public void Praise()
+    {
+        if (Combo == 0) return;
+        if (Combo % 5 == 4 && !till.AutoServe)
+        {
+            if (till.Attended) Unfailing.Do(till, () => till.Shop!.Hud.Combo.ShowPraise(Tr.Get(praises[Math.Min(Combo / 5, praises.Length - 1)])));
+            till.Haptics?.Play(HapticType.Success);
+        }
+        if (Combo > 1 && till.Counter.Scanner.Alive)
+            WorldFx.Twinkle(till.Counter.Scanner.Position + new Vector3(0, 0.08f, 0), Combo % 2 == 1 ? WorldFx.Cream : WorldFx.Mint, Math.Min(Combo / 2 + 1, 4), 0.45f);
+    }
+
+    public void Step()
+    {
+        if (run == 0 || Time.Now - lastScan <= Quick) return;
+        var length = run;
+        run = 0;
+        if (shown)
+        {
+            shown = false;
+            if (till.Attended) till.Shop!.Hud.Combo.ShowRun(0);
+        }
+        if (length >= Rewarded && !till.AutoServe && till.Counter.Scanner.Alive) Ended?.Invoke(length, till.Counter.Scanner.Position + new Vector3(0, 0.4f, 0));
+    }
+}

@@ -1,0 +1,103 @@
+namespace Pennyway;
+
+/// A unit goes over the glass: beep, price, light, and into the bag.
+public sealed class ScannerGlass(Checkout till)
+{
+    public const int WeighedFrom = 5;                                     // player's level from which fresh goods are weighed
+
+    static readonly Color glowing = new(1, 0.25f, 0.25f, 0.75f);
+
+    Node? sweep;
+    SpriteRenderer? glow;
+    Vector3 laserScale = Vector3.One;
+
+    public void Scan(int index)
+    {
+        var (product, item) = till.Belt[index];
+        till.Belt.TakeOff(index);
+        if (till.CardOnly) till.Serving.IfAlive?.Bring(item, 0.85f);      // its own hands do it, as far as the bag
+        var steps = new Sequence();
+        steps.With(item);
+        till.Sounds.IfAlive?.Till.Touch(product, Handling.Tap);
+        steps.Append(item.JumpTo(till.Counter.ToLocal((till.Counter.Scanner.IfAlive ?? till.Node).Position + TillBelt.Up(product)), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
+        steps.Call(() => till.Sounds.IfAlive?.Till.Touch(product, Handling.Scan));
+        steps.Append(item.TurnBy(new(0, 180, 0), 0.26f).Ease(Ease.InOutSine));
+        if (Weighs(product)) Weigh(steps, product);
+        steps.Call(() => till.Sale.Count(product, item));
+        till.Bag.PackAfter(steps, product, item);
+        till.Belt.Reflow();
+    }
+
+    public bool Weighs(ProductDefinition product) => product.Storage == StorageKind.Fresh && till.Level >= WeighedFrom;
+
+    void Weigh(Sequence steps, ProductDefinition product)
+    {
+        var weight = WeightOf(product);
+        steps.Call(() => till.Sounds.IfAlive?.Till.Belt());
+        steps.Append(Tween.Value(0, weight, 0.5f, now =>
+        {
+            if (till.Screens.Display.Alive) till.Screens.Display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
+        }).Ease(Ease.OutCubic));
+        steps.Wait(0.15f);
+    }
+
+    /// Kilograms that the scale shows.
+    static float WeightOf(ProductDefinition product) =>
+        MathF.Round((product.Size.X * product.Size.Y * product.Size.Z * 150 + 0.15f + Dice.Free.Range(0, 0.2f)) * 100) / 100;
+
+    /// What is seen and heard of a scan; the price in cents.
+    public void Beep(ProductDefinition product, int price)
+    {
+        if (till.Active) till.Screens.ShowPrice(price);
+        till.Sounds.IfAlive?.Till.Dit(till.Streak.Combo);
+        till.Haptics?.Play(HapticType.Light);
+        till.Screens.ShowSale(product);
+        Light(product);
+        till.Streak.Count();
+        Flash();
+        till.Screens.PulseDisplay();
+        till.Streak.Praise();
+    }
+
+    public void Rest()
+    {
+        if (!till.Counter.Laser.Alive) return;
+        till.Counter.Laser.Hidden = true;
+        laserScale = till.Counter.Laser.Node.Scale;
+    }
+
+    void Flash()
+    {
+        if (till.Counter.Laser is not { Alive: true } beam) return;
+        beam.Node.StopTweens();
+        (beam.Hidden, beam.Node.Scale) = (false, laserScale);
+        beam.Node.PunchScale(new(0.6f * laserScale.X, 0, 0), 0.15f, 10, 1).OnDone(() => beam.Hidden = true);
+    }
+
+    /// A line of light climbs the goods, and the glass glows.
+    void Light(ProductDefinition product)
+    {
+        if (till.Counter is not { Laser: { Alive: true } laser, Scanner.Alive: true }) return;
+        var at = laser.Node.Position;
+        if (!sweep.Alive)
+        {
+            sweep = laser.Node.Copy(till.Node);
+            (sweep.Name, sweep.Scale) = ("Sweep", new(laserScale.X * 0.85f, laserScale.Y * 1.5f, laserScale.Z * 0.6f));
+        }
+        var light = sweep;
+        light.StopTweens();
+        light.Get<MeshRenderer>()!.Hidden = false;
+        light.Active = true;
+        light.Position = at + new Vector3(0, 0.004f, 0);
+        var height = Math.Clamp(product.Size.Y * 2 * MathF.Max(product.Scale, 0.5f), 0.04f, 0.3f);
+        light.MoveToWorld(at + new Vector3(0, height, 0), 0.09f, Axis.Y).Ease(Ease.OutSine).Loop(2, yoyo: true).OnDone(() => light.Active = false);
+
+        if (Checkout.Catalog?.Puff is not { Alive: true } puff) return;
+        if (!glow.Alive)
+            glow = new Node("ScanGlow", till.Node) { Scale = new(0.34f / MathF.Max(puff.Size.X, 0.001f)), LocalRotation = Maths.Euler(90, 0, 0) }.Add(new SpriteRenderer { Sprite = puff, Order = 3 });
+        glow.StopTweens();
+        glow.Node.Position = at + new Vector3(0, 0.003f, 0);
+        glow.Color = glowing;
+        glow.FadeTo(0, 0.3f).Ease(Ease.OutQuad);
+    }
+}

@@ -1,0 +1,174 @@
+namespace Pennyway;
+
+/// What lies on the belt, the next one to scan first. Goods come out of the basket one by one, and move up as they are scanned.
+public sealed class TillBelt(Checkout till)
+{
+    const int Most = 7;
+    const float Pitch = 0.19f;                                            // metres from unit to unit
+    const float EasyToTap = 0.15f;                                        // metres; smaller goods are this large to a finger
+    const float LayEvery = 0.22f;                                         // seconds
+    const float GlideSeconds = 0.26f;
+    const string Shadow = "BeltShadow";
+
+    readonly List<(ProductDefinition Product, Node Item)> goods = [];
+    Routine? unloading;
+
+    public int Count => goods.Count;
+    public (ProductDefinition Product, Node Item) this[int index] => goods[index];
+    public List<(ProductDefinition Product, Node Item)>.Enumerator GetEnumerator() => goods.GetEnumerator();
+    public Node? First => goods.Count > 0 ? goods[0].Item.IfAlive : null;
+    public bool Unloading => unloading is { Running: true };
+
+    public event Action<Node>? Loaded;                                    // from the basket
+    public event Action<ProductDefinition, Node>? Laid;                   // from wherever
+
+    public int IndexOf(Node thing)
+    {
+        for (var i = 0; i < goods.Count; i++) if (goods[i].Item == thing) return i;
+        return -1;
+    }
+
+    public void Unload() => unloading = till.Run(UnloadAll());
+
+    public void StopUnloading()
+    {
+        unloading?.Stop();
+        unloading = null;
+    }
+
+    IEnumerator UnloadAll()
+    {
+        while (till.Serving is { Alive: true, BasketCount: > 0 } shopper)
+        {
+            if (!till.Active && !till.AutoServe || Count >= Most || !till.AtCounter(shopper))
+            {
+                yield return null;
+                continue;
+            }
+            if (shopper.Goods.Unload() is not ({ } product, { Alive: true } item)) continue;
+            Lay(shopper, product, item, reach: 0.3f, seconds: 0.24f, height: 0.2f);
+            Unfailing.Tell(till, Loaded, item);
+            Unfailing.Tell(till, Laid, product, item);
+            yield return Wait(LayEvery);
+        }
+        while (till.Serving.Alive && !till.AtCounter(till.Serving)) yield return null;
+
+        if (till.Serving is { Alive: true } guest && till is { Shop: { } shop, CardOnly: false } && Count < Most && Unfailing.Ask(till, () => shop.Sales.ImpulseBuy(till), default) is ({ } extra, { } sweet))
+        {
+            guest.Goods.PickUp(extra, sweet);                             // until it lies on the belt it goes where the shopper goes
+            guest.Paying.ShowMore(sweet);
+            yield return Wait(0.5f);
+            if (guest.Alive && guest.Goods.Unload() is (_, { Alive: true }))
+            {
+                guest.Paying.Handed();
+                Lay(guest, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.1f);      // from the open hand, below the face
+                Unfailing.Tell(till, Laid, extra, sweet);
+                yield return Wait(0.3f);
+            }
+        }
+        unloading = null;
+        till.Sale.CheckDone();
+    }
+
+    /// Seconds of the shop's time; the frame it begins in doesn't count.
+    static IEnumerator Wait(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += Time.Delta) yield return null;
+    }
+
+    void Lay(Customer shopper, ProductDefinition product, Node item, float reach, float seconds, float height)
+    {
+        till.Sale.Progressed();
+        var at = Slot(Count) + Up(product);
+        goods.Add((product, item));
+        AddCollider(item, product);
+        Ground(item, product);
+        shopper.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
+        till.Hops.Start(item, till.Node, null, till.Counter.ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
+        till.Sounds.IfAlive?.Till.Touch(product, Handling.Belt);
+    }
+
+    Vector3 Slot(int index)
+    {
+        if (!till.Counter.BeltFront.Alive) return till.Node.Position;
+        var along = (till.Counter.BeltBack.IfAlive?.Position ?? till.Counter.BeltFront.Position) - till.Counter.BeltFront.Position;
+        return till.Counter.BeltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * Pitch * index;
+    }
+
+    /// From a place to where the model's origin must be, for the goods to stand on it.
+    public static Vector3 Up(ProductDefinition product) => new(-product.Center.X, product.Size.Y / 2 - product.Center.Y, -product.Center.Z);
+
+    static void AddCollider(Node item, ProductDefinition product)
+    {
+        var scale = MathF.Max(product.Scale, 0.001f);
+        item.Add(new BoxCollider { Center = product.Center / scale, Size = Vector3.Max(product.Size, new(EasyToTap)) / scale, Trigger = true });
+    }
+
+    /// A soft shadow lies under it.
+    static void Ground(Node item, ProductDefinition product)
+    {
+        const float wider = 1.45f, landed = 0.2f;                         // of its own size; seconds
+        var foot = product.Center - new Vector3(0, product.Size.Y / 2 - 0.002f, 0);
+        if (Checkout.Catalog?.Shadow(item, foot / MathF.Max(product.Scale, 0.001f), new Vector2(product.Size.X, product.Size.Z) * wider, round: true, 0.9f) is not { } shadow) return;
+        shadow.Name = Shadow;
+        var full = shadow.Scale;
+        shadow.Scale = full * 0.01f;
+        shadow.ScaleTo(full, 0.1f).Delay(landed);
+    }
+
+    /// Whoever takes a unit off the belt: by hand or with the scanner gun.
+    public void TakeOff(int index)
+    {
+        var item = goods[index].Item;
+        goods.RemoveAt(index);
+        till.Sale.Taken(item);
+        till.Hops.Stop(item, finish: false);
+        item.Get<BoxCollider>()?.DestroyNow();
+        item.Child(Shadow)?.DestroyNow();
+        till.Streak.Took();
+        item.StopTweens();
+        item.Attach(till.Node, keepWorld: true);
+    }
+
+    public int DropGone() => goods.RemoveAll(static entry => !entry.Item.Alive);
+
+    /// Goods whose shopper vanished wait for the next one; after the last of the day they go back to the shop.
+    public void Clear()
+    {
+        foreach (var (product, item) in goods)
+        {
+            till.Sale.TakeBack(product, scanned: false);
+            Hops.Vanish(item);
+        }
+        goods.Clear();
+    }
+
+    /// Everything moves up, and the belt runs with it.
+    public void Reflow()
+    {
+        for (var i = 0; i < goods.Count; i++)
+        {
+            var (product, item) = goods[i];
+            if (!item.Alive) continue;
+            item.StopTweens();
+            if (till.Hops.Has(item))
+            {
+                till.Hops.Stop(item, finish: false);                      // still in the air: comes down upright
+                item.TurnTo(Maths.Euler(0, product.Yaw, 0), GlideSeconds);
+            }
+            item.MoveTo(till.Counter.ToLocal(Slot(i) + Up(product)), GlideSeconds).Ease(Ease.OutBack, 1.1f);
+        }
+        RunStripes();
+        if (goods.Count > 0) till.Sounds.IfAlive?.Till.Belt();
+    }
+
+    void RunStripes()
+    {
+        if (till.Counter is not { Stripes: { Alive: true } stripes, BeltFront: { Alive: true } front, BeltBack: { Alive: true } back }) return;
+        stripes.StopTweens(finish: true);
+        var rest = stripes.LocalPosition;
+        var along = front.LocalPosition - back.LocalPosition;
+        if (along.LengthSquared() < 1e-6f) return;
+        stripes.MoveTo(rest + Vector3.Normalize(along) * Pitch, GlideSeconds).Ease(Ease.OutCubic).OnDone(() => stripes.LocalPosition = rest);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Pennyway;
+
+/// How the player looks at the till: over the belt, into the drawer, at the card reader, at who gives thanks.
+public sealed class TillEye(Checkout till)
+{
+    public const float LensFov = 36, DrawerFov = 54;                      // degrees
+    const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
+    const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
+    const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
+
+    public static readonly Vector3 HeadAt = new(0, 1.05f, 0);             // of whoever stands there
+
+    /// Metres that the view steps back at its full height.
+    public float Back { get; set; } = 0.05f;
+
+    /// The drawer is open, and the camera looks over it.
+    public bool OverDrawer => till.Payment.Step == PayStep.Change && till.Cash.IsOpen;
+
+    /// How the camera looks at this step; null: like at the rest of the sale.
+    public (Vector3 Position, Quaternion Rotation)? StepPose => OverDrawer ? Drawer : till.Payment.Step is PayStep.Swipe or PayStep.Keypad ? Card : till.Thanks.Now ? Thanks : null;
+
+    /// `height`: 0 to 1, as the player likes it.
+    public (Vector3 Position, Quaternion Rotation) Pose(float height)
+    {
+        var pose = till.Counter.CameraPose.IfAlive ?? till.Node;
+        var along = pose.Forward;
+        var far = along.Y < -0.1f ? (till.Node.Position.Y + till.Node.WorldScale.Y - pose.Position.Y) / along.Y : LookFar;
+        if (far is <= LeastFar or >= MostFar) far = LookFar;
+        var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Counter.Flat(along) * Back) * Math.Clamp(height, 0, 1);
+        return LookAt(eye, pose.Position + along * far + new Vector3(0, LookRise * Math.Clamp(height, 0, 1), 0));
+    }
+
+    static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));
+
+    /// Over the open drawer to who waits for the change: the face above the counter's edge, the money before it.
+    (Vector3 Position, Quaternion Rotation) Drawer
+    {
+        get
+        {
+            if (!till.Counter.Scanner.Alive) return Pose(0);
+            var point = till.Counter.ToWorld(till.Cash.OpenAt);
+            var aside = till.Node.Right * till.Counter.Side;              // towards the display
+            return LookAt(point + new Vector3(0, 0.83f, 0) - till.Node.Forward + aside * 0.09f, point + till.Node.Forward * 0.8f + aside * 0.07f);
+        }
+    }
+
+    /// From the height of the eyes to who gives thanks, the shop around them.
+    (Vector3 Position, Quaternion Rotation) Thanks
+    {
+        get
+        {
+            var (eye, rotation) = Pose(0);
+            var along = Counter.Flat(Vector3.Transform(Vector3.UnitZ, rotation));
+            eye -= along * 0.1f + new Vector3(0, 0.05f, 0);
+            return LookAt(eye, eye + along - new Vector3(0, 0.135f, 0));
+        }
+    }
+
+    /// Across the counter to who pays, with the shop and the street behind.
+    (Vector3 Position, Quaternion Rotation)? Card
+    {
+        get
+        {
+            if (!till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive) return null;
+            var (ahead, aside) = (till.Node.Forward, till.Node.Right * till.Counter.Side);       // `aside`: towards the display
+            var eye = till.Counter.FirstPlace + new Vector3(0, 1.40f, 0) - ahead * 1.51f;
+            var display = (till.Screens.DisplayEdge ?? eye + aside) - eye;
+            eye += aside * Math.Clamp(Vector3.Dot(display, aside) - Vector3.Dot(display, ahead) * MathF.Tan(PastDisplay), -0.12f, 0.09f);
+            return LookAt(eye, eye + ahead - new Vector3(0, 0.19f, 0));
+        }
+    }
+
+    /// Every way to look at it.
+    public void List(List<(Vector3 Position, Quaternion Rotation, float Fov)> into)
+    {
+        into.Clear();
+        if (!till.Counter.CameraPose.Alive) return;
+        Add(Pose(0));
+        Add(Pose(0.5f));
+        Add(Pose(1));
+        Add(Drawer, DrawerFov);
+        if (Card is { } card) Add(card);
+
+        void Add((Vector3 Position, Quaternion Rotation) pose, float fov = LensFov) => into.Add((pose.Position, pose.Rotation, fov));
+    }
+}

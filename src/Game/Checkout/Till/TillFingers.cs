@@ -1,0 +1,63 @@
+namespace Pennyway;
+
+/// What a finger at the till means: the payment first, then goods on the belt, the card terminal, and last a sweep of the scanner gun.
+public sealed class TillFingers(Checkout till) : IStoreTouch
+{
+    public const float Reach = 20;                                        // metres
+
+    readonly List<RayHit> pressed = [];
+
+    public bool Press(Vector2 at)
+    {
+        till.Gun.HideIfOff();
+        if (!till.View.Alive) return false;
+        Rays.All(till.View.RayAt(at), Reach, pressed);
+        if (till.Payment.Press(at, pressed)) return true;
+        foreach (var hit in pressed)
+        {
+            var index = till.Belt.IndexOf(hit.Box.Node);
+            if (index >= 0)
+            {
+                if (!till.Gun.Start(index, at)) till.Glass.Scan(index);
+                return true;
+            }
+            if (!Under(hit.Box.Node, till.Counter.Terminal)) continue;
+            till.Reader.Pay();
+            return true;
+        }
+        return till.Gun.PressNear(at);
+    }
+
+    /// The sale waits for what lies under the finger, whatever else is there.
+    public bool Wants(Vector2 at)
+    {
+        if (!till.View.Alive || !till.Serving.Alive || till.AutoServe) return false;
+        Rays.All(till.View.RayAt(at), Reach, pressed);
+        return till.Payment.Wants(at, pressed);
+    }
+
+    public static bool Under(Node? node, Node? root)
+    {
+        if (!root.Alive) return false;
+        for (; node.Alive; node = node.Parent) if (node == root) return true;
+        return false;
+    }
+
+    public void Hold(Vector2 at)
+    {
+        if (till.Gun.Sweeping) till.Gun.Hold(at);
+        else if (till.Reader.Swiping) till.Reader.Slide(at);
+    }
+
+    public void Release(Vector2 at)
+    {
+        if (till.Gun.Sweeping) till.Gun.End();
+        else if (till.Reader.Swiping)
+        {
+            till.Reader.Slide(at);
+            till.Reader.EndSwipe();
+        }
+    }
+
+    public void Tap(Vector2 at) => till.Shop?.Free.TillTappedNothing(at);
+}

@@ -1,0 +1,30 @@
+namespace Pennyway;
+
+/// Who has just paid the player is looked at, until the next one's turn.
+public sealed class TillThanks(Checkout till)
+{
+    public const float Seen = 2;                                          // seconds
+
+    Customer? from;
+    float until;
+
+    public bool Now => Time.Real + 0.01f < until;
+
+    /// Whom the player looks at over the counter.
+    public Customer? Guest => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
+
+    public void Begin(Customer shopper)
+    {
+        if (!till.Active || till.AutoServe) return;
+        from = shopper;
+        until = Time.Real + Seen;
+        Tween.After(Seen, till.Payment.TellStep, till).Real();
+    }
+
+    public void End()
+    {
+        if (!Now) return;
+        until = 0;
+        till.Payment.TellStep();
+    }
+}

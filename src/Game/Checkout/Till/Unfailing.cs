@@ -1,0 +1,37 @@
+namespace Pennyway;
+
+/// A feature that fails in a listener or a step must not keep a shopper at the till.
+static class Unfailing
+{
+    public static void Do(Checkout till, Action step)
+    {
+        try { step(); }
+        catch (Exception fault) { Device.Log($"[Checkout] {till.Node.Name}: a step failed; the sale goes on.", fault); }
+    }
+
+    public static T Ask<T>(Checkout till, Func<T> question, T otherwise)
+    {
+        try { return question(); }
+        catch (Exception fault)
+        {
+            Device.Log($"[Checkout] {till.Node.Name}: a question to the shop failed.", fault);
+            return otherwise;
+        }
+    }
+
+    public static void Tell<T>(Checkout till, Action<T>? listeners, T value)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try { listener(value); }
+            catch (Exception fault) { Told(till, fault); }
+    }
+
+    public static void Tell<T1, T2>(Checkout till, Action<T1, T2>? listeners, T1 first, T2 second)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try { listener(first, second); }
+            catch (Exception fault) { Told(till, fault); }
+    }
+
+    static void Told(Checkout till, Exception fault) => Device.Log($"[Checkout] {till.Node.Name}: a listener failed.", fault);
+}
