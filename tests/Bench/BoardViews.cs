@@ -71,6 +71,19 @@ static class BoardViews
             }
             shop.Staff.AddXp(shop.Staff.Of(StaffRole.Manager), StaffRoles.XpToNext(1));
             hands.Wait(3);
+            foreach (var worker in shop.Hiring.Crew!.Workers.Where(static worker => worker.Data.role is StaffRole.Stocker or StaffRole.Guard).DistinctBy(static worker => worker.Data.role).ToArray())
+            {
+                shop.Camera.Roam(shop.Camera.RoamXShowing(worker.Node.Position, 0.5f), instant: true);
+                hands.Wait(0.3);
+                if (shop.ScreenPoint(worker.Node.Position + new Vector3(0, 0.5f, 0)) is { } at) hands.Tap(at);
+                hands.Wait(0.8);
+                Take("bubble-" + worker.Data.role);
+                hands.Wait(9);
+            }
+            shop.Hiring.Open();
+            Press(World.Find("Free_Stocker") != null ? "Free_Stocker" : "Till_Cashier");
+            Save("staff-free");
+            shop.Hud.CloseModal(quiet: true);
             foreach (var member in shop.Staff.Members.DistinctBy(member => member.role).ToArray())
             {
                 shop.Hiring.Open(member);

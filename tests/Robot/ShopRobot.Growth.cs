@@ -59,7 +59,7 @@ partial class ShopRobot
             hiring = false;
             return hire;
         }
-        if (hiring) return Named("JobBoard");
+        if (hiring) return Named("JobBoard") ?? buttons.Find(button => button.Node.Name.StartsWith("Free_", StringComparison.Ordinal));
         if (wish.Kind == GoalKind.None || Shop.Coins < purse) return null;
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers) return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
         return Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));

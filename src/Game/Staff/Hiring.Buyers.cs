@@ -128,7 +128,7 @@ partial class Hiring
         if (next == Staff.ClerkBudget) return;
         Staff.ClerkBudget = next;
         Sounds.Click();
-        Card.Show(keepScroll: true);
+        Card.Show(keep: true);
     }
 
     // In the evening -----------------------------------------------------------------------------------------------------
@@ -146,7 +146,7 @@ partial class Hiring
     {
         Staff.AutoOrder = !Staff.AutoOrder;
         Sounds.Click();
-        Card.Show(keepScroll: true);
+        Card.Show(keep: true);
     }
 
     public override void Evening(DayReport slip)

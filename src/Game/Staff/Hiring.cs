@@ -37,7 +37,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     public void OpenOrderRules()
     {
         Sounds.Click();
-        (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keepScroll: true) : null);
+        (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keep: true) : null);
     }
 
     public Sprite? PortraitOf(StaffSave? member) => member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
@@ -141,7 +141,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     public void BackFromBoard()
     {
         Sounds.Click();
-        Card.Show(keepScroll: true);
+        Card.Show(keep: true);
     }
 
     void NewFaces(StaffRole role)
@@ -167,7 +167,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Sounds.Purchase();
         Crew?.WorkerOf(member)?.Refresh();
         ApplyStaff();
-        Card.Show(keepScroll: true);
+        Card.Show(keep: true);
     }
 
     /// A break lasts until the player ends it. Only one that began before opening time saves the day's wage.
@@ -185,7 +185,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Shop.Tills.RefreshSigns();
         Hud.ToastNow(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
         Sounds.Click();
-        if (Card.Up) Card.Show(keepScroll: true);
+        if (Card.Up) Card.Show(keep: true);
     }
 
     /// The player's own name for somebody; empty, or the given one, brings that back.
@@ -206,7 +206,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         {
             Refuse(Tr.Get("Bu harfler gösterilemiyor"));
         }
-        Card.Show(keepScroll: true);
+        Card.Show(keep: true);
     }
 
     const int LongestNick = 14;
@@ -217,7 +217,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         member.floor = post <= Shop.OpenFloors ? post : 0;
         State.MarkDirty();
         Sounds.Click();
-        Card.Show(keepScroll: true);
+        Card.Show(keep: true);
     }
 
     public override void Morning()

@@ -50,7 +50,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         TwoLines(ask, 80);
     }
 
-    /// A photo that says something, the name, and the skills that count in this job: the strongest is marked, and below stands what it does.
+    /// A photo that says something, the name, and the skills that count in this job: the strongest is marked, with what it does there.
     void Fill(RectNode paper, StaffSave candidate)
     {
         var sheet = Padded(UIBuild.Stretch(Column(paper, 8)), 18, 18);
@@ -59,10 +59,10 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         name.Bold = true;
         Sized(name.Rect, 0, 60);
 
+        Room(sheet);
         var skills = Skills.In(candidate.role);
         var best = skills.MaxBy(one => Skills.Of(candidate, one.Skill));
-        foreach (var (skill, _) in skills) Skill(sheet, candidate, skill, marked: skill == best.Skill);
-        Sized(Line(sheet, best.Does, SmallText, SoftInk, Align.Center).Rect, 0, 40);
+        foreach (var (skill, does) in skills) Skill(sheet, candidate, skill, skill == best.Skill ? does : null);
         Room(sheet);
         Sized(Line(sheet, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 34, align: Align.Center).Rect, 0, 48);
         Act(sheet, "Hire", Tr.Get("İşe al"), Palette.Mint, 320, 94, () => staffing.Hire(candidate), 44);
@@ -80,18 +80,22 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Wrapped(says, 20, 30, -16);
     }
 
-    static void Skill(RectNode sheet, StaffSave candidate, int skill, bool marked)
+    /// `does`: what it is good for, when it is the strongest.
+    static void Skill(RectNode sheet, StaffSave candidate, int skill, string? does)
     {
         const float dot = 35, apart = 42;
-        var row = Sized(Padded(Row(sheet, 12), 10, 0), 0, 50);
-        if (marked)
+        var strongest = does != null;
+        var block = Sized(Column(sheet, -4), 0, strongest ? 94 : 50);
+        var row = Sized(Padded(Row(block, 12), 10, 0), 0, 50);
+        if (strongest)
         {
-            row.Add(new Image { Color = feltPen, TakesTouches = false });
-            row.LocalRotation = Maths.Euler(0, 0, 0.5f);
+            block.Add(new Image { Color = feltPen, TakesTouches = false });
+            block.LocalRotation = Maths.Euler(0, 0, 0.5f);
+            Sized(Line(block, does!, SmallText, SoftInk, Align.Center).Rect, 0, 40);
         }
         Picture(row, Skills.Icon(skill), 44);
         var name = Line(row, Skills.Name(skill), 30);
-        name.Bold = marked;
+        name.Bold = strongest;
         Sized(name.Rect, 0, 44);
         Skills.Dots(Room(row, 4 * apart + dot, 50), Skills.Of(candidate, skill), new(dot / 2, -25), apart, dot);
     }

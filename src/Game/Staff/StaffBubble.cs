@@ -11,7 +11,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 
     RectNode? body, tail, photo, moon;
     Label name = null!, role = null!, status = null!;
-    Image chip = null!, chipIcon = null!;
+    Image plate = null!, chip = null!, chipIcon = null!;
     Button rest = null!;
     Worker? worker;
     StaffSave? closed;
@@ -108,7 +108,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         tail = UIBuild.Anchor(pointer.Rect, new(0.5f, 0), default, new(48, 43));
         tail.Pivot = new(0.5f, 1);
 
-        var plate = Rounder(UIBuild.Panel("Plate", body, Plate, raycast: false), 30);
+        plate = Rounder(UIBuild.Panel("Plate", body, Plate, raycast: false), 30);
         UIBuild.Anchor(plate.Rect, new(0, 1), new(26, -24), new(150, 156));
         photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate.Node), 4, 4, 4, 4);
         moon = Picture("Moon", plate.Node, Catalog.Icon("moon"), Vector2.One, new(-8, -10), 52).Rect;
@@ -116,9 +116,9 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         var slot = UIBuild.Panel("NameSlot", body, Color.White);
         if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
         UIBuild.Anchor(slot.Rect, new(0, 1), new(190, -20), new(Width - 214, 60));
-        name = UIBuild.Text("Name", slot.Node, "", 38, Palette.Ink);
-        (name.Rich, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, 24, 38);
-        UIBuild.Stretch(name.Rect, 14, 50, 2, 2);
+        name = UIBuild.Text("Name", slot.Node, "", 42, Palette.Ink, Align.Left);
+        (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 28, 42);
+        UIBuild.Stretch(name.Rect, 16, 56, 2, 2);
         Picture("Hand", slot.Node, Catalog.Icon("hand"), new(1, 0.5f), new(-26, 0), 34).Alpha = 0.85f;
         slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = () =>
         {
@@ -130,7 +130,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         UIBuild.Anchor(chip.Rect, new(0, 1), new(196, -82), new(40));
         chipIcon = Picture("Icon", chip.Node, Catalog.Icon("box"), Middle, default, 28);
         role = Line("Role", 28, Palette.Ink.With(0.72f), -82, 40, 246);
-        status = Line("Status", 27, Palette.Ink.With(0.86f), -128, 64);
+        status = Line("Status", 30, Palette.Ink, -126, 68);
         (status.Wrap, status.Align, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, -12);
 
         rest = UIBuild.Button("Break", body, "", Palette.Sky, 30, () =>
@@ -164,7 +164,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         if (Shop.Hiring.PortraitOf(member) is { Alive: true } portrait) UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
         name.Text = member.Shown;
         var (colour, icon) = Crew.Tag(member.role);
-        (chip.Color, chipIcon.Sprite) = (colour, Catalog.Icon(icon));
+        (plate.Color, chip.Color, chipIcon.Sprite) = (UIKit.Lighter(colour, 0.68f), colour, Catalog.Icon(icon));
         var resting = Staff.IsPaused(member);
         moon!.Active = resting;
         UIBuild.SetLabel(rest, Tr.Get(resting ? "İşe çağır" : "Molaya gönder"));

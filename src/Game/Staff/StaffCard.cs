@@ -2,160 +2,202 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The staff card: a column for everybody who works here and for every place that is still free.
+/// The staff card: everybody who works here and every place that is still free in one row. Whoever is chosen stands beside it, and below stands what can be done for them.
 sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 {
-    const float StaffColumn = 548, StaffPitch = 570, StaffArea = 2 * StaffPitch + StaffColumn, StaffHeight = 786, Beside = 8;           // the last: room for a column's shadow
     const int MostTills = 4;
     public const int TillShopLevel = 12;
+    const float Pitch = 188, TileWide = 174, TileHigh = 234, RowWide = 1146, FootTop = 262;
 
-    enum StaffSlot { Member, First, Free, Later, Till }
+    enum PlaceKind { Member, Free, Till, Later }
+    readonly record struct Place(StaffRole Role, StaffSave? Member, PlaceKind Kind);
 
-    readonly List<(Label Line, StaffSave Member)> staffStatus = [];
-    RectNode? staffStrip, staffModal;
-    float staffScrolled;
-    bool loud;                                                            // one button is
-    bool fresh = true;                                                    // never shown: its columns come one by one while the card opens
+    readonly List<Place> places = [];
+    RectNode? modal, strip;
+    RectNode picture = null!, body = null!;
+    Label wages = null!;
+    Place chosen;
 
-    public bool Up => staffModal.Alive && staffModal == Hud.OpenCard;
+    public bool Up => modal.Alive && modal == Hud.OpenCard;
 
-    public void Show(bool keepScroll = false, StaffSave? before = null)
+    /// `keep`: whoever was chosen stays so. `before`: who is asked for.
+    public void Show(bool keep = false, StaffSave? before = null)
     {
-        RememberStaffScroll();
-        if (!keepScroll) staffScrolled = 0;
-        var card = Hud.OpenModal(new(1760, 960));
-        staffModal = Hud.OpenCard;
-        staffStatus.Clear();
-        loud = false;
-
-        var header = Header(card, "staff", Tr.Get("Personel"), Palette.Sky);
-        var wages = UIBuild.Text("Wages", header, Shop.Staff.Wages < 1 ? Tr.Get("Herkes işini kendisi yapıyor") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages)),
-            34, OnBand(Palette.Sky), Align.Right);
-        UIBuild.Anchor(wages.Rect, new(1, 0.5f), new(-130, 0), new(800, 56));
-        FitBesideTitle(wages, Shop.Dressing.Door(header, () => Show(keepScroll: true)));
-        Hud.Close(card);
-
-        var columns = StaffColumns();
-        var wide = columns.Count * StaffPitch - (StaffPitch - StaffColumn);
-        if (!keepScroll && columns.FindIndex(column => before != null ? column.Member == before : Staff.Spendable(column.Member) > 0) is > 0 and var learner) staffScrolled = -Math.Max(0, learner * StaffPitch + StaffColumn - StaffArea);
-        staffStrip = ScrollRow("Roles", card, new(36 - Beside, -140 + Beside), new(StaffArea + 2 * Beside, StaffHeight + 2 * Beside), wide + 2 * Beside, StaffArea / 2 + Beside - staffScrolled, StaffPitch);
-        if (fresh) staffStrip.Add(new InTurn { Do = static () => { } });     // the first frame has enough to do
-        for (var i = 0; i < columns.Count; i++)
+        FindPlaces();
+        if (!keep || !places.Contains(chosen)) chosen = First(before);
+        if (keep && Up)
         {
-            var (index, place) = (i, columns[i]);
-            if (!fresh) Place(index, place);
-            else UIBuild.Rect("Next", staffStrip).Add(new InTurn { Do = () => Place(index, place) });
-        }
-        fresh = false;
-        if (Shop.Staff.Members.Count == 0) return;
-        var refresh = new Sequence();
-        refresh.Wait(1).Call(RefreshStaffStatus);
-        refresh.Loop().Real().With(card);
-    }
-
-    List<(StaffRole Role, StaffSave? Member, StaffSlot Slot)> StaffColumns()
-    {
-        List<(StaffRole, StaffSave?, StaffSlot)> columns = [];
-        var staff = Shop.Staff;
-        foreach (var role in StaffRoles.Offered)
-        {
-            foreach (var member in staff.Members) if (member.role == role) columns.Add((role, member, StaffSlot.Member));
-            if (staff.Count(role) == 0) columns.Add((role, null, StaffSlot.First));
-            else if (staff.HasRoomFor(role)) columns.Add((role, null, StaffSlot.Free));
-            else if (role == StaffRole.Cashier && Shop.Tills.All.Count < MostTills) columns.Add((role, null, StaffSlot.Till));
-            else if (role == StaffRole.Stocker && StaffRoles.SlotLevel(role, staff.Count(role)) > 0) columns.Add((role, null, StaffSlot.Later));
-        }
-        foreach (var member in staff.Members) if (!StaffRoles.Offered.Contains(member.role)) columns.Add((member.role, member, StaffSlot.Member));
-        return columns;
-    }
-
-    void Place(int index, (StaffRole Role, StaffSave? Member, StaffSlot Slot) place)
-    {
-        var (role, member, slot) = place;
-        var level = Shop.Progress.Level;
-        var tile = Cell(staffStrip, $"Role{(int)role}_{index}");
-        UIBuild.Anchor(tile.Rect, TopLeft, new(Beside + index * StaffPitch, -Beside), new(StaffColumn, StaffHeight));
-        var column = Padded(UIBuild.Stretch(Column(tile.Node, 12)), Edge, 16);
-        var open = StaffRoles.Unlocked(role, level);
-        var title = Line(column, open && member == null && slot != StaffSlot.Later ? Tr.F("İşe al: {0}", StaffRoles.Name(role)) : open ? Head(role) : StaffRoles.Name(role), 40, Palette.Coral, Align.Center);
-        title.Wrap = Wrap.None;
-        Sized(title.Rect, 0, 50);
-
-        if (member != null) FillMember(column, member);
-        else if (!open) FillPlace(tile, column, role, StaffRoles.UnlockLevel(role), null);
-        else if (slot == StaffSlot.Free) FillPlace(tile, column, role, 0, Tr.Get("Bir kişi daha alabilirsin"));
-        else if (slot == StaffSlot.Later) FillPlace(tile, column, role, StaffRoles.SlotLevel(role, Shop.Staff.Count(role)), null);
-        else if (slot == StaffSlot.Till) FillPlace(tile, column, role, level >= TillShopLevel ? 0 : TillShopLevel, Tr.Get("Her ek kasa bir kasiyer daha alır"), tillShop: true);
-        else FillPlace(tile, column, role, 0, null);
-    }
-
-    /// With how many there are, and how many there can ever be.
-    string Head(StaffRole role) => StaffRoles.MaxSlots(role) < 2 ? StaffRoles.Name(role) : $"{StaffRoles.Name(role)}  <size=75%>{Shop.Staff.Count(role)}/{StaffRoles.MaxSlots(role)}</size>";
-
-    // A free place -------------------------------------------------------------------------------------------------------
-
-    /// `lockLevel` above 0: the place opens then.
-    void FillPlace(Image tile, RectNode column, StaffRole role, int lockLevel, string? note, bool tillShop = false)
-    {
-        var open = lockLevel < 1;
-        var faint = open ? 1 : 0.7f;
-        if (!open) tile.Color = Later;
-        var (colour, icon) = Crew.Tag(role);
-        var plate = Rounder(UIBuild.Panel("Plate", column, UIKit.Lighter(colour, 0.7f).With(open ? 1 : 0.55f), raycast: false), 34);
-        Sized(plate.Rect, 0, 164);
-        Picture("Halo", plate.Node, Catalog.Disc, Middle, default, 150).Color = Color.White.With(open ? 0.6f : 0.3f);
-        Picture("Icon", plate.Node, Catalog.Icon(icon), Middle, default, 128).Alpha = open ? 1 : 0.4f;
-        Sized(Line(column, StaffRoles.Job(role), 30, Palette.Ink.With(0.85f * faint), Align.Center).Rect, 0, 100);
-        Effects(column, role, open, faint);
-        Room(column);
-
-        if (note != null || open) Sized(Line(column, note ?? Tr.Get("Bu iş sende"), 30, Palette.Ink.With(open ? 1 : 0.8f), Align.Center).Rect, 0, 48);
-        if (!open)
-        {
-            var locked = UIBuild.Panel("Locked", column, Palette.Ink, raycast: false);
-            UIBuild.Stretch(Fitted(UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", lockLevel), 36, Palette.Cream)).Rect, 14, 14);
-            Sized(locked.Rect, 400, 84);
+            Fill();
             return;
         }
-        var face = loud ? Palette.Cream : Palette.Coral;
-        loud = true;
-        if (tillShop) Act(column, "TillShop", Tr.Get("Ek kasa koy"), face, 360, 100, staffing.OpenTillShop, 42);
-        else Act(column, "JobBoard", Tr.Get("İş ilanları"), face, 360, 100, () =>
-        {
-            RememberStaffScroll();
-            staffing.ShowBoard(role);
-        }, 42);
+        var face = Hud.OpenModal(new(1760, 960));
+        modal = Hud.OpenCard;
+        var header = Header(face, "staff", Tr.Get("Personel"), Palette.Sky);
+        wages = UIBuild.Text("Wages", header, "", 34, OnBand(Palette.Sky), Align.Right);
+        UIBuild.Anchor(wages.Rect, RightMiddle, new(-130, 0), new(800, 56));
+        TellWages();
+        FitBesideTitle(wages, Shop.Dressing.Door(header, () => Show(keep: true)));
+        Hud.Close(face);
+
+        picture = CardKit.Tile(face, "Who", 36, 142, 520, 772);
+        body = Lay(UIBuild.Rect("Staff", face), 588, 142, 1136, 772);
+        Fill(fresh: true);
+        BuildStand(face);
+        var refresh = new Sequence();
+        refresh.Wait(1).Call(TellDoing);
+        refresh.Loop().Real().With(face);
     }
 
-    /// What each skill does in this job.
-    static void Effects(RectNode column, StaffRole role, bool open, float faint)
+    void TellWages() => wages.Text = Shop.Staff.Wages < 1 ? Tr.Get("Herkes işini kendisi yapıyor") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages));
+
+    // Who and what there is ----------------------------------------------------------------------------------------------
+
+    /// Places that can be filled now, then everybody, then what is still to come.
+    void FindPlaces()
     {
-        const float row = 70;
-        var skills = Skills.In(role);
-        if (skills.Length == 0) return;
-        var well = UIKit.Well(column, open ? UIKit.WellTint : Color.White.With(0.45f));
-        well.TakesTouches = false;
-        Sized(well.Rect, 0, skills.Length * row + 20);
-        var rows = Padded(UIBuild.Stretch(Column(well.Node, 0)), 18, 10);
-        foreach (var (skill, does) in skills)
+        places.Clear();
+        var (staff, level) = (Shop.Staff, Shop.Progress.Level);
+        foreach (var role in StaffRoles.Offered) if (StaffRoles.Unlocked(role, level) && staff.HasRoomFor(role)) places.Add(new(role, null, PlaceKind.Free));
+        foreach (var role in StaffRoles.Offered.Union(staff.Members.Select(static member => member.role)))
+            foreach (var member in staff.Members) if (member.role == role) places.Add(new(role, member, PlaceKind.Member));
+        if (staff.Employs(StaffRole.Cashier) && !staff.HasRoomFor(StaffRole.Cashier) && Shop.Tills.All.Count < MostTills) places.Add(new(StaffRole.Cashier, null, PlaceKind.Till));
+        foreach (var role in StaffRoles.Offered.OrderBy(LevelFor)) if (LevelFor(role) > level) places.Add(new(role, null, PlaceKind.Later));
+    }
+
+    /// The level that opens the next place in a job; 0: none is to come.
+    int LevelFor(StaffRole role) => StaffRoles.Unlocked(role, Shop.Progress.Level) && Shop.Staff.HasRoomFor(role) ? 0 : StaffRoles.SlotLevel(role, Shop.Staff.Count(role));
+
+    /// Who was asked for, who can learn something, who rests; else the first.
+    Place First(StaffSave? before)
+    {
+        Place[] people = [.. places.Where(static place => place.Member != null)];
+        Place? wanted = before != null ? Find(member => member == before) : Find(member => Staff.Spendable(member) > 0) ?? Find(Shop.Staff.IsPaused);
+        return wanted ?? (people.Length > 0 ? people[0] : places[0]);
+
+        Place? Find(Func<StaffSave, bool> fits) => Array.FindIndex(people, place => fits(place.Member!)) is >= 0 and var at ? people[at] : null;
+    }
+
+    // The row ------------------------------------------------------------------------------------------------------------
+
+    void Fill(bool fresh = false)
+    {
+        var scrolled = strip.Alive ? strip.Anchored.X : 0;
+        foreach (var old in body.Children.ToArray()) old.DestroyNow();
+        TellWages();
+        strip = ScrollRow("Roles", body, new(-10, 10), new(RowWide, TileHigh + 22), 16 + places.Count * Pitch, 8 + (places.IndexOf(chosen) + 0.5f) * Pitch, Pitch);
+        if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
+        for (var i = 0; i < places.Count; i++) Tile(i, places[i], fresh);
+        var well = UIKit.Well(body);
+        well.Node.Name = "Foot";
+        var foot = Lay(well.Rect, 0, FootTop, 1136, 772 - FootTop);
+        if (chosen.Member is { } member) Tell(foot, member);
+        else Offer(foot, chosen);
+    }
+
+    void Choose(Place place)
+    {
+        if (chosen == place) return;
+        Voice?.Click();
+        chosen = place;
+        Fill();
+        StepUp();
+    }
+
+    void Tile(int index, Place place, bool pops)
+    {
+        var (role, member, kind) = place;
+        var (colour, icon) = Crew.Tag(role);
+        var holder = Lay(UIBuild.Rect("Place", strip), 18 + index * Pitch, 0, TileWide, TileHigh);
+        if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, 34);
+        var tile = CardKit.Tile(holder, kind + "_" + (member == null ? role : Number(index)), 0, 8, TileWide, TileHigh, kind == PlaceKind.Later ? Later : null, touch: true);
+        Tappable(tile.Get<Image>()!, () => Choose(place));
+        var plate = Patch(tile, "Plate", UIKit.Lighter(colour, 0.68f).With(kind == PlaceKind.Later ? 0.5f : 1), 12, 12, TileWide - 24, 156, 22);
+        var name = Say(tile, member?.Shown ?? StaffRoles.Name(role), SmallText, 8, 172, TileWide - 16, 48, kind == PlaceKind.Later ? SoftInk : null, Align.Center);
+        name.Bold = true;
+        if (member != null)
         {
-            var line = Sized(Row(rows, 16), 0, row);
-            Picture(line, Skills.Icon(skill), 50).Alpha = open ? 1 : 0.6f;
-            Sized(Line(line, $"<b>{Skills.Name(skill)}</b>  {does}", 28, Palette.Ink.With(faint)).Rect, 0, row);
+            if (Catalog.Look(member.look) is { } look) UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 2, 2, 0, 6).Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(role) });
+            Picture(Seal(tile, Color.White, UIKit.Lighter(colour, 0.4f), 30, 30, 52), Catalog.Icon(icon), 26, 26, 34);
+            if (Shop.Staff.IsPaused(member)) Picture(tile, Catalog.Icon("moon"), TileWide - 30, 32, 52);
+            else if (Staff.Spendable(member) > 0) Sign(tile, "+", Palette.Coral);
         }
+        else
+        {
+            Picture(plate, Catalog.Icon(icon), (TileWide - 24) / 2, 78, 116, kind == PlaceKind.Later ? 0.45f : 1);
+            if (kind == PlaceKind.Later) Star(tile, LevelFor(role));
+            else Sign(tile, "+", Palette.Mint);
+        }
+        if (pops && index < 7) Grow(holder, 0.26f, 0.04f * index);
     }
 
-    // Coming back --------------------------------------------------------------------------------------------------------
-
-    void RememberStaffScroll()
+    static void Sign(RectNode tile, string text, Color colour)
     {
-        if (Up && staffStrip.Alive) staffScrolled = Math.Min(0, staffStrip.Anchored.X);
+        var mark = UIBuild.Text("Mark", Seal(tile, Color.White, colour, TileWide - 28, 30, 56), text, 42, Color.White);
+        mark.Bold = true;
+        UIBuild.Stretch(mark.Rect, 0, 0, 2, 0);
+        UIKit.OnColour(mark, colour, 0.2f);
     }
 
-    void BackToStaff(RectNode card) => Hud.CloseThen(card, () => Show(keepScroll: true));
-
-    void RefreshStaffStatus()
+    /// The level that a place waits for.
+    static void Star(RectNode tile, int level)
     {
-        foreach (var (line, member) in staffStatus) if (line.Alive && staffing.Crew?.StatusLine(member) is { } now && now != line.Text) line.Text = now;
+        const float size = 66;
+        Picture(tile, Pictures.Icon("star"), TileWide - 32, 34, size);
+        Words(tile, "Level", Number(level), SmallText, Palette.Ink, Align.Center, TopLeft, new(TileWide - 32 - size / 2, -34 + size / 2 - 3), new(size)).Bold = true;
+    }
+
+    // Whoever is chosen, on the stand --------------------------------------------------------------------------------------
+
+    const float Overhead = 0.06f;                                         // metres
+
+    TurningStand? stand;
+    Node? corner;
+    StaffRole cornerOf;
+    Label? doing;
+    RectNode? wanted;                                                     // over a stand that waits for somebody
+
+    void BuildStand(RectNode face)
+    {
+        var sharp = Screen.Height / Hud.Board.Area.Height;
+        var box = Lay(UIBuild.Rect("Picture", picture), 12, 11, 496, 744);
+        wanted = Lay(UIBuild.Rect("Wanted", picture), 120, 130, 280, 280);
+        doing = UIKit.Bubble(picture, "", 30);
+        Lay((RectNode)doing.Node.Parent!, 30, 28, 460, 104);
+        Wrapped(doing, 22, 30, -14);
+        TellDoing();
+        (stand, corner) = (null, null);
+        face.Add(new InTurn { Do = () =>                                  // the card itself has taken its share of this frame
+        {
+            stand = TurningStand.Put(box, Catalog, sharp, Overhead);
+            face.Add(new InTurn { Do = StepUp });
+        } });
+    }
+
+    void StepUp()
+    {
+        TellDoing();
+        if (!stand.Alive) return;
+        if (!corner.Alive || cornerOf != chosen.Role)
+        {
+            corner?.DestroyNow();
+            (corner, cornerOf) = (StaffCorner.Build(stand.Room, Catalog, chosen.Role), chosen.Role);
+        }
+        if (chosen.Member is { } member && Catalog.Look(member.look)?.Model is { } model) stand.Greet(model, Shop.Dressing.Uniform(member.role));
+        else stand.Empty();
+    }
+
+    /// What they are at now, in a bubble over their head.
+    void TellDoing()
+    {
+        if (!doing.Alive) return;
+        var now = chosen.Member is { } member ? staffing.Crew?.StatusLine(member) ?? "" : "";
+        doing.Node.Parent!.Active = now != "";
+        if (now != doing.Text) doing.Text = now;
+        if (chosen.Member != null == wanted!.Children.Count < 1) return;
+        foreach (var old in wanted.Children.ToArray()) old.DestroyNow();
+        if (chosen.Member != null) return;
+        var disc = Seal(wanted, Color.White, UIKit.Lighter(Crew.Tag(chosen.Role).Colour, 0.55f), 140, 140, 280);
+        Picture(disc, Catalog.Icon(Crew.Tag(chosen.Role).Icon), 140, 140, 176, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
+        Grow(disc, 0.3f, 0);
     }
 }

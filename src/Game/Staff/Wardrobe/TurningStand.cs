@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Somebody of the staff on the fitting room's stand. A finger turns them, new clothes make them twirl, and they show when they are pleased. Only filmed while they move.
+/// Somebody of the staff on the round stand of a card. A finger turns them, new clothes make them twirl, and they show when they are pleased. Only filmed while they move.
 sealed class TurningStand : Component, IDrag
 {
     const float PerUnit = 0.4f, Slowing = 3, Slowest = 8, Fastest = 720;  // degrees for a unit of the card, share a second, degrees a second
@@ -23,11 +23,13 @@ sealed class TurningStand : Component, IDrag
 
     public event Action? Turned;
 
-    /// `sharp`: pixels to a unit of the card.
-    public static TurningStand Put(RectNode box, MarketCatalog catalog, float sharp)
+    /// What stands around it.
+    public Node Room => film.Node;
+
+    /// `sharp`: pixels to a unit of the card. `over`: metres of air over the head, for what they say.
+    public static TurningStand Put(RectNode box, MarketCatalog catalog, float sharp, float over = 0)
     {
-        var film = CardFilm.Open(eye, aim, 22.5f);
-        FittingRoom.Build(film.Node, catalog);
+        var film = CardFilm.Open(eye + new Vector3(0, over, 0), aim + new Vector3(0, over, 0), 22.5f);
         return box.Add(new TurningStand
         {
             film = film, catalog = catalog, stand = FittingRoom.Stand(film.Node, catalog), picture = box.Add(new RawImage { Color = default }),
@@ -46,6 +48,13 @@ sealed class TurningStand : Component, IDrag
         if (body.Find<Blink>() is { } eyes) eyes.Enabled = false;         // the last picture would keep them shut
         Uniforms.Dress(body, set);
         Act("Wave");
+    }
+
+    /// The stand is free.
+    public void Empty()
+    {
+        body?.DestroyNow();
+        (body, animator, moved) = (null, null, true);
     }
 
     public void Dress(UniformSet set)
@@ -79,7 +88,7 @@ sealed class TurningStand : Component, IDrag
 
     protected override void LateStep()
     {
-        if (body == null) return;
+        if (body == null && !moved) return;
         if (!held && MathF.Abs(speed) > Slowest)
         {
             Turn(speed * Time.RealDelta);

@@ -48,6 +48,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         face.Add(new InTurn { Do = () =>                                  // the card itself has taken its share of this frame
         {
             stand = TurningStand.Put(box, Catalog, sharp);
+            FittingRoom.Build(stand.Room, Catalog);
             stand.Turned += TurnedFarEnough;
             face.Add(new InTurn { Do = Greet });
             if (Prefs.Get(TurnedKey, 0) == 0) TurnHint();
