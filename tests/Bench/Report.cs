@@ -1,7 +1,7 @@
-/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `packs`: the words on them.
+/// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `vending`: what the machines hold and took, and whether a save keeps all of it. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `packs`: the words on them.
 static class Report
 {
-    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("stockers", Stockers), ("packs", Packs)];
+    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("stockers", Stockers), ("vending", Machines), ("packs", Packs)];
 
     public static int Print(string[] only, int seed, string language, GrownShop grown)
     {
@@ -59,6 +59,43 @@ static class Report
     static void Stockers(MarketDirector shop, Hands hands)
     {
         foreach (var line in shop.Hiring.Crew!.Errands.Tell()) Say("  " + line);
+    }
+
+    /// A machine sells, is moved and comes back, and the shop is saved and opened again: nothing of it may get lost on the way.
+    static void Machines(MarketDirector shop, Hands hands)
+    {
+        var first = MachineStand.Put(shop);
+        shop.OpenShop();
+        hands.Wait(2);
+        for (int sent = 0; sent < 3; sent++) shop.Machines.Visitors.Send();
+        for (int second = 0; second < 90 && shop.Machines.UnitsToday == 0; second++) hands.Wait(1);
+        hands.Wait(1);
+        var sold = Tell(shop);
+        foreach (var line in sold) Say("  " + line);
+        Say($"  today {shop.Machines.UnitsToday} sold, {Money.Logged(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
+
+        var free = Enumerable.Range(0, shop.Grid.CellsOn(first.Floor)).FirstOrDefault(cell => cell != first.Cell && shop.Grid.Fits(first.Definition, cell, first), -1);
+        if (free < 0) Say("  no free place to move a machine to");
+        else
+        {
+            int home = first.Cell;
+            shop.Grid.Move(first, free);
+            shop.Grid.Move(first, home);
+            Judge("moved and back", Tell(shop));
+        }
+        shop.State.SaveNow();
+        World.Load(World.Scene.Name, alone: true);
+        hands.Wait(5);
+        Judge("saved and opened again", Tell(World.First<MarketDirector>()!));
+        foreach (var wrong in World.First<MarketDirector>()!.Machines.Check()) Say("  WRONG " + wrong);
+
+        void Judge(string what, string[] now) => Say($"  {what}: {(now.SequenceEqual(sold) ? "OK" : "WRONG, " + string.Join("; ", now.Except(sold)))}");
+
+        static string[] Tell(MarketDirector shop) => [.. shop.Grid.Fixtures.Where(static unit => unit.Vend.Alive).Select(unit =>
+        {
+            var (units, cents) = shop.Machines.Today(unit);
+            return FormattableString.Invariant($"{unit.Definition.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Units}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Logged(cents)}");
+        })];
     }
 
     /// What stands on them, in the language that was asked for.

@@ -63,7 +63,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
             Picture(tray, pastry.Icon, wide / 2, TrayHigh / 2, TrayHigh - 2 * rim, 0.35f);
             return;
         }
-        int rows = pieces < 6 ? 1 : pieces < 15 ? 2 : 3, across = (pieces + rows - 1) / rows;
+        int rows = pieces < 6 ? 1 : 2, across = (pieces + rows - 1) / rows;
         float pitchX = (wide - 3 * rim) / across, pitchY = (TrayHigh - 2.4f * rim) / rows, size = MathF.Min(1.25f * pitchX, 1.2f * pitchY);
         for (int i = 0; i < pieces; i++) Picture(tray, pastry.Icon, 1.5f * rim + pitchX * (i % across + 0.5f), 1.2f * rim + pitchY * (i / across + 0.5f), size);
     }

@@ -5,6 +5,7 @@ public sealed class OrderCrate
 {
     public const float Wide = 0.44f, Deep = 0.3f, High = 0.2f;            // metres
     const int Room = 6;                                                   // things that show
+    const float Wall = 0.07f;                                             // both sides, with their posts
     const float BackRaised = 0.075f;                                      // metres, so that the rear row looks over the front one
 
     readonly List<Node> shown = [];
@@ -40,8 +41,8 @@ public sealed class OrderCrate
             if (product.Spawn(Node) is not { } unit) continue;
             bool back = i < rear;
             int column = back ? i : i - rear, inRow = back ? rear : wanted.Count - rear;
-            float lean = (i * 37 % 11 - 5) * 1.6f;
-            unit.LocalPosition = new((column - (inRow - 1) / 2f) * (Wide - 0.06f) / inRow, back ? 0.03f + BackRaised : 0.03f, back ? 0.055f : -0.055f);
+            float free = MathF.Max(0, (Wide - Wall - product.Size.X) / 2), lean = (i * 37 % 11 - 5) * MathF.Min(1.6f, 16 * free);      // what is wide stands straighter, within its walls
+            unit.LocalPosition = new(Math.Clamp((column - (inRow - 1) / 2f) * (Wide - 0.06f) / inRow, -free, free), back ? 0.03f + BackRaised : 0.03f, back ? 0.055f : -0.055f);
             unit.LocalRotation = Maths.Euler(0, lean * 2 + product.Yaw, lean);
             shown.Add(unit);
             if (!animate || before.Remove(product)) continue;

@@ -26,11 +26,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         BirdCard.Corner(face, header, Shop.Bird, phone.LookAtBird);
         Hello(face, phone.Portrait(call), PhoneOrders.Caller(call), Tr.Get("Merhaba! Şunları hazırlayıp kuryeyle gönderir misiniz?"));
 
-        Lay(Picture(face, Catalog.Disc, 0, 0, 1, 0.13f).Rect, 120, 640, 400, 92);
-        var shade = face.Children[^1].Get<Image>()!;
-        (shade.KeepAspect, shade.Color) = (false, Palette.Ink.With(0.13f));
-        if (packed != call) Film(call);
-        Picture(face, crate, 320, 530, 400);
+        Crate(face, call);
 
         float pitch = 344f / Math.Max(4, lines.Length);
         for (int i = 0; i < lines.Length; i++)
@@ -41,13 +37,23 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
             Say(row, "×" + Number(lines[i].Units), PlainText, 470, 0, 112, pitch - 18, null, Align.Right).Bold = true;
         }
 
-        Picture(face, Catalog.Coin, 88, 774, 76);
+        Picture(face, Catalog.Coin, 88, 764, 76);
         Say(face, "+" + Money.Format(worth + tip), BigText, 140, 738, 440, 76, PackedInk).Bold = true;
         Say(face, Tr.F("Ürünler {0} · bahşiş %{1} ({2})", Money.Format(worth), call.tip, Money.Format(tip)), SmallText, 50, 814, 560, 44, SoftInk);
         FitLabel(Act(face, "Close", Tr.Get("Şimdi olmaz"), Palette.Cream, 620, 752, 270, 100, () => phone.Decline(call), SmallText), 20, SmallText);
         var yes = Act(face, "Accept", Tr.Get("Hazırlarım"), Palette.Coral, 906, 742, 326, 120, () => phone.Accept(call));
         FitLabel(yes, 24, PlainText);
         Beckon(yes);
+    }
+
+    /// All of it in its crate, on the left.
+    public void Crate(RectNode face, PhoneOrderSave call, float alpha = 1)
+    {
+        Lay(Picture(face, Catalog.Disc, 0, 0, 1, 0.13f).Rect, 90, 598, 400, 92);
+        var shade = face.Children[^1].Get<Image>()!;
+        (shade.KeepAspect, shade.Color) = (false, Palette.Ink.With(0.13f * alpha));
+        if (packed != call) Film(call);
+        Picture(face, crate, 290, 492, 420, alpha);
     }
 
     /// Who calls, and what they say.

@@ -18,28 +18,38 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
             : phone.Stranded.Count > 0 ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
             : "Raflarda sandık işareti olan ürünlere dokun; her dokunuş bir tane alır."));
 
+        phone.Crate(face, order, alpha: order.Complete ? 1 : 0.6f);       // what it will be
+        var bar = Lay(UIKit.Bar(face, Palette.Mint, out var fill), 90, 700, 400, 52);
+        UIKit.SetBar(fill, order.Packed / (float)Math.Max(1, order.Units));
+        Say(bar, $"{Number(order.Packed)}/{Number(order.Units)}", 32, 0, 2, 400, 44, null, Align.Center).Bold = true;
+
         float pitch = Room / Math.Max(4, order.lines.Count);
         int shown = 0;
         foreach (var line in order.lines)
             if (Catalog.Product(line.product) is { } product) Line(face, line, product, From + pitch * shown++, pitch - 10);
 
         if (order.Complete) return;
-        Act(face, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 40, 754, 300, 100, phone.Cancel, SmallText);
+        Act(face, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 560, 754, 300, 100, phone.Cancel, SmallText);
         if (order.Packed > 0) Act(face, "SendShort", Tr.Get("Eksik gönder"), Palette.Mint, 880, 754, 352, 100, phone.SendShort);
     }
 
+    /// The lift's sign tells on which storey it stands.
     void Line(RectNode face, PhoneOrderLine line, ProductDefinition product, float y, float high)
     {
         bool done = line.have >= line.want, none = !done && phone.Stranded.ContainsKey(line.product);
-        var row = Tile(face, "Line_" + line.product, 40, y, 1192, high, done ? DoneMint : none ? shortTint : null, touch: true);
+        var row = Tile(face, "Line_" + line.product, 560, y, 672, high, done ? DoneMint : none ? shortTint : null, touch: true);
         row.Add(new Button { Target = row.Get<Image>()!, Clicked = () => phone.LeadTo(product) });
         float middle = high / 2 - 4;
-        Picture(row, product.Icon, 66, middle, MathF.Min(78, high - 4));
-        Fitted(Say(row, product.DisplayName, PlainText, 130, 0, 400, high - 8)).Bold = true;
-        if (none) Say(row, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, 550, 0, 400, high - 8, WeakInk);
-        else Say(row, ShopFloors.Of(product) == 0 ? Tr.Get("Zemin kat") : ShopFloors.Name(ShopFloors.Of(product)), SmallText, 550, 0, 400, high - 8, SoftInk);
-        Say(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", PlainText, 960, 0, 120, high - 8, done ? PackedInk : null, Align.Right).Bold = true;
-        if (done) Tick(row, 1136, middle, 54);
-        else Picture("Go", row, Catalog.Icon("arrow"), TopLeft, new(1136, -middle), 48).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        Picture(row, product.Icon, 56, middle, MathF.Min(78, high - 4));
+        Fitted(Say(row, product.DisplayName, PlainText, 106, 0, none ? 380 : 320, none ? high / 2 + 2 : high - 8)).Bold = true;
+        if (none) Say(row, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), 25, 106, high / 2 - 4, 390, high / 2 - 6, WeakInk);
+        else
+        {
+            var storey = Seal(row, BoardWood, Color.White, 462, middle, 56);
+            UIBuild.Stretch(UIBuild.Text("Storey", storey, ShopFloors.Sign(ShopFloors.Of(product)), 28, Palette.Ink).Rect);
+        }
+        Say(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", PlainText, 500, 0, 92, high - 8, done ? PackedInk : null, Align.Right).Bold = true;
+        if (done) Tick(row, 630, middle, 50);
+        else Picture("Go", row, Catalog.Icon("arrow"), TopLeft, new(630, -middle), 46).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 }

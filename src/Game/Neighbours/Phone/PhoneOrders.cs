@@ -15,7 +15,14 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     const float LookEvery = 0.5f, Thumb = 0.07f;                          // seconds; share of the screen's height
     const string RangOnce = "phone", TookOnce = "phoneorder";
 
-    static readonly string[] neighboursKeys = ["Ayten Hanım", "Orhan Bey", "Pınar", "Salih Usta", "Nesrin Teyze", "Doktor Nihat", "Tarık"];
+    /// Who calls beside the regulars, and what they wear.
+    static readonly (string NameKey, string Worn)[] neighbours =
+    [
+        ("Ayten Hanım", "Face_B3 Hair_7 Top_40 Bottom_44 Eyewear_1"), ("Orhan Bey", "Face_A4 Hair_4 Top_28 Bottom_25 Eyewear_8"), ("Pınar", "Face_B1 Hair_5 Top_20 Bottom_45"), ("Salih Usta", "Face_A3 Hair_1 Top_38 Bottom_27 Headgear_13"),
+        ("Nesrin Teyze", "Face_B5 Hair_4 Top_42 Bottom_44"), ("Doktor Nihat", "Face_A2 Hair_3 Top_44 Bottom_31 Eyewear_4"), ("Tarık", "Face_A1 Hair_2 Top_13 Bottom_9 Headgear_7"),
+    ];
+
+    readonly Dictionary<string, Sprite?> faces = new(StringComparer.Ordinal);      // of those neighbours
 
     readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom
     readonly HashSet<string> strandedTold = new(StringComparer.Ordinal);
@@ -114,6 +121,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             lookAt = Time.Real + LookEvery;
             FindStranded(order);
         }
+        OfferCard.Prepare(order);                                         // for its card, after a restart
         if (!Working) marks.Clear();
         else if (!order.Complete)
         {
@@ -185,7 +193,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         foreach (var line in lines) line.price = Shop.Prices.ByPhone(Catalog.Product(line.product));
 
         var known = Shop.Regulars.All.Where(regular => Shop.Regulars.Met(regular) && !Shop.Visits.Comes(regular)).ToArray();
-        if (known.Length == 0 || Dice.Free.Value() >= RegularCalls) return new() { name = neighboursKeys[Dice.Free.Range(0, neighboursKeys.Length)], tip = UsualTip, lines = lines };
+        if (known.Length == 0 || Dice.Free.Value() >= RegularCalls) return new() { name = neighbours[Dice.Free.Range(0, neighbours.Length)].NameKey, tip = UsualTip, lines = lines };
         var regular = known[Dice.Free.Range(0, known.Length)];
         return new() { caller = regular.Id, name = regular.NameKey, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };
     }
@@ -318,9 +326,18 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     /// Null: nobody the shop knows.
     public RegularDefinition? Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller);
-    public Sprite? Portrait(PhoneOrderSave order) => Friend(order)?.Portrait;
+    public Sprite? Portrait(PhoneOrderSave order) => Friend(order) is { } friend ? friend.Portrait : Face(order.name);
+
+    Sprite? Face(string name)
+    {
+        if (faces.TryGetValue(name, out var face)) return face;
+        var worn = Array.Find(neighbours, neighbour => neighbour.NameKey == name).Worn;
+        return faces[name] = worn == null ? null : Catalog.PortraitOf?.Invoke(["Body_2", .. worn.Split(' ')]);
+    }
 
     public IReadOnlyDictionary<string, int> Stranded => stranded;
+
+    public void Crate(RectNode face, PhoneOrderSave order, float alpha) => OfferCard.Crate(face, order, alpha);
 
     /// Opens the order's card, or leads to the rider who waits.
     public void Open()

@@ -1,0 +1,45 @@
+namespace Pennyway.Tests;
+
+/// What the robot asks each evening finds what can't be true, in whichever room it is.
+public class EveningTests
+{
+    [Fact]
+    public void A_fault_put_in_by_hand_is_found_on_the_same_evening()
+    {
+        using var host = new HeadlessHost(seed: 3);
+        var hands = new Hands(host);
+        var player = new ShopRobot(hands, new() { Floors = 4 });
+        player.Begin();
+        var shop = player.Shop;
+        var lane = (LaneSection)MachineStand.Put(shop).Sections[0];
+        hands.Wait(2);
+        using var ledger = new DayLedger(shop);
+        Assert.Empty(ledger.Check());
+
+        var data = shop.State.Data;
+        var seat = CafeTable.All.SelectMany(static table => table.Places).First();
+        (string Found, Action Break, Action Mend)[] faults =
+        [
+            // Neighbours
+            ("stars shine over the door", () => data.starsShown += 4, () => data.starsShown -= 4),
+            ("LocalPaper: the week's challenge", () => shop.Paper.Week.progress += 99_999, () => shop.Paper.Week.progress -= 99_999),
+            ("Mailbox: the gift for 90 days", () => data.openClaimed += Mailbox.Milestones.Length, () => data.openClaimed -= Mailbox.Milestones.Length),
+            ("PhoneOrders: 3 of 2 salt", () => data.phoneOrder = new() { name = "Pınar", lines = [new() { product = "salt", want = 2, have = 3 }] }, () => data.phoneOrder = new()),
+            // Vending
+            ("Machines: lane", () => lane.Incoming = 99, () => lane.Incoming = 0),
+            ("Machines: only one of two records", () => data.licenses.Remove("vend_drinks"), () => data.licenses.Add("vend_drinks")),
+            // Café
+            ("Bakery: the oven holds nothing", () => data.ovenProduct = "croissant", () => data.ovenProduct = ""),
+            ("CafeTables: a seat is kept for somebody who is gone", () => seat.Take(null!), () => seat.Clear()),
+            // Events
+            ("Thieves: the thief is gone", () => data.thiefSack.Add(new() { product = "pasta", units = 2 }), data.thiefSack.Clear),
+        ];
+        foreach (var (found, spoil, mend) in faults)
+        {
+            spoil();
+            Assert.Contains(ledger.Check(), fault => fault.Contains(found, StringComparison.Ordinal));
+            mend();
+        }
+        Assert.Empty(ledger.Check());
+    }
+}

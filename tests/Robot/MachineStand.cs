@@ -1,0 +1,21 @@
+namespace Pennyway.Robot;
+
+/// A full vending machine for a shop that has none.
+public static class MachineStand
+{
+    const string Kind = "vend_drink";
+
+    /// The last units make room for it.
+    public static Fixture Put(MarketDirector shop)
+    {
+        var (grid, kind) = (shop.Grid, shop.Catalog.Fixture(Kind)!);
+        var pack = Licenses.Find("vend_drinks")!;
+        shop.State.GrantLicense(pack);
+        shop.Machines.LicenceBought(pack);
+        int cell;
+        while ((cell = Enumerable.Range(0, grid.CellsOn(0)).FirstOrDefault(place => grid.Fits(kind, place), -1)) < 0) grid.Remove(grid.Fixtures.Last(static unit => unit.Floor == 0 && !unit.InMiddle));
+        var machine = grid.Place(kind, cell)!;
+        foreach (var lane in machine.Sections) if (shop.Catalog.Products.Find(lane.Accepts) is { } product) lane.Restore(product, int.MaxValue);
+        return machine;
+    }
+}
