@@ -48,6 +48,7 @@ return asked.Left switch
     ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, grown, rain, only),
     ["goods", var folder, .. var only] => GoodsRow.Photograph(folder, seed, only),
     ["views", var folder, .. var only] => CardViews.Photograph(folder, seed, language, grown, only),
+    ["languages", var folder, .. var only] => LanguageViews.Photograph(folder, seed, language, grown, only),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
 
     // films

@@ -30,10 +30,12 @@ public sealed class ProductDefinition
     Node? model;
     Sprite? icon;
 
-    /// It looks different now: the next who asks has it photographed anew.
+    /// It looks different now: the next who asks has it photographed anew, whoever kept the old picture.
     public void ForgetPicture()
     {
-        icon.IfAlive?.Texture.Destroy();
+        if (icon is not { Alive: true } old) return;
+        old.Texture.Destroy();
+        old.DestroyNow();
         icon = null;
     }
 
