@@ -1,6 +1,6 @@
 using Pennyway.Content;
 
-/// `languages out/`: the language is changed in the middle of a day of a grown shop, through all thirteen; a picture after each change, and every text that stays in the language before. `languages out/ de ja`: only through these.
+/// `languages out/`: the language is changed in the middle of a day of a grown shop, through all thirteen; a picture after each change, and every text that stays in the language before (the street's own signs do). `languages out/ de ja`: only through these.
 static class LanguageViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -27,7 +27,7 @@ static class LanguageViews
             var own = Texts(next).Values.ToHashSet(StringComparer.Ordinal);
             foreach (var text in Shown().Distinct())
             {
-                if (own.Contains(text) || !before.ContainsValue(text)) continue;
+                if (own.Contains(text) || text == shop.Naming.Name || !before.ContainsValue(text)) continue;
                 Console.WriteLine($"{next}: still says \"{text}\"");
                 left++;
             }
@@ -45,6 +45,6 @@ static class LanguageViews
         List<WorldText> signs = [];
         World.Gather(labels);
         World.Gather(signs);
-        return labels.Where(static label => label.Node.ActiveInTree).Select(static label => label.Text).Concat(signs.Where(static sign => sign.Node.ActiveInTree).Select(static sign => sign.Text)).Where(static text => text.Any(char.IsLetter));
+        return labels.Where(static label => label.Node.ActiveInTree).Select(static label => label.Text).Concat(signs.Where(static sign => sign.Node.ActiveInTree && !sign.Node.Name.StartsWith(Names.StreetSign, StringComparison.Ordinal)).Select(static sign => sign.Text)).Where(static text => text.Any(char.IsLetter));
     }
 }

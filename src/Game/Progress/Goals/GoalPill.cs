@@ -32,6 +32,7 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
         title.Overflow = Overflow.Ellipsis;
         value = Fit(Words(face, "Value", "", 25, Palette.Ink, Align.Right, Vector2.One, new(-12, -2), new(ValueWide, 28)));
         UIBuild.Anchor(UIKit.Bar(face, barColour, out bar), default, new(TextLeft - 2, 5), new(wide - TextLeft - 20, 14));
+        UIBuild.ToFront(title.Rect);                                      // no bar cuts the tail of a g
         UIBuild.OwnCanvas(pill.Node, clicks: true);
         pill.Node.Active = false;
 
