@@ -22,12 +22,9 @@ public static class Launch
     public static void ResetForTests()
     {
         Reset();
-        Trolleys.Offered = false;
         PriceBook.Current = null;
         StockPile.ResetStatics();
-        Crowd.ResetStatics();
         ShopDemand.ResetStatics();
-        Customer.ResetStatics();
         MarketDirector.Shared = null;
         ShopFaults.Reset();
         FrameBudget.Reset();
@@ -36,7 +33,6 @@ public static class Launch
         SpareFrame.Reset();
         WorldFx.Reset();
         MarketSounds.ResetStatics();
-        BodyPool.ResetStatics();
         Uniforms.ResetStatics();
         KitSprites.Reload();
         Geo.ForgetShared();

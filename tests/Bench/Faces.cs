@@ -21,7 +21,7 @@ sealed class Faces(MarketDirector shop)
         var eye = shop.View!.Node;
         there.Clear();
         foreach (var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } who && shop.Customers.InSight(who.Node, inShop: true) && who.Node.Position - eye.Position is var off && Vector3.Dot(off, eye.Forward) is var away)
+            if (body.Walker is { Alive: true } who && shop.Customers.Sight.Sees(who.Node, inShop: true) && who.Node.Position - eye.Position is var off && Vector3.Dot(off, eye.Forward) is var away)
                 there.Add(new(who, new(Vector3.Dot(off, eye.Right) / away, Vector3.Dot(off, eye.Up) / away), away));
         looks++;
         people += there.Count;

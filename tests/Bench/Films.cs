@@ -91,7 +91,7 @@ sealed class Films
         {
             if (!one.Alive) continue;
             if (Wants("meet") && shop.Customers.Meetings.All.FirstOrDefault(meeting => meeting.Host == one && meeting.Clock >= 0) != null) return new("meet", one.Node, 10, 0.8f);
-            if (Wants("basket") && one is { Reaching: true, GaitSpeed: > 0 } && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) < 1.4f) return new("basket", one.Node, 2.4f, 0.12f);
+            if (Wants("basket") && one is { Arms.Reaching: true, GaitSpeed: > 0 } && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) < 1.4f) return new("basket", one.Node, 2.4f, 0.12f);
             if (Wants("child") && one is { ExitedShop: false, Companion.Alive: true, Node.Position.Z: < -1.2f }) return new("child", one.Companion!, 7, 0.35f);
             if (Wants("dog") && !one.Paid && !one.ExitedShop && !shop.Dogs.Led.Alive) shop.Dogs.Bring(one);
             if (Wants("dog") && shop.Dogs.Led == one) return new("dog", one.Node, 8, 1);

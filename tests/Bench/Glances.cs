@@ -25,7 +25,7 @@ static class Glances
                 if (look < after.Length)
                 {
                     if (Time.Now < came + after[look]) return false;
-                    seen[look++] += shop.Customers.Shoppers.Count(shopper => shop.Customers.InSight(shopper.Node, inShop: true));
+                    seen[look++] += shop.Customers.Shoppers.Count(shopper => shop.Customers.Sight.Sees(shopper.Node, inShop: true));
                     if (look > 2) faces[shop.Camera.Floor].Look();
                     return false;
                 }

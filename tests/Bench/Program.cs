@@ -25,6 +25,7 @@ return asked.Left switch
     ["door", var days] => DoorAir.Count(Number(days), seed, shop),
     ["glances", var days] => Glances.Count(Number(days), seed, shop),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
+    ["trolleys", var days] => TrolleyDays.Count(Number(days), seed, grown),
     ["report", .. var only] => Report.Print(only, seed, language, grown),
     ["texts", .. var languages] => Reading.Read(languages, seed, grown),
     ["check", var save] => Days.Check(save, seed),

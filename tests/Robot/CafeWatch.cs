@@ -7,7 +7,7 @@ public sealed class CafeWatch(MarketDirector shop)
 
     readonly Dictionary<SeatPlace, (Customer Guest, float Since, bool Sits)> taken = [];
     readonly Dictionary<Customer, (Vector3 At, float Since)> standing = [];
-    int sentHome = Rescue.FaultsCaught;
+    int sentHome = shop.Customers.FaultsCaught;
     float seated, trading;                                                // seconds: of all who sat, and of the day
 
     public int Sat { get; private set; }
@@ -48,8 +48,8 @@ public sealed class CafeWatch(MarketDirector shop)
                 standing[shopper] = (at, float.MaxValue);
             }
         }
-        if (Rescue.FaultsCaught > sentHome) Faults.Add("somebody's visit broke off");
-        sentHome = Rescue.FaultsCaught;
+        if (shop.Customers.FaultsCaught > sentHome) Faults.Add("somebody's visit broke off");
+        sentHome = shop.Customers.FaultsCaught;
     }
 
     void Tell(SeatPlace place, Customer guest)

@@ -55,10 +55,10 @@ public sealed class CrewWatch(MarketDirector shop)
         if (worker.Chatting) return true;                                 // a word with a shopper, and then on
         return worker.Doing switch
         {
-            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Carrying && (walks || Near(shop.Hiring.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
-            Worker.Activity.ToShelf => worker.Carrying && (walks || Near(worker.Target?.Node.Position) || InTheWay()),
-            Worker.Activity.Stocking => worker.Carrying && Near(worker.Target?.Node.Position),
-            Worker.Activity.CartonBack => worker.Carrying,
+            Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Borne.Any && (walks || Near(shop.Hiring.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
+            Worker.Activity.ToShelf => worker.Borne.Any && (walks || Near(worker.Target?.Node.Position) || InTheWay()),
+            Worker.Activity.Stocking => worker.Borne.Any && Near(worker.Target?.Node.Position),
+            Worker.Activity.CartonBack => worker.Borne.Any,
             Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position),
             Worker.Activity.Idle => !worker.Carrying && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot),
@@ -66,7 +66,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
             Worker.Activity.OffDuty => !shop.DayRuns || worker.Inside || walks,                   // they come through the staff door one by one
             Worker.Activity.Resting => shop.Staff.IsPaused(worker.Data),
-            _ => true,
+             shop.Customers.DropChance=>shop => shop.Customers.DropChance=> true,
         };
 
         bool InTheWay() => Crowd.Standing(worker.Node.Position, worker.Node, Blocked, walkersOnly: true);

@@ -56,7 +56,7 @@ public sealed class FloorWatch
     static string Name(object who) => who switch
     {
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Customer shopper => shopper.AtTill ? "shopper at the till" : shopper.GaitSpeed > 0 ? "shopper on the way" : shopper.Reaching ? "shopper at a shelf" : "shopper who stands",
+        Customer shopper => shopper.AtTill ? "shopper at the till" : shopper.GaitSpeed > 0 ? "shopper on the way" : shopper.Arms.Reaching ? "shopper at a shelf" : "shopper who stands",
         Fixture unit => unit.Definition.Id,
         _ => who.GetType().Name,
     };

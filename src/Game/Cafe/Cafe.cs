@@ -35,8 +35,6 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Customers.Bar = () => Bar;
-        Customers.DrinkFor = () => Bar.Alive ? AnyDrink() : null;
         Follow();
         Camera.FloorChanged += Overlook;
         Shop.Prices.Changed += product => { if (CafeBar.IsDrink(product)) WriteMenu(); };
@@ -71,6 +69,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
             if (!ShopFloors.InSight(Floor, Shop.OpenFloors, Progress.Level)) return;
             counter = CafeBar.Create(Shop.Node, Catalog, Sounds, ShopFloors.Base(Floor));
             counter.Served += Serve;
+            Customers.Bar = counter;
         }
         if (Shop.OpenFloors <= Floor) return;
         counter.Open = true;
@@ -89,8 +88,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     /// Whose licence the shop has.
     IEnumerable<ProductDefinition> Drinks => CafeBar.Drinks.Select(Catalog.Product).OfType<ProductDefinition>().Where(Progress.IsUnlocked);
 
-    ProductDefinition? AnyDrink()
+    /// What somebody who comes fancies; null: nothing, or there is no counter.
+    public ProductDefinition? AnyDrink()
     {
+        if (!Bar.Alive) return null;
         var (drink, found) = (default(ProductDefinition), 0);
         foreach (var one in Drinks) if (Dice.Free.Value() < Appetite(one) && Dice.Free.Range(0, ++found) == 0) drink = one;
         return drink;

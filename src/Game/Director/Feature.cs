@@ -55,6 +55,8 @@ public abstract class Feature(MarketDirector shop)
 
     /// By how much it changes the number of people who come: 1.1 brings a tenth more. `Shop.ApplyDemand()` asks again.
     public virtual float Appeal => 1;
+    /// By how much more people want a product now.
+    public virtual float Craving(ProductDefinition product) => 1;
     /// Shoppers who may come in beyond the usual crowd.
     public virtual int Places(int crowd) => 0;
 

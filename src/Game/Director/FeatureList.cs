@@ -34,6 +34,18 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
         }
     }
 
+    /// Asked for every product of a shopping list.
+    public float Craving(ProductDefinition product)
+    {
+        float craving = 1;
+        foreach (var feature in all)
+        {
+            try { craving *= feature.Craving(product); }
+            catch (Exception fault) { ShopFaults.Note(shop, feature.GetType().Name, fault); }
+        }
+        return craving;
+    }
+
     /// Today's takings over everything that sells, in cents.
     public int Takings => Sum(0, static (feature, _) => feature.Takings);
     public int Power => Sum(0, static (feature, _) => feature.Power);

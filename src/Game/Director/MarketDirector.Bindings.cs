@@ -11,15 +11,10 @@ partial class MarketDirector
 
     void InitSpawner()
     {
-        Customers.Init(Catalog, Grid, Till, Sounds, View);
+        Customers.Init(Catalog, Grid, Till, Sounds, View, this);
         Customers.Pool!.Season = Year.At(State.Day);                      // the first strollers are dressed before the shop is
         if (Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(Till, counter.Bounds, wallBehind: false);
-        Customers.FloorInView = () => ViewFloor;
-        Customers.TillOpen = till => Tills.Takes(till);
-        Customers.TillFloor = till => Tills.UnitOf(till)?.Floor ?? 0;
-        Customers.CatSpot = () => Cat.IfAlive?.FloorSpot;
-        Customers.CatPetted = seconds => Cat.IfAlive?.Petted(seconds);
-        Rescue.UnitsBack = (product, units) => State.Add(product, units);
+        Customers.BroughtBack += (product, units) => State.Add(product, units);
     }
 
     /// The wallet outlives the shop.

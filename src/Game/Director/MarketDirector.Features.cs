@@ -60,6 +60,7 @@ partial class MarketDirector
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
+    public PriceTalk PriceTalk { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
     public CatCare CatCare { get; private set; } = null!;
     public ImportantGuests Guests { get; private set; } = null!;
@@ -170,7 +171,7 @@ partial class MarketDirector
         Sales = new(this),
         QuickTill = new(this),
         Visits = new(this),
-        new PriceTalk(this),
+        PriceTalk = new(this),
         new WayHome(this),
         Home = new(this),
         PutAside = new(this),

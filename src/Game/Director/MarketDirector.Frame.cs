@@ -30,7 +30,7 @@ partial class MarketDirector
     void HoldForCards()
     {
         cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Underway && !Prepping && !DayOver;
-        Customer.PatienceHeld = cardHold;
+        Customers.PatienceHeld = cardHold;
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
         Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !menuUp;
         Customers.Limelight.Rest = Camera.AtRest;
@@ -77,10 +77,10 @@ partial class MarketDirector
         if (Cat.Alive) Cat.CanRoam = Mode != MarketMode.Till;
         Guarded("veil", static shop =>
         {
-            shop.Customers.Veil(null);
+            shop.Customers.Fading.Veil(null);
             if (shop.OrderView.Clears) shop.OrderView.Fade();
             else if (shop.TillView.Clears) shop.TillView.Fade();
-            else shop.Customers.Ghost(-1);
+            else shop.Customers.Fading.Below(-1);
         });
     }
 
@@ -94,7 +94,7 @@ partial class MarketDirector
         wasInMenu = menuUp;
         Guarded("flow net", static shop => shop.Net.Tick(shop.menuUp));
         if (!popupUp && !menuUp && Underway)
-            Guarded("music", static shop => shop.Sounds.Music.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Rainy, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
+            Guarded("music", static shop => shop.Sounds.Music.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Wet.On, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
 
     void FollowMenu()

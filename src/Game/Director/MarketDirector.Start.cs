@@ -18,7 +18,6 @@ partial class MarketDirector
         ("the neighbourhood", d => d.Building.FindTown()),
         ("shoppers who leave", d => d.Customers.Left += d.Sales.Left),
         ("storeys", d => d.Camera.FloorChanged += d.OnFloorChanged),
-        ("what shoppers ask about products", d => (d.Customers.Unlocked, d.Customers.Wish) = (d.ProductOpen, d.Sales.WishFor)),
         ("the price book", d => d.Prices = new(d.State, d.Catalog, d.Album, d.Progress)),
         ("the menu's dressing", d => d.Node.Add(new MenuDressing()).Init(d.Camera, d.Catalog, d.Naming)),
         ("every feature", d => d.Features.Start()),

@@ -104,7 +104,7 @@ partial class Hiring
     public void CashierSmiles(Checkout at, Customer customer)
     {
         if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
-        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
+        var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
         Shop.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", hearts);
     }

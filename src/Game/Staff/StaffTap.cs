@@ -44,7 +44,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         var ray = View.RayAt(at);
         var (found, nearest) = (default(Worker), float.MaxValue);
         foreach (var worker in crew.Workers)
-            if (worker is { Alive: true, Inside: false } && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Customers.InSight(worker.Node, inShop: false) && worker.Meets(ray, out var away) && away < nearest) (found, nearest) = (worker, away);
+            if (worker is { Alive: true, Inside: false } && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Customers.Sight.Sees(worker.Node, inShop: false) && worker.Meets(ray, out var away) && away < nearest) (found, nearest) = (worker, away);
         if (found == null || Rays.First(ray, nearest, out _, triggers: false)) return null;
         foreach (var shopper in Customers.Shoppers) if (shopper.Alive && shopper.Meets(ray, out var before) && before < nearest) return null;
         return found;

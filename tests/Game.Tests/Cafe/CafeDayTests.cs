@@ -131,10 +131,10 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, Grown));
         var (director, pastry) = (shop.Director, shop.Director.Catalog.Products.First(CafeBar.IsBaked));
         var cost = director.Bakery.CostOf(pastry);
-        Assert.NotNull(director.Customers.DrinkFor!());
+        Assert.NotNull(director.Cafe.AnyDrink());
         foreach (var product in director.Catalog.Products.Where(product => CafeBar.IsDrink(product) || product == pastry)) director.Prices.Set(product, PriceBook.MaxPercent);
         Assert.Equal(cost, director.Bakery.CostOf(pastry));
-        Assert.Null(director.Customers.DrinkFor!());
+        Assert.Null(director.Cafe.AnyDrink());
     }
 
     [Fact]
@@ -224,7 +224,7 @@ public class CafeDayTests
         director.Grid.Commit();
         shop.Until(() => guest.Meal.Seat == null && !(guest.Node.Get<SeatPose>() is { Alive: true }), 10, "standing up");
         shop.Until(() => guest.ExitedShop || !guest.Alive, 60, "the way home");
-        Assert.Equal(0, Rescue.FaultsCaught);
+        Assert.Equal(0, director.Customers.FaultsCaught);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public class FarTests
     {
         using var shop = new SmallShop();
         var counter = new Counter();
-        shop.People.Bar = () => counter;
+        shop.People.Bar = counter;
         var shopper = shop.Send("pasta");
         shopper.Drink = shop.Catalog.Product("latte");
         Assert.True(shop.Until(() => counter.Order == shopper, 90), shopper.Rescue.Describe());
@@ -65,7 +65,7 @@ public class FarTests
         using var shop = new SmallShop(apart: true);
         AddLift();
         var counter = new Counter { Spot = new(3, ShopFloors.Height, -0.98f) };
-        shop.People.Bar = () => counter;
+        shop.People.Bar = counter;
         foreach (var want in (string[])["pasta", "soda", "chips"]) shop.Send(want).Drink = shop.Catalog.Product("latte");
         Assert.True(shop.Until(() => counter.Guests.Count == 3 && counter.Guests.TrueForAll(static guest => ShopFloors.At(guest.Node.Position.Y) == 1 && !guest.Riding), 90));
         shop.Wait(8);
@@ -86,7 +86,7 @@ public class FarTests
     public void In_the_rain_an_umbrella_is_open_outside_left_at_the_door_and_taken_back()
     {
         using var shop = new SmallShop();
-        shop.People.Rainy = true;
+        shop.People.Wet.On = true;
         var shopper = shop.Send("pasta");
         shopper.Umbrella = new(shopper, shop.People, 9);
         Assert.Equal(2, shopper.Umbrella.Colour);
@@ -96,7 +96,7 @@ public class FarTests
         Assert.True(shop.Until(() => shopper.Paid, 60));
         Assert.True(shop.Until(() => shopper.Umbrella.Open, 30));
         Assert.True(shopper.Node.Position.Z > 0.7f);
-        Assert.False(shop.People.Stand!.Take(shopper, quiet: true));
+        Assert.False(shop.People.Wet.Stand!.Take(shopper, quiet: true));
         shopper.Node.Position = shopper.Node.Position with { Z = 0.6f };   // makes room for somebody
         shop.Wait(0.1f);
         Assert.True(shopper.Umbrella.Open);

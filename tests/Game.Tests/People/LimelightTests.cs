@@ -23,7 +23,7 @@ public class LimelightTests
             director.Camera.GoToFloor(floor);
             director.Camera.Roam(x, instant: floor == 0);
             Watch(2);
-            came.Add(people.Shoppers.Count(guest => people.InSight(guest.Node, inShop: true)));
+            came.Add(people.Shoppers.Count(guest => people.Sight.Sees(guest.Node, inShop: true)));
             director.Camera.Roam(x + 7);                                  // scrolls on
             Watch(5);
         }
@@ -68,7 +68,7 @@ public class LimelightTests
                 {
                     shop.Wait(0.5f);
                     if (people.Meetings.All.Any(meeting => meeting.Clock > 0 && Shown(director.View!, meeting.Middle))) talks++;
-                    var standing = people.Shoppers.Where(guest => (guest.Around.Lingers || people.Meetings.Of(guest) is { Clock: > 0 }) && guest.GaitSpeed == 0 && people.InSight(guest.Node, inShop: true)).ToList();
+                    var standing = people.Shoppers.Where(guest => (guest.Around.Lingers || people.Meetings.Of(guest) is { Clock: > 0 }) && guest.GaitSpeed == 0 && people.Sight.Sees(guest.Node, inShop: true)).ToList();
                     foreach (var guest in standing)
                     {
                         stood++;

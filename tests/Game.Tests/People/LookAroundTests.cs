@@ -19,7 +19,7 @@ public class LookAroundTests
 
         shop.ClerkWorks = true;
         Assert.True(shop.Until(() => shoppers.All(shopper => shopper.Paid), 300), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
-        Assert.Equal(0, Rescue.FaultsCaught);
+        Assert.Equal(0, shop.People.FaultsCaught);
     }
 
     /// The others have time for a chat; the player has nothing to do until somebody pays.

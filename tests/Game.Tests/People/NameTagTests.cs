@@ -17,7 +17,7 @@ public class NameTagTests
         var (one, other) = TwoInside(shop);
         var owner = one.Node;
         owner.Child("NameTag")?.DestroyNow();
-        shop.Director.Customers.NameTag(owner, "Can");
+        shop.Director.Customers.Signs.NameTag(owner, "Can");
         Stand(6, 0);
         Assert.True(Shown());
         Stand(aside, nearer);
@@ -48,7 +48,7 @@ public class NameTagTests
         SendAway();
         (speaker.Node.Position, other.Node.Position) = (new(X, 0, -3), new(X + aside, 0, -1.1f));
         shop.Director.Customers.Say(speaker, "Merhaba, nasılsın?", 2);
-        var words = speaker.Node.Child(CustomerDirector.SpeechName)!.Get<SpeechSight>()!;
+        var words = speaker.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!;
         Vector3 face = shop.Director.View!.ToView(other.Node.Position + new Vector3(0, 0.92f, 0)), low = Corner(-1), high = Corner(1);
         Assert.False(face.X > low.X && face.X < high.X && face.Y > low.Y && face.Y < high.Y, $"face at {face}, words from {low} to {high}");
 

@@ -18,8 +18,7 @@ public class OpinionTests
         var shopper = shop.Send([.. new[] { "pasta", "soda", "chips" }.Take(wanted)]);
         for (var i = 0; i < bought; i++) shopper.Bought.Add(shopper.Wants[i]);
         shopper.Bargains = bargains;
-        Customer.Gloom = () => gloom;
-        Assert.Equal(stars, shopper.Opinion.Judge());
+        Assert.Equal(stars, shopper.Opinion.Judge(gloom));
     }
 
     [Fact]
@@ -62,19 +61,17 @@ public class OpinionTests
     {
         using var shop = new SmallShop { ClerkWorks = false };
         var other = new Node("Second") { Position = new(4, 0, -1.6f) }.Add(new Checkout());
-        shop.People.Tills = [shop.Till, other];
-        var open = true;
-        shop.People.TillOpen = till => till != other || open;
+        shop.People.Tills.All = [shop.Till, other];
         var shopper = shop.Send("pasta");
         shopper.Node.Position = new(0, 0, -1);
 
         shop.Till.Active = true;
-        Assert.Equal(shop.Till, shop.People.PickTill(shopper));
+        Assert.Equal(shop.Till, shop.People.Tills.Pick(shopper));
         (shop.Till.Active, other.AutoServe) = (false, true);
-        Assert.Equal(other, shop.People.PickTill(shopper));
-        Assert.Equal(shop.Till, shop.People.PickTill(shopper, avoid: other));
-        Assert.Null(shop.People.PickTill(shopper, avoid: other, attendedOnly: true));
-        open = false;
-        Assert.Equal(shop.Till, shop.People.PickTill(shopper));
+        Assert.Equal(other, shop.People.Tills.Pick(shopper));
+        Assert.Equal(shop.Till, shop.People.Tills.Pick(shopper, avoid: other));
+        Assert.Null(shop.People.Tills.Pick(shopper, avoid: other, attendedOnly: true));
+        other.Node.Active = false;
+        Assert.Equal(shop.Till, shop.People.Tills.Pick(shopper));
     }
 }

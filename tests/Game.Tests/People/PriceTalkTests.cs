@@ -17,7 +17,7 @@ public class PriceTalkTests
         director.Prices.Set(pasta, percent);
         director.OpenShop();
         var who = new Node("Somebody", director.Node).Add(new Customer());
-        var buy = Enumerable.Range(0, 100).Count(_ => director.Customers.PriceCheck!(who, pasta));
+        var buy = Enumerable.Range(0, 100).Count(_ => director.PriceTalk.Agree(who, pasta));
         Assert.InRange(buy, fewest, most);
         Assert.Equal((bargains, 100 - buy), (who.Bargains, director.Book.Today!.TooDear.GetValueOrDefault(pasta)));
     }

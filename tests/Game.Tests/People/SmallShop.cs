@@ -45,8 +45,8 @@ sealed class SmallShop : IDisposable
         People = new Node("People", floor).Add(new CustomerDirector());
         People.Init(Catalog, Grid, Till, new Node("Sounds", floor).Add(new MarketSounds()), null);
         People.Paused = true;                                             // the test says who comes
-        People.Left = shopper => Left.Add((shopper.Stars, shopper.Paid));
-        Rescue.UnitsBack = (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
+        People.Left += shopper => Left.Add((shopper.Stars, shopper.Paid));
+        People.BroughtBack += (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
 
         foreach (var id in goods ?? ["pasta", "soda", "chips", "candy_bar"])
         {

@@ -8,10 +8,11 @@ public class TroubleTests
     {
         using var shop = new SmallShop();
         var shopper = shop.Send("pasta", "candy_bar", "soda");
-        shop.People.PriceCheck = (_, product) => product.Id != "soda" ? true : throw new InvalidOperationException("no price for that");
+        Assert.True(shop.Until(() => shopper.BasketCount == 2, 90));
+        Assert.True(shopper.Rescue.Provoke(spins: false));
 
-        Assert.True(shop.Until(() => Rescue.FaultsCaught == 1, 90));
-        Assert.Contains(shop.Log, line => line.Contains("hit an error during its visit", StringComparison.Ordinal) && line.Contains("no price for that", StringComparison.Ordinal));
+        Assert.True(shop.Until(() => shop.People.FaultsCaught == 1, 90));
+        Assert.Contains(shop.Log, line => line.Contains("hit an error during its visit", StringComparison.Ordinal) && line.Contains("a visit that fails", StringComparison.Ordinal));
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
         Assert.Equal(2, shop.Returned.Values.Sum());
         Assert.Equal(shop.Stocked, shop.OnShelves + 2);
@@ -28,7 +29,7 @@ public class TroubleTests
         var unit = shop.Grid.Fixtures.First(unit => unit.Sections.Any(section => section.Product?.Id == "pasta"));
         unit.Node.Destroy();
         Assert.True(shop.Until(() => shop.People.Present == 0, 60), shopper.Rescue.Describe());
-        Assert.Equal((0, 1), (Rescue.FaultsCaught, shopper.Missed));
+        Assert.Equal((0, 1), (shop.People.FaultsCaught, shopper.Missed));
         Assert.Equal([(1, false)], shop.Left);
     }
 

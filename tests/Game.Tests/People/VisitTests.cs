@@ -9,7 +9,7 @@ public class VisitTests
         using var shop = new SmallShop();
         var shopper = shop.Send("pasta", "candy_bar");
         var exited = false;
-        shop.People.Exited = _ => exited = true;
+        shop.People.Exited += _ => exited = true;
 
         Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), "nothing in the basket: " + shopper.Rescue.Describe());
         Assert.True(shop.Until(() => shopper.Paid, 60), "didn't pay: " + shopper.Rescue.Describe());
@@ -49,14 +49,14 @@ public class VisitTests
     {
         using var shop = new SmallShop(seed, ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies"]);
         (shop.People.MaxCustomers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (12, 4, DayPhase.Open, false);
-        (ShoppersGoods.DropChance, shop.People.TwoOf) = (0.2f, 0.3f);
+        (shop.People.DropChance, shop.People.TwoOf) = (0.2f, 0.3f);
         shop.Wait(150);
         Assert.InRange(shop.Left.Count, 8, 100);
 
         shop.People.Phase = DayPhase.Closing;
         Assert.True(shop.Until(() => shop.People.Present == 0, 120), string.Join("\n", shop.People.Shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Sold + shop.Returned.Values.Sum());
-        Assert.Equal(0, Rescue.FaultsCaught);
+        Assert.Equal(0, shop.People.FaultsCaught);
         Assert.Equal(0, shop.Till.Line.Count);
     }
 }

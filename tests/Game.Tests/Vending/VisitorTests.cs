@@ -36,7 +36,7 @@ public sealed class VisitorTests : IDisposable
         Assert.InRange(sold.Count, 1, 2);
         Assert.Equal((6 - sold.Count, 1, 0), (machine.Vend!.Units, cameIn, machines.Present));
         Assert.Equal([(0, false)], shop.Left);
-        Assert.Equal(0, Rescue.FaultsCaught);
+        Assert.Equal(0, shop.People.FaultsCaught);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class VisitorTests : IDisposable
         Assert.True(shop.Until(() => machine.Vend!.Selling, 60));
         shop.Grid.Remove(machine);
         Assert.True(shop.Until(() => shop.People.Present == 0, 120));
-        Assert.Equal((0, 0), (sold.Count, Rescue.FaultsCaught));
+        Assert.Equal((0, 0), (sold.Count, shop.People.FaultsCaught));
     }
 
     [Fact]

@@ -115,23 +115,23 @@ public sealed class CafeMeal(Customer guest)
         var lasts = Dice.Free.Range(2.5f, 4.5f);
         if (place.Company is { } friend && Dice.Free.Value() < TalkChance)
         {
-            guest.LookTo(friend.Node.Position + ToRoom, lasts);
-            guest.Smile(lasts);
+            guest.Bearing.LookTo(friend.Node.Position + ToRoom, lasts);
+            guest.Head.Smile(lasts);
             friend.Meal.Listen(guest, lasts);
         }
         else
         {
-            guest.LookTo(null, lasts);
-            if (Dice.Free.Value() < BeamChance) guest.Beam(1.5f);
+            guest.Bearing.LookTo(null, lasts);
+            if (Dice.Free.Value() < BeamChance) guest.Head.Beam(1.5f);
         }
         yield return Wait.Seconds(lasts);
     }
 
     void Listen(Customer speaker, float seconds)
     {
-        guest.LookTo(speaker.Node.Position + ToRoom, seconds);
-        if (Dice.Free.Value() < BeamChance) guest.Beam(1.5f);
-        else guest.Nod(2, 9);
+        guest.Bearing.LookTo(speaker.Node.Position + ToRoom, seconds);
+        if (Dice.Free.Value() < BeamChance) guest.Head.Beam(1.5f);
+        else guest.Head.Nod(2, 9);
     }
 
     /// One thing at a time comes out of the basket onto the plate; null: that was all.
@@ -171,7 +171,7 @@ public sealed class CafeMeal(Customer guest)
         if (!thing.Alive || !sitting.Alive) yield break;
         var home = thing.LocalPosition;                                   // the table may sink and rise meanwhile
         sitting.Holds = thing;
-        guest.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
+        guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(0.28f);
         if (!thing.Alive || !sitting.Alive) yield break;
         thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : 0.07f, 0), 0.35f).Ease(Ease.InOutSine);
@@ -180,7 +180,7 @@ public sealed class CafeMeal(Customer guest)
         if (bite)
         {
             thing.ScaleTo(thing.Scale.X * 0.82f, 0.12f);
-            if (guest.People.InSight(guest.Node, inShop: false))
+            if (guest.People.Sight.Sees(guest.Node, inShop: false))
             {
                 WorldFx.Leaves(thing.Position, new(0.87f, 0.67f, 0.4f), 3, 0.5f);
                 guest.People.Sounds.Crunch();

@@ -127,7 +127,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// The guest has eaten and gets up.
     public void Stood(Customer guest, SeatPlace place)
     {
-        Tip(TipFor(place.Bill, place.Table.Unit.Tier), place.Table, "tip", "+{0} bahşiş", Customers.InSight(guest.Node, inShop: false));
+        Tip(TipFor(place.Bill, place.Table.Unit.Tier), place.Table, "tip", "+{0} bahşiş", Customers.Sight.Sees(guest.Node, inShop: false));
     }
 
     /// The first bite.

@@ -112,7 +112,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     bool Busy => till is { Serving.Alive: true };
 
     /// Shoppers find it only while it has its place.
-    void Serve() => Customers.Kiosk = Owned && !parked ? till : null;
+    void Serve() => Customers.Tills.Kiosk = Owned && !parked ? till : null;
 
     // Buying and selling -----------------------------------------------------------------------------------------------
 

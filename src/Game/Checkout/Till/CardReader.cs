@@ -39,7 +39,7 @@ public sealed class CardReader(Checkout till)
         const float Shown = 0.55f, Goes = 0.5f;
         Tween.After(Shown, () =>
         {
-            if (shopper.Alive && till.Serving == shopper && till.Counter.Terminal.Alive) shopper.HandTo(till.Counter.TerminalPoint + new Vector3(0, 0.07f, 0.04f), 1, looks: 0.6f);
+            if (shopper.Alive && till.Serving == shopper && till.Counter.Terminal.Alive) shopper.Arms.HandTo(till.Counter.TerminalPoint + new Vector3(0, 0.07f, 0.04f), 1, looks: 0.6f);
         }, held);
         return Shown + Goes;
     }

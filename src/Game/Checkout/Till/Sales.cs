@@ -39,7 +39,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.PutAside.Served(customer, regular);
         var tip = Maths.Round(earned * (float)Shop.Regulars.TipPercent(regular) / 100);
         Shop.Regulars.Visit(regular, customer.GotFavourite, State.Day);
-        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
+        var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
         if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0]), 1.8f);
         if (tip < 1) return;

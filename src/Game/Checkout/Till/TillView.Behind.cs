@@ -10,7 +10,7 @@ partial class TillView
     readonly HashSet<Node> behind = [];
 
     /// It decides who fades; otherwise nobody does.
-    public bool Clears => Attending && !CustomerDirector.Solid;
+    public bool Clears => Attending;
 
     public void Fade()
     {
@@ -18,7 +18,7 @@ partial class TillView
         for (var i = 0; i < here.Count; i++)
         {
             if (!here[i].Alive) continue;
-            here[i].Ghost(RightBehind(here[i].Node) || Before(here[i].Node) ? 1 : 0, Customers.Twins);
+            here[i].Ghost(RightBehind(here[i].Node) || Before(here[i].Node) ? 1 : 0, Customers.Fading.Twins);
             if (here[i].Faint) here[i].HideThisFrame();
         }
     }

@@ -34,7 +34,7 @@ public sealed partial class Tills : Feature
     {
         Wire(Shop.MainTill);
         tills.Insert(0, Shop.MainTill);
-        Customers.Tills = tills;
+        Customers.Tills.All = tills;
         Follow();
     }
 

@@ -44,8 +44,6 @@ public sealed partial class Activities : Feature
     {
         if (!Tally.seeded && Shop.OpenFloors > 1) quietDay = State.Day;
         SeedStoreys();
-        var before = Customers.Seasonal;
-        Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Craving(product);
         bell.Listen();
         latte.Listen();
         Shop.Commands.Add("Shop: people", "Everything upstairs can be done again", () =>
@@ -179,7 +177,7 @@ public sealed partial class Activities : Feature
     }
 
     /// How much more people want something because of what was done.
-    float Craving(ProductDefinition product) => product.Storage switch
+    public override float Craving(ProductDefinition product) => product.Storage switch
     {
         StorageKind.Toys => toy.Craving,
         StorageKind.Home => corner.Craving(product),

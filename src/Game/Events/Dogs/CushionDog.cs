@@ -37,7 +37,7 @@ sealed class CushionDog : ShopDog
         var at = Owner.Node.Position;
         came |= at.Z < -0.3f;
         if (!came || Owner.ExitedShop) return false;
-        return !Owner.Opinion.Judged || waits && (at.Y > 1 || Owner.Riding || Crowd.Flat(at - Node.Position).Length() > Sees);
+        return !Owner.Opinion.Judged || waits && (at.Y > 1 || Owner.Doors.Riding || Crowd.Flat(at - Node.Position).Length() > Sees);
     }
 
     protected override void Go()
@@ -51,7 +51,7 @@ sealed class CushionDog : ShopDog
         if (waits) Waited += Time.Delta;
         Spread(stays && (waits || cushion.Alive));
         Hold(Business ?? (glad ? DogPose.Joy : waits ? Waits() : Walks), atOnce: glad || Shakes);
-        Tie(waits || glad ? GroundFloor.DogWaits + dropped : Owner.Wrist);
+        Tie(waits || glad ? GroundFloor.DogWaits + dropped : Owner.Arms.Wrist);
     }
 
     DogPose Waits()
@@ -61,7 +61,7 @@ sealed class CushionDog : ShopDog
         {
             moment = (moment + 1) % moments.Length;
             momentUntil = Time.Now + moments[moment].Seconds;
-            if (moments[moment].What == Moment.Dreams) Owner.People.Bubble(Node, Dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
+            if (moments[moment].What == Moment.Dreams) Owner.People.Signs.Bubble(Node, Dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
         }
         return moments[moment].What switch
         {

@@ -86,8 +86,8 @@ sealed class DogWay(HeelDog dog)
     void HoldLift(Vector3 at, Vector3 goal)
     {
         var floor = ShopFloors.At(at.Y);
-        var steps = Owner.Riding && ShopFloors.At(Owner.Node.Position.Y) == floor && DogPlace.CarOf(at, floor) == null
-            || !Owner.Riding && DogPlace.CarOf(at, floor) != null;
+        var steps = Owner.Doors.Riding && ShopFloors.At(Owner.Node.Position.Y) == floor && DogPlace.CarOf(at, floor) == null
+            || !Owner.Doors.Riding && DogPlace.CarOf(at, floor) != null;
         if (steps && !held.Alive && ShopLift.Nearest(floor, goal.X) is { } lift)
         {
             (held, heldFloor, heldFrom) = (lift, floor, Time.Now);

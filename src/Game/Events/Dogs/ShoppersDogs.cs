@@ -64,7 +64,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     {
         if (Dog is not { } here) yield break;
         if (!here.Owner.Alive || here.Owner != Led) yield return new("a dog belongs to nobody", here.Node.Position);
-        else if (here is HeelDog && !here.Owner.Riding && Vector3.Distance(here.Node.Position, here.Owner.Node.Position) > Lost) yield return new("a dog has lost its owner", here.Node.Position);
+        else if (here is HeelDog && !here.Owner.Doors.Riding && Vector3.Distance(here.Node.Position, here.Owner.Node.Position) > Lost) yield return new("a dog has lost its owner", here.Node.Position);
         if (here is CushionDog && here.Node.Position.Y > 0.5f) yield return new("a dog waits upstairs", here.Node.Position);
     }
 

@@ -30,6 +30,6 @@ sealed class StrollersDog : LedDog
         Trot(Heel, owner.Node.Forward, stays: false);
         Node.Position = Node.Position with { Y = owner.Node.Position.Y };      // down to the road and up again
         Hold(Striding ? Walks : DogPose.Wait(0));
-        Tie(owner.Wrist);
+        Tie(owner.Arms.Wrist);
     }
 }

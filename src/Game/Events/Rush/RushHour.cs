@@ -8,7 +8,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float Ahead = 0.25f;
     const float Earliest = 0.28f, Latest = 0.6f, TooLate = 0.75f;         // of the opening hours
     const float Shortest = 60, Longest = 90, LastQueue = 30;              // seconds
-    const float Crowding = 2.4f, MoreItems = 0.35f, MoreTwoOf = 0.1f, Craving = 2;
+    const float Crowding = 2.4f, MoreItems = 0.35f, MoreTwoOf = 0.1f, Wanted = 2;
     const float SecondsPerGoal = 12;                                      // one shopper to serve in so many
     const int LeastGoal = 4, MostGoal = 12;
     const float MetFactor = 1.5f, StreakStep = 0.25f;
@@ -37,12 +37,9 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     /// What each of them buys beyond the usual: more kinds, and two of a kind.
     public (float Items, float TwoOf) Basket => Drawing ? (MoreItems, MoreTwoOf) : default;
 
-    public override void Start()
-    {
-        var season = Customers.Seasonal;
-        Customers.Seasonal = product => (season?.Invoke(product) ?? 1) * (Drawing && theme.Wants(product) ? Craving : 1);
-        Customers.Left += shopper => crowd.Remove(shopper);
-    }
+    public override void Start() => Customers.Left += shopper => crowd.Remove(shopper);
+
+    public override float Craving(ProductDefinition product) => Drawing && theme.Wants(product) ? Wanted : 1;
 
     public override int Places(int usual) => Drawing ? Math.Clamp(12 - usual, 0, 3) : 0;
 

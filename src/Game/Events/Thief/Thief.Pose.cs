@@ -59,7 +59,7 @@ partial class Thief
         float right = MathF.Max(0, cos), left = MathF.Max(0, -cos);
         Foot(Bone.UpperLegR, Bone.LowerLegR, Bone.FootR, 1, right, left);
         Foot(Bone.UpperLegL, Bone.LowerLegL, Bone.FootL, -1, left, right);
-        if (!Reaching) Limb.Reach(BoneOf(Bone.UpperArmR), BoneOf(Bone.LowerArmR), BoneOf(Bone.HandR), At(new(0.11f, 0.74f + 0.02f * sin, 0.235f)), Node.Right - Vector3.UnitY * 0.9f, share);
+        if (!Arms.Reaching) Limb.Reach(BoneOf(Bone.UpperArmR), BoneOf(Bone.LowerArmR), BoneOf(Bone.HandR), At(new(0.11f, 0.74f + 0.02f * sin, 0.235f)), Node.Right - Vector3.UnitY * 0.9f, share);
 
         void Foot(Bone upper, Bone lower, Bone end, int side, float up, float other)
         {

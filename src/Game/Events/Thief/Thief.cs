@@ -63,11 +63,11 @@ public sealed partial class Thief : Walker
     void Go(IEnumerator next)
     {
         StopRoutines();
-        LetGo();
+        Arms.LetGo();
         Run(guard.Run(next, fault =>
         {
             Device.Log($"[Thief] his visit hit an error: {CoroutineGuard.Describe(fault)}");
-            DropHolds();
+            Doors.DropHolds();
             Finish();
         }));
     }
@@ -84,7 +84,7 @@ public sealed partial class Thief : Walker
 
     IEnumerator Visit()
     {
-        yield return EnterShop(Layout);
+        yield return Doors.EnterShop(Layout);
         Noticed = true;
         owner.Entered(this);
         Say("Şşşt...");
@@ -116,10 +116,10 @@ public sealed partial class Thief : Walker
             unit.Peek(section.Column);
             var grab = GrabPoint(section);
             if (grab.Y - Node.Position.Y < 0.45f) Play(PickupState);
-            ReachFor(grab);
+            Arms.ReachFor(grab);
             yield return Wait.Seconds(0.38f);
             var item = Stands(section) && section.Product == product ? section.Take() : null;
-            LetGo();
+            Arms.LetGo();
             if (!item.Alive) break;
             Pocket(item, product, section);
             yield return Wait.Seconds(0.32f);
@@ -181,7 +181,7 @@ public sealed partial class Thief : Walker
         sack.Clear();
         Out = true;
         StopRoutines();
-        LetGo();
+        Arms.LetGo();
         Node.Active = false;
         return loot;
     }

@@ -95,7 +95,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     {
         Sounds.Thief.Alarm();
         Haptics?.Play(HapticType.Warning);
-        Customers.NameTag(who.Node, "!", Palette.Coral, Color.White);
+        Customers.Signs.NameTag(who.Node, "!", Palette.Coral, Color.White);
         Shop.Photos.TakeAhead("thief_", PhotoSubject.Of(who.Node));
         Hud.Toast(Tr.Get(Shop.Once("thief") ? "Hırsız! Üstüne dokun, torbasındakileri kurtar" : "Hırsız geldi! Üstüne dokun"));
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) Customers.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });

@@ -118,7 +118,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     void Thank(Customer shopper, int spent, int tip)
     {
         Vector2? from = null;
-        if (View.Alive && Customers.InSight(shopper.Node, inShop: false))
+        if (View.Alive && Customers.Sight.Sees(shopper.Node, inShop: false))
         {
             var feet = shopper.Node.Position;
             var hand = View.ToScreen(feet + new Vector3(0, 1.6f, 0));

@@ -66,7 +66,7 @@ public sealed class Postman : Walker
         if (!envelope.Alive) return;
         envelope.Position = Node.Position + Node.Forward * 0.28f + new Vector3(0, 1.05f, 0);
         envelope.Rotation = Node.Rotation;
-        ReachFor(envelope.Position);
+        Arms.ReachFor(envelope.Position);
     }
 
     IEnumerator Round(Vector3 counter, Vector3 stand, Action<Postman> arrived)
@@ -92,7 +92,7 @@ public sealed class Postman : Walker
     {
         var letter = envelope!;
         envelope = null;
-        LetGo();
+        Arms.LetGo();
         letter.JumpTo(counter, 0.4f, 1, 0.45f);
         letter.TurnTo(Maths.Euler(90, 0, 0), 0.45f).With(letter);
         letter.ScaleTo(0, 0.25f).Delay(1.65f).With(letter).OnDone(letter.Destroy);
@@ -118,8 +118,8 @@ public sealed class Postman : Walker
     void Failed(Exception fault)
     {
         Device.Log($"[Postman] his round hit an error ({CoroutineGuard.Describe(fault)}): the letter lands and he heads off", fault);
-        LetGo();
-        DropHolds();
+        Arms.LetGo();
+        Doors.DropHolds();
         Discard.Drop(envelope);
         envelope = null;
         Land();

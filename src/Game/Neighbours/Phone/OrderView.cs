@@ -19,7 +19,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        Clears = Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !CustomerDirector.Solid && Shop.Phone.Marked.Count > 0;
+        Clears = Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Phone.Marked.Count > 0;
         if (!Clears)
         {
             until.Clear();
@@ -31,7 +31,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
         Look();
     }
 
-    public void Fade() => Customers.GhostBy(faded);
+    public void Fade() => Customers.Fading.Only(faded);
 
     void Look()
     {
@@ -42,10 +42,10 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
             if (section.Alive && Span(middle, half, section.Node.ToWorld, OrderMarks.PlainPlace(section)) is { } frame) shelves.Add(frame);
         }
         foreach (var shopper in Customers.Shoppers)
-            if (!Customers.OrderClearKeeps(shopper) && ShopFloors.At(shopper.Node.Position.Y) == Shop.ViewFloor && Before(shopper)) until[shopper] = Time.Real + Hold;
+            if (!Customers.Fading.Spares(shopper) && ShopFloors.At(shopper.Node.Position.Y) == Shop.ViewFloor && Before(shopper)) until[shopper] = Time.Real + Hold;
         faded.Clear();
         foreach (var (shopper, end) in until)
-            if (Time.Real < end && !Customers.OrderClearKeeps(shopper)) faded.Add(shopper);
+            if (Time.Real < end && !Customers.Fading.Spares(shopper)) faded.Add(shopper);
         foreach (var shopper in until.Keys) if (!faded.Contains(shopper)) until.Remove(shopper);
     }
 

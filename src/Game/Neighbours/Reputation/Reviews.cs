@@ -12,8 +12,6 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     /// From the second day.
     public bool Open => State.Day > 1 && !Shop.Guided;
 
-    public override void Start() => Customers.ReviewsOn = () => Open;
-
     /// Before the first review of the new day, the book still holds yesterday's.
     public override void Morning()
     {

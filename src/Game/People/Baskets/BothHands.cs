@@ -21,11 +21,11 @@ public sealed class BothHands(Walker guest)
         {
             var (upper, forearm) = (skirt ??= Wardrobe.InSkirt(guest.Node)) ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
             var lean = guest is Customer shopper && thing == shopper.Goods.Basket ? room!.Lean(thing, upper, forearm) : default;
-            if (guest.FindRig()) guest.LeftArm.Hang(guest.Node, upper + lean, forearm + lean, ArmHeld * (1 - guest.LeftArm.Out));
-            Left.Hang(guest.Node, guest.LeftArm.Grasp(guest.Node, thing.Right) ?? guest.LeftFist);
+            if (guest.FindRig()) guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, ArmHeld * (1 - guest.Arms.Left.Out));
+            Left.Hang(guest.Node, guest.Arms.Left.Grasp(guest.Node, thing.Right) ?? guest.Arms.LeftFist);
         }
         if (Right.Thing is not { Alive: true } bag || bag.Parent != guest.Node) return;
-        if (guest.FindRig() && !guest.RightArm.Busy) guest.RightArm.Hang(guest.Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld);
-        Right.Hang(guest.Node, guest.RightArm.Grasp(guest.Node, bag.Right) ?? guest.RightFist);
+        if (guest.FindRig() && !guest.Arms.Right.Busy) guest.Arms.Right.Hang(guest.Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld);
+        Right.Hang(guest.Node, guest.Arms.Right.Grasp(guest.Node, bag.Right) ?? guest.Arms.RightFist);
     }
 }

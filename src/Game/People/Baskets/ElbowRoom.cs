@@ -24,7 +24,7 @@ sealed class ElbowRoom(Customer guest)
             nextLook = Time.Now + Every;
             way = Freest(basket, upper, forearm);
         }
-        return lean = Walker.Sprung(lean, ways[way], ref speed, Swings, Time.Delta);
+        return lean = Bearing.Sprung(lean, ways[way], ref speed, Swings, Time.Delta);
     }
 
     int Freest(Node basket, Vector3 upper, Vector3 forearm)
@@ -52,7 +52,7 @@ sealed class ElbowRoom(Customer guest)
         {
             var other = body.Node;
             if (other == guest.Node || !other.Alive || MathF.Abs(other.Position.Y - floor.Y) > 0.5f || Crowd.Flat(other.Position - floor).LengthSquared() > Near * Near) continue;
-            var comes = ((body.Walker?.Travel ?? default) - guest.Travel) * Ahead;
+            var comes = ((body.Walker?.Bearing.Travel ?? default) - guest.Bearing.Travel) * Ahead;
             sum += Into(basket, at, other.Position + comes, body.Walker is null ? body.Radius : Trunk) + Child(basket, at, body.Walker, comes);
             if (body.Walker is not Customer { Goods.Basket: { Alive: true } theirs, Trolley.CartUser: false } || theirs.Parent != other) continue;
             var along = theirs.Right * (Apart * theirs.WorldScale.X);

@@ -23,7 +23,7 @@ public sealed class LentBasket(Customer guest)
         if (!Awaited || guest.People.Baskets is not { There: true } rack || rack.Offer(guest.Vip) == null) yield break;
         var way = Crowd.Flat(rack.PassBy - guest.Node.Position);
         if (way.Length() > ReachesFrom) yield return guest.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, true);
-        if (rack.Offer(guest.Vip) is { } offered) guest.HandTo(offered, 0.5f);
+        if (rack.Offer(guest.Vip) is { } offered) guest.Arms.HandTo(offered, 0.5f);
         yield return guest.WalkTo(rack.PassBy, true);
         if (!Awaited || !guest.Goods.Basket.Alive || rack.Take(guest, guest.Vip) is not { } place) yield break;
 
@@ -39,7 +39,7 @@ public sealed class LentBasket(Customer guest)
     /// The right hand lifts it off the stack and gives it to the left one, before the body.
     void PassOver(Node basket)
     {
-        guest.HandBefore(BeforeBelly, looks: 0.3f);
+        guest.Arms.HandBefore(BeforeBelly, looks: 0.3f);
         Juice.HopTo(basket, guest.Node, BeforeBelly - ShoppersGoods.BasketHandle * guest.Goods.OwnBasketSize, HandLoad.QuarterTurn, 0.18f, 0.1f, new Vector3(guest.Goods.OwnBasketSize)).OnDone(() =>
         {
             if (!Carried(basket)) return;
@@ -48,7 +48,7 @@ public sealed class LentBasket(Customer guest)
             {
                 if (guest.Hands.Right.Thing != basket || !Carried(basket)) return;
                 guest.Hands.Right.Drop();
-                guest.LetGo();
+                guest.Arms.LetGo();
                 Juice.HopTo(basket, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.18f, 0.02f).OnDone(() => { if (Carried(basket)) guest.Hands.Left.Take(basket, ShoppersGoods.BasketHandle); });
             }, guest.Node);
         });
@@ -69,7 +69,7 @@ public sealed class LentBasket(Customer guest)
     public bool BagBeside(Node bag)
     {
         if (guest.People.Baskets is not { } rack || !rack.Holds(guest)) return false;
-        if (!rack.There || !guest.Goods.Basket.Alive || guest.Goods.Basket.Parent != guest.Node || guest.Carried.Count > 0 || guest.Meal.Cup.Alive || guest.SideDoor(guest.People.Layout).Alive)
+        if (!rack.There || !guest.Goods.Basket.Alive || guest.Goods.Basket.Parent != guest.Node || guest.Carried.Count > 0 || guest.Meal.Cup.Alive || guest.Doors.SideDoor(guest.People.Layout).Alive)
         {
             rack.Back(guest);
             return false;

@@ -9,9 +9,6 @@ public sealed class ShoppersGoods(Customer guest)
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
 
-    /// That a basket slips out of the hand, a product taken.
-    public static float DropChance { get; set; } = 0.05f;
-
     internal Node? Basket { get; set; }
     public MeshRenderer? Shell { get; private set; }
     internal ContentsBatch? Contents { get; set; }
@@ -137,7 +134,7 @@ public sealed class ShoppersGoods(Customer guest)
     {
         bag.StopTweens();
         ContentsBatch.On(bag, null);
-        guest.HandTo(bag.Position, 0.4f, looks: 0.3f);
+        guest.Arms.HandTo(bag.Position, 0.4f, looks: 0.3f);
         guest.People.Sounds.Bag();
         if (guest.Trolley.CartUser && Basket.Alive)
         {
@@ -195,10 +192,10 @@ public sealed class ShoppersGoods(Customer guest)
         yield return Wait.Seconds(1.1f);
 
         guest.Play(Walker.PickupState);
-        guest.ReachFor(Basket.Position);
+        guest.Arms.ReachFor(Basket.Position);
         yield return Wait.Seconds(0.45f);
         Juice.HopTo(Basket, guest.Node, restAt, restTurn, 0.3f, 0.12f);
-        guest.LetGo();
+        guest.Arms.LetGo();
         yield return Wait.Seconds(0.3f);
         guest.Hands.Left.Take(Basket, BasketHandle);
         for (var i = 0; i < fallen.Length; i++)
@@ -206,14 +203,14 @@ public sealed class ShoppersGoods(Customer guest)
             var (item, at, turn) = fallen[i];
             if (!item.Alive) continue;
             if (i % 2 == 0) guest.Play(Walker.PickupState);
-            guest.ReachFor(item.Position);
+            guest.Arms.ReachFor(item.Position);
             yield return Wait.Seconds(0.3f);
             if (!item.Alive || !Basket.Alive) continue;
             Juice.HopTo(item, Basket, at, turn, 0.28f, 0.2f);
             guest.People.Sounds.Pickup();
             yield return Wait.Seconds(0.15f);
         }
-        guest.LetGo();
+        guest.Arms.LetGo();
         yield return Wait.Seconds(0.3f);
         guest.Play(Walker.IdleState);
 

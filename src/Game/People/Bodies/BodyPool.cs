@@ -21,12 +21,12 @@ public sealed class BodyPool
     static readonly List<string> trial = [];
     static PackPiece[]? patterns;
     static int sewn;
-    static Dice? dice;
 
     readonly Node home;
     readonly MarketCatalog? catalog;
     readonly float scale;
     readonly List<PoolBody> bodies = [];
+    Dice? dice;
     readonly Lookalikes lookalikes;
     int nextGrow, busyFrame = -1;
     bool warmLogged;
@@ -254,15 +254,6 @@ public sealed class BodyPool
     /// Somebody was dressed in this frame: others put off theirs.
     public void Worked() => busyFrame = Time.Frame;
 
-    internal static void ResetStatics()
-    {
-        template.IfAlive?.Parent?.Destroy();
-        (template, dice, patterns, sewn) = (null, null, null, 0);
-        pack.Clear();
-        holders.Clear();
-        looks.Clear();
-    }
-
     // Making -----------------------------------------------------------------------------------------------------
 
     /// Reads the pack once a run, from the first model that has skinned pieces.
@@ -274,6 +265,7 @@ public sealed class BodyPool
         pack.Clear();
         holders.Clear();
         looks.Clear();
+        (patterns, sewn) = (null, 0);
         model.Gather(scratch);
         Node? last = null;
         int holder = -1;

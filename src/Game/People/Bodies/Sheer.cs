@@ -1,17 +1,35 @@
 namespace Pennyway;
 
-/// A body that turns see-through while it stands before what the player must see. `gather` lists what draws it.
+/// Somebody who turns see-through while they stand before what the player must see, with all that they hold, wear and push. `gather` lists what draws it.
 public sealed class Sheer(Action<List<Renderer>> gather)
 {
     const float Speed = 2.5f, Fade = 0.75f;                               // shares a second, and of its colour
+    const float LookEvery = 0.2f;                                         // seconds: whether something came into the hand or left it
 
-    readonly List<Renderer> parts = [];
-    readonly List<Material[]> solid = [], worn = [];
-    float shownAlpha = -1;
+    static readonly List<MeshRenderer> found = [];
+
+    /// One thing that is drawn, as it was and as it is worn now.
+    readonly record struct Part(Renderer Drawn, Material[] Solid, Material[] Worn, Color?[] Tints);
+
+    readonly List<Part> parts = [];
+    readonly List<Renderer> now = [];
+    float shownAlpha = -1, lookAt;
 
     public bool On { get; private set; }
     /// 0 solid, 1 hardly there.
     public float Share { get; private set; }
+
+    /// A body with everything that hangs on it.
+    public static void Gather(Node? body, List<Renderer> into)
+    {
+        if (!body.Alive) return;
+        List<SkinRenderer> skins = [];
+        Outfit.Drawn(body, skins);
+        into.AddRange(skins);
+        body.Gather(found);
+        into.AddRange(found);
+        found.Clear();
+    }
 
     /// `target`: the share to go to; `twin` gives a material's see-through twin.
     public void Step(float target, Func<Material, Material?> twin)
@@ -22,24 +40,27 @@ public sealed class Sheer(Action<List<Renderer>> gather)
             if (On) End();
             return;
         }
-        if (On && Redressed()) Undress();
+        if (On && Changed()) Undress();
         if (!On) Begin(twin);
         var alpha = 1 - Fade * Maths.Smooth(Share);
         if (alpha == shownAlpha) return;
         shownAlpha = alpha;
-        for (var i = 0; i < parts.Count; i++)
-            for (var slot = 0; slot < solid[i].Length; slot++)
-                if (parts[i].Alive && solid[i][slot].Look == Look.Toon) parts[i].TintAt(slot, solid[i][slot].Tint.With(alpha));
+        foreach (var part in parts)
+            for (var slot = 0; slot < part.Solid.Length; slot++)
+                if (part.Drawn.Alive && part.Solid[slot].Look == Look.Toon) part.Drawn.TintAt(slot, (part.Tints[slot] ?? part.Drawn.Tint ?? part.Solid[slot].Tint).With(alpha));
     }
 
     void Begin(Func<Material, Material?> twin)
     {
-        (On, shownAlpha) = (true, -1);
-        gather(parts);
-        foreach (var part in parts)
+        (On, shownAlpha, lookAt) = (true, -1, Time.Real + LookEvery);
+        now.Clear();
+        gather(now);
+        foreach (var drawn in now)
         {
-            solid.Add(part.Materials);
-            worn.Add(part.Materials = Array.ConvertAll(part.Materials, material => material.Look == Look.Toon ? twin(material) ?? material : material));
+            var solid = drawn.Materials;
+            var tints = new Color?[solid.Length];
+            for (var slot = 0; slot < tints.Length; slot++) tints[slot] = drawn.TintAt(slot);
+            parts.Add(new(drawn, solid, drawn.Materials = Array.ConvertAll(solid, material => material.Look == Look.Toon ? twin(material) ?? material : material), tints));
         }
     }
 
@@ -50,24 +71,28 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         Share = 0;
     }
 
-    /// A skirt is sewn anew for who sits down.
-    bool Redressed()
+    /// A skirt is sewn anew for who sits down, and goods go into the basket.
+    bool Changed()
     {
-        for (var i = 0; i < parts.Count; i++) if (parts[i].Alive && parts[i].Materials != worn[i]) return true;
+        foreach (var part in parts) if (part.Drawn.Alive && part.Drawn.Materials != part.Worn) return true;
+        if (Time.Real < lookAt) return false;
+        lookAt = Time.Real + LookEvery;
+        now.Clear();
+        gather(now);
+        if (now.Count != parts.Count) return true;
+        for (var i = 0; i < now.Count; i++) if (now[i] != parts[i].Drawn) return true;
         return false;
     }
 
     void Undress()
     {
-        for (var i = 0; i < parts.Count; i++)
+        foreach (var part in parts)
         {
-            if (!parts[i].Alive) continue;
-            if (parts[i].Materials == worn[i]) parts[i].Materials = solid[i];
-            for (var slot = 0; slot < parts[i].Materials.Length; slot++) parts[i].TintAt(slot, null);
+            if (!part.Drawn.Alive) continue;
+            if (part.Drawn.Materials == part.Worn) part.Drawn.Materials = part.Solid;
+            for (var slot = 0; slot < part.Drawn.Materials.Length; slot++) part.Drawn.TintAt(slot, slot < part.Tints.Length ? part.Tints[slot] : null);
         }
         On = false;
         parts.Clear();
-        solid.Clear();
-        worn.Clear();
     }
 }

@@ -22,12 +22,12 @@ public sealed class OverCounter : Component
 
     protected override void LateStep()
     {
-        var now = Owner.PlayerServes;
-        if (Half is { } half) Face.Active = !Owner.UnderButtons(Node.Position, half);
+        var now = Owner.Sight.PlayerServes;
+        if (Half is { } half) Face.Active = !Owner.Sight.UnderButtons(Node.Position, half);
         if (!now && !near || Node.Parent is not { Alive: true } who) return;
         near = now;
         Face.Scale = new(near ? Size : 1);
-        var foot = Node.Name == StarPills.Name && who.Child(CustomerDirector.SpeechName) != null ? OverSpeech : OverHead;
+        var foot = Node.Name == StarPills.Name && who.Child(HeadSigns.Speech) != null ? OverSpeech : OverHead;
         Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * CustomerDirector.BodyScale, 0) : Home;
     }
 }

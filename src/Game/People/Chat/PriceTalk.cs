@@ -6,14 +6,14 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
     const float HeartChance = 0.4f, CheapWord = 0.4f;                     // at a bargain
     const float PaysDear = 0.5f, VipPaysDear = 0.85f;                     // chance to take it all the same
 
-    public override void Start() => Customers.PriceCheck = (shopper, product) =>
+    /// Whether a shopper takes the product at today's price, and pays no other.
+    public bool Agree(Customer shopper, ProductDefinition product)
     {
         if (!Takes(shopper, product)) return false;
         shopper.Agreed[product] = Shop.Prices.Price(product);
         return true;
-    };
+    }
 
-    /// Whether a shopper takes the product at today's price.
     bool Takes(Customer shopper, ProductDefinition product)
     {
         switch (PriceBook.Mood(Shop.Prices.Ratio(product)))

@@ -28,7 +28,7 @@ public sealed class RoomTag : Component
     protected override void OnDisabled() => all.Remove(this);
 
     /// What somebody says hangs in its place.
-    bool Spoken => Node.Parent?.Child(CustomerDirector.SpeechName) is { } words && words != Node;
+    bool Spoken => Node.Parent?.Child(HeadSigns.Speech) is { } words && words != Node;
 
     /// Of two that would lie on each other only the nearer one shows; what is hidden itself hides nothing.
     bool Behind(in Sight sight)

@@ -41,7 +41,7 @@ public sealed class SpeechSight : Component
     {
         if (!Speaker.Alive) return;
         GiveWay();
-        if (!Owner.InSight(Speaker, inShop: false) || Owner.UnderButtons(Place, Half.X)) Node.Destroy();
+        if (!Owner.Sight.Sees(Speaker, inShop: false) || Owner.Sight.UnderButtons(Place, Half.X)) Node.Destroy();
         else if (Aside is { } aside) Node.Position = Speaker.Position + aside;
     }
 
@@ -53,7 +53,7 @@ public sealed class SpeechSight : Component
         {
             nextLook = Time.Now + Looks;
             var before = goal;
-            goal = Owner.PlayerServes || Speaker.Position.Z > 0 ? default : FreeAir.PlaceFor(view, Speaker, Node.Position + Middle * view.Node.Up, Half, before);
+            goal = Owner.Sight.PlayerServes || Speaker.Position.Z > 0 ? default : FreeAir.PlaceFor(view, Speaker, Node.Position + Middle * view.Node.Up, Half, before);
             if (before == null) off = goal.Value;
         }
         off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-Glides * Time.Delta));

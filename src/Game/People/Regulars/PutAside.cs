@@ -85,7 +85,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Regulars.ClearRequest(regular);
         Fetched += kept;
         Shop.Regulars.AddPoints(regular, KeptPoints);
-        var hearts = customer.Node.Position + CustomerDirector.AboveHead;
+        var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
         SayLater(customer, Tr.Get("Ayırmışsın, çok sağ ol!"), 1.2f, 2);

@@ -42,13 +42,13 @@ public sealed class AdmiredGood(Customer guest)
         yield return Wait.Seconds(LooksFor);
         if (guest.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
         {   // shows it to whoever looks on: up, with the face to the player, and back for another look
-            guest.HandBefore(BeforeFace + Shows, looks: 0);
+            guest.Arms.HandBefore(BeforeFace + Shows, looks: 0);
             yield return Wait.Seconds(more / 2);
-            guest.HandBefore(BeforeFace);
+            guest.Arms.HandBefore(BeforeFace);
             yield return Wait.Seconds(more / 2);
         }
-        guest.Nod();
-        if (guest.People.Limelight.Seen(guest)) guest.Smile(Likes);
+        guest.Head.Nod();
+        if (guest.People.Limelight.Seen(guest)) guest.Head.Smile(Likes);
         yield return Wait.Seconds(Nods);
         if (IntoBasket()) yield return Wait.Seconds(0.2f);
     }
@@ -60,8 +60,8 @@ public sealed class AdmiredGood(Customer guest)
         var item = good;
         yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
         if (good != item) yield break;                                    // it is on the belt meanwhile
-        guest.Nod();
-        guest.Smile(Likes);
+        guest.Head.Nod();
+        guest.Head.Smile(Likes);
         yield return Wait.Seconds(2 * Nods);
         if (good == item && IntoBasket()) yield return Wait.Seconds(0.5f);
     }
@@ -79,8 +79,8 @@ public sealed class AdmiredGood(Customer guest)
     void Hold(Node item, ProductDefinition what, Vector3 place, float looks = 1)
     {
         item.Attach(guest.Node, keepWorld: true);
-        (good, product, from, turn, tookAt) = (item, what, item.Position - guest.RightFist, item.Rotation, Time.Now);
-        guest.HandBefore(place, looks);
+        (good, product, from, turn, tookAt) = (item, what, item.Position - guest.Arms.RightFist, item.Rotation, Time.Now);
+        guest.Arms.HandBefore(place, looks);
     }
 
     /// The good, to its place there. False: one of them is gone.
@@ -88,11 +88,11 @@ public sealed class AdmiredGood(Customer guest)
     {
         if (good is not { } item) return false;
         good = null;
-        guest.LetGo();
+        guest.Arms.LetGo();
         if (!item.Alive || !guest.Goods.Basket.Alive) return false;
         Juice.HopTo(item, guest.Goods.Basket, slot.At, slot.Turn, Flies, 0.16f, slot.Scale);
         (flying, tookAt) = (item, Time.Now);
-        guest.Bring(item, 0.3f);
+        guest.Arms.Bring(item, 0.3f);
         if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         return true;
     }
@@ -102,7 +102,7 @@ public sealed class AdmiredGood(Customer guest)
     {
         if (!item.Alive || good != item) return;
         good = null;
-        guest.LetGo();
+        guest.Arms.LetGo();
     }
 
     /// Cut short: it goes into the basket at once.
@@ -141,7 +141,7 @@ public sealed class AdmiredGood(Customer guest)
         if (!good.Alive) return;
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
-        good.Position = guest.RightFist + Vector3.Lerp(from, FromHand(product!, good, guest.Node), held);
+        good.Position = guest.Arms.RightFist + Vector3.Lerp(from, FromHand(product!, good, guest.Node), held);
     }
 
     /// To a good's origin, from the middle of the right hand that holds it.

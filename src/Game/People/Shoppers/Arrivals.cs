@@ -53,7 +53,7 @@ public sealed class Arrivals(CustomerDirector people)
         var child = kind?.Kind == ArchetypeKind.Family && Dice.Free.Value() < ChildChance;
         if (people.Pool is not { Ready: true })
         {
-            Make(model, list, kind, dress: true, people.RainCount()).Drink = people.Lists.Drink;
+            Make(model, list, kind, dress: true, people.Wet.Count()).Drink = people.Lists.Drink;
             return;
         }
         var arrival = Arrival(model, list, kind);
@@ -64,9 +64,9 @@ public sealed class Arrivals(CustomerDirector people)
     /// Everyday clothes for this weather, also for the child, and perhaps an umbrella.
     void Clothe(Walkin arrival, Node model)
     {
-        people.Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, people.RainCount());
-        if (arrival.Child) people.Pool.Everyday(AnyModel(), null, arrival.ChildLook, people.RainCount(), child: true);
-        arrival.Umbrella = people.UmbrellaFor();
+        people.Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, people.Wet.Count());
+        if (arrival.Child) people.Pool.Everyday(AnyModel(), null, arrival.ChildLook, people.Wet.Count(), child: true);
+        arrival.Umbrella = people.Wet.Umbrella();
     }
 
     public Node AnyModel() => people.Catalog.Customers[Dice.Free.Range(0, people.Catalog.Customers.Count)];
@@ -90,7 +90,7 @@ public sealed class Arrivals(CustomerDirector people)
         var arrival = Arrival(model, list, null);
         arrival.Regular = regular;
         people.Pool.Own(model, arrival.Look);
-        arrival.Umbrella = people.UmbrellaFor();
+        arrival.Umbrella = people.Wet.Umbrella();
     }
 
     /// A body is ready and nobody else is about to step onto the street.
@@ -122,7 +122,7 @@ public sealed class Arrivals(CustomerDirector people)
     void Greet(Customer shopper, RegularDefinition regular)
     {
         shopper.Regular = regular;
-        people.NameTag(shopper.Node, regular.Name);
+        people.Signs.NameTag(shopper.Node, regular.Name);
     }
 
     // Into the scene ---------------------------------------------------------------------------------------------

@@ -73,21 +73,21 @@ public sealed class CornerStay(Customer guest)
     /// Out of the cart, to the own nose or before somebody else's, and back.
     IEnumerator PickFlower(Customer? friend)
     {
-        guest.HandBefore(AmongFlowers, 0.6f);
+        guest.Arms.HandBefore(AmongFlowers, 0.6f);
         yield return Wait.Seconds(0.7f);
         flower = Bundle.Flower(guest.Node, guest.People.Catalog, Dice.Free.Range(0, 3));
         guest.Hands.Right.Take(flower, default, Quaternion.Identity);
-        if (friend == null) guest.HandBefore(BeforeNose, 0.3f);
-        else guest.HandTo((guest.Node.Position + friend.Node.Position) / 2 + Shown, 0, 0.2f);
+        if (friend == null) guest.Arms.HandBefore(BeforeNose, 0.3f);
+        else guest.Arms.HandTo((guest.Node.Position + friend.Node.Position) / 2 + Shown, 0, 0.2f);
         yield return Wait.Seconds(0.6f);
-        guest.Beam(2.2f);
-        if (friend != null) guest.LookTo(FaceOf(friend), 2);
+        guest.Head.Beam(2.2f);
+        if (friend != null) guest.Bearing.LookTo(FaceOf(friend), 2);
         yield return Wait.Seconds(Dice.Free.Range(2.6f, 3.4f));
-        guest.HandBefore(AmongFlowers, 0.6f);
+        guest.Arms.HandBefore(AmongFlowers, 0.6f);
         yield return Wait.Seconds(0.5f);
         PutFlowerBack();
-        guest.LetGo();
-        guest.LookTo(friend == null ? null : FaceOf(friend), 1.5f);
+        guest.Arms.LetGo();
+        guest.Bearing.LookTo(friend == null ? null : FaceOf(friend), 1.5f);
         yield return Wait.Seconds(Dice.Free.Range(0.6f, 1.4f));
     }
 
@@ -100,9 +100,9 @@ public sealed class CornerStay(Customer guest)
 
     IEnumerator LookOn(Customer friend)
     {
-        guest.LookTo(FaceOf(friend), Beat + 0.5f);
-        if (Dice.Free.Value() < 0.6f) guest.Beam(Beat);
-        else guest.Nod(2, 9);
+        guest.Bearing.LookTo(FaceOf(friend), Beat + 0.5f);
+        if (Dice.Free.Value() < 0.6f) guest.Head.Beam(Beat);
+        else guest.Head.Nod(2, 9);
         yield return Wait.Seconds(Beat);
     }
 
@@ -124,20 +124,20 @@ public sealed class CornerStay(Customer guest)
             var friend = Friend();
             if (friend != null && Tells(friend))
             {
-                guest.LookTo(FaceOf(friend), 2.6f);
-                if (Dice.Free.Value() < 0.5f) guest.Beam(2.4f);
-                else guest.Smile(2.4f);
+                guest.Bearing.LookTo(FaceOf(friend), 2.6f);
+                if (Dice.Free.Value() < 0.5f) guest.Head.Beam(2.4f);
+                else guest.Head.Smile(2.4f);
                 yield return Wait.Seconds(Dice.Free.Range(2.5f, 3.5f));
                 continue;
             }
             if (friend != null) yield return LookOn(friend);
-            else guest.LookTo(null, 2);
+            else guest.Bearing.LookTo(null, 2);
             yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
             glass.MoveToWorld(sitting.Mouth - new Vector3(0, 0.07f, 0), 0.4f).Ease(Ease.InOutSine);
             yield return Wait.Seconds(1);
             glass.MoveTo(GlassHeld, 0.35f).Ease(Ease.InOutSine);
             yield return Wait.Seconds(0.4f);
-            if (Dice.Free.Value() < 0.5f) guest.Beam(1.5f);
+            if (Dice.Free.Value() < 0.5f) guest.Head.Beam(1.5f);
         }
         there = false;
         sitting.Rise();

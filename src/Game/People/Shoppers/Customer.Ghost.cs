@@ -8,7 +8,9 @@ partial class Customer
     /// 0 solid, 1 hardly there; `twin` gives a material's see-through twin.
     public void Ghost(float target, Func<Material, Material?> twin)
     {
-        if (target > 0 || sheer is { On: true }) (sheer ??= new(GatherParts)).Step(target, twin);
+        var was = sheer is { On: true };
+        if (target > 0 || was) (sheer ??= new(GatherParts)).Step(target, twin);
+        if (was && !sheer!.On && Goods.Contents.Alive) Goods.Contents.Stir();      // goods aren't joined while they are see-through
     }
 
     public float Faded => sheer?.Share ?? 0;
@@ -18,11 +20,9 @@ partial class Customer
 
     void GatherParts(List<Renderer> parts)
     {
-        List<SkinRenderer> skins = [];
-        Outfit.Drawn(Node, skins);
-        Outfit.Drawn(Companion, skins);
-        parts.AddRange(skins);
-        if (Goods.Shell.Alive) parts.Add(Goods.Shell);
+        Sheer.Gather(Node, parts);
+        Sheer.Gather(Companion, parts);
+        if (Goods.Basket.Alive && Goods.Basket.Parent != Node) Sheer.Gather(Goods.Basket, parts);
     }
 
     // Out of sight for single frames ----------------------------------------------------------------------------
@@ -63,8 +63,8 @@ partial class Customer
     public void PoolReset()
     {
         Veil.Show();
-        LetGo();
-        DropHolds();
+        Arms.LetGo();
+        Doors.DropHolds();
         Umbrella?.Drop();
         Umbrella = null;
         sheer?.End();

@@ -25,7 +25,7 @@ partial class Customer
         }
         var floor = UpstairsOnly();
         var lift = floor > 0 && People.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
-        if (lift.Alive) yield return StepOut(lift, floor);
+        if (lift.Alive) yield return Doors.StepOut(lift, floor);
         else
         {
             yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
@@ -35,7 +35,7 @@ partial class Customer
         if (AtMachine.Trip is { } only)
         {
             yield return AtMachine.OnlyToMachine(only);
-            yield return LeaveShop(store);
+            yield return Doors.LeaveShop(store);
             Rescue.GoneOnce();
             yield break;
         }
@@ -43,12 +43,12 @@ partial class Customer
         if (OnlyLooks)
         {
             yield return Around.SeeTheShop();
-            yield return LeaveShop(store);
+            yield return Doors.LeaveShop(store);
             Rescue.GoneOnce();
             yield break;
         }
 
-        if (Opinion.EnteredShop(People.DarkRemark?.Invoke() ?? People.Compliment?.Invoke()) is { } remark) People.Say(this, remark, 2.4f);
+        if (Opinion.EnteredShop(People.Shop?.Lamps.Remark() ?? People.Shop?.Decorating.Compliment()) is { } remark) People.Say(this, remark, 2.4f);
         yield return Around.ComeIn();
         var petted = false;
         for (var i = 0; i < wants.Count; i++)
@@ -76,7 +76,7 @@ partial class Customer
         if (!Opinion.Judged && (wants.Count > 0 || Order.Ordered)) Opinion.JudgeVisit();
         if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: true);
         else if (!Paid) Lent.BringBack();
-        yield return Trolley.CartUser ? Trolley.Return(store) : LeaveShop(store);
+        yield return Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store);
         Rescue.GoneOnce();
     }
 
@@ -145,7 +145,7 @@ partial class Customer
         Node.Position = new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f);
         yield return WalkTo(aside.OutsideStep);
         if (People.Closed) yield return TurnAway(store);
-        else yield return EnterBy(aside);
+        else yield return Doors.EnterBy(aside);
     }
 
     /// A side entrance much nearer to the first shelf than the main door.
@@ -209,14 +209,14 @@ partial class Customer
 
     IEnumerator ShakeHead()
     {
-        SayNo();
+        Head.SayNo();
         yield return Wait.Seconds(0.8f);
     }
 
     /// Where the shop's cat rests, if the shopper feels like going there.
     public Vector3? CatNear(float reach, float chance)
     {
-        if (People.CatSpot?.Invoke() is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
+        if (People.CatSpot is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
         return Crowd.Flat(cat - Node.Position).Length() < reach ? cat : null;
     }
 
@@ -228,7 +228,7 @@ partial class Customer
         yield return Face(cat - Node.Position);
         Play(WaveState);
         yield return Wait.Seconds(0.4f);
-        People.CatPetted?.Invoke(2);
+        People.Shop?.Cat?.Petted(2);
         if (talks && Dice.Free.Value() < 0.5f) People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Ne tatlı kedi!"), 1.6f);
         yield return Wait.Seconds(1.6f);
     }

@@ -6,12 +6,6 @@ public sealed partial class Customer : Walker
     public const float TakenAside = 0.44f, SecondRow = 0.6f;              // metres between two who stand at a unit; behind them
     const float RegularPatience = 75;                                     // seconds, of whoever is no special kind
 
-    /// A card that opened by itself covers the shop: nobody loses patience.
-    public static bool PatienceHeld { get; set; }
-
-    /// How dark the shop is, 0 to 1.
-    public static Func<float>? Gloom { get; set; }
-
     readonly List<ProductDefinition> wants = [];
     public List<(ProductDefinition? Product, Node? Item)> Carried { get; } = [];
     public readonly List<Section> found = [];
@@ -80,7 +74,7 @@ public sealed partial class Customer : Walker
     internal float PatienceSeconds => Archetype?.Patience ?? RegularPatience;
 
     /// Where money and cards change hands.
-    public Vector3 HandPoint => Wrist ?? (Goods.Basket.Alive ? Goods.Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
+    public Vector3 HandPoint => Arms.Wrist ?? (Goods.Basket.Alive ? Goods.Basket.Position + new Vector3(0, 0.08f, 0) : Node.Position + new Vector3(0, 0.9f, 0));
 
     public override bool Greetable => base.Greetable && !AtTill && !Order.AtBar && Meal.Seat == null && Hands.Left.Thing.Alive && !Node.Tweening();
 
@@ -123,19 +117,13 @@ public sealed partial class Customer : Walker
     public void Applaud()
     {
         if (AtTill || Paid) return;
-        if (GaitSpeed > 0) Beam(1);
+        if (GaitSpeed > 0) Head.Beam(1);
         else Run(Clap(Dice.Free.Range(0, 0.5f)));
     }
 
     IEnumerator Clap(float after)
     {
         yield return Wait.Seconds(after);
-        if (GaitSpeed == 0 && !AtTill && !Reaching && !Gestures) Play(ClapState);
-    }
-
-    public static void ResetStatics()
-    {
-        (PatienceHeld, Gloom, Rescue.UnitsBack, Rescue.FaultsCaught) = (false, null, null, 0);
-        ShoppersGoods.DropChance = 0.05f;
+        if (GaitSpeed == 0 && !AtTill && !Arms.Reaching && !Gestures) Play(ClapState);
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Sends shoppers to the shop and knows who is there. The shop's director says what kind of day it is.
-public sealed partial class CustomerDirector : Component
+public sealed class CustomerDirector : Component
 {
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
     const float Spacing = 1.9f;                                           // times the drawn interval
@@ -37,30 +37,43 @@ public sealed partial class CustomerDirector : Component
     public int UpperFloors { get; set; }
 
     // What they ask the shop
-    public Func<ProductDefinition, bool>? Unlocked { get; set; }
-    public Func<ProductDefinition?>? Wish { get; set; }
-    public Func<ProductDefinition, float>? Seasonal { get; set; }
-    public Func<ProductDefinition?>? DrinkFor { get; set; }
-    public Func<Customer, ProductDefinition, bool>? PriceCheck { get; set; }
-    public Func<string?>? Compliment { get; set; }
-    public Func<string?>? DarkRemark { get; set; }
-    public Func<bool>? ReviewsOn { get; set; }
-    /// A shopper took goods out of a compartment.
-    public event Action<Section>? Took;
-    public void TookFrom(Section section) => Took?.Invoke(section);
-
-    public Func<int>? FloorInView { get; set; }
-    public Func<Vector3?>? CatSpot { get; set; }                          // where it rests on the floor
-    public Action<float>? CatPetted { get; set; }                         // for so many seconds
-    public Func<ICafeCounter?>? Bar { get; set; }                         // while it is open
+    /// The shop's director; null: a shop that has only shelves and tills, where all is allowed.
+    public MarketDirector? Shop { get; private set; }
+    public bool Sells(ProductDefinition product) => Shop?.ProductOpen(product) ?? true;
+    public int FloorInView => Shop?.ViewFloor ?? 0;
+    /// Where the cat rests on the floor.
+    public Vector3? CatSpot => Shop?.Cat?.FloorSpot;
+    /// The café's counter, while it is open.
+    public ICafeCounter? Bar { get => field is { Open: true } ? field : null; set; }
 
     // What they tell it
-    public Action<Customer>? Left { get; set; }
-    public Action<Customer>? Exited { get; set; }
-    public Action<ProductDefinition>? Missed { get; set; }
-    public Action<ProductDefinition>? Wished { get; set; }
+    /// Has been through the till, or given up, and is gone.
+    public event Action<Customer>? Left;
+    /// Is out of the door.
+    public event Action<Customer>? Exited;
+    /// Wasn't on the shelves.
+    public event Action<ProductDefinition>? Missed;
+    /// Isn't sold here yet.
+    public event Action<ProductDefinition>? Wished;
+    /// Goods that were never paid for are back in the stockroom.
+    public event Action<ProductDefinition, int>? BroughtBack;
+    /// Somebody took goods out of a compartment.
+    public event Action<Section>? Took;
+    public void TookFrom(Section section) => Took?.Invoke(section);
+    public void BringBack(ProductDefinition product, int units) => BroughtBack?.Invoke(product, units);
 
-    public CustomerDirector() => (Stars, Arrivals, Lists, Vips) = (new(this), new(this), new(this), new(this));
+    /// A card that opened by itself covers the shop: nobody loses patience.
+    public bool PatienceHeld { get; set; }
+    /// Of visits since the shop stands.
+    public int FaultsCaught { get; set; }
+    /// That somebody drops a basket.
+    public float DropChance { get; set; } = 0.05f;
+
+    public CustomerDirector()
+    {
+        (Stars, Arrivals, Lists, Vips) = (new(this), new(this), new(this), new(this));
+        (Signs, Sight, Fading, Wet, Tills) = (new(this), new(this), new(this), new(this), new(this));
+    }
 
     public MarketCatalog Catalog { get; private set; } = null!;
     public StoreGrid Grid { get; private set; } = null!;
@@ -71,6 +84,11 @@ public sealed partial class CustomerDirector : Component
     public Arrivals Arrivals { get; }
     public ShoppingLists Lists { get; }
     public VipVisits Vips { get; }
+    public HeadSigns Signs { get; }
+    public PlayersSight Sight { get; }
+    public Fading Fading { get; }
+    public WetDay Wet { get; }
+    public TillChoice Tills { get; }
     public BodyPool? Pool { get; private set; }
     public StoreLayout Layout { get; } = new();
 
@@ -136,9 +154,9 @@ public sealed partial class CustomerDirector : Component
 
     public float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
 
-    public void Init(MarketCatalog catalog, StoreGrid grid, Checkout till, MarketSounds sounds, Camera? view)
+    public void Init(MarketCatalog catalog, StoreGrid grid, Checkout till, MarketSounds sounds, Camera? view, MarketDirector? shop = null)
     {
-        (Catalog, Grid, Till, Sounds, View) = (catalog, grid, till, sounds, view);
+        (Catalog, Grid, Till, Sounds, View, Shop) = (catalog, grid, till, sounds, view, shop);
         nextSpawn = Time.Now + 2;
         Pool ??= new(Node, catalog, BodyScale);
     }
@@ -245,6 +263,35 @@ public sealed partial class CustomerDirector : Component
         catch (Exception fault) { Device.Log("[Customers] Somebody's leaving could not be noted (the shopper goes on).", fault); }
     }
 
+    // What they want and don't find --------------------------------------------------------------------------------
+
+    /// A product the shop may not sell yet.
+    public void Hope(Customer shopper, ProductDefinition product, bool show)
+    {
+        Wished?.Invoke(product);
+        if (!show) return;
+        Signs.Bubble(shopper.Node, product.Icon, asking: true);
+        if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("Keşke {0} olsa!", product), 1.8f);
+    }
+
+    /// A product that wasn't on the shelves.
+    public void Think(Customer shopper, ProductDefinition product)
+    {
+        Missed?.Invoke(product);
+        shopper.Opinion.NoteMissed(product);
+        Signs.Bubble(shopper.Node, product.Icon, crossed: true);
+    }
+
+    public void Wilted(Customer shopper, ProductDefinition product)
+    {
+        shopper.Opinion.NoteWilted(product);
+        Say(shopper, Tr.F("{0} solmuş, almayayım.", product), 1.8f);
+    }
+
+    public void Say(Component? who, string? text, float hold, float? height = null) => Signs.Say(who, text, hold, height);
+
+    // Moments ------------------------------------------------------------------------------------------------------
+
     /// The day's goal is reached.
     public void Celebrate()
     {
@@ -255,7 +302,7 @@ public sealed partial class CustomerDirector : Component
     public void VipAtDoor(Customer shopper)
     {
         WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 1.2f);
-        if (InSight(shopper.Node, inShop: false)) Sounds.Medal();
+        if (Sight.Sees(shopper.Node, inShop: false)) Sounds.Medal();
     }
 
     /// A character of its own, for anybody who walks about.
@@ -279,4 +326,6 @@ public sealed partial class CustomerDirector : Component
         body.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
         body.Scale = new(BodyScale);
     }
+
+    protected override void OnDestroyed() => Fading.End();
 }

@@ -19,7 +19,7 @@ public sealed class DrinkOrder(Customer guest)
     /// Where many wait one goes on without; who came for the drink alone is disappointed.
     public IEnumerator Have()
     {
-        if (guest.Drink == null || guest.People.Bar?.Invoke() is not { } bar) yield break;
+        if (guest.Drink == null || guest.People.Bar is not { } bar) yield break;
         if (!bar.Full) yield return StandInLine(bar);
         else if (guest.Wants.Count == 0)
         {
@@ -33,7 +33,7 @@ public sealed class DrinkOrder(Customer guest)
         Ordered = true;
         bar.Join(guest);
         int from = ShopFloors.At(guest.Node.Position.Y), to = ShopFloors.At(bar.Spot.Y);
-        if (from != to && ShopLift.CanRide(from, to)) yield return guest.Ride(from, to, bar.Spot.X);         // only up there one sees where there is room
+        if (from != to && ShopLift.CanRide(from, to)) yield return guest.Doors.Ride(from, to, bar.Spot.X);         // only up there one sees where there is room
         var patience = guest.PatienceSeconds * BarPatience;
         var strollsAt = Time.Now;
         while (!Served && bar.Open)
@@ -67,7 +67,7 @@ public sealed class DrinkOrder(Customer guest)
                 bar.Ordered(guest);
                 if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, Tr.F("Bir {0} lütfen!", guest.Drink), 1.8f);
             }
-            if (!Customer.PatienceHeld) BarWait += Time.Delta;
+            if (!guest.People.PatienceHeld) BarWait += Time.Delta;
             guest.Clock.Show(BarWait * Queueing.PatienceMeasure / patience);
             if (BarWait > patience * BarGivesUp && !bar.Brewing)
             {

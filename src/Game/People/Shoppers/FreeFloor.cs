@@ -121,7 +121,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     bool Allowed(Vector3 place, int floor, float half)
     {
         if (place.X < (floor > 0 ? UpperLeft : place.Z < GroundFloor.WaysBehind ? RugLeft : GroundFloor.WaysLeft) || place.X > shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
-        foreach (var till in shop.EveryTill()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
+        foreach (var till in shop.Tills.Every()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
         return true;
     }
 
@@ -142,7 +142,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     /// Before somebody who queues, or before the place that is taken next.
     bool HidesLine(Vector3 place, in Picture picture, float wider)
     {
-        foreach (var till in shop.EveryTill())
+        foreach (var till in shop.Tills.Every())
         {
             if (till.Line.Count == 0 || MathF.Abs(till.Counter.FirstPlace.Y - place.Y) > Crowd.SameStorey) continue;
             for (var next = Math.Min(till.Line.Count, till.Line.Places - 1); next > 0; next--) if (picture.Mingles(place, till.Line.Spot(next), wider)) return true;

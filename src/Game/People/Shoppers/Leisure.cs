@@ -34,7 +34,7 @@ public sealed class Leisure(Customer guest)
     }
 
     /// On such a way, or `standing` about.
-    public bool AtLeisure(bool standing) => !guest.Rescue.Recovering && !Awaited && (guest.Around.Lingers ? standing : Goal != null && (guest.GaitSpeed > 0 || PassesBy) && !guest.Riding && !guest.AtLiftDoor && !guest.Vip && !guest.Trolley.CartUser);
+    public bool AtLeisure(bool standing) => !guest.Rescue.Recovering && !Awaited && (guest.Around.Lingers ? standing : Goal != null && (guest.GaitSpeed > 0 || PassesBy) && !guest.Doors.Riding && !guest.Doors.AtLift && !guest.Vip && !guest.Trolley.CartUser);
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
     public void Bring(Vector3 place, bool looksRound)

@@ -40,7 +40,7 @@ public sealed class Limelight(CustomerDirector shop)
     {
         if (shop.View is not { Alive: true } view) return;
         var high = MathF.Tan(view.Fov * MathF.PI / 360);
-        var (before, storey) = (floor, shop.FloorInView?.Invoke() ?? 0);
+        var (before, storey) = (floor, shop.FloorInView);
         (last, now, floor) = (storey == before ? now : default, new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect), storey);      // through a ceiling nothing was seen
         var slid = slides;
         slides = MathF.Abs(Rest.Eye.X - now.Eye.X) > Far;
@@ -83,8 +83,8 @@ public sealed class Limelight(CustomerDirector shop)
 
     Checkout? TillInPicture()
     {
-        foreach (var till in shop.EveryTill())
-            if (till != shop.Kiosk && CustomerDirector.Attended(till) && shop.TillTakes(till) && OnStorey(till.Counter.FirstPlace) && Coming.Shows(till.Counter.FirstPlace, -Body)) return till;
+        foreach (var till in shop.Tills.Every())
+            if (till != shop.Tills.Kiosk && TillChoice.Attended(till) && shop.Tills.Takes(till) && OnStorey(till.Counter.FirstPlace) && Coming.Shows(till.Counter.FirstPlace, -Body)) return till;
         return null;
     }
 

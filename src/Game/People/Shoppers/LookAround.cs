@@ -68,7 +68,7 @@ public sealed class LookAround(Customer guest)
         Done = true;
         for (var stops = guest.Leisure.SkipsLook() ? 1 : 0; Time.Now < until && InTime && !guest.Vip && !guest.Trolley.CartUser && !guest.Rescue.InAnyLine(); stops++)
         {
-            var (till, upstairs) = (People.PickTill(guest), guest.Node.Position.Y > 1);
+            var (till, upstairs) = (People.Tills.Pick(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
             Strolls = upstairs || longLine;
             if (!longLine && (till!.Active || till is { AutoServe: false, Line.Count: 0 } || stops >= (upstairs ? UpstairsStops : People.Crowd >= People.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || People.MaxCustomers <= Guided)) break;
@@ -157,8 +157,8 @@ public sealed class LookAround(Customer guest)
     {
         if (greets)
         {
-            guest.LookTo(null, 2);
-            guest.Smile(1.8f);
+            guest.Bearing.LookTo(null, 2);
+            guest.Head.Smile(1.8f);
             guest.Play(Walker.WaveState);
             if (guest.Regular != null) People.Say(guest, Tr.Get("Merhaba!"), 1.7f);
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
@@ -182,10 +182,10 @@ public sealed class LookAround(Customer guest)
     void LookUp()
     {
         var (at, seconds) = (Company(), Dice.Free.Range(1.4f, 2));
-        guest.LookTo(at, seconds);
+        guest.Bearing.LookTo(at, seconds);
         if (at != null || !People.Limelight.Seen(guest)) return;
-        if (Dice.Free.Value() < BeamChance) guest.Beam(seconds);
-        else guest.Smile(seconds);
+        if (Dice.Free.Value() < BeamChance) guest.Head.Beam(seconds);
+        else guest.Head.Smile(seconds);
     }
 
     /// Somebody near, or (null) the player.

@@ -58,7 +58,7 @@ public sealed class NeighbourChat(Customer guest)
         guest.Run(guest.Face(ToNeighbour(host)));
         var (ask, answer) = smallTalk[(int)(MathF.Abs(meeting.Middle.X) * 10) % smallTalk.Length];
         if (host) guest.People.Say(guest, Tr.Get(ask), 1.7f);
-        guest.Nod();
+        guest.Head.Nod();
         var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : Later);
         while (meeting.Clock < Part + later && !meeting.Over && other.Alive)
         {
@@ -71,20 +71,20 @@ public sealed class NeighbourChat(Customer guest)
             else if (now > Talk)
             {
                 if (turn < 0) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? ShownByHost : ShownByGuest, Minds);
-                else if (other.Chat.shows) guest.HandTo(meeting.Middle + TakenAt, 0.12f, Minds);
+                else if (other.Chat.shows) guest.Arms.HandTo(meeting.Middle + TakenAt, 0.12f, Minds);
                 if ((int)((now - Talk) / Turn) is var next && next != turn) TalkOrNod(speaks: next % 2 == 0 == host);
                 turn = (int)((now - Talk) / Turn);
             }
             else if (now > Shake)
             {
-                if (HandFree && other.Chat.HandFree) guest.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
-                else if (!shook) guest.Nod(2, 9);
+                if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
+                else if (!shook) guest.Head.Nod(2, 9);
                 if (!shook && !host) guest.People.Say(guest, Tr.Get(answer), 1.9f);
                 shook = true;
             }
             yield return null;
         }
-        guest.LetGo();
+        guest.Arms.LetGo();
         PutAway();
         guest.Play(Customer.WaveState);
         yield return Wait.Seconds(host ? 1.1f : 0.7f);
@@ -103,11 +103,11 @@ public sealed class NeighbourChat(Customer guest)
         var looks = Time.Now;
         while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && (meeting.Other(guest) is { } other ? other.Alive : guest.People.Meetings.Suits(meeting.Middle)))
         {
-            if (meeting.Other(guest) is { } coming) guest.LookTo(coming.Node.Position, 0.3f);
+            if (meeting.Other(guest) is { } coming) guest.Bearing.LookTo(coming.Node.Position, 0.3f);
             else if (Time.Now > looks)
             {
                 looks = Time.Now + 2.4f;
-                guest.LookTo(guest.Node.Position + new Vector3(Dice.Free.Range(-2f, 2f), 0, -1.5f), 1.6f);
+                guest.Bearing.LookTo(guest.Node.Position + new Vector3(Dice.Free.Range(-2f, 2f), 0, -1.5f), 1.6f);
             }
             yield return null;
         }
@@ -117,13 +117,13 @@ public sealed class NeighbourChat(Customer guest)
     void TalkOrNod(bool speaks)
     {
         guest.Play(speaks ? Customer.TalkState : Customer.SwayState);
-        if (speaks) guest.Smile(Turn);
-        else guest.Nod(2, 9);
+        if (speaks) guest.Head.Smile(Turn);
+        else guest.Head.Nod(2, 9);
     }
 
     void LaughTogether(bool hearts)
     {
-        guest.Beam(Part - Laugh);
+        guest.Head.Beam(Part - Laugh);
         guest.Play(Customer.LaughState);
         if (hearts) guest.Hearts(1, 0.09f);
     }

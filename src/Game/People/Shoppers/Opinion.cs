@@ -22,7 +22,7 @@ public sealed class Opinion(Customer guest)
     /// What a seat at the café did for the shopper's mood.
     public float SeatStars { get; set; }
 
-    float GloomNow => Customer.Gloom?.Invoke() ?? 0;
+    float GloomNow => guest.People.Shop?.Lamps.Gloom ?? 0;
     int Wanted => Math.Max(1, guest.Wants.Count - wishes + (guest.Order.Ordered ? 1 : 0));
 
     public void NoteMissed(ProductDefinition? product)
@@ -70,7 +70,7 @@ public sealed class Opinion(Customer guest)
 
     /// Why the shopper gives so many stars, the good reasons first. Their sum is the judgement, the heaviest complaint is the review.
     /// Of two that weigh the same the earlier one is told.
-    public List<Mark> Marks()
+    List<Mark> Marks(float gloom)
     {
         var (share, lostDrink) = (4f / Wanted, guest.Order is { Ordered: true, Served: false });
         var missing = Math.Max(0, guest.Missed - (lostDrink ? 1 : 0));
@@ -80,7 +80,7 @@ public sealed class Opinion(Customer guest)
         [
             new("comes gladly", 5.35f), new("sat in the café", SeatStars), new("found bargains", guest.Bargains > 0 ? 0.5f : 0),
             new("missed something", -share * missing, ReviewReasons.Missing, reviewMissed), new("got no coffee", lostDrink ? -share : 0, ReviewReasons.NoCoffee, guest.Drink),
-            new("waited long", waited > EndlessQueue ? -2 : waited > SlowQueue ? -1 : 0, ReviewReasons.LongWait), new("stood in the dark", GloomNow > Dark ? -1 : GloomNow > Dim ? -0.5f : 0, ReviewReasons.Dark),
+            new("waited long", waited > EndlessQueue ? -2 : waited > SlowQueue ? -1 : 0, ReviewReasons.LongWait), new("stood in the dark", gloom > Dark ? -1 : gloom > Dim ? -0.5f : 0, ReviewReasons.Dark),
             new("found it too dear", -share * reviewDears, ReviewReasons.TooDear, reviewDear), new("saw it wilted", -share * reviewWilts, ReviewReasons.Wilted, reviewWilted),
             new("went without the rest", -share * elsewhere),
         ];
@@ -91,7 +91,12 @@ public sealed class Opinion(Customer guest)
     /// `Reason`: what a review says of it, if it can be told there.
     public readonly record struct Mark(string Why, float Stars, int Reason = ReviewReasons.None, ProductDefinition? About = null);
 
-    public int Judge() => Math.Clamp(Maths.Round(Marks().Sum(static mark => mark.Stars)), 1, 5);
+    public List<Mark> Marks() => Marks(GloomNow);
+
+    public int Judge() => Judge(GloomNow);
+
+    /// In a shop that is so dark, from 0 to 1.
+    public int Judge(float gloom) => Math.Clamp(Maths.Round(Marks(gloom).Sum(static mark => mark.Stars)), 1, 5);
 
     /// For the log.
     public override string ToString() =>

@@ -53,12 +53,12 @@ public sealed class PayingHand(Customer guest)
     {
         (offer, corner, guided, handShut) = (item, half, null, -1);
         thick = item.Children.Max(note => note.LocalPosition.Y);
-        guest.HandBefore(Pocket, looks: 0.35f);
+        guest.Arms.HandBefore(Pocket, looks: 0.35f);
         Tween.After(ToPocket, () =>
         {
             if (offer != item) return;
-            guest.HandBefore(Giving, looks: 0);
-            if (Watched) guest.Smile(Offering);
+            guest.Arms.HandBefore(Giving, looks: 0);
+            if (Watched) guest.Head.Smile(Offering);
         }, guest.Node);
     }
 
@@ -66,8 +66,8 @@ public sealed class PayingHand(Customer guest)
     public void Guide(Node card)
     {
         offer = null;
-        guest.Smile(0);
-        guest.HandTo(card.Position, 0, looks: 0.15f);
+        guest.Head.Smile(0);
+        guest.Arms.HandTo(card.Position, 0, looks: 0.15f);
         (guided, missing) = (card, default);
     }
 
@@ -75,7 +75,7 @@ public sealed class PayingHand(Customer guest)
     public void Show()
     {
         guided = null;
-        guest.HandBefore(Showing, looks: 0);
+        guest.Arms.HandBefore(Showing, looks: 0);
     }
 
     public Vector3 ShownPoint => guest.FromBody(Showing + ToMiddle);
@@ -85,7 +85,7 @@ public sealed class PayingHand(Customer guest)
     public bool PutAway(Node card)
     {
         if (offer != card || !card.Alive) return false;
-        guest.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
+        guest.Arms.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
         card.ScaleTo(0, 0.1f).Delay(ToPocket).OnDone(card.Destroy);
         return true;
     }
@@ -94,22 +94,22 @@ public sealed class PayingHand(Customer guest)
     public void ShowMore(Node thing)
     {
         (offer, corner) = (thing, null);
-        guest.HandBefore(Giving, looks: 0);
+        guest.Arms.HandBefore(Giving, looks: 0);
     }
 
     /// Somebody took it.
     public void Handed()
     {
         offer = guided = null;
-        guest.Smile(0);
-        guest.LetGo();
+        guest.Head.Smile(0);
+        guest.Arms.LetGo();
     }
 
     /// For so long, over the counter; what falls into it goes into the pocket.
     public void Open(float seconds)
     {
         offer = guided = null;
-        guest.HandBefore(Taking, looks: 0);
+        guest.Arms.HandBefore(Taking, looks: 0);
         handShut = Time.Now + seconds;
     }
 
@@ -125,28 +125,28 @@ public sealed class PayingHand(Customer guest)
         }
         yield return Wait.Seconds(TakesAll);
         (thanks, handShut) = (true, -1);
-        guest.People.Thank(guest);
-        guest.HandBefore(Heart, looks: 0);
+        guest.People.Signs.Thank(guest);
+        guest.Arms.HandBefore(Heart, looks: 0);
         yield return Wait.Seconds(0.25f);
-        guest.ShutEyes(0.5f);
-        guest.Nod(1, 17);
+        guest.Head.ShutEyes(0.5f);
+        guest.Head.Nod(1, 17);
         yield return Wait.Seconds(0.55f);
         thanks = false;
-        guest.LetGo();
+        guest.Arms.LetGo();
     }
 
     IEnumerator Rejoice()
     {
         handShut = -1;
-        guest.People.Thank(guest, closeBy: true);
-        guest.Beam(Joy);
-        guest.Nod(1, 8);
-        guest.LetGo();
-        if (!guest.Hands.Right.Thing.Alive) guest.HandBefore(OnHeart, looks: 0);
-        guest.ReachLeft(guest.FromBody(BagUp));
+        guest.People.Signs.Thank(guest, closeBy: true);
+        guest.Head.Beam(Joy);
+        guest.Head.Nod(1, 8);
+        guest.Arms.LetGo();
+        if (!guest.Hands.Right.Thing.Alive) guest.Arms.HandBefore(OnHeart, looks: 0);
+        guest.Arms.ReachLeft(guest.FromBody(BagUp));
         yield return Wait.Seconds(Joy);
         thanks = false;
-        guest.LetGo();
+        guest.Arms.LetGo();
     }
 
     /// What the eyes are on: the goods as they pass, then whatever the payment is about; null: the player.
@@ -160,7 +160,7 @@ public sealed class PayingHand(Customer guest)
                 PayStep.None => till.Belt.First is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
                 PayStep.Swipe => till.Counter.TerminalPoint,
                 PayStep.Change => till.Cash.DishAt,
-                _ => null,
+                 shop.Customers.DropChance=>shop => shop.Customers.DropChance=> null,
             };
         }
     }
@@ -171,12 +171,12 @@ public sealed class PayingHand(Customer guest)
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
         var minds = Minds;
         looksUp = Maths.Towards(looksUp, minds != null ? Busy : Pays || thanks || Watched ? 1 : 0, LookSpeed * Time.Delta);
-        if (looksUp > 0) guest.LookUp(LooksUp * Maths.Smooth(looksUp));
-        if (minds is { } thing) guest.LookOver(thing, TurnsTo);
-        guest.Glance(minds);
-        if (thanks && !guest.Hands.Right.Thing.Alive) guest.RightArm.Lay(guest.Node);
-        guest.Stretches = Maths.Towards(guest.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
-        if (handShut > 0) guest.RightArm.Open(guest.Node);
+        if (looksUp > 0) guest.Head.LookUp(LooksUp * Maths.Smooth(looksUp));
+        if (minds is { } thing) guest.Head.LookOver(thing, TurnsTo);
+        guest.Head.Glance(minds);
+        if (thanks && !guest.Hands.Right.Thing.Alive) guest.Arms.Right.Lay(guest.Node);
+        guest.Arms.Stretches = Maths.Towards(guest.Arms.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
+        if (handShut > 0) guest.Arms.Right.Open(guest.Node);
         Rest();
         if (guided.Alive) Pull(guided);
         if (offer.Alive) offer.Position = Offered(offer);
@@ -187,32 +187,32 @@ public sealed class PayingHand(Customer guest)
     {
         rests = Maths.Towards(rests, Watched && guest.Queue.PaidAt is { Payment.Step: PayStep.None } && !guest.RightArm.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
         if (rests <= 0 || guest.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
-        guest.RightArm.Put(guest.Node, guest.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
-        if (!guest.RightArm.Busy) guest.RightArm.Lean(guest.Node);
+        guest.Arms.Right.Put(guest.Node, guest.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
+        if (!guest.Arms.Right.Busy) guest.Arms.Right.Lean(guest.Node);
     }
 
     /// The hand goes along behind the reader.
     void Pull(Node card)
     {
         var edge = card.Position + Vector3.Transform(UpperEdge, guest.Node.Rotation);
-        if (guest.RightArm.Hook(guest.Node) is { } held && guest.RightArm.There) missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
-        guest.RightArm.Reach(edge + missing);
+        if (guest.Arms.Right.Hook(guest.Node) is { } held && guest.Arms.Right.There) missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
+        guest.Arms.Right.Reach(edge + missing);
     }
 
     /// Where the middle of it is.
     Vector3 Offered(Node thing)
     {
         var body = guest.Node;
-        if (corner is not { } half) return (guest.RightArm.Pinch(body.Up - 0.3f * body.Right, body.Forward) ?? guest.RightFist) + Vector3.Transform(ToGood, body.Rotation);
+        if (corner is not { } half) return (guest.Arms.Right.Pinch(body.Up - 0.3f * body.Right, body.Forward) ?? guest.Arms.RightFist) + Vector3.Transform(ToGood, body.Rotation);
         Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
         var size = Vector2.Max(half * thing.WorldScale.X - UnderThumb, default);
-        return (guest.RightArm.Pinch(up + 0.8f * aside, thing.Up) ?? guest.RightFist) + aside * size.X + up * size.Y - thing.Up * (thick * thing.WorldScale.X);
+        return (guest.Arms.Right.Pinch(up + 0.8f * aside, thing.Up) ?? guest.Arms.RightFist) + aside * size.X + up * size.Y - thing.Up * (thick * thing.WorldScale.X);
     }
 
     void Pocketed()
     {
         handShut = -1;
-        guest.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
+        guest.Arms.HandTo(guest.FromBody(Pocket), Pocketing, looks: 0);
     }
 
     /// The visit is cut short, or the body goes back.

@@ -15,7 +15,7 @@ public sealed class Picking(Customer guest)
         guest.People.Grid.Stocked(product, guest.found);
         if (guest.found.Count == 0)
         {
-            if (guest.People.Unlocked != null && !guest.People.Unlocked(product))
+            if (!guest.People.Sells(product))
             {
                 guest.Opinion.NoteWish();
                 guest.People.Hope(guest, product, show: true);
@@ -38,26 +38,26 @@ public sealed class Picking(Customer guest)
         if (Stands(section)) unit.Peek(section.Column);
 
         var grab = guest.GrabPoint(section);
-        guest.ReachFor(grab);
+        guest.Arms.ReachFor(grab);
         yield return guest.Leisure.Pause(0.55f);
         for (float waited = 0; waited < StockingWait && Stands(section) && section.BeingStocked; waited += Time.Delta) yield return null;
 
         if (!Stands(section))
         {
-            guest.LetGo();
+            guest.Arms.LetGo();
             yield return Miss(product);
             yield break;
         }
-        if (section.Count > 0 && guest.People.PriceCheck != null && !guest.People.PriceCheck(guest, product))
+        if (section.Count > 0 && guest.People.Shop?.PriceTalk.Agree(guest, product) == false)
         {
-            guest.LetGo();
+            guest.Arms.LetGo();
             if (Dice.Free.Value() < 0.5f) guest.Play(Walker.SighState);
             yield return Wait.Seconds(0.9f);
             yield break;
         }
         if (section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused)
         {
-            guest.LetGo();
+            guest.Arms.LetGo();
             guest.People.Wilted(guest, product);
             guest.Play(Walker.SighState);
             yield return Wait.Seconds(1.1f);
@@ -71,7 +71,7 @@ public sealed class Picking(Customer guest)
         }
         else
         {
-            guest.LetGo();
+            guest.Arms.LetGo();
             yield return Miss(product);
         }
         guest.Play(Walker.IdleState);
@@ -110,7 +110,7 @@ public sealed class Picking(Customer guest)
             held = null;
             if (Stands(section) && section.Count > 0)
             {
-                guest.ReachFor(guest.GrabPoint(section));
+                guest.Arms.ReachFor(guest.GrabPoint(section));
                 yield return guest.Leisure.Pause(Again);
                 held = Stands(section) ? section.Take() : null;
                 if (held.Alive) guest.People.Sounds.Pickup();
@@ -118,10 +118,10 @@ public sealed class Picking(Customer guest)
         }
         if (toy && !childCarries)
         {
-            guest.LetGo();
+            guest.Arms.LetGo();
             ToChild(item, product);
         }
-        else if (!held.Alive) guest.LetGo();
+        else if (!held.Alive) guest.Arms.LetGo();
         else if (guest.Admired.TimeFor && !guest.Leisure.Hurries) yield return guest.Admired.Admire(section, product, held);
         else
         {
@@ -138,7 +138,7 @@ public sealed class Picking(Customer guest)
         }
         else if (Dice.Free.Value() < 0.25f) guest.Hearts(1, 0.09f);
 
-        if (dropped || guest.Carried.Count < 2 || Dice.Free.Value() >= ShoppersGoods.DropChance * (guest.Vip ? 0.25f : 1)) yield break;
+        if (dropped || guest.Carried.Count < 2 || Dice.Free.Value() >= guest.People.DropChance * (guest.Vip ? 0.25f : 1)) yield break;
         dropped = true;
         yield return Wait.Seconds(0.3f);
         yield return guest.Goods.DropBasket();
@@ -147,9 +147,9 @@ public sealed class Picking(Customer guest)
     /// Into the basket, and the hand with it.
     void Bring(Node item, ProductDefinition product)
     {
-        guest.LetGo();
+        guest.Arms.LetGo();
         guest.Goods.IntoBasket(item, product, Brings, 0.2f);
-        if (item.Alive) guest.Bring(item, Brings);
+        if (item.Alive) guest.Arms.Bring(item, Brings);
     }
 
     bool childCarries, dropped;

@@ -26,7 +26,7 @@ public sealed class Queueing(Customer guest)
                 yield return QueueWithTrolley();
                 continue;
             }
-            var till = guest.Rescue.LineTill() ?? (left.Alive ? guest.People.PickTill(guest, left, attendedOnly: true) ?? guest.People.PickTill(guest, left) : guest.People.PickTill(guest));
+            var till = guest.Rescue.LineTill() ?? (left.Alive ? guest.People.Tills.Pick(guest, left, attendedOnly: true) ?? guest.People.Tills.Pick(guest, left) : guest.People.Tills.Pick(guest));
             left = null;
             if (till is null)
             {
@@ -52,7 +52,7 @@ public sealed class Queueing(Customer guest)
         guest.Clock.Show(-1);
         guest.Opinion.JudgeVisit();
         yield return guest.Paying.GiveThanks();
-        guest.LookBack(Farewell);
+        guest.Bearing.LookBack(Farewell);
         if (!guest.Trolley.CartUser && PaidAt.Alive && PaidAt.Line.WayPast(store.Inside) is { } past) yield return guest.WalkTo(past, true);
     }
 
@@ -60,7 +60,7 @@ public sealed class Queueing(Customer guest)
     {
         // Out of an aisle first, so that nobody cuts through the line.
         var x = guest.Node.Position.X;
-        if (ShopFloors.At(guest.Node.Position.Y) == 0 && x > 0.6f && (till == guest.People.Till || till == guest.People.Kiosk))
+        if (ShopFloors.At(guest.Node.Position.Y) == 0 && x > 0.6f && (till == guest.People.Till || till == guest.People.Tills.Kiosk))
         {
             yield return guest.Leisure.Stroll(guest.FreeSpot(new(x, 0, -1.3f), Customer.TakenAside), true);
             if (till == guest.People.Till) yield return guest.Leisure.Stroll(guest.FreeSpot(GroundFloor.AisleEnd, Customer.TakenAside), true);
@@ -89,7 +89,7 @@ public sealed class Queueing(Customer guest)
     IEnumerator QueueWithTrolley()
     {
         yield return guest.Trolley.BringToLine();
-        for (float waited = 0; !guest.People.TillTakes(guest.People.Till); waited += Time.Delta)
+        for (float waited = 0; !guest.People.Tills.Takes(guest.People.Till); waited += Time.Delta)
         {
             if (waited > GivesUp * guest.PatienceSeconds && guest.Rescue.SendHome("no till took its trolley")) yield break;
             yield return null;
@@ -151,12 +151,12 @@ public sealed class Queueing(Customer guest)
             spot = till.Line.SpotOf(guest);
             if (first && !OnPlace(spot) && Time.Now - line.FirstSince > SteppedOnto && Crowd.Flat(spot - guest.Node.Position).Length() < NearEnough)
             {
-                guest.PutDown(FloorBlocks.Off(spot, 0.2f));
+                guest.Bearing.PutDown(FloorBlocks.Off(spot, 0.2f));
                 yield return guest.Face(till.Line.FacingOf(guest));
             }
             guest.AtTill = first && OnPlace(spot);
             if (!guest.AtTill) PassTheTime(till, line);
-            else if (!CustomerDirector.Attended(till) && Time.Now >= line.NextFidget)
+            else if (!TillChoice.Attended(till) && Time.Now >= line.NextFidget)
             {
                 yield return guest.Admired.LookAgain(overCounter: true);
                 line.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
@@ -167,7 +167,7 @@ public sealed class Queueing(Customer guest)
 
     void LosePatience(LineWait line)
     {
-        if (!guest.AtTill && !Customer.PatienceHeld) line.Waited += Time.Now - line.Tick;
+        if (!guest.AtTill && !guest.People.PatienceHeld) line.Waited += Time.Now - line.Tick;
         line.Tick = Time.Now;
         Queued = line.Waited;
         guest.Clock.Show(guest.AtTill ? -1 : line.Waited * PatienceMeasure / guest.PatienceSeconds);
@@ -194,7 +194,7 @@ public sealed class Queueing(Customer guest)
         if (Dice.Free.Value() < 0.3f) guest.Fidget();
         else
         {
-            guest.LookTo(Company(till), Dice.Free.Range(1.8f, 3.5f));
+            guest.Bearing.LookTo(Company(till), Dice.Free.Range(1.8f, 3.5f));
             if (Dice.Free.Value() < 0.4f) guest.Play(Walker.TalkState);
         }
     }
@@ -218,7 +218,7 @@ public sealed class Queueing(Customer guest)
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)
     {
-        if (CustomerDirector.Attended(till) || guest.Trolley.CartUser)
+        if (TillChoice.Attended(till) || guest.Trolley.CartUser)
         {
             line.UnattendedSince = -1;
             return false;
@@ -226,7 +226,7 @@ public sealed class Queueing(Customer guest)
         if (line.UnattendedSince < 0) line.UnattendedSince = Time.Now;
         if (Time.Now - line.UnattendedSince <= UnattendedWait || Time.Now < line.NextLook) return false;
         line.NextLook = Time.Now + 2;
-        return guest.People.PickTill(guest, till, attendedOnly: true) is not null && till.Line.LetGo(guest);
+        return guest.People.Tills.Pick(guest, till, attendedOnly: true) is not null && till.Line.LetGo(guest);
     }
 
     /// Somebody else is still on the place; after half a minute only those count who are further ahead, as they will move on.
@@ -283,7 +283,7 @@ public sealed class Queueing(Customer guest)
     public bool OnPlace(Vector3 spot) =>
         Crowd.Flat(spot - guest.Node.Position).LengthSquared() <= 0.01f || Crowd.Flat(FloorBlocks.Off(spot, 0.2f) - guest.Node.Position).LengthSquared() <= 0.01f;
 
-    bool InLine(Checkout? till) => till.Alive && till.Line.Has(guest) && (guest.AtTill || till.Serving == guest || guest.People.TillTakes(till));
+    bool InLine(Checkout? till) => till.Alive && till.Line.Has(guest) && (guest.AtTill || till.Serving == guest || guest.People.Tills.Takes(till));
 
     void Steam()
     {

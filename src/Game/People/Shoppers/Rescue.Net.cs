@@ -33,7 +33,7 @@ partial class Rescue
             return "routine stopped";
         }
         var till = LineTill();
-        if (till is null || till.Serving.Alive && CustomerDirector.Attended(till)) unservedFrom = Time.Now;
+        if (till is null || till.Serving.Alive && TillChoice.Attended(till)) unservedFrom = Time.Now;
         var still = Time.Now - netMarkAt;
         if (closedFor < delay || still < delay || guest.Order.AtBar) return null;
         if (till is not null && Time.Now - unservedFrom < StuckLine) return null;      // moving up after somebody who gave up isn't being served

@@ -10,11 +10,6 @@ public sealed partial class Rescue(Customer guest)
     float homeAt = -1;
     bool goneRaised;
 
-    /// Takes goods that were never paid for back into the stockroom.
-    public static Action<ProductDefinition, int>? UnitsBack { get; set; }
-    /// In all visits since the game started.
-    public static int FaultsCaught { get; set; }
-
     public bool Recovering => homeAt >= 0;
     string GaitKind => guest.Regular != null ? "Regular" : guest.Archetype?.Kind.ToString() ?? "Walk-in";
 
@@ -55,7 +50,7 @@ public sealed partial class Rescue(Customer guest)
 
     void Fault(Exception error, string during)
     {
-        FaultsCaught++;
+        guest.People.FaultsCaught++;
         Device.Log($"[Customers] {guest.Name} ({GaitKind}) {(error is SpinException ? "spun without yielding" : "hit an error")} during {during} and goes home: {CoroutineGuard.Describe(error)}; {Describe()}", error);
     }
 
@@ -94,7 +89,7 @@ public sealed partial class Rescue(Customer guest)
         Tidy(till is not null);
         while (!guest.Paid && till.Alive && till.Serving == guest)
         {
-            if (CustomerDirector.Attended(till)) homeAt = Time.Now;       // a sale under way may take its time
+            if (TillChoice.Attended(till)) homeAt = Time.Now;       // a sale under way may take its time
             yield return null;
         }
         guest.AtTill = false;
@@ -104,21 +99,21 @@ public sealed partial class Rescue(Customer guest)
             if (!guest.Opinion.Judged)
             {
                 guest.Opinion.JudgeVisit();
-                guest.People.Thank(guest);
+                guest.People.Signs.Thank(guest);
             }
             guest.Play(Walker.WaveState);
             yield return Wait.Seconds(0.6f);
-            yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.LeaveShop(store);
+            yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.Doors.LeaveShop(store);
             GoneOnce();
             yield break;
         }
         LeaveLines();
         var count = SendUnitsBack();
-        if (count > 0) Device.Log($"[Customers] {guest.Name}: {count} unit(s) of its basket back to the stockroom{(UnitsBack == null ? " (no stockroom hook: only taken out)" : "")}");
-        if (guest.People.InSight(guest.Node, inShop: false))
+        if (count > 0) Device.Log($"[Customers] {guest.Name}: {count} unit(s) of its basket back to the stockroom");
+        if (guest.People.Sight.Sees(guest.Node, inShop: false))
         {
             if (guest.Node.Position.Y < 1 && guest.Node.Position.Z > store.Door.Z - 0.3f) yield return guest.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
-            else yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.LeaveShop(store);
+            else yield return guest.Trolley.CartUser ? guest.Trolley.Return(store) : guest.Doors.LeaveShop(store);
         }
         guest.People.Release(guest);
     }
@@ -126,12 +121,12 @@ public sealed partial class Rescue(Customer guest)
     /// Lets go of doors and poses, and takes a basket that lies about back into the hand.
     void Tidy(bool served)
     {
-        guest.DropHolds();
+        guest.Doors.DropHolds();
         guest.TurnBack = null;
         guest.FreeWaitSpot();
         guest.Meal.LeaveTable();
         guest.Corner.Leave();
-        guest.LetGo();
+        guest.Arms.LetGo();
         guest.Admired.PutAway();
         guest.Paying.End();
         guest.Node.StopTweens();
@@ -156,7 +151,7 @@ public sealed partial class Rescue(Customer guest)
         {
             guest.StopRoutines();
             guest.Meal.LeaveTable();
-            guest.DropHolds();
+            guest.Doors.DropHolds();
             guest.FreeWaitSpot();
             LeaveLines();
             SendUnitsBack();
@@ -195,7 +190,7 @@ public sealed partial class Rescue(Customer guest)
             }
             if (product == null) continue;
             count++;
-            UnitsBack?.Invoke(product, 1);
+            guest.People.BringBack(product, 1);
         }
         if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         return count;
@@ -219,20 +214,20 @@ public sealed partial class Rescue(Customer guest)
 
     public Checkout? LineTill()
     {
-        foreach (var till in guest.People.EveryTill()) if (till.Line.Has(guest)) return till;
+        foreach (var till in guest.People.Tills.Every()) if (till.Line.Has(guest)) return till;
         return null;
     }
 
     Checkout? ServedAt()
     {
-        foreach (var till in guest.People.EveryTill()) if (till.Serving == guest) return till;
+        foreach (var till in guest.People.Tills.Every()) if (till.Serving == guest) return till;
         return null;
     }
 
     void LeaveLines()
     {
-        foreach (var till in guest.People.EveryTill())
+        foreach (var till in guest.People.Tills.Every())
             if (till.Line.Has(guest) && !till.Line.LetGo(guest)) till.Line.Leave(guest);
-        guest.People.Bar?.Invoke()?.Leave(guest);
+        guest.People.Bar?.Leave(guest);
     }
 }

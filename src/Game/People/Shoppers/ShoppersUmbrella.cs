@@ -21,7 +21,7 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
     void Hold()
     {
         if (!open.Alive) return;
-        open.Position = shopper.RaiseHand(shopper.Node.Position + Vector3.Transform(umbrellaGrip, shopper.Node.Rotation));
+        open.Position = shopper.Arms.RaiseHand(shopper.Node.Position + Vector3.Transform(umbrellaGrip, shopper.Node.Rotation));
         open.Rotation = shopper.Node.Rotation * umbrellaLean;
     }
 
@@ -35,25 +35,25 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
         switch (state)
         {
             case State.Open:
-                if (ground && shop.Rainy && (at.Z >= FoldZ || at.Z >= InsideZ && !ComesIn(at, nearDoor))) return;
+                if (ground && shop.Wet.On && (at.Z >= FoldZ || at.Z >= InsideZ && !ComesIn(at, nearDoor))) return;
                 Fold();
                 var atDoor = nearDoor && at.Z < FoldZ;
-                state = atDoor && shop.Stand is { Alive: true } stand && stand.Put(shopper, Colour) >= 0 ? State.Stood : State.Folded;
+                state = atDoor && shop.Wet.Stand is { Alive: true } stand && stand.Put(shopper, Colour) >= 0 ? State.Stood : State.Folded;
                 if (atDoor) shop.Sounds.Bag();
                 wasIn = !ground;
                 return;
             case State.Coming:
                 if (!ground || at.Z < FoldZ) (state, wasIn) = (State.Folded, !ground || at.Z < InsideZ);
-                else if (onStreet && shop.Rainy) Unfold(spring: false);
+                else if (onStreet && shop.Wet.On) Unfold(spring: false);
                 return;
             case State.Stood or State.Folded when !wasIn:
                 wasIn = !ground || at.Z < InsideZ;
                 return;
             case State.Stood or State.Folded when onStreet:
                 var stood = state == State.Stood;
-                if (stood && shop.Stand.Alive) shop.Stand.Take(shopper, quiet: !nearDoor);
+                if (stood && shop.Wet.Stand.Alive) shop.Wet.Stand.Take(shopper, quiet: !nearDoor);
                 (state, wasIn, goesHome) = (State.Folded, false, true);
-                if (!shop.Rainy) return;
+                if (!shop.Wet.On) return;
                 Unfold(spring: true);
                 if (stood) shop.Sounds.Bag();
                 return;
@@ -87,7 +87,7 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
     /// It goes with its shopper.
     public void Drop()
     {
-        if (state == State.Stood && shop.Stand.Alive) shop.Stand.Take(shopper, quiet: true);
+        if (state == State.Stood && shop.Wet.Stand.Alive) shop.Wet.Stand.Take(shopper, quiet: true);
         Discard.Drop(open);
         open = null;
     }

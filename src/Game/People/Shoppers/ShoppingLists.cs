@@ -45,7 +45,7 @@ public sealed class ShoppingLists(CustomerDirector people)
             var product = floor < 0 && Dice.Free.Value() < AnyProduct ? Anything() : Drawn(sum * Dice.Free.Value());
             if (product != null && !into.Contains(product)) into.Add(product);
         }
-        if (floor < 0 && into.Count > 0 && people.Wish != null && Dice.Free.Value() < WishChance && people.Wish() is { } wish && !into.Contains(wish)) into.Add(wish);
+        if (floor < 0 && into.Count > 0 && people.Shop is { } shop && Dice.Free.Value() < WishChance && shop.Sales.WishFor() is { } wish && !into.Contains(wish)) into.Add(wish);
         return into.Count > 0;
     }
 
@@ -69,7 +69,7 @@ public sealed class ShoppingLists(CustomerDirector people)
     {
         if (people.Catalog.Products.Count == 0) return null;
         var product = people.Catalog.Products[Dice.Free.Range(0, people.Catalog.Products.Count)];
-        return Vending.IsVend(product) || people.Unlocked != null && !people.Unlocked(product) ? null : product;
+        return Vending.IsVend(product) || !people.Sells(product) ? null : product;
     }
 
     ProductDefinition? Drawn(float left)
@@ -80,7 +80,7 @@ public sealed class ShoppingLists(CustomerDirector people)
 
     public float Appeal(ProductDefinition product, Archetype? kind) =>
         product.Popularity * (kind != null && kind.LikesAisle(product.Aisle) ? LikedAisle : 1) * (PriceBook.Current?.Appeal(product) ?? 1)
-        * (people.Rainy && Hot(product) ? HotInRain : 1) * (people.Seasonal?.Invoke(product) ?? 1);
+        * (people.Wet.On && Hot(product) ? HotInRain : 1) * (people.Shop?.Features.Craving(product) ?? 1);
 
     static bool Hot(ProductDefinition product) => product.Id is "coffee" or "soup" or "noodles";
 
@@ -120,7 +120,7 @@ public sealed class ShoppingLists(CustomerDirector people)
             }
             if (stocked && !floorsOffered.Contains(unit.Floor)) floorsOffered.Add(unit.Floor);
         }
-        var drink = people.DrinkFor?.Invoke();
+        var drink = people.Shop?.Cafe.AnyDrink();
         if (drink != null && !floorsOffered.Contains(Cafe)) floorsOffered.Add(Cafe);
         if (floorsOffered.Count == 0) return false;
 
@@ -149,7 +149,7 @@ public sealed class ShoppingLists(CustomerDirector people)
 
     /// A storey that is full already draws fewer, and others more.
     float UpstairsPull(int floor) =>
-        floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? people.Tables?.Pull ?? 1 : 1) / (1 + PeopleOn(floor) / Fill) * (people.FloorInView?.Invoke() == floor ? Watched : 1);
+        floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f } * MathF.Max(floorSections[floor] / 20f, 1) * (floor == Cafe ? people.Tables?.Pull ?? 1 : 1) / (1 + PeopleOn(floor) / Fill) * (people.Shop?.ViewFloor == floor ? Watched : 1);
 
     int PeopleOn(int floor)
     {

@@ -32,7 +32,7 @@ public sealed class StaffWord(Customer guest)
             worker.Play(Walker.WaveState);
             guest.People.Say(worker, Tr.Get("Hoş geldiniz!"), Answers);
         }
-        guest.Nod();
+        guest.Head.Nod();
         yield return Wait.Seconds(Answers);
     }
 

@@ -26,7 +26,7 @@ public sealed class StarPills(CustomerDirector people)
     public void Show(Customer? shopper, int stars)
     {
         if (!shopper.Alive || people.Catalog.Icon("star") is not { } star) return;
-        var reason = people.ReviewsOn?.Invoke() != false ? shopper.Opinion.ReviewChoose(stars) : ReviewReasons.None;
+        var reason = people.Shop?.Reviews.Open != false ? shopper.Opinion.ReviewChoose(stars) : ReviewReasons.None;
         var about = shopper.Opinion.ReviewProduct;
         var icon = ReviewReasons.Icon(people.Catalog, reason, about);
 
@@ -34,7 +34,7 @@ public sealed class StarPills(CustomerDirector people)
         var pill = Take(star);
         pill.Owner = shopper;
         pill.Root.Attach(shopper.Node);
-        (pill.Root.LocalPosition, pill.Root.Active) = (new(0, shopper.Node.Child(CustomerDirector.SpeechName)?.Get<SpeechSight>()?.Top ?? High, 0), true);
+        (pill.Root.LocalPosition, pill.Root.Active) = (new(0, shopper.Node.Child(HeadSigns.Speech)?.Get<SpeechSight>()?.Top ?? High, 0), true);
 
         var end = icon.Alive ? 0.43f : 0.31f;
         pill.Middle.Node.Scale = new(2 * end, 0.2f, 1);
@@ -98,7 +98,7 @@ public sealed class StarPills(CustomerDirector people)
 
     StarPill Make(Sprite star)
     {
-        var root = people.Sign(Name, people.Node, High);
+        var root = people.Signs.Sign(Name, people.Node, High);
         var face = new Node("Face", root);
         root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f, Half = HalfWide });
         var stars = new SpriteRenderer[5];

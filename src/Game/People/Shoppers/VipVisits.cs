@@ -28,14 +28,14 @@ public sealed class VipVisits(CustomerDirector people)
         arrival.Vip = true;
         people.Pool.Everyday(model, null, arrival.Look);
         Wardrobe.Vip(arrival.Look, vipDice ??= new(Dice.Free.Range(1, int.MaxValue)));
-        arrival.Umbrella = people.UmbrellaFor();
+        arrival.Umbrella = people.Wet.Umbrella();
         return true;
     }
 
     public void EnterVip(Customer shopper)
     {
         shopper.Goods.MakeVip();
-        people.NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, people.Catalog.Icon("crown", "star"), vipInk);
+        people.Signs.NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, people.Catalog.Icon("crown", "star"), vipInk);
     }
 
     /// Dear things rather than cheap ones, up to three of each; equal products stand together.
@@ -83,7 +83,7 @@ public sealed class VipVisits(CustomerDirector people)
         foreach (var unit in people.Grid.Fixtures)
             foreach (var section in unit.Sections)
             {
-                if (section is not { Product: { } product, Count: > 0, IsLane: false } || people.Unlocked?.Invoke(product) == false) continue;
+                if (section is not { Product: { } product, Count: > 0, IsLane: false } || !people.Sells(product)) continue;
                 int known = vipOffer.FindIndex(row => row.Product == product);
                 if (known >= 0)
                 {

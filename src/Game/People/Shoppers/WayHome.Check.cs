@@ -14,13 +14,13 @@ partial class WayHome
         if (Customers.Present < there.Count) yield return $"{there.Count} shoppers are there, {Customers.Present} are counted";
     }
 
-    static bool Stands(Customer who) => who is { GaitSpeed: 0, Riding: false, AtLiftDoor: false, Meal.Seat: null, Corner.Stays: false };
+    static bool Stands(Customer who) => who is { GaitSpeed: 0, Doors.Riding: false, Doors.AtLift: false, Meal.Seat: null, Corner.Stays: false };
 
     IEnumerable<string> Wrong(Customer shopper)
     {
         if (!float.IsFinite(shopper.Node.Position.LengthSquared())) yield return "is nowhere";
         if (Stands(shopper) && !shopper.AtTill && FloorBlocks.Blocked(shopper.Node.Position, InShelf)) yield return "stands in something";
-        if (Customers.EveryTill().Count(till => till.Line.Has(shopper)) > 1) yield return "queues at two tills";
+        if (Customers.Tills.Every().Count(till => till.Line.Has(shopper)) > 1) yield return "queues at two tills";
         if (shopper is { Paid: true, Carried.Count: > 0 }) yield return "has paid, and carries unpaid goods";
         if (shopper is { ExitedShop: true, Paid: false, Carried.Count: > 0 }) yield return "left with unpaid goods";
     }

@@ -276,8 +276,8 @@ public sealed class PushedTrolley(Customer guest)
         (guest.Goods.Basket.Position, guest.Goods.Basket.Rotation) = (at, Maths.Euler(0, yaw, 0));
         if (!held || !guest.FindRig()) return;
         var bar = at + Vector3.Transform(TrolleyModel.Handle, guest.Goods.Basket.Rotation);
-        guest.LeftArm.Put(guest.Node, bar - guest.Goods.Basket.Right * 0.12f);
-        if (!guest.RightArm.Busy) guest.RightArm.Put(guest.Node, bar + guest.Goods.Basket.Right * 0.12f);
+        guest.Arms.Left.Put(guest.Node, bar - guest.Goods.Basket.Right * 0.12f);
+        if (!guest.Arms.Right.Busy) guest.Arms.Right.Put(guest.Node, bar + guest.Goods.Basket.Right * 0.12f);
     }
 
     /// How far a point lies inside the trolley's box, grown by this much, and the shortest way out; null: outside.

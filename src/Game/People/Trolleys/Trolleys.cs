@@ -55,7 +55,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     {
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not { Alive: true, Riding: false } other || other == who || MathF.Abs(other.Node.Position.Y) > 0.4f) continue;
+            if (body.Walker is not { Alive: true, Doors.Riding: false } other || other == who || MathF.Abs(other.Node.Position.Y) > 0.4f) continue;
             if (who.Trolley.PushesOut(other.Node.Position, Air) is not { } way) continue;
             var step = MathF.Min(way.Length(), Aside * Time.Delta);
             other.Node.Position = FloorBlocks.Off(other.Node.Position + Vector3.Normalize(way) * step, Air);
@@ -82,7 +82,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     /// Whoever is asked makes way, on the nearer side, with their face to the trolley; false: is being served, or has nowhere to go.
     public bool StepsAside(Walker other, Vector3 trolley, Vector3 ahead)
     {
-        if (other is Customer { AtTill: true } or { Riding: true } or { Halted: true } || other.GaitSpeed > Strolls && !aside.Contains(other)) return false;
+        if (other is Customer { AtTill: true } or { Doors.Riding: true } or { Halted: true } || other.GaitSpeed > Strolls && !aside.Contains(other)) return false;
         Vector3 right = new(ahead.Z, 0, -ahead.X), at = other.Node.Position;
         var side = Vector3.Dot(at - trolley, right) < 0 ? -right : right;
         if (FloorBlocks.Blocked(at + side * Body, Air)) side = -side;
@@ -108,7 +108,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive || who.Umbrella != null || Shop.Dogs.Led == who || !who.Wants.All(WithinReach)) return null;
         if (!forced)
         {
-            if (Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !CustomerDirector.Attended(Shop.MainTill) || Shop.MainTill.Line.Load > LongLine) return null;
+            if (Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !TillChoice.Attended(Shop.MainTill) || Shop.MainTill.Line.Load > LongLine) return null;
             if (!who.Vip && Dice.Free.Value() >= Chance) return null;
         }
         (user, forced) = (who, false);

@@ -12,7 +12,7 @@ public static class Crowd
 
     static readonly List<Body> bodies = [];
 
-    /// How many have come so far.
+    /// How many have come since the floors were empty.
     public static int Came { get; private set; }
 
     public static ReadOnlySpan<Body> Bodies => CollectionsMarshal.AsSpan(bodies);
@@ -20,6 +20,7 @@ public static class Crowd
     public static void Add(Node node, float radius, Walker? walker, Node? with = null)
     {
         Remove(node);
+        if (bodies.Count == 0) Came = 0;
         bodies.Add(new(node, radius, walker, with));
         Came++;
     }
@@ -54,10 +55,4 @@ public static class Crowd
 
     /// Distances between people are measured on the ground.
     public static Vector3 Flat(Vector3 vector) => vector with { Y = 0 };
-
-    public static void ResetStatics()
-    {
-        bodies.Clear();
-        Came = 0;
-    }
 }

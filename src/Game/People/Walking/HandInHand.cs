@@ -20,7 +20,7 @@ sealed class HandInHand(Node child)
         if (grownUp is not { Alive: true } || !grownUp.FindRig()) return;
 
         var way = child.Position - grownUp.Node.Position;
-        var together = way.Length() < Near && Vector3.Dot(way, grownUp.Node.Right) > Aside && !grownUp.Gestures && !grownUp.RightArm.Busy && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
+        var together = way.Length() < Near && Vector3.Dot(way, grownUp.Node.Right) > Aside && !grownUp.Gestures && !grownUp.Arms.Right.Busy && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
         if (together && held <= 0)
         {
             var side = Vector3.Dot(way, child.Right) < 0 ? 1 : -1;
@@ -31,7 +31,7 @@ sealed class HandInHand(Node child)
         held = Maths.Towards(held, together && (arm == left || !toy) ? 1 : 0, TakesHold * Time.Delta);
         if (held <= 0 || arm == null) return;
 
-        grownUp.RightArm.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, Held);
-        arm.Put(child, grownUp.RightFist, Held);
+        grownUp.Arms.Right.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, Held);
+        arm.Put(child, grownUp.Arms.RightFist, Held);
     }
 }

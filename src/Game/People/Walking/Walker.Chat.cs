@@ -10,7 +10,7 @@ partial class Walker
 
     public float ChattedAt { get; set; } = -100;
     public bool Chatting => Time.Now < chatUntil;
-    public virtual bool Greetable => animator.Alive && Running && !Riding && !Reaching;
+    public virtual bool Greetable => animator.Alive && Running && !Doors.Riding && !Arms.Reaching;
 
     public bool Greet(Vector3 viewer, float seconds)
     {
@@ -31,6 +31,9 @@ partial class Walker
         Play(gesture);
         return true;
     }
+
+    /// Or has just done so.
+    internal bool LooksAtSomebody => chatHead > 0;
 
     void TurnForChat()
     {
@@ -55,6 +58,6 @@ partial class Walker
 
     void LookAtViewer()
     {
-        if (chatHead > 0 && FindRig()) Lean(head, chatViewer, Maths.Smooth(Math.Clamp(chatHead, 0, 1)) * 0.32f, 1e-4f);
+        if (chatHead > 0 && FindRig()) Lean(HeadBone, chatViewer, Maths.Smooth(Math.Clamp(chatHead, 0, 1)) * 0.32f, 1e-4f);
     }
 }

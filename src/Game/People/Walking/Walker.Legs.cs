@@ -26,7 +26,7 @@ partial class Walker
     public bool StepTurning
     {
         get => turnsInSteps;
-        private set
+        internal set
         {
             turnsInSteps = value;
             if (animator.Alive) animator.OnSpot = value;
@@ -42,6 +42,7 @@ partial class Walker
 
     /// The person poses the body itself, as a guest on a chair does.
     protected virtual bool PosesItself => false;
+    internal bool Posed => PosesItself;
 
     /// A gesture starts again when it is played again; walking and standing go on.
     public void Play(string state)
@@ -80,8 +81,11 @@ partial class Walker
         }
         walkEndedAt = -10;
         Animate(WalkState);
-        Legs(MathF.Max(LegsFloor, gaitSpeed / Cover));
+        Legs(MathF.Max(LegsFloor, gaitSpeed / Bearing.Cover));
     }
+
+    /// A walk that ended through a door goes on: it isn't one that began anew.
+    internal void Onwards() => walkEndedAt = -10;
 
     void Settle()
     {
@@ -125,7 +129,7 @@ partial class Walker
                     }
                     Legs(StepTurnLegs);
                 }
-                Node.Rotation = posture.Turned(Node, want, rate);
+                Node.Rotation = Bearing.Turned(want, rate);
             }
             yield return null;
         }
@@ -136,7 +140,7 @@ partial class Walker
 
     bool MayStep()
     {
-        if (!animator.Alive || PosesItself || Reaching && before == null || Riding) return false;
+        if (!animator.Alive || PosesItself || Arms.Reaching && !Arms.HeldBefore || Doors.Riding) return false;
         return playing is null or WalkState or IdleState || animator.State == IdleState;
     }
 

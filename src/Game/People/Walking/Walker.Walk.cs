@@ -3,7 +3,7 @@ namespace Pennyway;
 /// From here to there.
 partial class Walker
 {
-    const float WalkStride = 1.05f;                                       // metres a second that the feet of the walk cover
+    internal const float WalkStride = 1.05f;                                       // metres a second that the feet of the walk cover
     const float Accel = 2.2f, Brake = 3, BrakeShare = 0.7f, ArriveSpeed = 0.3f;
     const float WalkTurn = 300;                                           // degrees a second
     const float PivotFacing = 0.26f, PivotSpeed = 0.3f;                   // slower and further off than this: turn on the spot first
@@ -31,6 +31,14 @@ partial class Walker
     /// Something to do before a walk goes on.
     protected virtual IEnumerator? OnTheWay() => null;
 
+    /// Ends when this one may board a lift.
+    protected virtual IEnumerator AwaitTurn(ShopLift lift, int floor)
+    {
+        yield break;
+    }
+
+    internal IEnumerator TakeTurn(ShopLift lift, int floor) => AwaitTurn(lift, floor);
+
     /// Whether a target is walked through rather than stopped at.
     protected virtual bool PassesThrough(Vector3 target) => false;
 
@@ -44,7 +52,7 @@ partial class Walker
         int from = ShopFloors.At(Node.Position.Y), to = ShopFloors.At(target.Y);
         if (from != to && ShopLift.CanRide(from, to))
         {
-            yield return Ride(from, to, target.X);
+            yield return Doors.Ride(from, to, target.X);
             if (!On(from) && !On(to)) yield break;
         }
         target.Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y));
@@ -53,7 +61,7 @@ partial class Walker
         var plan = Plan(target);
         if (route.Count == 1 && Crowd.Flat(target - Node.Position).LengthSquared() < Arrived * Arrived && !Halted)
         {
-            if (!through) PutDown(target);
+            if (!through) Bearing.PutDown(target);
             Claim = Node.Position;
             yield break;
         }
@@ -92,7 +100,7 @@ partial class Walker
                 if (!On(ShopFloors.At(target.Y))) break;
                 (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
             }
-            if (Time.Now >= looseAt) (looseAt, loose) = (Time.Now + AskEvery, HidesWithSomebody() ? FallsBack : 1);
+            if (Time.Now >= looseAt) (looseAt, loose) = (Time.Now + AskEvery, WayThrough.HidesWithSomebody(this) ? FallsBack : 1);
             if (Hindered() || !roundPeople && LooksAhead(route[leg])) (plan, leg) = (GoRound(target), 0);
             if (Standing() && !waits) Stride();
             steeredAt = Time.Frame;
@@ -108,7 +116,7 @@ partial class Walker
             }
             else if (distance < Arrived)
             {
-                if (!through) PutDown(target);
+                if (!through) Bearing.PutDown(target);
                 break;
             }
             var ahead = distance + Length(route[leg], leg + 1);
@@ -128,7 +136,7 @@ partial class Walker
         idleAt = Time.Now + IdleDelay;
     }
 
-    bool On(int floor) => ShopFloors.At(Node.Position.Y) == floor;
+    internal bool On(int floor) => ShopFloors.At(Node.Position.Y) == floor;
 
     /// Seconds that the way may take.
     float Budget() => Length(Node.Position, 0) / MathF.Max(pace, 0.3f) * 2.5f + 2;
@@ -175,7 +183,7 @@ partial class Walker
     public void PutElsewhere(Vector3 at, Vector3 facing)
     {
         (Node.Position, Node.Rotation) = (at, Maths.Look(facing, Vector3.UnitY));
-        ForgetWeight();
+        Bearing.Forget();
         Claim = at;
         routed++;
     }
@@ -209,8 +217,8 @@ partial class Walker
         steeredAt = Time.Frame;
         gaitSpeed = speed;
         Node.Position = to;
-        Node.Rotation = posture.Turned(Node, Maths.Look(facing, Vector3.UnitY), WalkTurn);
-        Legs(MathF.Max(LegsFloor, speed / Cover));
+        Node.Rotation = Bearing.Turned(Maths.Look(facing, Vector3.UnitY), WalkTurn);
+        Legs(MathF.Max(LegsFloor, speed / Bearing.Cover));
         Claim = to;
     }
 
@@ -227,7 +235,7 @@ partial class Walker
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
         StepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
-        Node.Rotation = posture.Turned(Node, Maths.Look(along, Vector3.UnitY), StepTurning ? FaceTurn : WalkTurn);
+        Node.Rotation = Bearing.Turned(Maths.Look(along, Vector3.UnitY), StepTurning ? FaceTurn : WalkTurn);
 
         var move = along;                                                 // whoever still turns walks an arc
         if (facing < 0.7f && ahead > 0.5f && gaitSpeed > 0.3f && Crowd.Flat(Node.Forward) is var front && front.LengthSquared() > 1e-4f) move = Halfway(along, Vector3.Normalize(front));
@@ -249,26 +257,8 @@ partial class Walker
         waits = false;
 
         var next = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
-        Node.Position = heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : next;
-        Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Cover));
-    }
-
-    /// Somebody else goes the same way as fast, a little ahead in the picture, so that one head stays before the other.
-    bool HidesWithSomebody()
-    {
-        const float Wide = 0.62f, Deep = 1.6f, AsFast = 0.8f, Sideways = 0.3f, Sight = 4.5f;      // metres, and metres a second
-        if (MathF.Abs(travel.X) < Sideways || Camera.Main is not { } eye) return false;
-        var (from, here) = (eye.Node.Position, Node.Position);
-        if (MathF.Abs(here.X - from.X) > Sight || MathF.Abs(here.Y - from.Y) > Sight) return false;
-        foreach (ref readonly var body in Crowd.Bodies)
-        {
-            if (body.Walker is not { Alive: true } other || other == this || MathF.Abs(other.travel.X - travel.X) > AsFast) continue;
-            var there = other.Node.Position;
-            if (MathF.Abs(there.Z - here.Z) > Deep || MathF.Abs(there.Y - here.Y) > Crowd.SameStorey) continue;
-            var ahead = ((there.X - from.X) * (here.Z - from.Z) / (there.Z - from.Z) - here.X + from.X) * MathF.Sign(travel.X);
-            if (ahead is >= 0 and < Wide) return true;
-        }
-        return false;
+        Node.Position = Doors.Between(next);
+        Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Bearing.Cover));
     }
 
     static Vector3 Halfway(Vector3 one, Vector3 other)

@@ -5,12 +5,24 @@ namespace Pennyway;
 public partial class Walker : Component
 {
     public const float Radius = 0.2f;                                     // metres
+    public const float Shoulder = 0.1f;                                   // metres kept from what stands on the floor
     const float Beside = 0.42f, Row = 0.46f;               // metres; from one who stands there: two heads; from one row of people to the next
 
     /// Over the feet: where coins and hearts rise from.
     public static readonly Vector3 Crown = new(0, 1.45f, 0);
 
-    Veiling veiling = new();
+    readonly Veiling veiling = new();
+
+    public Walker() => (Bearing, Arms, Head, Doors, Borne) = (new(this), new(this), new(this), new(this), new(this));
+
+    /// How the body carries itself.
+    public Bearing Bearing { get; }
+    public Arms Arms { get; }
+    public Head Head { get; }
+    /// Through them, and from storey to storey.
+    public Doorways Doors { get; }
+    /// In both arms.
+    public BorneCarton Borne { get; }
 
     /// Set by whoever puts the person on the floor, before it moves.
     protected Animator? animator;
@@ -31,12 +43,12 @@ public partial class Walker : Component
         StepTurning = false;
         pushEased = default;
         idleAt = -1;
-        ForgetWeight();
+        Bearing.Forget();
     }
 
     protected override void OnDisabled()
     {
-        ForgetWeight();
+        Bearing.Forget();
         Crowd.Remove(Node);
         Claim = null;
     }
@@ -46,12 +58,12 @@ public partial class Walker : Component
     {
         if (idleAt > 0 && Time.Now >= idleAt) Settle();
         TurnForChat();
-        Weigh();
-        PoseHands();
-        if (animator is { Alive: true, State: WaveState }) RightArm.Spread();
+        Bearing.Step();
+        Arms.Pose();
+        if (animator is { Alive: true, State: WaveState }) Arms.Right.Spread();
         LookAtViewer();
-        KeepNeck();
-        Express();
+        Head.KeepNeck();
+        Head.Pose();
         if (rigged) tendons.Ease();
         Carry();
         veiling.Lapse();

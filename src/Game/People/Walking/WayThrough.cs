@@ -28,7 +28,7 @@ static class WayThrough
         others = others[..count];
 
         var here = who.Node.Position;
-        var mine = new Vector2(who.Travel.X, who.Travel.Z);
+        var mine = new Vector2(who.Bearing.Travel.X, who.Bearing.Travel.Z);
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
         var (along, pace, least) = (heading, 0f, Waiting + Impatience * waited + Danger * Risk(others, default, mine, distance));
         foreach (var turn in turns)
@@ -67,7 +67,7 @@ static class WayThrough
             var walker = body.Walker.IfAlive;
             var reach = walker is not null ? room + body.Radius - Walker.Radius : room < Room ? body.Radius / 2 : body.Radius + Walker.Radius;      // in a narrow place one steps over what lies there
             reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
-            var travel = walker?.Travel ?? default;
+            var travel = walker?.Bearing.Travel ?? default;
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
             if (count == Most || travel.LengthSquared() > 0.01f || !FloorBlocks.Blocked(body.Node.Position + BehindThem, FloorBlocks.TooNarrow)) continue;
             off += BehindThem;
@@ -123,6 +123,25 @@ static class WayThrough
         return false;
 
         static float Side(Vector2 along, Vector2 point) => along.X * point.Y - along.Y * point.X;
+    }
+
+    /// Somebody else goes the same way as fast, a little ahead in the picture, so that one head stays before the other.
+    public static bool HidesWithSomebody(Walker who)
+    {
+        const float Wide = 0.62f, Deep = 1.6f, AsFast = 0.8f, Sideways = 0.3f, Sight = 4.5f;      // metres, and metres a second
+        var travel = who.Bearing.Travel;
+        if (MathF.Abs(travel.X) < Sideways || Camera.Main is not { } eye) return false;
+        var (from, here) = (eye.Node.Position, who.Node.Position);
+        if (MathF.Abs(here.X - from.X) > Sight || MathF.Abs(here.Y - from.Y) > Sight) return false;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other || other == who || MathF.Abs(other.Bearing.Travel.X - travel.X) > AsFast) continue;
+            var there = other.Node.Position;
+            if (MathF.Abs(there.Z - here.Z) > Deep || MathF.Abs(there.Y - here.Y) > Crowd.SameStorey) continue;
+            var ahead = ((there.X - from.X) * (here.Z - from.Z) / (there.Z - from.Z) - here.X + from.X) * MathF.Sign(travel.X);
+            if (ahead is >= 0 and < Wide) return true;
+        }
+        return false;
     }
 
     /// Nobody steps into somebody else or into a shelf, whatever the way there.

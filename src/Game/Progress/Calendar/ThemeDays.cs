@@ -40,13 +40,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     public override float Appeal => Today == ShopEvent.Pazar ? MarketCrowd : classHere ? ClassCrowd : 1;
 
-    public override void Start()
-    {
-        var before = Customers.Seasonal;
-        Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Craving(product);
-    }
-
-    float Craving(ProductDefinition product) => !Shop.DayRuns ? 1 : product.Storage switch
+    public override float Craving(ProductDefinition product) => !Shop.DayRuns ? 1 : product.Storage switch
     {
         StorageKind.Fresh when Today == ShopEvent.Pazar => FreshAppeal,
         StorageKind.Candy when classHere => CandyAppeal,

@@ -12,7 +12,7 @@ sealed class Applause
         foreach (var shopper in shop.Customers.Shoppers)
         {
             if (!shopper.Alive || shopper.AtTill || shopper.Paid) continue;
-            shopper.Beam(Lasts);
+            shopper.Head.Beam(Lasts);
             Add(shopper);
         }
         foreach (var worker in shop.Hiring.Crew?.Workers ?? []) Add(worker);
@@ -29,11 +29,11 @@ sealed class Applause
             if (time < 0) continue;
             if (who.Alive && time < Lasts)
             {
-                if (who.GaitSpeed > 0) who.HandBefore(new(0.5f + 0.08f * MathF.Sin(13 * time), 1.24f, -0.02f), looks: 0);
+                if (who.GaitSpeed > 0) who.Arms.HandBefore(new(0.5f + 0.08f * MathF.Sin(13 * time), 1.24f, -0.02f), looks: 0);
                 else if (time < 1.5f * Time.Delta) who.Play(Walker.CheerState);
                 continue;
             }
-            if (who.Alive) who.LetGo();
+            if (who.Alive) who.Arms.LetGo();
             waving.RemoveAt(i);
         }
     }

@@ -104,9 +104,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             stage => slip.Parade(stage, Enumerable.Repeat(regular.Portrait, 1), Catalog.Heart, WorldFx.Pink));
         if (who is not { Alive: true }) return;
         WorldFx.GlowRing(who.Node.Position, WorldFx.Pink);
-        WorldFx.Hearts(who.Node.Position + CustomerDirector.AboveHead, Catalog.Heart, 5);
+        WorldFx.Hearts(who.Node.Position + HeadSigns.AboveHead, Catalog.Heart, 5);
         if (who.GaitSpeed == 0) who.Play(Walker.CheerState);
-        who.Beam(2);
+        who.Head.Beam(2);
     });
 
     /// What a level brings is pegged below its pennants.

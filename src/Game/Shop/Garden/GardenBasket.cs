@@ -142,7 +142,7 @@ public sealed class GardenBasket : Component
         var taken = new Node("TakenSprig", Node.Parent) { Position = from, Scale = new(1.5f) };
         Bunch(seed, taken);
         Juice.Squash(body, 0.07f, 0.2f);
-        who.HandTo(from, 0.55f, looks: 0.2f);
+        who.Arms.HandTo(from, 0.55f, looks: 0.2f);
         taken.JumpTo(Local(taken, who.HandPoint + new Vector3(0, 0.05f, 0)), 0.08f, 1, 0.45f).Ease(Ease.InOutSine).With(taken).OnDone(() =>
         {
             if (who.Alive) taken.Attach(who.Node, keepWorld: true);

@@ -32,11 +32,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         wall = LightSwitch.Create(Shop.Node, Catalog, GroundFloor.Switch, SwitchScale);
         (badge, button) = (new(this), new(this));
         ShowSwitch(animate: false);
-        Customer.Gloom = () => Gloom;
-        Customers.DarkRemark = () => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
     }
 
-    public override void End() => Customer.Gloom = null;
+    /// From somebody who comes into a dark shop.
+    public string? Remark() => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
 
     /// They were put out last night, unless the day goes on.
     public override void Morning()
@@ -99,7 +98,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         else TellTimer();
         if (!On || Dusk <= 0.3f) return;
         Burst();
-        if (Customers.PickVisibleSpeaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
+        if (Customers.Sight.Speaker() is { } glad) Customers.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
     }
 
     const float LampHigh = 2.3f, LampZ = -1.55f, LampsSeen = 6;           // metres; to either side of the view
@@ -170,7 +169,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (Gloom > 0.45f && Time.Now >= nextGrumble && Customers.Present > 0)
         {
             nextGrumble = Time.Now + Dice.Free.Range(9f, 15f);
-            if (Customers.PickVisibleSpeaker() is { } someone) Customers.Say(someone, Grumble(), 2.2f);
+            if (Customers.Sight.Speaker() is { } someone) Customers.Say(someone, Grumble(), 2.2f);
         }
     }
 

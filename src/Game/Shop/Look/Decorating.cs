@@ -22,7 +22,8 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
 
     const float Greets = 0.35f, Admires = 0.2f;                           // share of those who come in and say so
 
-    string? Compliment()
+    /// From somebody who comes in.
+    public string? Compliment()
     {
         if (Year.Holiday(State.Day) && Dice.Free.Value() < Greets) return Tr.Get(Dice.Free.Value() < 0.5f ? "İyi bayramlar!" : "Bayramınız kutlu olsun!");
         var owned = State.Data.decor;
@@ -33,7 +34,6 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Customers.Compliment = Compliment;
         if (Shop.Decor.Alive) Shop.Decor.Apply(State.Data.decor);
         if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Shop.Node);
     }

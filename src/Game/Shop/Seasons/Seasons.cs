@@ -15,12 +15,9 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     /// The season that shop and town are dressed for.
     public TimeOfYear Shown => Year.At(State.Day + ahead);
 
-    public override void Start()
-    {
-        var before = Customers.Seasonal;
-        Customers.Seasonal = product => (before?.Invoke(product) ?? 1) * Year.Appeal(product, State.Day);
-        Dress();
-    }
+    public override void Start() => Dress();
+
+    public override float Craving(ProductDefinition product) => Year.Appeal(product, State.Day);
 
     public override void Morning()
     {

@@ -28,8 +28,8 @@ public sealed class CashierPause(Worker clerk)
     /// At work the eyes are with the shopper, and now and then with the player.
     public void Watch()
     {
-        if (clerk.Reaching || Time.Now < nextGlance - Glances) return;
-        if (Time.Now < nextGlance) clerk.LookBack(0.2f);
+        if (clerk.Arms.Reaching || Time.Now < nextGlance - Glances) return;
+        if (Time.Now < nextGlance) clerk.Bearing.LookBack(0.2f);
         else nextGlance = Time.Now + Glances + Dice.Free.Range(GlanceLeast, GlanceMost);
     }
 
@@ -56,7 +56,7 @@ public sealed class CashierPause(Worker clerk)
         if (!Wanted(till)) clerk.Play(Worker.WaveState);
         for (var ends = Time.Now + Dice.Free.Range(2.6f, 4); Time.Now < ends && !Wanted(till);)
         {
-            clerk.LookBack(0.2f);
+            clerk.Bearing.LookBack(0.2f);
             yield return null;
         }
         yield return BackToWork(till);
@@ -70,7 +70,7 @@ public sealed class CashierPause(Worker clerk)
         while (Time.Now - began < lasts && !Wanted(till))
         {
             var (sin, cos) = MathF.SinCos((Time.Now - began) * WipeTurns);
-            clerk.ReachLeft(OnCounter(till, WipeAt + new Vector3(sin * WipeLong, 0, cos * WipeDeep)));
+            clerk.Arms.ReachLeft(OnCounter(till, WipeAt + new Vector3(sin * WipeLong, 0, cos * WipeDeep)));
             yield return null;
         }
         PutClothAway();
@@ -90,16 +90,16 @@ public sealed class CashierPause(Worker clerk)
         {
             if (Time.Now > beams)
             {
-                clerk.Beam(1.2f);
+                clerk.Head.Beam(1.2f);
                 beams += 3 * StrokeSeconds;
             }
             var stroke = (Time.Now - began) / StrokeSeconds % 1;
             var back = stroke > HandBack;
-            clerk.ReachLeft(cat.BackAt(back ? (1 - stroke) / (1 - HandBack) : stroke / HandBack) + new Vector3(0, back ? 0.05f : 0, 0));
+            clerk.Arms.ReachLeft(cat.BackAt(back ? (1 - stroke) / (1 - HandBack) : stroke / HandBack) + new Vector3(0, back ? 0.05f : 0, 0));
             yield return null;
         }
         if (cat.Alive) cat.GoBack();
-        clerk.LetGo();
+        clerk.Arms.LetGo();
         if (till.Alive) yield return clerk.WalkTo(till.Counter.ClerkSpot);
         yield return BackToWork(till);
     }
@@ -107,7 +107,7 @@ public sealed class CashierPause(Worker clerk)
     IEnumerator BackToWork(Checkout till)
     {
         Now = Kind.None;
-        clerk.LetGo();
+        clerk.Arms.LetGo();
         clerk.Play(Worker.IdleState);
         if (till.Alive) yield return clerk.Face(FacingAtWork(till), 300);
     }
@@ -152,7 +152,7 @@ public sealed class CashierPause(Worker clerk)
     {
         if (!cloth.Alive) return;
         var top = behind is { Alive: true } till ? till.Node.Position.Y + ClothOver : 0;
-        var hand = clerk.LeftFist;
+        var hand = clerk.Arms.LeftFist;
         cloth.Position = hand.Y > top ? hand with { Y = MathF.Max(hand.Y - 0.03f, top) } : hand;
         cloth.Rotation = clerk.Node.Rotation;
     }

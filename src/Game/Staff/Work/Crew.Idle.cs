@@ -18,7 +18,7 @@ partial class Crew
         if (shortOf && stocker.IdleSeconds > BoxAfter && Time.Now >= stocker.NextBubble)
         {
             stocker.NextBubble = Time.Now + BoxEvery;
-            People.Bubble(stocker.Node, director.Catalog.Icon("box"), asking: true);
+            People.Signs.Bubble(stocker.Node, director.Catalog.Icon("box"), asking: true);
         }
         if (!director.DayRuns || stocker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
         nextWord = Time.Now + WordEvery;

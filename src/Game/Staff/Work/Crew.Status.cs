@@ -11,7 +11,7 @@ partial class Crew
             Worker.Activity.Leaving => "",
             Worker.Activity.Resting => Tr.Get("Molada"),
             _ when worker.AwaitsLift => Tr.Get("Asansörü bekliyor"),
-            _ when worker.Riding => Tr.Get(worker.AtLiftDoor ? "Asansörü bekliyor" : "Asansörde"),
+            _ when worker.Doors.Riding => Tr.Get(worker.Doors.AtLift ? "Asansörü bekliyor" : "Asansörde"),
             _ when worker.Job is Manager { Word: { } word } => word,
             Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.Posts.Till(member.till))),
             Worker.Activity.Aside => Tr.Get("Kenarda: kasada sen varsın"),

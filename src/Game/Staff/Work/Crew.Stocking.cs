@@ -141,7 +141,7 @@ partial class Crew
     public bool ShopperAt(Section section)
     {
         foreach (var shopper in People.Shoppers)
-            if (shopper.Alive && shopper.Reaching && Vector3.DistanceSquared(shopper.ReachPoint, section.Node.Position) < 0.16f) return true;
+            if (shopper.Alive && shopper.Arms.Reaching && Vector3.DistanceSquared(shopper.Arms.ReachPoint, section.Node.Position) < 0.16f) return true;
         return false;
     }
 

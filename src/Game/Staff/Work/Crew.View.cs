@@ -18,7 +18,7 @@ partial class Crew
         {
             if (!worker.Alive) continue;
             var behind = director.TillView.RightBehind(worker.Node);
-            worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Twins);
+            worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Fading.Twins);
             if (worker == cashier && worker.Faded > Ghostly) worker.HideThisFrame();
             if (!closeUp || worker == cashier) continue;
             var at = worker.Node.Position;

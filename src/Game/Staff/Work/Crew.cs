@@ -76,8 +76,8 @@ public sealed partial class Crew(MarketDirector director)
     {
         var (colour, icon) = Tag(member.role);
         worker.Node.Child("NameTag")?.DestroyNow();
-        People.NameTag(worker.Node, member.Shown, colour, director.Catalog.Icon(icon));
-        worker.Signed(worker.Node.Child("NameTag")!, worker.Node.Child("Badge") ?? People.Badge(worker.Node, colour, director.Catalog.Icon(icon)));
+        People.Signs.NameTag(worker.Node, member.Shown, colour, director.Catalog.Icon(icon));
+        worker.Signed(worker.Node.Child("NameTag")!, worker.Node.Child("Badge") ?? People.Signs.Badge(worker.Node, colour, director.Catalog.Icon(icon)));
     }
 
     public void Rename(StaffSave member)

@@ -74,11 +74,11 @@ public sealed class WorkTools(Worker worker)
         over = Maths.Towards(over, goods.Alive && Rests ? 1 : 0, TakeUp * Time.Delta);
         if (over <= 0) return;
         if (goods.Alive) studied = goods.Node.Position + new Vector3(0, GoodsHigh, 0);
-        worker.LookOver(Vector3.Lerp(studied, FromBody(0, 0.66f, 0.31f), Maths.Smooth(clip)), Bows * Maths.Smooth(over));
+        worker.Head.LookOver(Vector3.Lerp(studied, FromBody(0, 0.66f, 0.31f), Maths.Smooth(clip)), Bows * Maths.Smooth(over));
     }
 
     /// Stands there with nothing in hand to do.
-    bool Rests => worker is { GaitSpeed: 0, StepTurning: false, Chatting: false, Reaching: false, Gestures: false } && swabTo == 0;
+    bool Rests => worker is { GaitSpeed: 0, StepTurning: false, Chatting: false, Arms.Reaching: false, Gestures: false } && swabTo == 0;
 
     /// Whoever keeps an eye on things stands there with one hand in the other.
     void JoinHands()
@@ -102,7 +102,7 @@ public sealed class WorkTools(Worker worker)
         var (hangs, hanging) = (hand.Position - Body.Up * 0.15f - Body.Right * 0.02f, Body.Rotation * Maths.Euler(0, 90, 0));
         clipboard!.Position = Vector3.Lerp(hangs, board, up);
         clipboard.Rotation = Quaternion.Slerp(hanging, Body.Rotation * Maths.Euler(28, 0, 0), up);
-        if (write <= 0 || worker.Reaching) return;
+        if (write <= 0 || worker.Arms.Reaching) return;
         var beat = Time.Now * WriteBeat;
         var pen = board + Vector3.Transform(new(0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat), -0.05f), clipboard.Rotation);
         Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), pen, Body.Right - Body.Up, Maths.Smooth(write));
@@ -121,8 +121,8 @@ public sealed class WorkTools(Worker worker)
     void HoldTub()
     {
         Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), FromBody(-0.27f, 0.58f, 0.1f), -Body.Right - Body.Up, 1);
-        (tub!.Position, tub.Rotation) = (worker.LeftFist - Body.Right * 0.075f - Body.Up * 0.05f, Body.Rotation * Maths.Euler(0, 90, 0));
-        (cloth!.Position, cloth.Rotation) = (worker.RightFist - Body.Up * 0.035f, Body.Rotation);
+        (tub!.Position, tub.Rotation) = (worker.Arms.LeftFist - Body.Right * 0.075f - Body.Up * 0.05f, Body.Rotation * Maths.Euler(0, 90, 0));
+        (cloth!.Position, cloth.Rotation) = (worker.Arms.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 
     /// At work the head sweeps over the place and both hands follow the stick; otherwise it is held upright beside the body, clear of the face.
@@ -136,8 +136,8 @@ public sealed class WorkTools(Worker worker)
         var along = Vector3.Normalize(top - head);
         (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
         var chest = FromBody(0, 0.7f, 0);
-        worker.RightArm.Put(Body, Along(head, along, chest, 0.12f * at));
-        worker.LeftArm.Put(Body, Along(head, along, chest, -0.16f * at), at);
+        worker.Arms.Right.Put(Body, Along(head, along, chest, 0.12f * at));
+        worker.Arms.Left.Put(Body, Along(head, along, chest, -0.16f * at), at);
     }
 
     /// The place on the stick nearest to the chest, and so far above it.

@@ -8,7 +8,7 @@ partial class Worker
     public void HoldCarton(ProductDefinition? product)
     {
         if (!Inside) Crowd.Add(Node, product == null ? Radius : WithCarton, this);
-        Hold(product, Room.Director.Catalog);
+        Borne.Take(product, Room.Director.Catalog);
     }
 
     /// Between two errands.
@@ -22,6 +22,6 @@ partial class Worker
     {
         Tools.Hold();
         Job.Carry();
-        BearCarton();
+        Borne.Pose();
     }
 }

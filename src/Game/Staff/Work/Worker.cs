@@ -32,7 +32,7 @@ public sealed partial class Worker : Walker
     /// Just hired, and on the way in.
     public bool Joining { get; private set; }
 
-    public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Carrying && Doing != Activity.Leaving;
+    public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Borne.Any && Doing != Activity.Leaving;
 
     /// Looks after something that may wait.
     public bool AtLeisure => Doing is Activity.Idle or Activity.AtDesk or Activity.AtShelf or Activity.AtLine or Activity.AtPile or Activity.InAisle or Activity.OnWatch;
@@ -67,12 +67,7 @@ public sealed partial class Worker : Walker
     /// Faded as far as that goes.
     public bool Faint => sheer is { Share: >= 1 };
 
-    void Drawn(List<Renderer> parts)
-    {
-        List<SkinRenderer> skins = [];
-        Outfit.Drawn(Node, skins);
-        parts.AddRange(skins);
-    }
+    void Drawn(List<Renderer> parts) => Sheer.Gather(Node, parts);
 
     /// Today's work, for the card.
     public static string DidKey(StaffSave member) => $"staff_did_{member.role}_{member.name}";
@@ -93,7 +88,7 @@ public sealed partial class Worker : Walker
         if (walkIn)
         {
             Node.Position = Room.People.Layout.Outside;
-            yield return EnterShop(Room.People.Layout);
+            yield return Doors.EnterShop(Room.People.Layout);
             Joining = false;
             Play(WaveState);
             Room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
@@ -115,7 +110,7 @@ public sealed partial class Worker : Walker
     /// Work, or a break, for as long as nobody says otherwise. A fault costs a pause, not the colleague.
     IEnumerator Shift()
     {
-        yield return LeaveCar();
+        yield return Doors.LeaveCar();
         for (var faults = 1; ; faults++)
         {
             yield return guard.Run(Room.Staff.IsPaused(Data) ? Rest() : Job.Work());
@@ -160,7 +155,7 @@ public sealed partial class Worker : Walker
         const float Shows = 2.4f, Every = 3;                              // seconds
         if (Doing != Activity.Resting || Inside || Time.Now < nextMoon) return;
         nextMoon = Time.Now + Every;
-        Room.People.Bubble(Node, Room.Director.Catalog.Icon("moon"), hold: Shows);
+        Room.People.Signs.Bubble(Node, Room.Director.Catalog.Icon("moon"), hold: Shows);
     }
 
     float nextMoon;
@@ -171,11 +166,11 @@ public sealed partial class Worker : Walker
         Job.Drop();
         EmptyHands();
         Tools.PutDown();
-        DropHolds();
+        Doors.DropHolds();
         AwaitsLift = false;
         SettleDoor();
         EndWalk();
-        LetGo();
+        Arms.LetGo();
         OnDuty = false;
     }
 
@@ -190,14 +185,14 @@ public sealed partial class Worker : Walker
 
     IEnumerator Farewell()
     {
-        yield return LeaveCar();
+        yield return Doors.LeaveCar();
         yield return ComeOut();
         Play(WaveState);
         Room.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
         yield return Wait.Seconds(1.6f);
         yield return Job.LeavePlace();
         if (ShopFloors.At(Node.Position.Y) > 0) yield return WalkTo(Room.People.Layout.Inside);
-        yield return LeaveShop(Room.People.Layout);
+        yield return Doors.LeaveShop(Room.People.Layout);
         Node.Destroy();
     }
 

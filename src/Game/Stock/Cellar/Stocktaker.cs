@@ -45,8 +45,8 @@ sealed class Stocktaker : CellarHand
         if (!FindRig() || !board.Alive) return;
         pen = Maths.Towards(pen, writes ? 1 : 0, TakeUp * Time.Delta);
         (board.Position, board.Rotation) = (FromBody(new(-0.03f, 0.66f, 0.31f)), Node.Rotation * Maths.Euler(28, 0, 0));
-        LeftArm.Put(Node, board.Position - 0.09f * Node.Right - 0.06f * Node.Up, 1);
+        Arms.Left.Put(Node, board.Position - 0.09f * Node.Right - 0.06f * Node.Up, 1);
         var beat = Time.Now * WriteBeat;
-        if (pen > 0) RightArm.Put(Node, board.Position + Vector3.Transform(new(0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat), -0.05f), board.Rotation), Maths.Smooth(pen));
+        if (pen > 0) Arms.Right.Put(Node, board.Position + Vector3.Transform(new(0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat), -0.05f), board.Rotation), Maths.Smooth(pen));
     }
 }

@@ -11,7 +11,7 @@ sealed class Storehand : CellarHand
         pace = 0.75f;
         Begin(new(Room.ColumnX(CellarStore.NearColumns) - CellarStore.Pitch / 2, 0, Lane), -Vector3.UnitX, Fetch());
         var product = Room.SomeGoods().Product;
-        Hold(product, Catalog, emptied: product == null);
+        Borne.Take(product, Catalog, emptied: product == null);
     }
 
     IEnumerator Fetch()
@@ -32,9 +32,9 @@ sealed class Storehand : CellarHand
         yield return Face(Vector3.UnitZ);
         Play(PickupState);
         yield return Wait.Seconds(0.45f);
-        Hold(product, Catalog, emptied: product == null);
+        Borne.Take(product, Catalog, emptied: product == null);
         yield return Wait.Seconds(0.7f);
     }
 
-    protected override void Carry() => BearCarton();
+    protected override void Carry() => Borne.Pose();
 }

@@ -66,7 +66,7 @@ public sealed class Courier : Walker
         if (!stack.Alive) return;
         stack.Position = Node.Position + Node.Forward * 0.3f + new Vector3(0, 0.42f, 0);
         stack.Rotation = Node.Rotation;
-        ReachFor(stack.Position + Node.Forward * 0.05f);
+        Arms.ReachFor(stack.Position + Node.Forward * 0.05f);
     }
 
     IEnumerator Bring(StoreLayout layout, Vector3 pile, MarketSounds sounds, Action landed)
@@ -83,7 +83,7 @@ public sealed class Courier : Walker
             yield return Wait.Seconds(0.16f);
         }
         DropStack();
-        LetGo();
+        Arms.LetGo();
         yield return Wait.Seconds(0.2f);
         landed();
 

@@ -90,7 +90,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         filter.Cut = MathF.Min(Mix(cut, MathF.Min(cut, SnowCut), hush), MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500));
         filter.Enabled = filter.Cut < ClearCut;
 
-        bool falls = shoppers.Alive && shoppers.Rainy, snows = falls && shopLight is { Alive: true, Snow: > 0 };
+        bool falls = shoppers.Alive && shoppers.Wet.On, snows = falls && shopLight is { Alive: true, Snow: > 0 };
         rainEase = Maths.Towards(rainEase, falls && !snows ? 1 : 0, 0.5f * delta);
         hush = Maths.Towards(hush, snows ? 1 : 0, 0.5f * delta);
         murmurBusy = Maths.Towards(murmurBusy, life.Alive ? Unit(life.Walking / 6f) : 0.5f, 0.15f * delta);

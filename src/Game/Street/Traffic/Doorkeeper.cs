@@ -53,12 +53,12 @@ public sealed class Doorkeeper : Walker
         if (Time.Now >= until) other = null;
         if (Time.Now >= nextGreeting && Neighbour() is { } passer) Greet(passer);
         else if (Time.Now >= nextAct) Act();
-        if (Time.Now >= showsAt && !RightArm.Busy) HandBefore(shown, looks: 0);
+        if (Time.Now >= showsAt && !Arms.Right.Busy) Arms.HandBefore(shown, looks: 0);
     }
 
     void Wave()
     {
-        LetGo();
+        Arms.LetGo();
         Play(WaveState);
         showsAt = Time.Now + Waves;
     }
@@ -85,7 +85,7 @@ public sealed class Doorkeeper : Walker
         else Play(fidgets[Dice.Free.Range(0, fidgets.Length)]);
     }
 
-    void Say(string words) => People.Say(this, words, 1.8f, People.Rainy ? CustomerDirector.SpeechY : CustomerDirector.StreetSpeechY);
+    void Say(string words) => People.Say(this, words, 1.8f, People.Wet.On ? HeadSigns.SpeechY : HeadSigns.StreetSpeechY);
 
     void LookAt(Vector3 at, float seconds) => (other, until) = (at, Time.Now + seconds);
 
@@ -106,7 +106,7 @@ public sealed class Doorkeeper : Walker
         face ??= BoneOf(Bone.Head);
         back ??= BoneOf(Bone.Spine);
         if ((other ?? Camera.Main?.Node.Position) is { } at) gaze.Rest(Node, face, back, at, Time.Delta);
-        orange?.Position = RightFist + Vector3.Transform(overHand, Node.Rotation);
+        orange?.Position = Arms.RightFist + Vector3.Transform(overHand, Node.Rotation);
         var wet = Umbrella is { Alive: true, Active: true };
         hands.Left.Thing?.Active = !wet;
         if (wet) HoldUmbrella(Umbrella!);
@@ -116,7 +116,7 @@ public sealed class Doorkeeper : Walker
     void HoldUmbrella(Node umbrella)
     {
         if (!FindRig()) return;
-        LeftArm.Put(Node, Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
-        (umbrella.Position, umbrella.Rotation) = (LeftFist, Node.Rotation * umbrellaLean);
+        Arms.Left.Put(Node, Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
+        (umbrella.Position, umbrella.Rotation) = (Arms.LeftFist, Node.Rotation * umbrellaLean);
     }
 }

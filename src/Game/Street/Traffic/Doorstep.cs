@@ -27,8 +27,8 @@ public sealed class Doorstep : Component
         for (int i = 0; open && i < people.Shoppers.Count; i++)          // who waits for the door stands still just here
             if (people.Shoppers[i].Node.Position.Z > Outside) people.Shoppers[i].HideThisFrame();
         if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) cat()?.GreetAt(Pointer.At);
-        if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == people.Rainy) return;
-        umbrella.Active = people.Rainy;
+        if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == people.Wet.On) return;
+        umbrella.Active = people.Wet.On;
         if (cat() is { Alive: true } shopCat) Seat(shopCat);
     }
 
@@ -43,7 +43,7 @@ public sealed class Doorstep : Component
         else shopCat.ComeIn();
     }
 
-    void Seat(MarketCat shopCat) => shopCat.SitOutside(people.Rainy ? catInRain : catAt, Maths.Euler(0, CatFaces, 0));
+    void Seat(MarketCat shopCat) => shopCat.SitOutside(people.Wet.On ? catInRain : catAt, Maths.Euler(0, CatFaces, 0));
 
     Doorkeeper? StepOut()
     {

@@ -100,7 +100,7 @@ public sealed class Passerby : Walker
     protected override void Carry()
     {
         Hands.Mind();
-        if (Umbrella is { Alive: true, Active: true }) Umbrella.Position = RaiseHand(Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
+        if (Umbrella is { Alive: true, Active: true }) Umbrella.Position = Arms.RaiseHand(Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
     }
 
     protected override void Step()

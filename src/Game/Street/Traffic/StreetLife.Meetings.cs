@@ -35,7 +35,7 @@ partial class StreetLife
     {
         float answer = Dice.Free.Value();
         a.Meet(b, Hello(), 0.05f);
-        b.Meet(a, Tr.Get(answer < 0.4f ? "Merhaba, nasılsın?" : answer < 0.7f || customers is { Alive: true, Rainy: true } ? "İyiyim, sağ ol!" : "Ne güzel bir gün!"), 0.8f);
+        b.Meet(a, Tr.Get(answer < 0.4f ? "Merhaba, nasılsın?" : answer < 0.7f || customers is { Alive: true, Wet.On: true } ? "İyiyim, sağ ol!" : "Ne güzel bir gün!"), 0.8f);
     }
 
     /// Whoever passes by the window stops and waves.
@@ -73,8 +73,8 @@ partial class StreetLife
         var at = who.Node.Position;
         if (at.Z > KerbNear || MathF.Abs(at.X - ZebraX) > 9 || Time.Now - lastBubble < 0.6f) return;
         lastBubble = Time.Now;
-        customers.Say(who, line, 2.2f, customers.Rainy ? CustomerDirector.SpeechY : CustomerDirector.StreetSpeechY);
-        who.Node.Child(CustomerDirector.SpeechName)?.Add(new RoomTag());
+        customers.Say(who, line, 2.2f, customers.Wet.On ? HeadSigns.SpeechY : HeadSigns.StreetSpeechY);
+        who.Node.Child(HeadSigns.Speech)?.Add(new RoomTag());
     }
 
     /// Another one stands there already, alone or in a chat.

@@ -180,7 +180,7 @@ partial class StreetLife
         if (person.Node.Child("Shadow") is { } shadow) shadow.Active = !far || crosses;
         person.Stroll(this, path, Between(0.85f, 1.2f), look, far || menu || look == null ? 0 : 180, crosses ? 2 : -1, returned);
         Shelter(person);
-        if (!customers!.Rainy && Dice.Free.Value() < DogChance) TakeDog(person);
+        if (!customers!.Wet.On && Dice.Free.Value() < DogChance) TakeDog(person);
     }
 
     /// One that is at home, or a new one.
@@ -226,9 +226,9 @@ partial class StreetLife
 
     void Shelter(Passerby person)
     {
-        if (!customers!.Rainy && !person.Umbrella.Alive) return;
+        if (!customers!.Wet.On && !person.Umbrella.Alive) return;
         person.Umbrella = person.Umbrella.IfAlive ?? Umbrellas.Open(catalog!, person.Node, Dice.Free.Range(0, Umbrellas.Count));
-        person.Umbrella.Active = customers.Rainy;
+        person.Umbrella.Active = customers.Wet.On;
     }
 
     static float In((float Low, float High) range) => Between(range.Low, range.High);

@@ -12,7 +12,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     Snowfall? flakes;
 
     /// Rain or snow.
-    public bool Falls => Customers.Alive && Customers.Rainy;
+    public bool Falls => Customers.Alive && Customers.Wet.On;
     public bool Snows => Falls && Winter;
     public override float Appeal => Falls ? 1 - StaysHome : 1;
 
@@ -40,7 +40,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     public void Let(bool falls)
     {
-        Customers.Rainy = falls;
+        Customers.Wet.On = falls;
         Turn();
         Shop.ApplyDemand();
     }

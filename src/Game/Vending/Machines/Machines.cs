@@ -50,7 +50,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Visitors.Open = Open;
         Visitors.Step();
         friend.Step(Shop.ShelfView.Shelf?.Fixture is { Vend.Alive: true } machine && Shop.Mode == MarketMode.Shelf ? machine : null);
-        var dark = Shop.Lamps.Dusk > ShineFrom || Customers.Rainy;
+        var dark = Shop.Lamps.Dusk > ShineFrom || Customers.Wet.On;
         if (Time.Now < nextLook && dark == shining) return;
         (nextLook, shining) = (Time.Now + LookEvery, dark);
         Fixture? first = null;

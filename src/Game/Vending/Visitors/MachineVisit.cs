@@ -119,9 +119,9 @@ public sealed class MachineVisit(Customer guest)
                 yield break;
             }
             yield return guest.Face(Beside);
-            guest.People.Bubble(guest.Node, trip.Product.Icon, height: ThoughtHigh);
+            guest.People.Signs.Bubble(guest.Node, trip.Product.Icon, height: ThoughtHigh);
             yield return Wait.Seconds(0.45f);
-            if (accepted != trip.Product && guest.People.PriceCheck?.Invoke(guest, trip.Product) == false)
+            if (accepted != trip.Product && guest.People.Shop?.PriceTalk.Agree(guest, trip.Product) == false)
             {
                 if (Dice.Free.Value() < 0.5f) guest.Play(Customer.SighState);
                 yield return Wait.Seconds(0.9f);
@@ -159,7 +159,7 @@ public sealed class MachineVisit(Customer guest)
     IEnumerator Pay(MachineTrip trip, Section lane, Action<Node?> got)
     {
         if (trip.Seller is not { } seller) yield break;
-        guest.HandTo(seller.CoinSlot + CoinHeld, 0.9f);
+        guest.Arms.HandTo(seller.CoinSlot + CoinHeld, 0.9f);
         yield return Wait.Seconds(0.3f);
         if (trip.Seller == null) yield break;
         seller.CoinIn(guest.HandPoint);
@@ -176,15 +176,15 @@ public sealed class MachineVisit(Customer guest)
             if (unit.Alive && product != null) machines.Paid(guest.IfAlive, machine, product);
             got(unit);
         })) yield break;
-        guest.HandBefore(Size * Hoping, looks: 0);                                    // both hands before the chest
-        if (!guest.Hands.Left.Thing.Alive) guest.ReachLeft(guest.FromBody(Size * (Hoping with { X = -Hoping.X })));
+        guest.Arms.HandBefore(Size * Hoping, looks: 0);                                    // both hands before the chest
+        if (!guest.Hands.Left.Thing.Alive) guest.Arms.ReachLeft(guest.FromBody(Size * (Hoping with { X = -Hoping.X })));
         for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta) yield return null;
-        guest.LeftArm.Rest();
+        guest.Arms.Left.Rest();
     }
 
     IEnumerator FetchFromHatch(MachineTrip trip, Node unit, ProductDefinition product, bool first, bool last)
     {
-        guest.HandTo(unit.Position, 0.5f);
+        guest.Arms.HandTo(unit.Position, 0.5f);
         yield return Wait.Seconds(0.12f);
         if (!unit.Alive) yield break;
         guest.People.Sounds.Pickup();
@@ -198,7 +198,7 @@ public sealed class MachineVisit(Customer guest)
         else if (first)
         {
             var hand = last ? guest.Hands.Right : guest.Hands.Left;
-            guest.HandBefore(Size * Caught, looks: 0.5f);
+            guest.Arms.HandBefore(Size * Caught, looks: 0.5f);
             Juice.HopTo(unit, guest.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f).OnDone(() => Hold(unit, hand, shown: true));
             if (last) yield return guest.Face(ToTheShop);
             for (float waited = 0; unit.Alive && hand.Thing != unit && waited < Catch + 0.3f; waited += Time.Delta) yield return null;
@@ -218,15 +218,15 @@ public sealed class MachineVisit(Customer guest)
         guest.Hands.Left.Drop();
         Hold(thing, guest.Hands.Right, shown: true);
         guest.Play(Customer.CheerState);                                              // tadaa!
-        guest.HandBefore(Size * HeldUp, looks: 0);
-        guest.Beam(1);
+        guest.Arms.HandBefore(Size * HeldUp, looks: 0);
+        guest.Head.Beam(1);
         yield return Wait.Seconds(0.28f);
         if (thing.Alive) trip.Seller?.Present(thing);
         if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, Tr.Get(drink && Dice.Free.Value() < 0.5f ? "Tam da canım çekmişti!" : "Tam istediğim gibi!"), 1.5f);
         yield return Wait.Seconds(0.65f);
 
         guest.Play(Customer.IdleState);
-        guest.HandBefore(Size * Opened, looks: 0.5f);
+        guest.Arms.HandBefore(Size * Opened, looks: 0.5f);
         yield return Wait.Seconds(0.26f);
         if (!thing.Alive) yield break;
         if (!drink) PopOpen(trip, thing);
@@ -240,26 +240,26 @@ public sealed class MachineVisit(Customer guest)
         }
         else
         {
-            guest.HandBefore(Size * AtMouth, looks: 0);
+            guest.Arms.HandBefore(Size * AtMouth, looks: 0);
             yield return Wait.Seconds(0.16f);
             for (var sip = 0; sip < 2 && thing.Alive; sip++)
             {
                 Hold(thing, guest.Hands.Right, shown: false, Sips);
                 trip.Seller?.Gulp();
-                guest.Nod(1, -9);
+                guest.Head.Nod(1, -9);
                 yield return Wait.Seconds(0.3f);
             }
             Hold(thing.IfAlive, guest.Hands.Right, shown: false);
-            guest.HandBefore(Size * Opened, looks: 0);
+            guest.Arms.HandBefore(Size * Opened, looks: 0);
             trip.Seller?.Laugh();
         }
         guest.Play(Customer.LaughState);
-        guest.Beam(1.2f);
+        guest.Head.Beam(1.2f);
         guest.Hearts(3, 0.16f);
         if (drink && Dice.Free.Value() < 0.3f) guest.People.Say(guest, Tr.Get("Buz gibi!"), 1.5f);
         yield return Wait.Seconds(1.15f);
         guest.Play(Customer.IdleState);
-        guest.LetGo();
+        guest.Arms.LetGo();
         guest.Hands.Right.Drop();
         Hold(thing.IfAlive, guest.Hands.Left, shown: true);
     }
@@ -269,8 +269,8 @@ public sealed class MachineVisit(Customer guest)
     {
         var product = treat ?? trip.Product;
         trip.Seller?.Pop(bag, product);
-        guest.ShutEyes(0.25f);
-        guest.Nod(1, -12);
+        guest.Head.ShutEyes(0.25f);
+        guest.Head.Nod(1, -12);
         if (guest.BoneOf(Bone.Head) is { } head) Smudge.Crumbs(head, VendMachine.ColourOf(product));
     }
 
@@ -279,8 +279,8 @@ public sealed class MachineVisit(Customer guest)
     {
         if (guest.BoneOf(Bone.Head) is not { } head) return;
         trip.Seller?.Fizz(can, Vector3.Transform(new(0, 0.2f, 0.36f), head.ToWorld));
-        guest.ShutEyes(0.55f);
-        guest.Nod(1, -16);
+        guest.Head.ShutEyes(0.55f);
+        guest.Head.Nod(1, -16);
         Smudge.Foam(head);
     }
 }

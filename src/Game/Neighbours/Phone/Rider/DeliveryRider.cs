@@ -70,7 +70,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     void GiveUp()
     {
         StopRoutines();
-        DropHolds();
+        Doors.DropHolds();
         Tell();
         Run(guard.Run(Leave(), _ => Node.Destroy()));
     }
@@ -95,7 +95,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     {
         yield return RideIn();
         yield return WalkTo(layout.Door + new Vector3(0.9f, 0, 0.45f));
-        yield return EnterShop(layout);
+        yield return Doors.EnterShop(layout);
         yield return WalkTo(stand);
         yield return Face(GroundFloor.OrderStool - Node.Position);
         phone.RiderArrived(this);
@@ -208,7 +208,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         grip = Maths.Towards(grip, riding || crate.Alive ? 1 : 0, GripSpeed * Time.Delta);
         HoldPose(grip > 0);
         if (grip <= 0 || !FindRig()) return;
-        RightArm.Put(Node, right, Maths.Smooth(grip));
-        LeftArm.Put(Node, left, Maths.Smooth(grip));
+        Arms.Right.Put(Node, right, Maths.Smooth(grip));
+        Arms.Left.Put(Node, left, Maths.Smooth(grip));
     }
 }

@@ -59,9 +59,9 @@ public sealed class Barista(Worker worker) : Carrier(worker)
             yield return Wait.Seconds(0.3f);
             yield break;
         }
-        Self.ReachLeft(bar.MachineTop - new Vector3(0.13f, 0.46f, 0.22f));       // to the cup, and clear of the guest's face
+        Self.Arms.ReachLeft(bar.MachineTop - new Vector3(0.13f, 0.46f, 0.22f));       // to the cup, and clear of the guest's face
         while (bar.Alive && bar.Brewing) yield return null;
-        Self.LetGo();
+        Self.Arms.LetGo();
         Room.Staff.AddXp(Data, DrinkXp);
         if (guest.Alive) yield return Self.Face(guest.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);

@@ -111,16 +111,16 @@ public abstract class Carrier(Worker worker) : Job(worker)
             placed();
             yield return Wait.Seconds(PlaceSeconds);
         }
-        Self.LetGo();
+        Self.Arms.LetGo();
     }
 
     void Place(Section section, ProductDefinition product)
     {
         var (sounds, state) = (Room.Director.Sounds, Room.Director.State);
         var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
-        unit.Position = Self.CartonTop;
+        unit.Position = Self.Borne.Top;
         unit.Scale *= 0.5f;
-        Self.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
+        Self.Arms.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
         section.Put(unit, () => sounds.Place(product.Sound, 0), Section.HopTime, lost: () => state.Add(product, 1));
         Trip.Placed(section);
         Room.Staff.AddXp(Data, 1);

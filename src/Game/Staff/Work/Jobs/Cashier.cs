@@ -75,7 +75,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     }
 
     /// The hand goes with the goods, over the glass and to the bag.
-    public void ScanGesture(Node goods) => Self.Bring(goods, ScanSeconds);
+    public void ScanGesture(Node goods) => Self.Arms.Bring(goods, ScanSeconds);
 
     void Attend(Checkout till, ref int line, ref float nextFidget, ref float nextWave)
     {

@@ -134,7 +134,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         {
             if (!Self.Chatting) wiped += Time.Delta;
             var at = table.WipedAt(wiped * WipeTurns * MathF.Tau);
-            if (wipes) Self.HandTo(at, 0.2f);
+            if (wipes) Self.Arms.HandTo(at, 0.2f);
             if (wipes && wiped >= puff)
             {
                 puff += TablePuff;
@@ -143,7 +143,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
             yield return null;
         }
         if (wiped >= lasts && table.Alive) Room.Director.Tables.Clear(table, Self);
-        Self.LetGo();
+        Self.Arms.LetGo();
         yield return Wait.Seconds(0.75f);                                 // until the last plate is in
         Tools.Bus(false);
         if (wipes) yield return Squeeze(aisle);

@@ -54,7 +54,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         if (Room.Director.Hiring.NotedLow(product))
         {
             (word, wordUntil) = (Tr.F("{0} azalıyor, akşam siparişine yazdım", product), Time.Now + WordLasts);
-            Room.People.Bubble(Node, product.Icon, low: true, hold: LowShows);
+            Room.People.Signs.Bubble(Node, product.Icon, low: true, hold: LowShows);
         }
         else if (Room.Director.Hiring.LooksFull(product) && Dice.Free.Value() < PraiseChance) Room.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
         else return;
@@ -125,7 +125,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
             if (Time.Now < nextWelcome || Room.Arriving(Self) is not { } guest) continue;
             nextWelcome = Time.Now + WelcomeEvery;
             Tools.Note(up: false);
-            Self.LookTo(guest.Node.Position, 2);
+            Self.Bearing.LookTo(guest.Node.Position, 2);
             yield return Self.Face(Overlooking(guest.Node.Position));
             Self.Play(Walker.WaveState);
             Room.People.Say(Self, Tr.Get("Hoş geldiniz!"), 2);

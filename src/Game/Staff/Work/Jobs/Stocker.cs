@@ -94,10 +94,10 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
         var until = Time.Now + Dice.Free.Range(1.3f, 2);
         for (var way = 1; Time.Now < until && front.Alive && !Room.Errands.Waits(this); way = -way)
         {
-            Self.HandTo(Self.GrabPoint(front) + new Vector3(way * Aside, 0, 0), 2 * Beat);
+            Self.Arms.HandTo(Self.GrabPoint(front) + new Vector3(way * Aside, 0, 0), 2 * Beat);
             yield return Wait.Seconds(Beat);
         }
-        Self.LetGo();
+        Self.Arms.LetGo();
         yield return Wait.Seconds(0.25f);
     }
 

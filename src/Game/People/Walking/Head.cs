@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What a head says on top of any movement: a nod, shut eyes, a look up to the player.
-partial class Walker
+public sealed class Head(Walker who)
 {
     const float NodSeconds = 0.42f;
     const float Breathes = 0.8f, BreathSeconds = 1.3f, Breath = 5;        // seconds until a long smile moves, and for how long; degrees
@@ -26,25 +26,25 @@ partial class Walker
     /// Shut for a moment, as with somebody who smiles.
     public void ShutEyes(float seconds) => Lids?.Rest(seconds);
 
-    Blink? Lids => lids = lids.IfAlive ?? Node.Find<Blink>();
+    Blink? Lids => lids = lids.IfAlive ?? who.Node.Find<Blink>();
 
     /// The lips part for a friendly word; 0 seconds: they close.
     public void Smile(float seconds)
     {
-        if (!FindRig() || !head.Alive) return;
-        if (seconds > 0) Grin.Show(head, seconds, 0.7f);
-        else Grin.End(head);
+        if (!who.FindRig() || !who.HeadBone.Alive) return;
+        if (seconds > 0) Grin.Show(who.HeadBone, seconds, 0.7f);
+        else Grin.End(who.HeadBone);
     }
 
     /// The eyes slide towards a point, a little further than the head turned; without one they come back.
     public void Glance(Vector3? at)
     {
         const float most = 2.6f, share = 0.13f, time = 0.09f;             // degrees on the face; of the way; seconds
-        if (at == null && gaze == default || !FindRig() || !head.Alive || (eyes = eyes.IfAlive ?? Lids?.Node) is not { } both) return;
+        if (at == null && gaze == default || !who.FindRig() || !who.HeadBone.Alive || (eyes = eyes.IfAlive ?? Lids?.Node) is not { } both) return;
         var want = Vector2.Zero;
         if (at is { } point)
         {
-            var way = Vector3.Transform(point - both.Position, Quaternion.Conjugate(head.Rotation));
+            var way = Vector3.Transform(point - both.Position, Quaternion.Conjugate(who.HeadBone.Rotation));
             want = new(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, MathF.Max(new Vector2(way.X, way.Z).Length(), 0.01f)));
             want = Vector2.Clamp(want * (180 / MathF.PI * share), new(-most), new(most * 0.7f));
         }
@@ -58,55 +58,56 @@ partial class Walker
     public void Beam(float seconds)
     {
         ShutEyes(seconds);
-        if (FindRig() && head.Alive) Grin.Show(head, seconds);
+        if (who.FindRig() && who.HeadBone.Alive) Grin.Show(who.HeadBone, seconds);
         if (seconds > Breathes + BreathSeconds / 2) Nod(Breathes, 1, Breath, BreathSeconds);
     }
 
     /// The face turns to whoever stands behind the camera.
     public void LookUp(float share)
     {
-        if (FindRig() && Camera.Main is { } eyes) Lean(head, eyes.Node.Position, share, 1e-4f);
+        if (who.FindRig() && Camera.Main is { } eyes) who.Lean(who.HeadBone, eyes.Node.Position, share, 1e-4f);
     }
 
     /// The face turns to what lies before the body.
     public void LookOver(Vector3 thing, float share)
     {
-        if (FindRig()) Lean(head, thing, share, 1e-4f);
+        if (who.FindRig()) who.Lean(who.HeadBone, thing, share, 1e-4f);
     }
 
     /// Who minds several things at once still turns the head no further than a neck does.
-    void KeepNeck()
+    internal void KeepNeck()
     {
         const float most = 70 * MathF.PI / 180;
-        if (!rigged || !head.Alive) return;
-        var ahead = head.Forward;
-        var aside = MathF.Atan2(Vector3.Dot(ahead, Node.Right), Vector3.Dot(ahead, Node.Forward));
-        if (MathF.Abs(aside) > most) head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside) * head.Rotation;
+        if (!who.Rigged || !who.HeadBone.Alive) return;
+        var ahead = who.HeadBone.Forward;
+        var aside = MathF.Atan2(Vector3.Dot(ahead, who.Node.Right), Vector3.Dot(ahead, who.Node.Forward));
+        if (MathF.Abs(aside) > most) who.HeadBone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside) * who.HeadBone.Rotation;
     }
 
-    void Express()
+    /// After the animator and the arms.
+    internal void Pose()
     {
         if (shakesFrom >= 0) ShakeHead();
         if (nodFrom < 0 || Time.Now < nodFrom) return;
         var at = (Time.Now - nodFrom) / nodSeconds;
-        if (at >= nods || !FindRig() || !head.Alive)
+        if (at >= nods || !who.FindRig() || !who.HeadBone.Alive)
         {
             nodFrom = -1;
             return;
         }
         var down = MathF.Sin(at * MathF.PI);
-        head.Rotation = Quaternion.CreateFromAxisAngle(Node.Right, nodDepth * down * down) * head.Rotation;
+        who.HeadBone.Rotation = Quaternion.CreateFromAxisAngle(who.Node.Right, nodDepth * down * down) * who.HeadBone.Rotation;
     }
 
     void ShakeHead()
     {
         var beat = (Time.Now - shakesFrom) / ShakeBeat;
-        if (beat >= shakes.Length - 1 || !FindRig() || !head.Alive)
+        if (beat >= shakes.Length - 1 || !who.FindRig() || !who.HeadBone.Alive)
         {
             shakesFrom = -1;
             return;
         }
         var aside = float.Lerp(shakes[(int)beat], shakes[(int)beat + 1], Maths.Smooth(beat % 1));
-        head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, aside * MathF.PI / 180) * head.Rotation;
+        who.HeadBone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, aside * MathF.PI / 180) * who.HeadBone.Rotation;
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A storeroom carton in both arms.
-partial class Walker
+public sealed class BorneCarton(Walker who)
 {
     const float CartonScale = 0.85f, CartonAhead = 0.27f;                 // of a storeroom carton; metres before the chest
     const float TakeHold = 4;                                             // a second
@@ -10,46 +10,46 @@ partial class Walker
     Node? carton;
     float holds, bears;                                                   // 1: both arms are under it; metres over the floor that it is borne
 
-    public bool Carrying => carton.Alive;
+    public bool Any => carton.Alive;
 
-    public Vector3 CartonTop => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : Node.Position + new Vector3(0, 0.8f, 0);
+    public Vector3 Top => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : who.Node.Position + new Vector3(0, 0.8f, 0);
 
     /// None: what was in the arms is empty and goes. `emptied`: there is nothing in it any more, so nothing stands on it.
-    protected void Hold(ProductDefinition? product, MarketCatalog catalog, bool emptied = false)
+    public void Take(ProductDefinition? product, MarketCatalog catalog, bool emptied = false)
     {
         if (carton.IfAlive is { } gone) gone.ScaleTo(0, 0.16f).Ease(Ease.InBack).With(gone).OnDone(gone.Destroy);
         carton = null;
-        HoldPose(product != null || emptied);
+        who.HoldPose(product != null || emptied);
         if (product == null && !emptied) return;
-        carton = Carton.Stand("Carton", Node, catalog);
+        carton = Carton.Stand("Carton", who.Node, catalog);
         carton.Scale = new(0.4f * CartonScale);
         carton.ScaleTo(CartonScale, 0.22f).Ease(Ease.OutBack);
         if (product != null) Carton.Label(carton, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
     }
 
-    /// After the pose: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
-    protected void BearCarton()
+    /// After the animator: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
+    internal void Pose()
     {
         holds = Maths.Towards(holds, carton.Alive ? 1 : 0, TakeHold * Time.Delta);
-        if (holds <= 0 || !FindRig())
+        if (holds <= 0 || !who.FindRig())
         {
             bears = 0;
             return;
         }
-        if (spine.Alive && head.Alive)
+        if (who.SpineBone.Alive && who.HeadBone.Alive)
         {
-            var face = head.Rotation;
-            spine.Rotation = Quaternion.CreateFromAxisAngle(Node.Right, -LeansBack * Maths.Smooth(holds)) * spine.Rotation;
-            head.Rotation = face;
+            var face = who.HeadBone.Rotation;
+            who.SpineBone.Rotation = Quaternion.CreateFromAxisAngle(who.Node.Right, -LeansBack * Maths.Smooth(holds)) * who.SpineBone.Rotation;
+            who.HeadBone.Rotation = face;
         }
-        var at = (chest?.Position ?? Node.Position + new Vector3(0, 0.6f, 0)) + Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
-        var high = at.Y - Node.Position.Y;
+        var at = (who.ChestBone?.Position ?? who.Node.Position + new Vector3(0, 0.6f, 0)) + who.Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
+        var high = at.Y - who.Node.Position.Y;
         bears = bears == 0 ? high : bears + (high - bears) * (1 - MathF.Exp(-Time.Delta / Sinks));
-        at.Y = Node.Position.Y + high + 1.4f * (bears - high);
-        if (carton.Alive) (carton.Position, carton.Rotation) = (at, Node.Rotation);
-        var side = Node.Right * (CartonScale * Carton.Size.X / 2);
+        at.Y = who.Node.Position.Y + high + 1.4f * (bears - high);
+        if (carton.Alive) (carton.Position, carton.Rotation) = (at, who.Node.Rotation);
+        var side = who.Node.Right * (CartonScale * Carton.Size.X / 2);
         var share = Maths.Smooth(holds);
-        RightArm.Put(Node, at + side, share * (1 - RightArm.Out));
-        LeftArm.Put(Node, at - side, share);
+        who.Arms.Right.Put(who.Node, at + side, share * (1 - who.Arms.Right.Out));
+        who.Arms.Left.Put(who.Node, at - side, share);
     }
 }

@@ -1,36 +1,33 @@
 namespace Pennyway;
 
 /// Shoppers who stand before what the player must see fade or vanish for a while.
-partial class CustomerDirector
+public sealed class Fading(CustomerDirector people)
 {
     readonly Dictionary<Material, Material> ghosts = [];
     Func<Material, Material?>? ghostOf;
 
+    /// The see-through twin of a material; people who wear the same share it.
     public Func<Material, Material?> Twins => ghostOf ??= GhostOf;
 
-    /// Nobody fades.
-    public static bool Solid { get; set; }
-
     /// Fades whoever's feet stand lower in the picture; negative: nobody.
-    public void Ghost(float foot)
+    public void Below(float foot)
     {
-        if (!View.Alive) return;
-        foreach (var shopper in present)
+        if (people.View is not { Alive: true } view) return;
+        foreach (var shopper in people.Shoppers)
         {
             if (!shopper.Alive) continue;
-            var target = foot < 0 || Solid ? 0 : Math.Clamp((foot - 0.01f - View.ToView(shopper.Node.Position).Y) / 0.08f, 0, 1);
+            var target = foot < 0 ? 0 : Math.Clamp((foot - 0.01f - view.ToView(shopper.Node.Position).Y) / 0.08f, 0, 1);
             shopper.Ghost(target, Twins);
         }
     }
 
-    public void GhostBy(HashSet<Customer> faded)
+    public void Only(HashSet<Customer> faded)
     {
-        if (!View.Alive) return;
-        foreach (var shopper in present)
-            if (shopper.Alive) shopper.Ghost(!Solid && faded.Contains(shopper) ? 1 : 0, Twins);
+        if (!people.View.Alive) return;
+        foreach (var shopper in people.Shoppers)
+            if (shopper.Alive) shopper.Ghost(faded.Contains(shopper) ? 1 : 0, Twins);
     }
 
-    /// The see-through twin of a material; people who wear the same share it.
     Material? GhostOf(Material? source)
     {
         if (!source.Alive) return null;
@@ -41,22 +38,21 @@ partial class CustomerDirector
         return ghosts[source] = twin;
     }
 
-    /// Being served, or waiting at an extra till.
-    bool KeptSolid(Customer shopper)
+    /// Stands where the player looks for them anyhow, or hides nothing.
+    public bool Spares(Customer? shopper) => shopper is not { Running: true } || AtTheTill(shopper) || PlayersSight.Outside(shopper.Node.Position) || PlayersSight.InLiftCar(shopper.Node.Position);
+
+    bool AtTheTill(Customer shopper)
     {
-        if (Till.Alive && shopper.AtTill && Till.Line.IsFirst(shopper)) return true;
-        if (Tills != null)
-            foreach (var till in Tills) if (till.Alive && till != Till && till.Line.Has(shopper)) return true;
+        if (people.Till.Alive && people.Till.Line.Has(shopper)) return true;
+        if (people.Tills.All is { } tills)
+            foreach (var till in tills) if (till.Alive && till.Line.Has(shopper)) return true;
         return false;
     }
-
-    public bool OrderClearKeeps(Customer? shopper) =>
-        shopper is not { Running: true } || AtTheTill(shopper) || KeptSolid(shopper) || shopper.Node.Position.Z > AtFront || InLiftCar(shopper.Node.Position);
 
     /// Shows everybody, or hides who stands before a unit in the close-up.
     public void Veil(Fixture? focus)
     {
-        foreach (var shopper in present)
+        foreach (var shopper in people.Shoppers)
         {
             if (!shopper.Alive) continue;
             var at = shopper.Node.Position;
@@ -64,7 +60,7 @@ partial class CustomerDirector
         }
     }
 
-    protected override void OnDestroyed()
+    public void End()
     {
         foreach (var twin in ghosts.Values) Discard.Drop(twin);
         ghosts.Clear();

@@ -1,127 +1,43 @@
 namespace Pennyway;
 
-/// What people think and say, over their heads.
-partial class CustomerDirector
+/// What people think, say and are called, over their heads.
+public sealed class HeadSigns(CustomerDirector people)
 {
-    const float HeadHeight = 1.45f, AtFront = -0.2f;                      // metres
     const float BubbleY = 2.35f, ThanksY = 2, TagY = 1.84f;               // in the body's own size; thanks go below the stars, a tag close over its owner
 
     /// Where hearts and the like come out.
-    public static readonly Vector3 AboveHead = new(0, HeadHeight, 0);
+    public static readonly Vector3 AboveHead = new(0, Height, 0);
 
-    public const string SpeechName = "Speech";
+    public const float Height = 1.45f;                                    // metres
+    public const string Speech = "Speech";
     public const float SpeechY = 2.75f, StreetSpeechY = 2;
     const float LowSpeechY = 1.9f, SignAbove = 0.35f;
 
     static readonly Color bubbleDisc = new(1, 0.98f, 0.94f), speechPill = new(1, 0.97f, 0.93f), speechText = new(0.35f, 0.27f, 0.31f),
         askTeal = new(0.3f, 0.62f, 0.62f);
 
-    readonly List<Customer> speakers = [];
-
-    // Who is seen ------------------------------------------------------------------------------------------------
-
-    public bool InSight(Node? who, bool inShop)
-    {
-        if (who is not { Alive: true, ActiveInTree: true }) return false;
-        var at = who.Position;
-        var atFront = at.Z > AtFront;
-        if (atFront && inShop || FloorInView != null && FloorInView() != ShopFloors.At(at.Y) || InLiftCar(at)) return false;
-        if (!View.Alive) return true;
-        var head = View.ToView(at + new Vector3(0, HeadHeight, 0));
-        return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
-    }
-
-    /// The player stands behind a counter.
-    public bool PlayerServes
-    {
-        get
-        {
-            for (var i = 0; i < Tills?.Count; i++) if (Tills[i] is { Alive: true, Active: true }) return true;
-            return false;
-        }
-    }
-
-    /// At the till nothing stands at the picture's sides.
-    public bool UnderButtons(Vector3 sign, float half) => View.Alive && !PlayerServes && RoomTag.Cut(View, sign, half);
-
-    static bool InLiftCar(Vector3 point)
-    {
-        var floor = ShopFloors.At(point.Y);
-        foreach (var lift in ShopLift.All)
-            if (lift.Alive && floor < lift.Floors && MathF.Abs(lift.AtOn(floor) - point.X) < 0.46f && point.Z is > -0.64f and < 0.05f) return true;
-        return false;
-    }
-
-    static bool Drawn(Customer who)
-    {
-        renderers.Clear();
-        who.Node.Gather(renderers, inactive: false);
-        var shown = renderers.Count == 0 || renderers.Exists(renderer => !renderer.Hidden);
-        renderers.Clear();
-        return shown;
-    }
-
     static readonly List<Renderer> renderers = [];
-
-    public Customer? PickVisibleSpeaker()
-    {
-        speakers.Clear();
-        foreach (var shopper in present) if (shopper.Alive && InSight(shopper.Node, inShop: true) && Drawn(shopper)) speakers.Add(shopper);
-        return speakers.Count == 0 ? null : speakers[Dice.Free.Range(0, speakers.Count)];
-    }
-
-    /// Who could speak now, and why others couldn't, for developers.
-    public string Report()
-    {
-        var lines = present.Where(static shopper => shopper.Alive).Select(shopper => $"{shopper.Name}, {shopper.Rescue.Describe()}: {(!InSight(shopper.Node, inShop: false) ? "out of sight" : Drawn(shopper) ? "could speak" : "veiled")}").ToList();
-        return $"[Customers] {lines.Count} shoppers, {Pool?.Count} bodies, {Pool?.OnDemand} of them made when somebody came\n  {string.Join("\n  ", lines)}";
-    }
-
-    // What they show ---------------------------------------------------------------------------------------------
-
-    /// A product the shop may not sell yet.
-    public void Hope(Customer shopper, ProductDefinition product, bool show)
-    {
-        Wished?.Invoke(product);
-        if (!show) return;
-        Bubble(shopper.Node, product.Icon, asking: true);
-        if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("Keşke {0} olsa!", product), 1.8f);
-    }
-
-    /// A product that wasn't on the shelves.
-    public void Think(Customer shopper, ProductDefinition product)
-    {
-        Missed?.Invoke(product);
-        shopper.Opinion.NoteMissed(product);
-        Bubble(shopper.Node, product.Icon, crossed: true);
-    }
-
-    public void Wilted(Customer shopper, ProductDefinition product)
-    {
-        shopper.Opinion.NoteWilted(product);
-        Say(shopper, Tr.F("{0} solmuş, almayayım.", product), 1.8f);
-    }
 
     /// `closeBy`: the player sees the joy itself.
     public void Thank(Customer shopper, bool closeBy = false)
     {
-        if (!closeBy && shopper.Node.Child(SpeechName) == null) Bubble(shopper.Node, Catalog.Coin, height: ThanksY, hold: 0.6f);       // gone before they walk off
-        WorldFx.Hearts(shopper.FromBody(new(closeBy ? -0.3f : 0, HeadHeight - (closeBy ? 0.12f : 0), closeBy ? 0.1f : 0)), Catalog.Heart, 2, 0.11f);      // seen closely, hair would swallow them
+        if (!closeBy && shopper.Node.Child(Speech) == null) Bubble(shopper.Node, people.Catalog.Coin, height: ThanksY, hold: 0.6f);       // gone before they walk off
+        WorldFx.Hearts(shopper.FromBody(new(closeBy ? -0.3f : 0, Height - (closeBy ? 0.12f : 0), closeBy ? 0.1f : 0)), people.Catalog.Heart, 2, 0.11f);      // seen closely, hair would swallow them
     }
 
     public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false, float height = BubbleY, float hold = 1.4f)
     {
-        if (!InSight(over, inShop: false)) return;
+        if (!people.Sight.Sees(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
-        var cut = View.Alive && View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
+        var cut = people.View.Alive && people.View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         var face = new Node("Face", root);
-        root.Add(new SpeechSight { Owner = this, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null }).GiveWay();
+        root.Add(new SpeechSight { Owner = people, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null }).GiveWay();
         SignKit.Fit(SignKit.Part(face, WorldFx.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) SignKit.Fit(SignKit.Part(face, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(face, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
         if (low)
         {
-            var down = SignKit.Part(face, Catalog.Icon("arrow"), SignKit.CrossRed, new(0.1f, -0.09f, -0.02f), 2, "Low");
+            var down = SignKit.Part(face, people.Catalog.Icon("arrow"), SignKit.CrossRed, new(0.1f, -0.09f, -0.02f), 2, "Low");
             SignKit.Fit(down, 0.13f);
             down.Node.LocalRotation = Maths.Euler(0, 0, 180);
         }
@@ -133,8 +49,8 @@ partial class CustomerDirector
     /// Close to the eye the picture ends over the hair.
     Vector3 BesideHead(Node who)
     {
-        var side = View!.ToView(who.Position).X < 0.65f ? Beside : -Beside;
-        return new Vector3(0, BesideY, 0) + side * View.Node.Right;
+        var side = people.View!.ToView(who.Position).X < 0.65f ? Beside : -Beside;
+        return new Vector3(0, BesideY, 0) + side * people.View.Node.Right;
     }
 
     const float DiscHalf = 0.17f, Beside = 0.4f, BesideY = 1.3f;          // metres
@@ -142,23 +58,23 @@ partial class CustomerDirector
     /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow.
     public void Say(Component? who, string? text, float hold, float? height = null)
     {
-        if (!who.Alive || string.IsNullOrEmpty(text) || !InSight(who.Node, inShop: false) || View.Alive && View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
-        if (who.Node.Child(SpeechName) is { } before) before.DestroyNow();
+        if (!who.Alive || string.IsNullOrEmpty(text) || !people.Sight.Sees(who.Node, inShop: false) || people.View.Alive && people.View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
+        if (who.Node.Child(Speech) is { } before) before.DestroyNow();
         Hush(who.Node);
-        var root = Sign(SpeechName, who.Node, height ?? OverSigns(who.Node));
+        var root = Sign(Speech, who.Node, height ?? OverSigns(who.Node));
         spoken.Add(root);
         var face = new Node("Face", root) { LocalPosition = new(0, LowFace, 0) };
-        root.Add(new OverCounter { Owner = this, Face = face, Size = 0.55f, Home = face.LocalPosition });
+        root.Add(new OverCounter { Owner = people, Face = face, Size = 0.55f, Home = face.LocalPosition });
         var words = new Node("Words", face);
         var label = Label(words, text, SpeechSize, speechText);
-        (label.Box, label.Wrap) = (new(PlayerServes ? 2.8f : 1.6f, 0.5f), Wrap.Normal);        // over a counter there is room for one line
+        (label.Box, label.Wrap) = (new(people.Sight.PlayerServes ? 2.8f : 1.6f, 0.5f), Wrap.Normal);        // over a counter there is room for one line
         var foot = Pill(words, label, speechPill, SpeechPad);
         foreach (var part in words.Children) part.LocalPosition -= new Vector3(0, foot.Y, 0);       // more lines grow upwards
         var half = SignKit.Extent(label).Half + new Vector2(SpeechPad);
-        var sight = root.Add(new SpeechSight { Owner = this, Speaker = who.Node, Words = words, Tail = Tail(face, default, speechPill), Half = half, Middle = LowFace + half.Y });
+        var sight = root.Add(new SpeechSight { Owner = people, Speaker = who.Node, Words = words, Tail = Tail(face, default, speechPill), Half = half, Middle = LowFace + half.Y });
         sight.GiveWay();
         BeforeLamps(root, who.Node);
-        sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / BodyScale;
+        sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / CustomerDirector.BodyScale;
         if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, sight.Top, 0);       // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
     }
@@ -191,7 +107,7 @@ partial class CustomerDirector
         for (var i = spoken.Count - 1; i >= 0; i--)
         {
             var other = spoken[i];
-            if (other.Alive && (other.Position - speaker.Position) is var apart && (MathF.Abs(apart.X) > BubbleApart || MathF.Abs(apart.Y) > HeadHeight * 2)) continue;
+            if (other.Alive && (other.Position - speaker.Position) is var apart && (MathF.Abs(apart.X) > BubbleApart || MathF.Abs(apart.Y) > Height * 2)) continue;
             spoken.RemoveAt(i);
             if (!other.Alive) continue;
             other.StopTweens();
@@ -255,9 +171,9 @@ partial class CustomerDirector
 
     void Badge(Node root, Vector3 at, float size, Color colour, Sprite? icon)
     {
-        SignKit.Fit(SignKit.Part(root, Catalog.Disc, Color.White, at with { Z = -0.002f }, 4), size);
-        SignKit.Fit(SignKit.Part(root, Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * size);
-        SignKit.Fit(SignKit.Part(root, icon.IfAlive ?? Catalog.Disc, Color.White, at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * size);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, Color.White, at with { Z = -0.002f }, 4), size);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, icon.Alive ? bubbleDisc : colour, at with { Z = -0.004f }, 5), 0.8f * size);
+        SignKit.Fit(SignKit.Part(root, icon.IfAlive ?? people.Catalog.Disc, Color.White, at with { Z = -0.006f }, 6), (icon.Alive ? 0.66f : 0.34f) * size);
     }
 
     /// Only the badge, ringed in the job's colour: it hides less of the goods than a name.
@@ -266,7 +182,7 @@ partial class CustomerDirector
         const float Size = 0.2f;
         var root = Sign("Badge", who, OverHead(who, TagY));
         root.Add(new RoomTag());
-        SignKit.Fit(SignKit.Part(root, Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * Size);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * Size);
         Badge(root, default, Size, colour, icon);
         return root;
     }
@@ -276,19 +192,19 @@ partial class CustomerDirector
     /// Keeps its size on the smaller bodies and faces the player.
     public Node Sign(string name, Node over, float height)
     {
-        var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / BodyScale) };
-        root.Add(new Billboard { View = View });
+        var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / CustomerDirector.BodyScale) };
+        root.Add(new Billboard { View = people.View });
         return root;
     }
 
     internal WorldText Label(Node root, string text, float size, Color colour) => new Node("Text", root).Add(new WorldText
     {
-        Text = text, Font = Catalog.Font, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(1.6f, 0.3f), Order = 3,
+        Text = text, Font = people.Catalog.Font, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(1.6f, 0.3f), Order = 3,
     });
 
     void Mark(Node root, string name, string text, Color colour, Vector3 at) => new Node(name, root) { LocalPosition = at }.Add(new WorldText
     {
-        Text = text, Font = Catalog.Font, Size = 2.2f, Color = colour, Bold = true, Align = Align.Center, Box = new(0.2f, 0.2f), Order = 2,
+        Text = text, Font = people.Catalog.Font, Size = 2.2f, Color = colour, Bold = true, Align = Align.Center, Box = new(0.2f, 0.2f), Order = 2,
     });
 
     /// Answers where its lower edge has its middle.
@@ -304,7 +220,7 @@ partial class CustomerDirector
     {
         var side = (MathF.Max(width, height) - height) / 2;
         SignKit.Part(root, SignKit.Square, colour, new(middle.X, middle.Y, 0.005f)).Node.Scale = new(2 * side, height, 1);
-        SignKit.Fit(SignKit.Part(root, Catalog.Disc, colour, new(middle.X - side, middle.Y, 0.005f)), height);
-        SignKit.Fit(SignKit.Part(root, Catalog.Disc, colour, new(middle.X + side, middle.Y, 0.005f)), height);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(middle.X - side, middle.Y, 0.005f)), height);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(middle.X + side, middle.Y, 0.005f)), height);
     }
 }

@@ -1,0 +1,71 @@
+namespace Pennyway;
+
+/// What the player sees of people.
+public sealed class PlayersSight(CustomerDirector people)
+{
+    const float AtFront = -0.2f;                                          // z; beyond it somebody is on the doorstep or the street
+
+    static readonly List<Renderer> renderers = [];
+
+    readonly List<Customer> speakers = [];
+
+    Camera? View => people.View;
+
+    public bool Sees(Node? who, bool inShop)
+    {
+        if (who is not { Alive: true, ActiveInTree: true }) return false;
+        var at = who.Position;
+        if (Outside(at) && inShop || people.Shop is { } shop && shop.ViewFloor != ShopFloors.At(at.Y) || InLiftCar(at)) return false;
+        if (!View.Alive) return true;
+        var head = View.ToView(at + HeadSigns.AboveHead);
+        return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
+    }
+
+    /// On the doorstep, or further out.
+    public static bool Outside(Vector3 at) => at.Z > AtFront;
+
+    /// The player stands behind a counter.
+    public bool PlayerServes
+    {
+        get
+        {
+            for (var i = 0; i < people.Tills.All?.Count; i++) if (people.Tills.All[i] is { Alive: true, Active: true }) return true;
+            return false;
+        }
+    }
+
+    /// At the till nothing stands at the picture's sides.
+    public bool UnderButtons(Vector3 sign, float half) => View.Alive && !PlayerServes && RoomTag.Cut(View, sign, half);
+
+    public static bool InLiftCar(Vector3 point)
+    {
+        var floor = ShopFloors.At(point.Y);
+        foreach (var lift in ShopLift.All)
+            if (lift.Alive && floor < lift.Floors && MathF.Abs(lift.AtOn(floor) - point.X) < 0.46f && point.Z is > -0.64f and < 0.05f) return true;
+        return false;
+    }
+
+    static bool Drawn(Customer who)
+    {
+        renderers.Clear();
+        who.Node.Gather(renderers, inactive: false);
+        var shown = renderers.Count == 0 || renderers.Exists(renderer => !renderer.Hidden);
+        renderers.Clear();
+        return shown;
+    }
+
+    /// Anybody who would be heard.
+    public Customer? Speaker()
+    {
+        speakers.Clear();
+        foreach (var shopper in people.Shoppers) if (shopper.Alive && Sees(shopper.Node, inShop: true) && Drawn(shopper)) speakers.Add(shopper);
+        return speakers.Count == 0 ? null : speakers[Dice.Free.Range(0, speakers.Count)];
+    }
+
+    /// Who could speak now, and why others couldn't, for developers.
+    public string Report()
+    {
+        var lines = people.Shoppers.Where(static shopper => shopper.Alive).Select(shopper => $"{shopper.Name}, {shopper.Rescue.Describe()}: {(!Sees(shopper.Node, inShop: false) ? "out of sight" : Drawn(shopper) ? "could speak" : "veiled")}").ToList();
+        return $"[Customers] {lines.Count} shoppers, {people.Pool?.Count} bodies, {people.Pool?.OnDemand} of them made when somebody came\n  {string.Join("\n  ", lines)}";
+    }
+}

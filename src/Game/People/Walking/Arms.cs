@@ -1,0 +1,143 @@
+namespace Pennyway;
+
+/// What both hands do on top of the animator's pose, and knees, back and head with them.
+public sealed class Arms(Walker who)
+{
+    const float HandHaste = 45, EyesHaste = 4, KneesHaste = 5;            // a second: after a thing on its way; of the head's turn; until who stops may crouch
+
+    const float Bow = 0.26f, Twist = 0.26f;                               // radians, of who stretches
+
+    const float HeldHigh = 0.7f;                                          // of the way from a held thing up to the head
+
+    readonly Stance stance = new();
+    Node? brought;
+    Vector3? before;                                                      // where the right hand is held, in the body's own frame
+    float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
+    float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
+
+    /// 0 to 1: for what is too far for an arm.
+    public float Stretches { get; set; }
+
+    public bool Reaching => Right.There;
+    /// The right hand is held before the body.
+    public bool HeldBefore => before != null;
+    public Vector3 ReachPoint => Right.Target;
+    public Vector3? Wrist => who.FindRig() ? Right.Wrist : null;
+
+    /// The middle of each hand, where a bar or a handle lies.
+    public Vector3 RightFist => who.FindRig() && Right.Fist is { } fist ? fist : Vector3.Transform(new(0.3f, 0.62f, 0.05f), who.Node.ToWorld);
+    public Vector3 LeftFist => who.FindRig() && Left.Fist is { } fist ? fist : Vector3.Transform(new(-0.3f, 0.62f, 0.05f), who.Node.ToWorld);
+
+    internal Arm Right { get; } = new(1);
+    internal Arm Left { get; } = new(-1);
+
+    /// Reaches with the right hand until told to let go.
+    public void ReachFor(Vector3 point)
+    {
+        stance.For(point.Y - who.Node.Position.Y, atOnce: !Right.Busy, who.Node);
+        if (!Right.Busy) (eyesOn, stands) = (1, who.Bearing.Walks ? 0 : 1);
+        (before, brought, eyesTo, letGoAt) = (null, null, 1, -1);
+        Right.Reach(point);
+        who.HoldPose(true);
+    }
+
+    /// Holds the right hand at a place before the body, which turns and walks with it. Metres: right, up, ahead; `looks`: how far the head goes with it.
+    public void HandBefore(Vector3 place, float looks = 1)
+    {
+        ReachFor(who.FromBody(place));
+        (before, eyesTo) = (place, looks);
+    }
+
+    /// Lets go by itself after some seconds; 0: not at all.
+    public void HandTo(Vector3 point, float seconds, float looks = 1)
+    {
+        ReachFor(point);
+        eyesTo = looks;
+        letGoAt = seconds > 0 ? Time.Now + seconds : -1;
+    }
+
+    /// The hand goes along with a thing that is on its way somewhere.
+    public void Bring(Node thing, float seconds)
+    {
+        var from = Right.Busy ? Right.Target : thing.Position;
+        HandTo(thing.Position, seconds);
+        Right.Reach(from);
+        brought = thing;
+    }
+
+    public void LetGo()
+    {
+        (brought, before, letGoAt) = (null, null, -1);
+        Right.Rest();
+        Left.Rest();
+    }
+
+    /// The left hand goes to a point and stays with it.
+    public void ReachLeft(Vector3 point)
+    {
+        Left.Reach(point);
+        who.HoldPose(true);
+    }
+
+    /// After the animator.
+    internal void Pose()
+    {
+        var delta = Time.Delta;
+        if (letGoAt > 0 && Time.Now >= letGoAt) LetGo();
+        if (brought.Alive) Right.Reach(Vector3.Lerp(Right.Target, brought.Position, 1 - MathF.Exp(-HandHaste * delta)));
+        else if (before is { } place) Right.Reach(who.FromBody(place));
+        Right.Step(delta, who.Node, before != null, brought.Alive ? 1.6f : 1);
+        Left.Step(delta, who.Node, held: false);
+        if (!Right.Busy && !Left.Busy)
+        {
+            if (!who.LooksAtSomebody && !who.Posed) who.HoldPose(false);
+            return;
+        }
+        if (!who.Figure.Alive) return;
+        who.HoldPose(true);
+        if (!who.FindRig()) return;
+
+        stance.Step(delta);
+        stands = Maths.Towards(stands, who.Bearing.Walks ? 0 : 1, KneesHaste * delta);
+        eyesOn = Maths.Towards(eyesOn, eyesTo, EyesHaste * delta);
+        if (!who.Posed) stance.Pose(who.Node, Right.Out * stands);
+        who.Lean(who.ChestBone, Right.At, Right.Out * (0.18f + 0.16f * stance.Squat), 1e-4f);
+        who.Lean(who.HeadBone, Shown(Right.At), Right.Out * eyesOn * 0.45f, 1e-4f);
+        who.Lean(who.ChestBone, Left.At, Left.Out * 0.14f, 1e-4f);
+        who.Lean(who.HeadBone, Left.At, Left.Out * 0.12f, 1e-4f);
+        Stretch(Maths.Smooth(Stretches));
+        Right.Put(who.Node, Right.At, Right.Out);
+        Left.Put(who.Node, Left.At, Left.Out);
+    }
+
+    /// Over what is held before the body nobody bows so low that the mouth is hidden.
+    Vector3 Shown(Vector3 thing) => before == null || !who.HeadBone.Alive ? thing : thing with { Y = float.Lerp(thing.Y, who.HeadBone.Position.Y, HeldHigh) };
+
+    /// The right shoulder comes forward; the face stays where it is.
+    void Stretch(float share)
+    {
+        if (share <= 0 || !who.SpineBone.Alive || !who.ChestBone.Alive || !who.HeadBone.Alive) return;
+        var face = who.HeadBone.Rotation;
+        // half at each joint, or a print on the shirt would be wrung
+        var half = Quaternion.CreateFromAxisAngle(who.Node.Right, Bow / 2 * share) * Quaternion.CreateFromAxisAngle(who.Node.Up, -Twist / 2 * share);
+        who.SpineBone.Rotation = half * who.SpineBone.Rotation;
+        who.ChestBone.Rotation = half * who.ChestBone.Rotation;
+        who.HeadBone.Rotation = face;
+    }
+
+    /// Puts the right hand at a point for this frame; where it really is, as arms are short.
+    public Vector3 RaiseHand(Vector3 point)
+    {
+        if (!who.FindRig()) return point;
+        Right.Put(who.Node, point);
+        return RightFist;
+    }
+
+    /// Of whoever is put into service.
+    internal void Bind(Animator body)
+    {
+        Right.Bind(body);
+        Left.Bind(body);
+        stance.Bind(body);
+    }
+}

@@ -1,0 +1,190 @@
+namespace Pennyway;
+
+/// How somebody on foot carries themself. Nobody is put down or stopped with a jerk, back and head follow the steps, and who comes close to others is shown a little aside, as if they turned a shoulder to each other.
+public sealed class Bearing(Walker who)
+{
+    const float Berth = 0.54f, StandingBerth = 0.52f, MostAside = 0.28f;  // metres
+    const float HeadWide = 0.5f, Deep = 1.7f, Sight = 4.5f;                   // metres: with hair; further before or behind, heads show over each other; from the eye
+    const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
+    const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
+    const float GlideTime = 0.06f, CoastTime = 0.25f;                     // seconds
+    const float Fastest = 4, Sudden = 0.6f;                               // metres a second: nobody walks faster; a stop from this is softened
+
+    readonly Posture posture = new();
+    Node? stature, shadow;
+    Vector3 shownAside;
+    Vector3 glide, glideSpeed;                                            // from where the body stands to where it shows
+    Vector3 berth, berthSpeed;                                            // out of the way of others
+    bool coasts;
+    Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
+
+    /// Metres a second, on the ground.
+    public Vector3 Travel => travel;
+
+    /// On the move.
+    internal bool Walks => Walking(travel);
+
+    static bool Walking(Vector3 travel) => travel.LengthSquared() > Passing * Passing;
+
+    /// One frame's turn on the way to a rotation, never faster than asked.
+    internal Quaternion Turned(Quaternion want, float fastest) => posture.Turned(who.Node, want, fastest);
+
+    /// Onto a spot nearby: the body is there at once, what shows of it follows within a moment.
+    public void PutDown(Vector3 at, bool softly = false)
+    {
+        coasts |= softly;
+        glide += who.Node.Position - at;
+        stood += at - who.Node.Position;
+        who.Node.Position = at;
+    }
+
+    /// After everybody has moved.
+    internal void Step()
+    {
+        var delta = Time.Delta;
+        if (delta <= 0) return;
+        var before = travel;
+        travel = Crowd.Flat(who.Node.Position - stood) / delta;
+        stood = who.Node.Position;
+        if (travel.LengthSquared() > Fastest * Fastest) travel = default;  // put somewhere else
+        else if (!Walking(travel) && before.LengthSquared() > Sudden * Sudden)
+        {
+            glideSpeed += before;                                         // nobody stops dead in full stride
+            coasts = true;
+        }
+        Glide(delta);
+        GiveWay(delta);
+        ShowAside(glide + berth);
+
+        if (posture.Step(who.Node, travel.Length(), delta) && !who.Posed && !who.Chatting && who.FindRig()) posture.Pose(who.Node, who.SpineBone, who.HeadBone);
+    }
+
+    /// Goes on its way with the face to the player.
+    public void LookBack(float seconds) => posture.LookTo(null, seconds);
+
+    /// Turns the head to a point; null: to the player.
+    public void LookTo(Vector3? at, float seconds) => posture.LookTo(at, seconds);
+
+    void Glide(float delta)
+    {
+        if (glide == default && glideSpeed == default) return;
+        glide = Sprung(glide, default, ref glideSpeed, coasts ? CoastTime : GlideTime, delta);
+        if (glide.LengthSquared() < 1e-7f && glideSpeed.LengthSquared() < 1e-4f) (glide, glideSpeed, coasts) = (default, default, false);
+    }
+
+    /// Comes to rest in about `seconds`; with speed enough it swings out first.
+    internal static Vector3 Sprung(Vector3 from, Vector3 to, ref Vector3 speed, float seconds, float delta)
+    {
+        float pull = 2 / seconds, x = pull * delta, fade = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        var away = from - to;
+        var push = (speed + pull * away) * delta;
+        speed = (speed - pull * push) * fade;
+        return to + (away + push) * fade;
+    }
+
+    void ShowAside(Vector3 aside)
+    {
+        if (aside == default && shownAside == default) return;
+        shownAside = aside;
+        FindStature();
+        var local = Vector3.Transform(aside, Quaternion.Inverse(who.Node.Rotation));
+        if (stature.Alive) stature.LocalPosition = stature.LocalPosition with { X = local.X, Z = local.Z };
+        if (shadow.Alive) shadow.LocalPosition = shadow.LocalPosition with { X = local.X, Z = local.Z };
+    }
+
+    /// Metres a second that the feet of this body cover: a big build takes big steps.
+    internal float Cover
+    {
+        get
+        {
+            FindStature();
+            return stature.Alive ? Walker.WalkStride * stature.Scale.Z : Walker.WalkStride;
+        }
+    }
+
+    void FindStature()
+    {
+        if (!stature.Alive) (stature, shadow) = (who.Node.Child(Garment.Stature), who.Node.Child("Shadow"));
+    }
+
+    internal void Forget()
+    {
+        ShowAside(default);
+        (glide, glideSpeed, berth, berthSpeed, travel, stood) = (default, default, default, default, default, who.Node.Position);
+        posture.Forget();
+    }
+
+    // Others come close ------------------------------------------------------------------------------------------
+
+    void GiveWay(float delta)
+    {
+        var walks = Walking(travel);
+        var wanted = who.Posed || who.Doors.Riding ? default : walks ? AsidePassing() : AsideStanding();
+        if (wanted == default && berth == default) return;
+        if (wanted != default && FloorBlocks.Blocked(who.Node.Position + wanted, Walker.Shoulder)) wanted = default;
+        if (!walks && berthSpeed.LengthSquared() > Shuffle * Shuffle) berthSpeed = Vector3.Normalize(berthSpeed) * Shuffle;   // standing feet don't slide
+        berth = Sprung(berth, wanted, ref berthSpeed, walks ? BerthTime : ShuffleTime, delta);
+        if (wanted == default && berth.LengthSquared() < 1e-6f && berthSpeed.LengthSquared() < 1e-4f) (berth, berthSpeed) = (default, default);
+    }
+
+    /// To the side on which the others are not; two who walk share the way.
+    Vector3 AsidePassing()
+    {
+        var heading = Vector3.Normalize(travel);
+        var right = new Vector3(heading.Z, 0, -heading.X);
+        float aside = 0;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!Close(body, Berth, out var off)) continue;
+            float along = Vector3.Dot(off, heading), across = Vector3.Dot(off, right);
+            var room = Berth * Berth - along * along;
+            room = room <= 0 ? 0 : MathF.Sqrt(room) - MathF.Abs(across);
+            if (room <= 0) continue;
+            if (body.Walker!.Bearing.Walks) room /= 2;
+            aside += across >= 0 ? -room : room;
+        }
+        return right * Math.Clamp(aside, -MostAside, MostAside);
+    }
+
+    /// Two at one shelf stand side by side; anywhere else each takes half a step back.
+    Vector3 AsideStanding()
+    {
+        var (aside, later) = (Vector3.Zero, false);
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Node == who.Node) later = true;
+            if (!Close(body, StandingBerth, out var off) || body.Walker!.Bearing.Walks) continue;
+            var apart = off.Length();
+            if (apart < StandingBerth) aside += (apart > 0.05f ? off / -apart : later ? who.Node.Right : -who.Node.Right) * ((StandingBerth - apart) / 2);
+        }
+        if (aside == default) aside = FromBehind();
+        return aside.LengthSquared() > MostAside * MostAside ? Vector3.Normalize(aside) * MostAside : aside;
+    }
+
+    /// Of two who stand one behind the other, as the player sees it, each leans a little out of the way.
+    Vector3 FromBehind()
+    {
+        if (Camera.Main is not { } eye) return default;
+        var (from, here, aside) = (eye.Node.Position, who.Node.Position, 0f);
+        if (MathF.Abs(here.X - from.X) > Sight || MathF.Abs(here.Y - from.Y) > Sight) return default;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other || other == who || other.Bearing.Walks) continue;
+            var there = other.Node.Position;
+            if (MathF.Abs(there.Z - here.Z) > Deep || MathF.Abs(there.Y - here.Y) > 0.4f) continue;
+            var off = here.X - from.X - (there.X - from.X) * (here.Z - from.Z) / (there.Z - from.Z);
+            if (MathF.Abs(off) < HeadWide) aside += (off > 0 || off == 0 && here.Z > there.Z ? HeadWide - off : -HeadWide - off) / 2;
+        }
+        return new(Math.Clamp(aside, -MostAside, MostAside), 0, 0);
+    }
+
+    bool Close(in Crowd.Body body, float reach, out Vector3 off)
+    {
+        off = default;
+        if (body.Walker is not { Alive: true } other || other == who) return false;
+        off = other.Node.Position - who.Node.Position;
+        if (MathF.Abs(off.X) > reach || MathF.Abs(off.Z) > reach || MathF.Abs(off.Y) > 0.4f) return false;
+        off.Y = 0;
+        return true;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Pennyway;
+
+/// The joints that people's own movements turn, on top of the animator's pose.
+partial class Walker
+{
+    readonly Tendons tendons = new(Bone.Spine, Bone.Chest, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR);
+    bool rigged, rigChecked, poseHeld, ownCulling;
+
+    internal Animator? Figure => animator;
+    internal Node? HeadBone { get; private set; }
+    internal Node? ChestBone { get; private set; }
+    internal Node? SpineBone { get; private set; }
+    internal bool Rigged => rigged;
+
+    public Node? BoneOf(Bone bone) => animator.Alive && animator.Human ? animator.Find(bone) : null;
+
+    public bool FindRig()
+    {
+        if (rigChecked) return rigged;
+        if (!animator.Alive) return false;
+        rigChecked = true;
+        if (!animator.Human) return false;
+        Arms.Bind(animator);
+        tendons.Bind(animator);
+        (HeadBone, ChestBone, SpineBone) = (animator.Find(Bone.Head), animator.Find(Bone.Chest), animator.Find(Bone.Spine));
+        return rigged = Arms.Right.Bound;
+    }
+
+    /// The animator goes on for a body out of sight.
+    public void HoldPose(bool hold)
+    {
+        if (!animator.Alive || hold == poseHeld) return;
+        poseHeld = hold;
+        if (hold) ownCulling = animator.AlwaysAnimate;
+        animator.AlwaysAnimate = hold || ownCulling;
+    }
+
+    /// Turns a part of the body a little towards a point.
+    internal void Lean(Node? part, Vector3 point, float weight, float nearest)
+    {
+        if (weight <= 0 || !part.Alive) return;
+        var toward = point - part.Position;
+        if (toward.LengthSquared() < nearest) return;
+        part.Rotation = Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, Vector3.Normalize(toward)), weight) * part.Rotation;
+    }
+
+    public Vector3 FromBody(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);
+
+    /// Where a hand takes goods from a compartment.
+    public Vector3 GrabPoint(Section section)
+    {
+        var anchor = section.Node.Position + new Vector3(0, 0.07f, 0);
+        var toMe = Crowd.Flat(Node.Position - anchor);
+        var distance = toMe.Length();
+        return distance < 1e-4f ? anchor : anchor + toMe / distance * MathF.Min(distance, 0.12f);
+    }
+}

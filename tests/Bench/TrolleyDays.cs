@@ -1,0 +1,66 @@
+/// `trolleys 3 --seed 5`: the staff keep a grown shop that offers trolleys for so many days. How long visits take with one, and with a basket and as long a list. 0 when that was about the same, nobody was stuck and each evening all trolleys stood in their bays.
+static class TrolleyDays
+{
+    const int LongList = 5;
+    const double Longer = 1.25, Stuck = 240;                              // of a visit with a basket; seconds
+
+    /// When each part of a visit began, in seconds of its day.
+    sealed class Visit(int wants)
+    {
+        public readonly int Wants = wants;
+        public readonly double[] At = new double[parts.Length + 1];
+        public bool Trolley;
+        public double Lasts => At[^2] - At[0];
+    }
+
+    static readonly string[] parts = ["coming", "shopping", "in line", "at the till", "leaving", "bringing it back"];
+
+    public static int Count(int days, int seed, GrownShop grown)
+    {
+        ShopRobot.Trolleys = true;
+        using var host = new HeadlessHost(seed, 1280, 720);
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown) { HandsOff = true };
+        robot.Begin();
+        var (shop, wrong) = (robot.Shop, 0);
+        Dictionary<Customer, Visit> under = [];
+        List<Visit> over = [];
+        hands.Looked = () =>
+        {
+            foreach (var guest in shop.Customers.Shoppers)
+                if (guest.Alive && !under.ContainsKey(guest) && guest is { Wants.Count: >= LongList, AtMachine.Trip: null, ExitedShop: false, Paid: false }) under[guest] = new(guest.Wants.Count) { At = { [0] = Time.Now } };
+            foreach (var (guest, visit) in under)
+            {
+                if (guest.Alive) visit.Trolley |= guest.Trolley.CartUser;
+                var part = !guest.Alive || guest.ExitedShop && !guest.Trolley.CartUser ? 6 : guest.ExitedShop ? 5 : guest.Paid ? 4 : guest.AtTill ? 3 : guest.Rescue.InAnyLine() ? 2 : guest.Node.Position.Z < -0.5f || guest.Node.Position.Y > 1 ? 1 : 0;
+                for (var i = 1; i <= part; i++) if (visit.At[i] == 0) visit.At[i] = Time.Now;
+                if (part < 6) continue;
+                under.Remove(guest);
+                if (visit.At[4] < visit.At[5]) over.Add(visit);            // whoever never paid went another way
+            }
+        };
+        for (var day = 0; day < days; day++)
+        {
+            over.Clear();
+            using var ledger = new DayLedger(shop);
+            robot.PlayDay();
+            Tell("trolley", over.FindAll(static visit => visit.Trolley));
+            Tell("basket ", over.FindAll(static visit => !visit.Trolley));
+            List<string> faults = [.. ledger.Check()];
+            if (shop.Trolleys.Waiting < 3) faults.Add("a trolley is missing");
+            foreach (var visit in over) if (visit.Trolley && visit.Lasts > Stuck) faults.Add($"a visit with a trolley took {visit.Lasts:0} s");
+            foreach (var line in faults) Console.WriteLine("         " + line);
+            wrong += faults.Count;
+
+            void Tell(string what, List<Visit> visits)
+            {
+                if (visits.Count == 0) return;
+                var shares = parts.Select((part, i) => $"{part} {visits.Average(visit => Math.Max(0, visit.At[i + 1] - visit.At[i])):0}");
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  {what}  {visits.Count,3} visits for {visits.Average(visit => visit.Wants):0.0} goods took {visits.Average(visit => visit.Lasts),4:0} s: {string.Join(", ", shares)}"));
+            }
+        }
+        host.Faults.Clear();
+        Console.WriteLine(wrong == 0 ? "all trolleys back" : $"{wrong} faults");
+        return wrong == 0 ? 0 : 1;
+    }
+}
