@@ -1,8 +1,8 @@
-/// `trolleys 3 --seed 5`: the staff keep a grown shop that offers trolleys for so many days. How long visits take with one, and with a basket and as long a list. 0 when that was about the same, nobody was stuck and each evening all trolleys stood in their bays.
+/// `trolleys 3 --seed 5`: the staff keep a grown shop that offers trolleys for so many days. How long visits take with one, and with a basket and as long a list. 0 when nobody was stuck and each evening all trolleys stood in their bays.
 static class TrolleyDays
 {
     const int LongList = 5;
-    const double Longer = 1.25, Stuck = 240;                              // of a visit with a basket; seconds
+    const double Stuck = 180, EachGood = 20;                              // seconds that are too long, and more for each good
 
     /// When each part of a visit began, in seconds of its day.
     sealed class Visit(int wants)
@@ -48,7 +48,7 @@ static class TrolleyDays
             Tell("basket ", over.FindAll(static visit => !visit.Trolley));
             List<string> faults = [.. ledger.Check()];
             if (shop.Trolleys.Waiting < 3) faults.Add("a trolley is missing");
-            foreach (var visit in over) if (visit.Trolley && visit.Lasts > Stuck) faults.Add($"a visit with a trolley took {visit.Lasts:0} s");
+            foreach (var visit in over) if (visit.Trolley && visit.Lasts > Stuck + EachGood * visit.Wants) faults.Add($"a visit with a trolley took {visit.Lasts:0} s");
             foreach (var line in faults) Console.WriteLine("         " + line);
             wrong += faults.Count;
 

@@ -26,7 +26,6 @@ public sealed partial class ShopRobot
         (this.hands, takenOver) = (hands, grown != null && save == null);
         Launch.Reset();
         Content.Contents.Register();
-        Pennyway.Trolleys.Offered = Trolleys;
         grown?.Save();
         if (save != null) Files.WriteText("save.json", save);
         World.Load(AppReboot.FirstScene, alone: true);
@@ -46,6 +45,7 @@ public sealed partial class ShopRobot
         }
         Need(Tap("PlayButton"), "the play button");
         Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
+        if (Trolleys) Shop.Trolleys.Offered = true;
         if (takenOver) FillShelves();
         if (HandsOff) LeaveToStaff();
     }

@@ -15,15 +15,12 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         var g = outside.Solid;
         Crates(outside);
         Pots(outside, (0.12f, 0.42f, 1.5f, "FFC83D"), (0.55f, 0.5f, 1.15f, "F7A3B5"));
-        if (!Trolleys.Offered)                                            // their corral stands there
-        {
-            var left = new Layers(catalog);
-            Pots(left, (-3.95f, 0.42f, 1.5f, "F0637A"), (-4.4f, 0.48f, 1.1f, "FFFDF7"));
-            left.Bake("Geraniums", Geraniums = new("Geraniums", Near), 100);
-            var leaning = new Layers(catalog);
-            Leaning(leaning, -5.35f, 0.42f);
-            leaning.Bake("Bicycle", Bicycle = new("Bicycle", Near), 100);
-        }
+        var left = new Layers(catalog);
+        Pots(left, (-3.95f, 0.42f, 1.5f, "F0637A"), (-4.4f, 0.48f, 1.1f, "FFFDF7"));
+        left.Bake("Geraniums", Geraniums = new("Geraniums", Near), 100);
+        var leaning = new Layers(catalog);
+        Leaning(leaning, -5.35f, 0.42f);
+        leaning.Bake("Bicycle", Bicycle = new("Bicycle", Near), 100);
         LeafShade();
         foreach (var (at, yaw) in ((Vector3, float)[])[(new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-3.3f, 0, 2), -110)]) Gull(at, yaw);
         Tree(outside, 4.15f, 1.55f);

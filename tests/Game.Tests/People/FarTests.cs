@@ -9,7 +9,7 @@ public class FarTests
         using var shop = new SmallShop(goods: ["pasta", "teddy", "ball"]);
         AddLift();
         var shopper = shop.Send("teddy", "ball");
-        Assert.True(shop.Until(() => ShopFloors.At(shopper.Node.Position.Y) == 1 && !shopper.Riding, 5));
+        Assert.True(shop.Until(() => ShopFloors.At(shopper.Node.Position.Y) == 1 && !shopper.Doors.Riding, 5));
         Assert.True(shop.Until(() => shopper.BasketCount >= 2, 60), shopper.Rescue.Describe());
         Assert.True(shop.Until(() => shopper.Paid, 90), shopper.Rescue.Describe());
         Assert.Equal(0, ShopFloors.At(shopper.Node.Position.Y));
@@ -67,7 +67,7 @@ public class FarTests
         var counter = new Counter { Spot = new(3, ShopFloors.Height, -0.98f) };
         shop.People.Bar = counter;
         foreach (var want in (string[])["pasta", "soda", "chips"]) shop.Send(want).Drink = shop.Catalog.Product("latte");
-        Assert.True(shop.Until(() => counter.Guests.Count == 3 && counter.Guests.TrueForAll(static guest => ShopFloors.At(guest.Node.Position.Y) == 1 && !guest.Riding), 90));
+        Assert.True(shop.Until(() => counter.Guests.Count == 3 && counter.Guests.TrueForAll(static guest => ShopFloors.At(guest.Node.Position.Y) == 1 && !guest.Doors.Riding), 90));
         shop.Wait(8);
         for (var left = 3; left > 0; left--)
         {

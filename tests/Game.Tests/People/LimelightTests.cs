@@ -38,7 +38,7 @@ public class LimelightTests
                 shop.Wait(Frame);
                 foreach (var guest in people.Shoppers)
                 {
-                    if (!stood.TryGetValue(guest, out var from) || guest.Node.Position is var to && (to - from).Length() < Step || guest.Riding) continue;
+                    if (!stood.TryGetValue(guest, out var from) || guest.Node.Position is var to && (to - from).Length() < Step || guest.Doors.Riding) continue;
                     if (Shown(view!, from) || Shown(before, to)) leaps.Add($"{guest.Rescue.Describe()} from {from}, seen from {view!.Node.Position}");
                 }
                 before.CopyFrom(view!);

@@ -40,10 +40,9 @@ public class OpinionTests
     {
         using var shop = new SmallShop(goods: ["pasta", "soda"]);
         List<ProductDefinition> list = [];
-        shop.People.Unlocked = product => product.Id is "pasta" or "soda";
         for (var i = 0; i < 50; i++)
         {
-            Assert.True(shop.People.Lists.Pick(list, Archetype.Of(ArchetypeKind.Family)));
+            Assert.True(shop.People.Lists.Pick(list, Archetype.Of(ArchetypeKind.Family), floor: 0));
             Assert.Equal(list.Count, list.Distinct().Count());
             Assert.All(list, product => Assert.Contains(product.Id, new[] { "pasta", "soda" }));
         }

@@ -10,8 +10,8 @@ public class TrolleyTests
     public void A_trolley_comes_back_to_its_bay(int seed)
     {
         using var shop = new LiveShop(seed: seed);
-        Trolleys.Offered = true;
         shop.Play(new GrownShop());
+        shop.Director.Trolleys.Offered = true;
         var (director, trolleys) = (shop.Director, shop.Director.Trolleys);
         director.OpenShop();
         bool paid = false;
@@ -21,7 +21,7 @@ public class TrolleyTests
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
             paid |= trolleys.User is { Trolley.CartUser: true, Paid: true };
             Assert.InRange(trolleys.Waiting, 2, 3);
-            if (trolleys.User is { Trolley: { CartUser: true, Middle.Z: < 0 } } user) Assert.False(FloorBlocks.Blocked(user.Trolley.Middle, 0.15f), $"The trolley stands in something at {user.Trolley.Middle}.");
+            if (trolleys.User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } }) Assert.False(FloorBlocks.Blocked(at, 0.15f), $"The trolley stands in something at {at}.");
         }
         Assert.True(paid, "Nobody paid with a trolley.");
         director.CloseShop();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other. The tower sways more with each, and somebody has left flowers in the last.
-sealed class BasketChore : Chore
+sealed partial class BasketChore : Chore
 {
     public const string Kind = "baskets";
 
@@ -11,36 +11,50 @@ sealed class BasketChore : Chore
 
     static readonly Vector3 rack = GroundFloor.BasketRack;
 
-    readonly int many;
+    readonly int many;                                                    // baskets and trolleys
+    int done;
     float next, lean, leanSpeed;
 
     public override int Id => RoutineIds.Tidy;
-    public override (Vector3, Vector3, float) View => Shop.Baskets.Used < Last ? (rack + new Vector3(0.16f, 0.86f, -1.45f), rack + new Vector3(-0.02f, 0.42f, -0.05f), 38) : (rack + new Vector3(0.62f, 1.32f, -2.3f), rack + new Vector3(0, 0.3f, -0.34f), 37);
-    public override string Line => "Sepetlere dokun, yığına dönsünler";
-    public override (Vector2, Vector2)? Hint => Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
+    public override (Vector3, Vector3, float) View => Pushing ? BeforeBays : Shop.Baskets.Used < Last ? (rack + new Vector3(0.16f, 0.86f, -1.45f), rack + new Vector3(-0.02f, 0.42f, -0.05f), 38) : (rack + new Vector3(0.62f, 1.32f, -2.3f), rack + new Vector3(0, 0.3f, -0.34f), 37);
+    public override string Line => Pushing ? "Arabayı yerine sürükle" : "Sepetlere dokun, yığına dönsünler";
+    public override (Vector2, Vector2)? Hint => Pushing ? GripOf(Next()) is var trolley ? (trolley, trolley) : null : Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
 
     public BasketChore(Chores chores) : base(chores)
     {
-        many = Math.Max(1, Shop.Baskets.Used);
+        bays = Shop.Trolleys.Bays;
+        many = Math.Max(1, Shop.Baskets.Used + Shop.Trolleys.Askew);
         Shop.Baskets.Strew(true);
         Shop.Baskets.Landed += Lands;
         PutAside(World.First<GardenBasket>()?.Node);
         Invite(rack + new Vector3(-0.64f, 0, -0.22f), new(0.75f, 0, -1));
     }
 
-    public override void Press(Vector2 at) => Lift();
+    public override void Press(Vector2 at)
+    {
+        if (Pushing) Grasp(at);
+        else Lift();
+    }
 
     public override void Hold(Vector2 at, Vector2 moved)
     {
-        if (Time.Real >= next) Lift();
+        if (Pushing) Haul(at);
+        else if (Time.Real >= next) Lift();
     }
+
+    public override void Release(Vector2 at)
+    {
+        if (Pushing) Release();
+    }
+
+    void Count() => Progress = ++done / (float)many;
 
     void Lift()
     {
         next = Time.Real + Every;
         if (Won || !Shop.Baskets.Tidy()) return;
         Company?.Notice(Shop.Baskets.Crate, 2, quietly: true);
-        Progress = 1 - Shop.Baskets.Used / (float)many;
+        Count();
         Buzz();
         if (Shop.Baskets.Used > 0) return;
         EndIn(Company != null ? 4 : 2.4f);

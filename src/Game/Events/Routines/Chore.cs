@@ -8,7 +8,7 @@ abstract class Chore : HandPlay
 
     public abstract int Id { get; }
 
-    public sealed override (string Icon, string Title, string Reward)? Task => Chores.Name(Id) is var (icon, title) ? (icon, Tr.Get(title), chores.Reward(Id)) : null;
+    public sealed override (string Icon, string Title, string Reward)? Task => chores.Name(Id) is var (icon, title) ? (icon, Tr.Get(title), chores.Reward(Id)) : null;
     public sealed override bool Known => chores.Known(Id);
 
     protected Chore(Chores chores) : base(chores.Shop)

@@ -28,7 +28,7 @@ sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
 
     void Card(int id, float up, bool evening)
     {
-        var (icon, title) = Chores.Name(id);
+        var (icon, title) = chores.Name(id);
         var card = UIBuild.Button("Routine" + id, strip!, "", evening ? Palette.Lilac : Palette.Mustard, 20, () => chores.Begin(id));
         UIBuild.Anchor(card.Rect, default, new(0, up), new(Wide, High));
         var face = UIBuild.Face(card);

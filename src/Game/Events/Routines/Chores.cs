@@ -17,6 +17,9 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 
     RoutinesSave Record => State.Routines;
 
+    /// Baskets and trolleys have been put in order tonight.
+    public bool Tidied => Record.stateDay == State.Day && Record.done.Contains(RoutineIds.Tidy);
+
     /// Done since the game started.
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
@@ -123,11 +126,11 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         return Record.morning;
     }
 
-    /// Once the last basket has come back.
+    /// Once the last basket and the last trolley have come back.
     List<int> EveningSet()
     {
         if (Record.eveningDay == State.Day) return Record.evening;
-        if (Shop.Baskets.Out > 0) return [];
+        if (Shop.Baskets.Out > 0 || !Shop.Trolleys.Settled) return [];
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
         if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
@@ -164,7 +167,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         RoutineIds.Till => Shop.MainTill.Alive && Shop.Features.Takings > 0,
         RoutineIds.Cartons => Progress.Level >= CartonsFromLevel,
         RoutineIds.Cat => Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && Shop.CatCare.Met,
-        RoutineIds.Tidy => Shop.Baskets.Used > 1,
+        RoutineIds.Tidy => Shop.Baskets.Used > 1 || Shop.Trolleys.Askew > 0,
         _ => Selling(),
     };
 
@@ -224,7 +227,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         _ => Tr.F("+{0} bahşiş", Money.Format(Tip(id))),
     };
 
-    internal static (string Icon, string Title) Name(int id) => id switch
+    internal (string Icon, string Title) Name(int id) => id switch
     {
         RoutineIds.Box => ("gift", "Günün kolisi"),
         RoutineIds.Sign => ("sign", "Tabelayı çevir"),
@@ -234,7 +237,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         RoutineIds.Till => ("till", "Kasayı say"),
         RoutineIds.Cartons => ("crate", "Kolileri katla"),
         RoutineIds.Cat => ("cat", "Kediyi yatır"),
-        RoutineIds.Tidy => ("basket", "Sepetleri topla"),
+        RoutineIds.Tidy => Shop.Trolleys.Askew == 0 ? ("basket", "Sepetleri topla") : Shop.Baskets.Used > 0 ? ("basket", "Sepet ve arabaları topla") : ("trolley", "Arabaları topla"),
         _ => ("moon", "Dükkânı kilitle"),
     };
 

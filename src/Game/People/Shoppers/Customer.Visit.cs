@@ -60,7 +60,7 @@ partial class Customer
                 yield return PetCat(cat, talks: true);
             }
             if (i > 0 && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: People.Calm);
-            People.Limelight.Sort(wants, i, found, Node.Position);
+            if (!Trolley.CartUser) People.Limelight.Sort(wants, i, found, Node.Position);      // nobody pushes one to and fro
             if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
             yield return Picking.Fetch(wants[i]);
         }

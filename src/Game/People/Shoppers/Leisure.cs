@@ -94,6 +94,9 @@ public sealed class Leisure(Customer guest)
     /// What would have taken so long is done at once.
     public void Gain(float seconds) => late -= seconds;
 
+    /// So many seconds others held it up.
+    public void Lose(float seconds) => late += seconds;
+
     /// Takes its time, but not while it hurries.
     public IEnumerator Pause(float seconds)
     {

@@ -9,7 +9,8 @@ public sealed class Queueing(Customer guest)
     const float WaitApart = 0.62f;                                        // metres between two whose places aren't free yet: nobody's face at another's cheek
     const float OffPlace = 0.1f;
     const float LineHaste = 1.7f;                                         // metres a second
-    const float GivesUp = 1.6f;                                           // of the patience, with a trolley that no till takes
+    const float GivesUp = 1.6f;                                           // of the patience, with a trolley that has no place yet
+    const int LastPlace = 4;                                              // to which trolleys go
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
     const float SteppedOnto = 12, NearEnough = 0.3f;                      // seconds until the first in line is put on a place that is so near
@@ -19,7 +20,7 @@ public sealed class Queueing(Customer guest)
     public IEnumerator QueueAndPay(StoreLayout store)
     {
         Checkout? left = null;
-        while (!guest.Paid)
+        while (!guest.Paid && !GaveUp)
         {
             if (guest.Trolley.CartUser)
             {
@@ -51,6 +52,7 @@ public sealed class Queueing(Customer guest)
         guest.AtTill = false;
         guest.Clock.Show(-1);
         guest.Opinion.JudgeVisit();
+        if (GaveUp) yield break;
         yield return guest.Paying.GiveThanks();
         guest.Bearing.LookBack(Farewell);
         if (!guest.Trolley.CartUser && PaidAt.Alive && PaidAt.Line.WayPast(store.Inside) is { } past) yield return guest.WalkTo(past, true);
@@ -91,7 +93,11 @@ public sealed class Queueing(Customer guest)
         yield return guest.Trolley.BringToLine();
         for (float waited = 0; !guest.People.Tills.Takes(guest.People.Till); waited += Time.Delta)
         {
-            if (waited > GivesUp * guest.PatienceSeconds && guest.Rescue.SendHome("no till took its trolley")) yield break;
+            if (waited > GivesUp * guest.PatienceSeconds)
+            {
+                yield return GoWithout();
+                yield break;
+            }
             yield return null;
         }
         PaidAt = guest.People.Till;
@@ -100,6 +106,31 @@ public sealed class Queueing(Customer guest)
         if (guest.Paid) yield break;
         guest.AtTill = false;
         guest.People.Till.Line.Leave(guest);
+    }
+
+    /// Its goods are back in the stockroom, and it leaves.
+    public bool GaveUp { get; private set; }
+
+    /// Behind a long line, or at a counter where nobody works; in the row itself one holds out.
+    bool Despairs(Checkout till, LineWait line)
+    {
+        if (!guest.AtTill)
+        {
+            line.UnattendedSince = -1;
+            return line.Waited > GivesUp * guest.PatienceSeconds && till.Line.PlaceOf(guest) > LastPlace;
+        }
+        if (TillChoice.Attended(till)) line.UnattendedSince = -1;
+        else if (line.UnattendedSince < 0) line.UnattendedSince = Time.Now;
+        return line.UnattendedSince >= 0 && Time.Now - line.UnattendedSince > guest.PatienceSeconds;
+    }
+
+    IEnumerator GoWithout()
+    {
+        GaveUp = true;
+        Steam();
+        guest.Play(Walker.AngryState);
+        Device.Note($"[Trolleys] {guest.Name} gave up waiting for the till; {guest.Rescue.SendUnitsBack()} unit(s) back to the stockroom");
+        yield return Wait.Seconds(0.9f);
     }
 
     /// Of one line; -1 where a time is not running.
@@ -123,6 +154,11 @@ public sealed class Queueing(Customer guest)
                 yield break;
             }
             LosePatience(line);
+            if (guest.Trolley.CartUser && Despairs(till, line) && till.Line.LetGo(guest))
+            {
+                yield return GoWithout();
+                yield break;
+            }
 
             var spot = till.Line.SpotOf(guest);
             if (Crowd.Flat(spot - guest.Node.Position).Length() > OffPlace && !OnPlace(spot))
@@ -218,7 +254,8 @@ public sealed class Queueing(Customer guest)
     /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait line)
     {
-        if (TillChoice.Attended(till) || guest.Trolley.CartUser)
+        if (guest.Trolley.CartUser) return false;
+        if (TillChoice.Attended(till))
         {
             line.UnattendedSince = -1;
             return false;

@@ -28,7 +28,11 @@ public sealed partial class Rescue(Customer guest)
         lifeGuard.Interject(spins ? Spin() : Throw());
         return true;
 
-        static IEnumerator Throw() => throw new InvalidOperationException("a developer's test of a visit that fails");
+        static IEnumerator Throw()
+        {
+            yield return null;                                            // not while it is asked for
+            throw new InvalidOperationException("a developer's test of a visit that fails");
+        }
 
         IEnumerator Spin()
         {
@@ -176,7 +180,7 @@ public sealed partial class Rescue(Customer guest)
         catch (Exception error) { Device.Log($"[Customers] {guest.Name}: its body could not go back to the pool at the second try: {error.Message}", error); }
     }
 
-    int SendUnitsBack()
+    public int SendUnitsBack()
     {
         var count = 0;
         while (guest.Carried.Count > 0)

@@ -8,7 +8,11 @@ sealed class Corral
 
     const float BayZ = 0.6f, First = -6.1f, Apart = 0.75f, Stripes = 14;
 
+    /// Where the street's own things go when it comes: a bench and flowers that were bought, in metres along the front.
+    static readonly (string Piece, Vector3 By)[] moved = [("bench", new(2.15f, 0, 0.05f)), ("flower_buckets", new(3.55f, 0, -0.22f))];
+
     readonly Node?[] waiting = new Node?[Bays];
+    readonly bool[] askew = new bool[Bays];
     readonly Node root;
     readonly MarketCatalog catalog;
 
@@ -36,11 +40,23 @@ sealed class Corral
             g.Color("3F9C9A").Box(middle, 1, 0.83f, 0.42f, 0.36f, 0.024f, 0.012f);
             g.Color("FFF7EC").Box(middle, 1, 0.842f, 0.36f, 0.3f, 0.016f, 0.008f);
         });
-        FloorBlocks.Add(root, new(new(middle, 0.5f, 0.5f), new(b - a, 1, 0.5f)), wallBehind: true);
+        FloorBlocks.Add(root, new(new(middle, 0.5f, 0.57f), new(b - a, 1, 0.68f)), wallBehind: true);      // with what stands in it
         catalog.Shadow(root, new(middle, 0.008f, 0.5f), new(b - a + 0.4f, 0.9f), round: false, 0.6f);
         if (catalog.Icon("trolley") is { Alive: true } icon)
             new Node("Sign", root) { LocalPosition = new(middle, 1, 0.853f), LocalRotation = Maths.Euler(0, 180, 0), Scale = new(0.27f / icon.Size.X) }.Add(new SpriteRenderer { Sprite = icon, Order = 2 });
         for (int i = 0; i < Bays; i++) Fill(i);
+    }
+
+    /// Nothing else stands on its ground.
+    public static void MakeRoom(ShopDecor? decor)
+    {
+        if (!decor.Alive) return;
+        foreach (var (id, by) in moved)
+        {
+            if (decor.Of(id) is not { } piece) continue;
+            if (piece.Root.Alive) piece.Root.Position += by;
+            piece.Until.IfAlive?.Destroy();
+        }
     }
 
     public int Waiting => waiting.Count(trolley => trolley.Alive);
@@ -63,4 +79,39 @@ sealed class Corral
         waiting[bay] = new("Trolley", root) { Position = Bay(bay), Rotation = Maths.Euler(0, 180, 0) };
         TrolleyModel.Put(waiting[bay]!, catalog);
     }
+
+    // The evening's tidying ------------------------------------------------------------------------------------------------
+
+    /// Pushed in carelessly.
+    public int Askew => askew.Count(static crooked => crooked);
+    public Node? Crooked(int bay) => askew[bay] ? waiting[bay].IfAlive : null;
+
+    /// The same ones on any evening of that day.
+    public void Strew(int day)
+    {
+        const float Least = 8, Most = 14, Near = 0.04f, Far = 0.1f;       // degrees, metres
+        var dice = new Dice(day * 4099 + 61);
+        int straight = dice.Range(0, Bays);
+        for (int bay = 0; bay < Bays; bay++)
+        {
+            if (bay == straight || bay == (straight + 1) % Bays && dice.Value() < 0.5f || waiting[bay] is not { Alive: true } trolley) continue;
+            var (turn, aside) = (dice.Range(Least, Most), dice.Range(Near, Far));
+            if (dice.Value() < 0.5f) turn = -turn;
+            if (dice.Value() < 0.5f) aside = -aside;
+            (trolley.Position, trolley.Rotation, askew[bay]) = (Bay(bay) + new Vector3(aside, 0, 0.06f), Maths.Euler(0, 180 + turn, 0), true);
+        }
+    }
+
+    public void Straighten()
+    {
+        for (int bay = 0; bay < Bays; bay++) Straighten(bay);
+    }
+
+    public void Straighten(int bay)
+    {
+        askew[bay] = false;
+        if (waiting[bay] is { Alive: true } trolley) (trolley.Position, trolley.Rotation) = (Bay(bay), Home);
+    }
+
+    public static readonly Quaternion Home = Maths.Euler(0, 180, 0);
 }

@@ -5,47 +5,70 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 3, FromLevel = 5, LongList = 5, LongLine = 4;
     const float Chance = 0.75f;
-    const float Strolls = 0.3f;                                           // metres a second: who walks will be gone
     const string Seen = "trolleys";
     const float Body = 0.28f, Apart = 0.16f, Air = 0.14f, Aside = 1.1f;   // metres: the two rounds that others walk round; kept free round it; a second
-
-    /// Puts them up.
-    public static bool Offered { get; set; }
+    const float Lost = 0.1f;                                              // metres that one may stand in something
 
     readonly List<Section> found = [];
     Corral? corral;
     Customer? user;
     ShopDoor? door;
-    int bay;
+    int bay, strewn;                                                      // the day for whose evening they were left crooked
     bool forced;                                                          // by a developer
+
+    /// Whether they come at all.
+    public bool Offered
+    {
+        get;
+        set
+        {
+            field = value;
+            Morning();
+        }
+    }
 
     public int Waiting => corral?.Waiting ?? 0;
     public Customer? User => user.IfAlive;
 
+    /// In the evening: all are back.
+    public bool Settled => corral == null || strewn == State.Day;
+
+    /// Stand crooked in their bays.
+    public int Askew => corral?.Askew ?? 0;
+    internal Corral? Bays => corral;
+
     public override void Start()
     {
-        if (!Offered) return;
         door = World.First<ShopDoor>();
-        Customers.Trolleys = this;
-        Morning();
-        Shop.Commands.Add("Shop: people", "The next long list gets a trolley", () => forced = true);
+        Shop.Commands.Add("Shop: people", "Trolleys come, and the next long list gets one", () => Offered = forced = true);
     }
 
-    /// They stand there from the day on which somebody may take one.
+    /// They stand there from the day on which somebody may take one, and each morning they stand in a row.
     public override void Morning()
     {
-        if (Offered && corral == null && State.Day >= FirstDay && Progress.Level >= FromLevel) corral = new(Shop.Node, Catalog);
+        if (corral == null && Offered && State.Day >= FirstDay && Progress.Level >= FromLevel)
+        {
+            corral = new(Shop.Node, Catalog);
+            Corral.MakeRoom(Shop.Decor);
+            Customers.Trolleys = this;
+        }
+        corral?.Straighten();
     }
 
     public override IEnumerable<Finding> Check()
     {
         if (corral != null && Waiting + (User.Alive ? 1 : 0) < Corral.Bays) yield return new("a trolley is missing", Corral.Bay(0));
-        if (User is { Trolley: { CartUser: true, Middle.Z: < 0 } } guest && FloorBlocks.Blocked(guest.Trolley.Middle, Air)) yield return new("a trolley stands in something", guest.Trolley.Middle);
+        if (User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } && FloorBlocks.Blocked(at, Lost)) yield return new("a trolley stands in something", at);
     }
 
     /// However a visit ended, its trolley stands in its bay again. While one is pushed, nobody is run over.
     public override void Step()
     {
+        if (corral != null && Shop.AfterHours && strewn != State.Day && user == null)
+        {
+            strewn = State.Day;
+            if (!Shop.Chores.Tidied) corral.Strew(State.Day);
+        }
         if (user is null) return;
         if (!user.Alive) Back(user);
         else if (user.Trolley.Pushing) KeepClear(user);
@@ -53,10 +76,11 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     void KeepClear(Customer who)
     {
+        var ground = who.Trolley.Moves.Ground;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true, Doors.Riding: false } other || other == who || MathF.Abs(other.Node.Position.Y) > 0.4f) continue;
-            if (who.Trolley.PushesOut(other.Node.Position, Air) is not { } way) continue;
+            if (ground.Out(other.Node.Position, Air) is not { } way) continue;
             var step = MathF.Min(way.Length(), Aside * Time.Delta);
             other.Node.Position = FloorBlocks.Off(other.Node.Position + Vector3.Normalize(way) * step, Air);
         }
@@ -77,50 +101,38 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    readonly List<Walker> aside = [];
-
-    /// Whoever is asked makes way, on the nearer side, with their face to the trolley; false: is being served, or has nowhere to go.
-    public bool StepsAside(Walker other, Vector3 trolley, Vector3 ahead)
-    {
-        if (other is Customer { AtTill: true } or { Doors.Riding: true } or { Halted: true } || other.GaitSpeed > Strolls && !aside.Contains(other)) return false;
-        Vector3 right = new(ahead.Z, 0, -ahead.X), at = other.Node.Position;
-        var side = Vector3.Dot(at - trolley, right) < 0 ? -right : right;
-        if (FloorBlocks.Blocked(at + side * Body, Air)) side = -side;
-        if (FloorBlocks.Blocked(at + side * Body, Air)) return false;
-        if (!aside.Contains(other)) aside.Add(other);
-        other.Led(at + side * (Aside * Time.Delta), trolley - at, Aside);
-        return true;
-    }
-
-    /// The trolley is past: everybody goes on with what they did.
-    public void Passed()
-    {
-        foreach (var other in aside) if (other.Alive) other.EndWalk();
-        aside.Clear();
-    }
-
     public void HoldDoor() => door.IfAlive?.HoldOpen(0.5f);
 
     /// For somebody alone who buys a lot downstairs, while the till is staffed and the line short; null: a basket will do.
     public int? Offer(Customer who)
     {
         if (corral is not { Ready: >= 0 } || user != null || !Customers.DoorsOpen || Customers.Closed) return null;
-        if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive || who.Umbrella != null || Shop.Dogs.Led == who || !who.Wants.All(WithinReach)) return null;
+        if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive || who.Umbrella != null || Shop.Dogs.Led == who) return null;
         if (!forced)
         {
             if (Shop.Guided || State.Day < FirstDay || Progress.Level < FromLevel || !TillChoice.Attended(Shop.MainTill) || Shop.MainTill.Line.Load > LongLine) return null;
             if (!who.Vip && Dice.Free.Value() >= Chance) return null;
         }
+        if (Furthest(who) is not { } x || !PushedTrolley.Passes(x, Shop.MainTill)) return null;
         (user, forced) = (who, false);
         return bay = corral.Ready;
     }
 
-    /// Sold on the ground floor, and nothing stands in the way to its shelf.
-    bool WithinReach(ProductDefinition product)
+    /// Where the last of its goods stands; null: some of them it can't get with a trolley.
+    float? Furthest(Customer who)
     {
-        if (ShopFloors.Of(product) > 0) return false;
-        Grid.Stocked(product, found);
-        return found.Count == 0 || found.Exists(static section => section.Fixture.Floor == 0 && PushedTrolley.Reaches(section.Node.Position.X));
+        float furthest = 0;
+        foreach (var product in who.Wants)
+        {
+            if (ShopFloors.Of(product) > 0) return null;
+            Grid.Stocked(product, found);
+            if (found.Count == 0) continue;
+            var nearest = float.MaxValue;
+            foreach (var section in found) if (section.Fixture.Floor == 0) nearest = MathF.Min(nearest, section.Node.Position.X);
+            if (nearest == float.MaxValue) return null;
+            furthest = MathF.Max(furthest, nearest);
+        }
+        return furthest;
     }
 
     public int BayOf(Customer who) => who == user ? bay : 0;

@@ -17,6 +17,7 @@ partial class Walker
     float gaitSpeed;
     Vector3 pushEased;
     float loose = 1, looseAt;                                             // whoever walks behind or before somebody, as the player sees it, falls back
+    float asideUntil;
     int steeredAt = -1;                                                   // frame in which a routine last moved the body
 
     public float GaitSpeed => steeredAt >= Time.Frame - 1 ? gaitSpeed : 0;
@@ -45,7 +46,10 @@ partial class Walker
     public IEnumerator WalkTo(Vector3 target) => WalkTo(target, false);
 
     /// With `through` the legs go on at the target, for a walk that follows at once. A walk that can't arrive gives up and ends like any other.
-    public IEnumerator WalkTo(Vector3 target, bool through)
+    public IEnumerator WalkTo(Vector3 target, bool through) => WalkTo(target, through, idly: false);
+
+    /// `idly`: only as long as nothing else leads it away.
+    IEnumerator WalkTo(Vector3 target, bool through, bool idly)
     {
         through |= PassesThrough(target);
         TurnedBack = false;
@@ -97,7 +101,7 @@ partial class Walker
             }
             if (plan != routed)
             {
-                if (!On(ShopFloors.At(target.Y))) break;
+                if (idly || !On(ShopFloors.At(target.Y))) break;
                 (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
             }
             if (Time.Now >= looseAt) (looseAt, loose) = (Time.Now + AskEvery, WayThrough.HidesWithSomebody(this) ? FallsBack : 1);
@@ -186,6 +190,20 @@ partial class Walker
         Bearing.Forget();
         Claim = at;
         routed++;
+    }
+
+    /// Stands about and could make way.
+    public bool MayMakeWay => animator.Alive && Time.Now >= asideUntil && !Doors.Riding && !Arms.Reaching && !Halted && !PosesItself && !StepTurning && GaitSpeed < 0.05f;
+
+    /// Out of somebody's way, and a look back to what it did; whatever calls it meanwhile goes first.
+    public IEnumerator MakeWay(Vector3 to)
+    {
+        const float Stays = 4;                                            // seconds until it is asked again
+        asideUntil = Time.Now + Stays;
+        var facing = Node.Forward;
+        yield return WalkTo(to, through: false, idly: true);
+        var plan = routed;
+        for (var turn = Face(facing); plan == routed && turn.MoveNext();) yield return turn.Current;
     }
 
     /// Onto a seat, or off it, in one small hop that turns in the air: nobody wades through a chair.

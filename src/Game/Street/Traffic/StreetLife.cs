@@ -39,7 +39,7 @@ public sealed partial class StreetLife : Component
         wings!.Flock();
         Road.Ride();
         People();
-        wings.Butterflies(season != TimeOfYear.Winter && customers is not { Alive: true, Rainy: true });
+        wings.Butterflies(season != TimeOfYear.Winter && customers is not { Alive: true, Wet.On: true });
     }
 
     static float Between(float low, float high) => Dice.Free.Range(low, high);

@@ -1,0 +1,86 @@
+namespace Pennyway;
+
+/// Where the shop has trolleys they come first: whoever brought the last ones back pushed them in crookedly.
+partial class BasketChore
+{
+    const float Glides = 0.25f, Rolls = 0.45f, Back = 0.3f;               // seconds: under the finger, by itself, from where it can't stay
+    const float Snaps = 0.45f, GripHigh = 0.45f, Reach = 1.3f;            // metres from its place; over the ground; of a finger's width
+
+    readonly Corral? bays;
+    int held = -1;
+    Vector3 grip;                                                         // from the finger to the trolley
+    Vector3 stood;
+
+    bool Pushing => bays is { Askew: > 0 };
+
+    static (Vector3, Vector3, float) BeforeBays => (Corral.Bay(1) + new Vector3(0.15f, 1.75f, 2.1f), Corral.Bay(1) + new Vector3(0, 0.3f, 0), 46);
+
+    int Next()
+    {
+        for (var bay = 0; bay < Corral.Bays; bay++) if (bays!.Crooked(bay) is not null) return bay;
+        return -1;
+    }
+
+    Vector2 GripOf(int bay) => OnScreen(bays!.Crooked(bay)!.Position + new Vector3(0, GripHigh, 0));
+
+    void Grasp(Vector2 finger)
+    {
+        held = -1;
+        for (var bay = 0; bay < Corral.Bays; bay++)
+            if (bays!.Crooked(bay) is { } trolley && !trolley.Tweening() && Touches(finger, trolley.Position + new Vector3(0, GripHigh, 0), Reach) && (held < 0 || Vector2.Distance(finger, GripOf(bay)) < Vector2.Distance(finger, GripOf(held)))) held = bay;
+        if (held < 0) return;
+        stood = bays!.Crooked(held)!.Position;
+        grip = OnGround(finger) is { } ground ? stood - ground : default;
+        Sounds.Pickup();
+        Buzz(HapticType.Selection);
+    }
+
+    void Haul(Vector2 finger)
+    {
+        if (held < 0 || bays!.Crooked(held) is not { } trolley || OnGround(finger) is not { } ground) return;
+        var want = ground + grip;
+        var (from, to) = (Corral.Bay(0), Corral.Bay(Corral.Bays - 1));
+        want = new(Math.Clamp(want.X, from.X - 0.1f, to.X + 0.1f), 0, Math.Clamp(want.Z, from.Z - 0.04f, from.Z + 0.3f));
+        for (var bay = 0; bay < Corral.Bays; bay++)                       // not through the one beside it
+            if (bay != held && Corral.Bay(bay).X is var x && MathF.Abs(want.X - x) < 2 * Footprint.Side) want.X = x + (want.X < x ? -2 : 2) * Footprint.Side;
+        trolley.Position = Vector3.Lerp(trolley.Position, want, 1 - MathF.Exp(-25 * Time.RealDelta));
+    }
+
+    void Release()
+    {
+        if (held < 0)
+        {
+            if (Next() is >= 0 and var next) Home(next, Rolls);           // a tap anywhere helps the next one in
+            return;
+        }
+        var bay = held;
+        held = -1;
+        if (bays!.Crooked(bay) is not { } trolley) return;
+        if (Crowd.Flat(trolley.Position - Corral.Bay(bay)).Length() < Snaps) Home(bay, Glides);
+        else trolley.MoveToWorld(stood, Back).Ease(Ease.OutBack).Real();
+    }
+
+    void Home(int bay, float seconds)
+    {
+        if (bays!.Crooked(bay) is not { } trolley || trolley.Tweening()) return;
+        trolley.TurnTo(Corral.Home, seconds).Ease(Ease.OutCubic).Real();
+        trolley.MoveToWorld(Corral.Bay(bay), seconds).Ease(Ease.OutCubic).Real().OnDone(() =>
+        {
+            bays!.Straighten(bay);
+            Juice.Squash(trolley, 0.06f, 0.25f);
+            Sounds.Shelf();
+            Stars(Corral.Bay(bay) + new Vector3(0, 0.6f, 0), 5);
+            Buzz();
+            Count();
+            if (Pushing || Shop.Baskets.Used > 0) return;
+            Sounds.Sparkle();
+            EndIn(1);
+        });
+    }
+
+    Vector3? OnGround(Vector2 finger)
+    {
+        var ray = Shop.View.RayAt(finger);
+        return ray.Along.Y < -0.01f ? ray.From - ray.Along * (ray.From.Y / ray.Along.Y) : null;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+/// The ground under a trolley: a box round its middle that looks ahead.
+public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
+{
+    public const float Front = 0.31f, Side = 0.23f;                       // metres: half its length and width
+
+    Vector3 Right => new(Ahead.Z, 0, -Ahead.X);
+
+    /// Metres from its edge to a point on the floor; inside, less than 0.
+    public float Gap(Vector3 point)
+    {
+        var off = Crowd.Flat(point - Middle);
+        float along = MathF.Abs(Vector3.Dot(off, Ahead)) - Front, across = MathF.Abs(Vector3.Dot(off, Right)) - Side;
+        return along <= 0 && across <= 0 ? MathF.Max(along, across) : new Vector2(MathF.Max(along, 0), MathF.Max(across, 0)).Length();
+    }
+
+    /// The shortest way out for a point that is nearer than this to its edge; null: it is far enough.
+    public Vector3? Out(Vector3 point, float air)
+    {
+        var off = Crowd.Flat(point - Middle);
+        float along = Vector3.Dot(off, Ahead), across = Vector3.Dot(off, Right);
+        float inLength = Front + air - MathF.Abs(along), inWidth = Side + air - MathF.Abs(across);
+        if (inLength <= 0 || inWidth <= 0) return null;
+        return inWidth < inLength ? Right * (across < 0 ? -inWidth : inWidth) : Ahead * (along < 0 ? -inLength : inLength);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Pennyway;
+
+/// Whoever stands where a trolley must pass is asked, and steps to the nearest place that it leaves free.
+static class MakingWay
+{
+    public enum Answer { Steps, Busy, NoRoom }
+
+    const float Short = 0.29f, Long = 0.6f, Least = 0.05f, Finer = 0.03f; // metres of such a step: the first time, later; where the search begins, and goes on by
+    const float Body = 0.2f, Air = 0.07f, Apart = 0.42f;                  // metres: half a body; kept to the trolley; from one who stands there
+    const float Every = 0.1f;                                             // metres of the trolley's way
+    const float Wall = -0.28f, Kerb = 0.5f, Street = 2.1f;                // z
+
+    /// Aside and ahead, with what such a direction costs more than the nearest: straight to the side where they stand anyhow is best.
+    static readonly (float Side, float Ahead, float More)[] ways = [(1, 0, 0), (-1, 0, 0.08f), (1, 0.6f, 0.03f), (1, -0.6f, 0.03f), (-1, 0.6f, 0.11f), (-1, -0.6f, 0.11f)];
+
+    /// `from`, `to`: the part of its way that the trolley needs.
+    public static Answer Ask(Walker who, TrolleyWay way, float from, float to, float trail, bool again)
+    {
+        if (who is Customer guest && guest.Rescue.InAnyLine()) return Answer.NoRoom;       // the line moves up by itself
+        if (!who.MayMakeWay) return Answer.Busy;
+        if (Spot(who, way, from, to, trail, again ? Long : Short) is not { } spot) return Answer.NoRoom;
+        who.Run(who.MakeWay(spot));
+        return Answer.Steps;
+    }
+
+    static Vector3? Spot(Walker who, TrolleyWay way, float from, float to, float trail, float reach)
+    {
+        Vector3 here = who.Node.Position, ahead = way.Ahead(from), right = new(ahead.Z, 0, -ahead.X);
+        if (Vector3.Dot(here - way.At(from), right) < 0) right = -right;
+        var (best, least) = (default(Vector3?), float.MaxValue);
+        foreach (var (side, on, more) in ways)
+        {
+            var along = Vector3.Normalize(right * side + ahead * on);
+            for (var far = Least; far <= reach && far + more < least; far += Finer)
+            {
+                var spot = here + along * far;
+                if (!Free(spot, who, inside: here.Z < 0.2f)) break;
+                if (!Leaves(way, from, to, trail, spot)) continue;
+                (best, least) = (spot, far + more);
+                break;
+            }
+        }
+        return best;
+    }
+
+    static bool Free(Vector3 spot, Walker who, bool inside) =>
+        (inside ? spot.Z < Wall : spot.Z is > Kerb and < Street) && !FloorBlocks.Blocked(spot, Body) && !Crowd.Taken(spot, who.Node, Apart);
+
+    /// Neither the trolley nor whoever pushes it comes there.
+    static bool Leaves(TrolleyWay way, float from, float to, float trail, Vector3 spot)
+    {
+        for (var along = from; along <= to; along += Every)
+            if (new Footprint(way.At(along), way.Ahead(along)).Gap(spot) < Body + Air || Crowd.Flat(way.At(along - trail) - spot).Length() < 2 * Body) return false;
+        return true;
+    }
+}

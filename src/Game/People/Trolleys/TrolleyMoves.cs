@@ -1,0 +1,208 @@
+namespace Pennyway;
+
+/// A trolley on the move, and whoever pushes it: it brakes for people, asks them to make way, and goes back a little when nobody can.
+public sealed class TrolleyMoves(Customer guest)
+{
+    public const float Trail = 0.53f;                                     // metres from its middle back to whoever pushes
+
+    const float Gain = 1.6f, Brake = 2.2f, Creep = 0.3f;                  // metres a second gained and lost in a second; past somebody who doesn't move
+    const float Beyond = 0.12f, Close = 0.045f, Ahead = 0.09f;            // metres: looked further than it takes to stop; so near is in the way; who is less ahead walks beside
+    const float AsksCat = 0.6f, AsksPeople = 0.7f, Again = 2.5f, Later = 0.5f;      // seconds: until somebody is asked; until the next time; when they were busy
+    const float HeldUp = 2.5f, Squeezes = 5;                              // seconds: until it goes back a little; until it squeezes past
+    const float BackStep = 0.3f, BackSpeed = 0.35f, Behind = 0.25f;       // metres, a second; more behind whoever pushes
+    const int BackMost = 2;
+    const float Turns = 150, Swings = 300;                                // degrees a second, on the spot and at a corner
+    const float Sweeps = 0.39f, TurnWaits = 3;                            // metres round its middle that a turn needs; seconds that it waits for them
+    const float LeapEvery = 0.3f, Walks = 1.1f;                           // seconds; metres a second of who has but a basket
+
+    readonly TrolleyWay way = new();
+    Vector3 at;
+    float yaw, speed;                                                     // degrees, metres a second
+    float askAt, leapAt;
+    int asked;
+    bool saidPardon, askedCat;
+
+    public Vector3 Middle => at;
+    public Vector3 Facing => new(MathF.Sin(yaw * MathF.PI / 180), 0, MathF.Cos(yaw * MathF.PI / 180));
+    public Footprint Ground => new(at, Facing);
+    public Quaternion Turned => Maths.Euler(0, yaw, 0);
+
+    /// Where whoever pushes stands.
+    public Vector3 Grip => at - Facing * Trail;
+
+    /// On its way, and people and animals keep clear of it.
+    public bool On => speed != 0;
+
+    public void Stand(Vector3 middle, float degrees) => (at, yaw, speed) = (middle, degrees, 0);
+
+    /// Backwards, out between the others.
+    public IEnumerator PullOut(float toZ)
+    {
+        for (speed = 0.5f; at.Z < toZ;)
+        {
+            at.Z = MathF.Min(at.Z + speed * Time.Delta, toZ);
+            Lead(speed);
+            yield return null;
+        }
+        Stop();
+    }
+
+    /// On the spot; the shopper walks round it. Degrees, to the right if positive.
+    public IEnumerator Turn(float by)
+    {
+        for (float waited = 0; waited < TurnWaits && Sweep(by) is { } other; waited += Time.Delta)
+        {
+            if (other.Walker is null) AskCat(other.Node, waited);
+            yield return null;
+        }
+        speed = Trail * Turns * MathF.PI / 180;
+        for (var to = yaw + by; yaw != to;)
+        {
+            yaw = Maths.Towards(yaw, to, Turns * Time.Delta);
+            Lead(speed);
+            yield return null;
+        }
+        Stop();
+    }
+
+    /// From where it stands over these corners. `mayStop`: short of the end is near enough when nobody makes way.
+    public IEnumerator Push(bool mayStop, params Vector3[] corners)
+    {
+        way.Lay([Grip, at, .. corners]);
+        var (along, held, backs) = (Trail, 0f, 0);
+        (asked, askAt) = (0, 0);
+        while (along < way.Length)
+        {
+            if (guest.Halted)
+            {
+                speed = 0;
+                yield return null;
+                continue;
+            }
+            if (Unseen())
+            {
+                guest.Leisure.Gain((way.Length - along) / Walks);
+                Put(along = way.Length);
+                guest.PutElsewhere(Grip, Facing);
+                break;
+            }
+            var other = InWay(along);
+            held = other == null ? 0 : held + Time.Delta;
+            if (other is { } body)
+            {
+                Ask(body, held, along);
+                guest.Leisure.Lose(Time.Delta);
+                if (held > HeldUp && speed == 0)
+                {
+                    if (mayStop && along > Trail + BackStep) break;
+                    if (backs < BackMost && along - Trail > BackStep && !Crowd.Standing(Grip - Facing * Behind, guest.Node, 2 * Walker.Radius))
+                    {
+                        backs++;
+                        held = AsksPeople;
+                        for (var to = along - BackStep; along > to;)
+                        {
+                            along = MathF.Max(along - BackSpeed * Time.Delta, to);
+                            speed = -BackSpeed;
+                            Put(along);
+                            Lead(BackSpeed);
+                            yield return null;
+                        }
+                        Stop();
+                    }
+                }
+            }
+            var most = other == null ? guest.Pace : held > Squeezes ? Creep : 0;
+            most = MathF.Min(most, MathF.Sqrt(2 * Brake * (way.Length - along)) + 0.05f);
+            var before = speed;
+            speed = Maths.Towards(speed, most, (most > speed ? Gain : 2 * Brake) * Time.Delta);
+            along = MathF.Min(along + speed * Time.Delta, way.Length);
+            Put(along);
+            if (speed > 0) guest.Led(way.At(along - Trail), at - way.At(along - Trail), speed);
+            else if (before > 0) guest.EndWalk();
+            if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) guest.People.Trolleys?.HoldDoor();
+            yield return null;
+        }
+        Stop();
+    }
+
+    void Put(float along)
+    {
+        at = way.At(along);
+        var swing = MathF.IEEERemainder(Maths.Yaw(way.Ahead(along)) - yaw, 360);
+        yaw += along >= way.Length ? swing : Math.Clamp(swing, -Swings * Time.Delta, Swings * Time.Delta);
+    }
+
+    void Lead(float pace) => guest.Led(Grip, Facing, pace);
+
+    void Stop()
+    {
+        speed = 0;
+        guest.EndWalk();
+    }
+
+    /// Nobody sees it go or come: what it has lost on the way is made up.
+    bool Unseen()
+    {
+        if (Time.Now < leapAt) return false;
+        leapAt = Time.Now + LeapEvery;
+        return guest.People.Limelight.On && guest.Leisure.Hurries && !guest.People.Limelight.Shows(way.At(way.Length)) && !Crowd.Taken(way.At(way.Length - Trail), guest.Node, 2 * Walker.Radius);
+    }
+
+    // Others ---------------------------------------------------------------------------------------------------------------
+
+    /// Who stands where the trolley needs the floor next.
+    Crowd.Body? InWay(float along)
+    {
+        var stops = speed * speed / (2 * Brake) + Beyond;
+        Footprint near = new(way.At(along + stops / 2), way.Ahead(along + stops / 2)), far = new(way.At(along + stops), way.Ahead(along + stops));
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (Minds(body) && body.Node.Position is var place && Vector3.Dot(place - at, Facing) > Ahead && MathF.Min(near.Gap(place), far.Gap(place)) < body.Radius + Close) return body;
+        return null;
+    }
+
+    /// Who stands where it turns, or where the shopper walks round it.
+    Crowd.Body? Sweep(float by)
+    {
+        const int Looks = 6;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!Minds(body)) continue;
+            var off = Crowd.Flat(body.Node.Position - at);
+            if (off.Length() < Sweeps + body.Radius) return body;
+            for (var i = 0; i <= Looks; i++)
+            {
+                var (sin, cos) = MathF.SinCos((yaw + by * i / Looks) * MathF.PI / 180);
+                if ((off + new Vector3(sin, 0, cos) * Trail).Length() < Walker.Radius + body.Radius) return body;
+            }
+        }
+        return null;
+    }
+
+    /// It rolls over what was spilt.
+    bool Minds(in Crowd.Body body) => body.Node.Alive && body.Node != guest.Node && body.With != guest.Node && body.Node.Parent != guest.Goods.Basket
+        && MathF.Abs(body.Node.Position.Y - at.Y) < 0.4f && (body.Walker.Alive || body.Node.Get<Spill>() is null);
+
+    void Ask(in Crowd.Body body, float waited, float along)
+    {
+        if (body.Walker is not { Alive: true } other)
+        {
+            AskCat(body.Node, waited);
+            return;
+        }
+        if (waited < AsksPeople || Time.Now < askAt) return;
+        var answer = MakingWay.Ask(other, way, along, MathF.Min(way.Length, along + 2.5f), Trail, again: asked > 0);
+        askAt = Time.Now + (answer == MakingWay.Answer.Busy ? Later : Again);
+        if (answer == MakingWay.Answer.Busy) return;
+        asked++;
+        if (saidPardon || answer != MakingWay.Answer.Steps) return;
+        saidPardon = true;
+        guest.People.Say(guest, Tr.Get("Pardon, geçebilir miyim?"), 1.8f);
+    }
+
+    void AskCat(Node animal, float waited)
+    {
+        if (waited < AsksCat || guest.People.Trolleys?.MoveCat(animal, Facing) != true || askedCat) return;
+        askedCat = true;
+        guest.People.Say(guest, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
+    }
+}
