@@ -13,9 +13,10 @@ public class TrolleyTests
         shop.Play(new GrownShop());
         shop.Director.Trolleys.Offered = true;
         var (director, trolleys) = (shop.Director, shop.Director.Trolleys);
+        director.DayLength = 500;                                         // long enough for whoever comes at noon
         director.OpenShop();
         bool paid = false;
-        for (int second = 0; second < 280 && !director.AfterHours; second++)
+        for (int second = 0; second < 480 && !director.AfterHours && !(paid && trolleys.User == null); second++)
         {
             shop.Wait(1);
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
