@@ -60,13 +60,13 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.Stocking => worker.Borne.Any && Near(worker.Target?.Node.Position),
             Worker.Activity.CartonBack => worker.Borne.Any,
             Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position),
-            Worker.Activity.Idle => !worker.Carrying && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
+            Worker.Activity.Idle => !worker.Borne.Any && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
             Worker.Activity.OffDuty => !shop.DayRuns || worker.Inside || walks,                   // they come through the staff door one by one
             Worker.Activity.Resting => shop.Staff.IsPaused(worker.Data),
-             shop.Customers.DropChance=>shop => shop.Customers.DropChance=> true,
+            _ => true,
         };
 
         bool InTheWay() => Crowd.Standing(worker.Node.Position, worker.Node, Blocked, walkersOnly: true);

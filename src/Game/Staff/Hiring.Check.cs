@@ -29,7 +29,7 @@ partial class Hiring
         var (who, at) = ($"{worker.Data.Shown} ({worker.Data.role}, {worker.Doing})", worker.Node.Position);
         if (worker.OnDuty && Staff.IsPaused(worker.Data)) yield return new($"{who} serves on a break", at);
         if (worker.OnDuty && worker.Flat(Shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot) > FromCounter) yield return new($"{who} serves from afar", at);
-        if (worker is { Carrying: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.Under: false } }) yield return new($"{who} carries a carton for nobody", at);
-        if (worker is { Inside: false, Riding: false, GaitSpeed: 0, Doing: not Worker.Activity.AtTable } && FloorBlocks.Blocked(at, InShelf)) yield return new($"{who} stands in something", at);
+        if (worker is { Borne.Any: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.Under: false } }) yield return new($"{who} carries a carton for nobody", at);
+        if (worker is { Inside: false, Doors.Riding: false, GaitSpeed: 0, Doing: not Worker.Activity.AtTable } && FloorBlocks.Blocked(at, InShelf)) yield return new($"{who} stands in something", at);
     }
 }

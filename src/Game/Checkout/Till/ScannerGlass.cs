@@ -15,7 +15,7 @@ public sealed class ScannerGlass(Checkout till)
     {
         var (product, item) = till.Belt[index];
         till.Belt.TakeOff(index);
-        if (till.CardOnly) till.Serving.IfAlive?.Bring(item, 0.85f);      // its own hands do it, as far as the bag
+        if (till.CardOnly) till.Serving.IfAlive?.Arms.Bring(item, 0.85f);      // its own hands do it, as far as the bag
         var steps = new Sequence();
         steps.With(item);
         till.Sounds.IfAlive?.Till.Touch(product, Handling.Tap);

@@ -83,7 +83,7 @@ public sealed class TillBelt(Checkout till)
         goods.Add((product, item));
         AddCollider(item, product);
         Ground(item, product);
-        shopper.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
+        shopper.Arms.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
         till.Hops.Start(item, till.Node, null, till.Counter.ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
         till.Sounds.IfAlive?.Till.Touch(product, Handling.Belt);
     }

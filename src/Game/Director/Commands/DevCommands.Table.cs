@@ -21,7 +21,7 @@ partial class DevCommands
         (Goods, "The van brings five boxes", BringVan),
 
         (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Arrivals.Spawn(); }), (People, "A regular", shop => shop.Customers.Arrivals.SpawnRegular(AnyOf(KnownRegulars(shop)))), (People, "An important guest", shop => shop.Guests.Send()),
-        (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped",  shop.Customers.DropChance=>shop => shop.Customers.DropChance=> shop.Customers.DropChance = 0.6f),
+        (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped", shop => shop.Customers.DropChance = 0.6f),
         (People, "The next one pays cash", shop => shop.Till.Payment.Next = PayMethod.Cash), (People, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
         (People, "Why everybody gives so many stars", shop => { foreach (var shopper in shop.Customers.Shoppers) if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}"); }),
         (People, "Who is where, and who could speak", shop => Device.Log(shop.Customers.Sight.Report())),
@@ -43,7 +43,7 @@ partial class DevCommands
         (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
         (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "A shopper's visit fails", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: false)), (Faults, "A shopper never waits", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: true)),
-        (Faults, "Tell this session's faults",  shop.Customers.DropChance=>shop => shop.Customers.DropChance=> ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
+        (Faults, "Tell this session's faults", _ => ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
     ];
 
     /// In the order of the tour.

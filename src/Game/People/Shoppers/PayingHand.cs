@@ -160,7 +160,7 @@ public sealed class PayingHand(Customer guest)
                 PayStep.None => till.Belt.First is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
                 PayStep.Swipe => till.Counter.TerminalPoint,
                 PayStep.Change => till.Cash.DishAt,
-                 shop.Customers.DropChance=>shop => shop.Customers.DropChance=> null,
+                _ => null,
             };
         }
     }
@@ -185,7 +185,7 @@ public sealed class PayingHand(Customer guest)
     /// While the player scans, the free hand lies on the counter.
     void Rest()
     {
-        rests = Maths.Towards(rests, Watched && guest.Queue.PaidAt is { Payment.Step: PayStep.None } && !guest.RightArm.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
+        rests = Maths.Towards(rests, Watched && guest.Queue.PaidAt is { Payment.Step: PayStep.None } && !guest.Arms.Right.Busy && !guest.Hands.Right.Thing.Alive ? 1 : 0, Settles * Time.Delta);
         if (rests <= 0 || guest.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
         guest.Arms.Right.Put(guest.Node, guest.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
         if (!guest.Arms.Right.Busy) guest.Arms.Right.Lean(guest.Node);
