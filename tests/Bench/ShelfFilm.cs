@@ -1,12 +1,13 @@
 /// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up and once it is full. `shelves out/ machines`: the vending machines.
 static class ShelfFilm
 {
-    const int Width = 1280, Height = 720, Goods = 5;
+    const int Goods = 5;
     const double HoldSeconds = 0.35;
 
-    public static int Photograph(string folder, int seed, string[] only)
+    public static int Photograph(string folder, int seed, string language, string[] only)
     {
-        using var host = new PictureHost(Width, Height, seed);
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
         var machines = only.Contains("machines");
         var shop = machines ? FullShop.Open(host, catalog => [.. Vending.Machines.Take(4).Select((spec, i) => FullShop.Machine(catalog, spec, 3 + 3 * i))]) : FullShop.Open(host, Goods);
         DrawPhase.Unwatched = true;

@@ -1,9 +1,9 @@
-/// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds, each named after what the staff card says. `watch out/ shopper 0.5` follows shoppers instead, twice a second; `watch out/ trolley 0.5` those who push one.
+/// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds, each named after what the staff card says. `watch out/ shopper 0.5` follows shoppers instead, twice a second; `watch out/ trolley 0.5` those who push one, `watch out/ cat 3` the shop's cat.
 static class Watching
 {
     const int Width = 1280, Height = 720;
     const double Every = 2.5, Lasts = 300, First = 25;                    // seconds
-    const string Shoppers = "shopper", Pushers = "trolley";
+    const string Shoppers = "shopper", Pushers = "trolley", Cat = "cat";
 
     public static int Photograph(string folder, int seed, GrownShop grown, string whom, double every = Every)
     {
@@ -11,7 +11,7 @@ static class Watching
         ShopRobot.Trolleys |= whom == Pushers;
         var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
-        StaffRole? role = whom is Shoppers or Pushers ? null : Enum.Parse<StaffRole>(whom, ignoreCase: true);
+        StaffRole? role = whom is Shoppers or Pushers or Cat ? null : Enum.Parse<StaffRole>(whom, ignoreCase: true);
         if (role is { } wanted && shop.Staff.Of(wanted) == null) shop.Hiring.Hire(shop.Staff.Candidates(wanted)[0]);
         if (!robot.Until(() => shop.Trading && shop.DayTime > First, 200)) return 1;
         Customer? shopper = null;
@@ -22,11 +22,11 @@ static class Watching
             var worker = role is { } one ? shop.Hiring.Crew!.WorkerOf(shop.Staff.Of(one)) : null;      // who was just hired comes later
             if (whom == Pushers) shopper = shop.Trolleys.User;
             else if (role == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(guest => guest is { Alive: true, ExitedShop: false, Paid: false });
-            if (((Walker?)worker ?? shopper) is not { Alive: true } who) continue;
+            if ((whom == Cat ? shop.Cat : (Component?)worker ?? shopper) is not { Alive: true } who) continue;
             if (ShopFloors.At(who.Node.Position.Y) is var floor && floor != shop.Camera.Floor) shop.Camera.GoToFloor(floor);
             shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);
             hands.Frames(1);
-            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{picture:000} {shop.View.ToScreen(who.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {worker?.Doing.ToString() ?? shopper!.Node.Name}"));
+            host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{picture:000} {shop.View.ToScreen(who.Node.Position + new Vector3(0, 0.7f, 0)).X:0} {(whom == Cat ? shop.Cat!.Told : worker?.Doing.ToString() ?? shopper!.Node.Name)}"));
         }
         return 0;
     }

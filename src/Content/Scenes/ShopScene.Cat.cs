@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
-    static readonly Vector3 catAt = new(0.96f, TillModel.Top + 0.003f, 0.31f);
+    static readonly Vector3 catAt = new(0.94f, TillModel.Top + 0.003f, 0.29f);
     static readonly Vector3 catByDisplay = new(-0.505f, TillModel.Top + 0.003f, 0.345f);
     const float CatFaces = 204;                                           // degrees: the player, a little past them
 

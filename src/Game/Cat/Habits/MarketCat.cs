@@ -43,6 +43,9 @@ public sealed partial class MarketCat : Component
     internal float OutFor => Away ? Time.Now - leftAt : 0;
     internal bool OnFloor { get; set; }
 
+    /// For a film's captions.
+    public string Told => Away ? $"out, {mood}" : mood.ToString();
+
     /// Walks and meals are allowed.
     public bool CanRoam { get; set; }
 
@@ -58,6 +61,7 @@ public sealed partial class MarketCat : Component
             till.Belt.Loaded += Pat;
         }
         Rig?.Snap(CatPose.Sit);
+        Node.Scale = FullSize;
         nextMood = Time.Now + Dice.Free.Range(6f, 10f);
         (home, homeRotation) = (Node.Position, Node.Rotation);
         Walks.Rest(Dice.Free.Range(35f, 60f));
@@ -67,7 +71,7 @@ public sealed partial class MarketCat : Component
     }
 
     /// As she sits there, whatever she does now.
-    public Bounds Seated => new(Node.Position + new Vector3(0, SitsHigh / 2, 0), new(0.24f, SitsHigh, 0.3f));
+    public Bounds Seated => new(Node.Position + new Vector3(0, Node.Scale.Y * SitsHigh / 2, 0), Node.Scale.Y * new Vector3(0.24f, SitsHigh, 0.3f));
     const float SitsHigh = 0.38f;                                         // metres, with her ears
 
     /// On the counter she lies down for as long as somebody must see what is behind her.
@@ -181,7 +185,7 @@ public sealed partial class MarketCat : Component
         StopRoutines();
         Node.StopTweens();
         EndVisit();
-        (Node.Position, Node.Rotation) = (home, homeRotation);
+        (Node.Position, Node.Rotation, Node.Scale) = (home, homeRotation, FullSize);
         Rig!.Happy = false;
         Walks.Break();
         Back();

@@ -88,7 +88,7 @@ sealed class ShelfTag(Section section)
         else priceText.Node.LocalPosition = default;
         SizePrice(width);
 
-        var note = section.IsFresh && section.Visible > 0 ? $"<size=72%> · %{Maths.Round(section.Freshness)}</size>" : "";
+        var note = section.IsFresh && section.Visible > 0 ? $"<size=72%> · {Tr.F("%{0}", Maths.Round(section.Freshness))}</size>" : "";
         var count = $"{section.Count}/{section.Capacity}{note}";
         countText!.Text = count;
         var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
@@ -123,7 +123,7 @@ sealed class ShelfTag(Section section)
     /// Without pictures for tags, the label says it all.
     void WriteLabel()
     {
-        var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={(section.Freshness < 40 ? "#C9804A" : "#4FA87E")}>%{Maths.Round(section.Freshness)}</color></size>" : "";
+        var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={(section.Freshness < 40 ? "#C9804A" : "#4FA87E")}>{Tr.F("%{0}", Maths.Round(section.Freshness))}</color></size>" : "";
         Label!.Text = Product == null ? "" : $"<b>{Money.Format(Price)}</b> <size=82%>{section.Count}/{section.Capacity}</size>{fresh}";
         Label.Color = section.Count == 0 && section.Out ? SoldOutInk : TagInk;
     }

@@ -361,14 +361,16 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         else
         {
             UIBuild.Anchor(button.Rect, new(1, 0), new(-40, SideRow), new(SideHigh));
-            Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), TopMiddle, new(0, -34), 66);
-            UIBuild.Stretch(label.Rect, 4, 4, 6, 60);
+            Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), TopMiddle, new(0, -30), 62);
+            UIBuild.Stretch(label.Rect, 2, 2, 3, 56);
+            size = SideLetters;
         }
         (label.Size, label.AutoSize, label.MinSize, label.MaxSize) = (size, true, 18, size);
         sideButtons.Add(button);
         return button;
     }
 
+    const float SideLetters = 31;
     const float PlanRow = BlockFoot + DoneHigh + BlockGap, SideRow = PlanRow + PlanHigh + BlockGap, HalfWide = (BlockWide - BlockGap) / 2;
 
     void StackBuildColumn()

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The round clock under the switch: it offers the timer at dusk, and tells whether one that was bought is on.
+/// The round clock beside the switch: it offers the timer at dusk, and tells whether one that was bought is on.
 sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
-    const float Size = 68, Gap = 100;                                     // canvas units; from the switch's middle
+    const float Size = 68, Gap = 86;                                      // canvas units; from the switch's middle, to the left: below it the cat looks out from the counter
     const float Beats = 0.55f;                                            // seconds
 
     Button? button;
@@ -24,7 +24,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
             button.Node.Active = true;
             Juice.PopIn(button.Rect, 0.25f);
         }
-        if (Hud.Root.FromScreen(place, out var local)) button.Rect.Anchored = local - new Vector2(0, Gap);
+        if (Hud.Root.FromScreen(place, out var local)) button.Rect.Anchored = local - new Vector2(Gap, 0);
         dot!.Active = lamps.TimerOn;
         if (lamps.TimerCalls == calls) return;
         calls = lamps.TimerCalls;

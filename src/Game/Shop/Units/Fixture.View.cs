@@ -9,6 +9,8 @@ partial class Fixture
     const float OverSign = 0.09f, UnderFoot = 0.2f, BareFoot = 0.11f;     // of the view's height that stays free around a wall unit; the last one where no cartons stand below it
     const float SignReach = 0.27f, Lift = 0.6f;                           // metres: from a wall unit's top to its sign's; of the eye over the middle, which shows what stands behind the front row
 
+    const float FreshAir = 0.85f;                                         // metres beside the crates: the carton in hand stands at the left, and each tells its count at the right
+
     bool stepped;                                                         // rows step back like a stand's
 
     /// How much of the unit's height the close-up shows.
@@ -56,7 +58,8 @@ partial class Fixture
     {
         var (height, depth, z) = (Definition.Height, Definition.Depth, Node.Position.Z);
         var frozen = Definition.Storage == StorageKind.Frozen;
-        var reach = Math.Max(Width + 0.35f, frozen || Definition.Storage == StorageKind.Fresh ? 1.45f : 1.7f);
+        var fresh = Definition.Storage == StorageKind.Fresh;
+        var reach = Math.Max(Width + (fresh ? FreshAir : 0.35f), frozen || fresh ? 1.45f : 1.7f);
         var aim = frozen ? 0.5f : Math.Max(0.7f * height, 0.52f);
         var eye = frozen ? FreezerEye(reach) : aim - 0.52f + 1.9f;
         if (stepped) (aim, eye) = (aim - SteppedDrop, eye - SteppedDrop);
