@@ -106,7 +106,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, CardsFrom);
         UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -24), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
         unpictured.Add((kind, face.Node));
-        NameOn(face.Node, kind.DisplayName, -138);
+        NameOn(face.Node, kind.DisplayName, -134);
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
         UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
 
@@ -146,13 +146,13 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         unpictured.RemoveAt(next);
         if (!kind.Icon.Alive) return;
         face.Child("Swatch")?.Destroy();
-        Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -72), 136).Node.Index = 0;
+        Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -69), 130).Node.Index = 0;
     }
 
     static void NameOn(Node face, string name, float y)
     {
         var label = UIBuild.Text("Name", face, name, 30, Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y + 4), new(240, 48));
+        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y + 4), new(254, 54));
         Wrapped(label, 19, 30, -12);
     }
 

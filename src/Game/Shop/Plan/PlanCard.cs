@@ -21,7 +21,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
-    float metre;
+    float metre, firstName;                                               // so that one stands at the left of what is seen first
 
     float Storey => WallPhoto.High * metre;
 
@@ -48,6 +48,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
         Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
         for (var i = 0; i < clouds.Length; i++) Cloud(house, clouds[i].X * MathF.Max(wide, window.X), clouds[i].Y * high, clouds[i].Z);
+        firstName = (wide > window.X ? left : 0) % Between + Edge + 8;
         blank.Clear();
         for (var floor = floors - 1; floor >= 0; floor--)
         {
@@ -117,7 +118,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, X(floor, unit.CenterX));
         if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
 
-        for (var x = Edge + 8; x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, MathF.Min(right - x - 8, 290), 36, 25);
+        for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, MathF.Min(right - x - 8, 290), 36, 25);
         if (floor == Shop.ViewFloor) Here(room, Math.Clamp(X(floor, Shop.Camera.X), Edge + SeenWide / 2 * metre, MathF.Max(right - SeenWide / 2 * metre, Edge + SeenWide / 2 * metre)));
 
         void Place(string name, float at, float metres) => Spot(room, name, X(floor, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
