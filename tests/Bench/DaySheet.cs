@@ -4,7 +4,7 @@ sealed class DaySheet : IDisposable
     const float Frame = 1 / 30f;                                          // seconds
     const int LongLine = 5, FirstMinute = 60;
 
-    static readonly string[] head = ["day", "level", "purse", "till", "goods", "other", "dreams", "empty", "together", "hand_tasks", "hints_first_minute", "messages", "pill", "dream"];
+    static readonly string[] head = ["day", "level", "purse", "till", "goods", "other", "dreams", "empty", "together", "hand_tasks", "hints_first_minute", "messages", "idle", "pill", "dream"];
     static readonly HashSet<string> byHand = ["routine", "activity", "spill", "cat", "water", "harvest", "pack", "combo"];
 
     readonly MarketDirector shop;
@@ -13,7 +13,7 @@ sealed class DaySheet : IDisposable
     readonly Dictionary<string, float> pill = new(StringComparer.Ordinal);
     readonly List<string> now = [], pairs = [];
     long till, goods, other;
-    float open, together;
+    float open, together, idle;                                           // the last: with nobody at a till, of all open hours
     int hints, messages, taken;
     bool hint, clash;
     string? toast;
@@ -42,6 +42,7 @@ sealed class DaySheet : IDisposable
         if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0 && MarketGoals.Next(shop.NextGoal.Seen).Id is var goal) pill[goal] = pill.GetValueOrDefault(goal) + 1;
         if (!shop.CustomersIn) return;
         open += Frame;
+        if (shop.Trading && shop.Tills.WaitingForPlayer(arrived: false) == 0 && !shop.Till.Serving.Alive) idle += Frame;
         Listen();
         Gather();
         var two = now.Count > 1;
@@ -80,7 +81,7 @@ sealed class DaySheet : IDisposable
         if (!File.Exists(file)) File.WriteAllText(file, string.Join('\t', head) + "\n");
         object[] row =
         [
-            day, shop.Progress.Level, shop.Coins / 100, till / 100, goods / 100, other / 100, Dreams - dreamsBefore, Empty, MathF.Round(together), taken, hints, messages,
+            day, shop.Progress.Level, shop.Coins / 100, till / 100, goods / 100, other / 100, Dreams - dreamsBefore, Empty, MathF.Round(together), taken, hints, messages, MathF.Round(100 * idle / MathF.Max(open, 1)),
             string.Join(' ', pill.OrderByDescending(one => one.Value).Take(3).Select(one => one.Key)), $"{MarketGoals.Dream(shop.NextGoal.Seen).Id} {string.Join(' ', pairs)}",
         ];
         File.AppendAllText(file, string.Join('\t', row.Select(cell => Convert.ToString(cell, CultureInfo.InvariantCulture))) + "\n");

@@ -13,12 +13,12 @@ public sealed class DayLedger : IDisposable
     public int Served { get; private set; }
 
     /// Everywhere: on shelves, in the stockroom, on order, in a neighbour's crate, put aside for a regular, and in baskets until they are paid.
-    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) - (shop.PutAside.Fetched - fetchedBefore) + shop.Chores.Given - givenBefore + shop.Bakery.Baked - bakedBefore;
+    public long GoodsOwned => goodsBefore + ordered - sold - (shop.Thieves.Lost - lostBefore) - (shop.Phone.Sent - sentBefore) - (shop.PutAside.Fetched - fetchedBefore) + Given - givenBefore + shop.Bakery.Baked - bakedBefore;
 
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
-        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, shop.Chores.Given, shop.Phone.Sent, shop.Bakery.Baked, shop.PutAside.Fetched);
+        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, Given, shop.Phone.Sent, shop.Bakery.Baked, shop.PutAside.Fetched);
         toldBefore = Told;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
@@ -28,6 +28,7 @@ public sealed class DayLedger : IDisposable
     }
 
     int Goods => GoodsOf(shop);
+    int Given => shop.Chores.Given + shop.Season.Given;
 
     /// Units on shelves and in the storeroom, in a neighbour's crate, and put aside.
     public static int GoodsOf(MarketDirector shop) => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;

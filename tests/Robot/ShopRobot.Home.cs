@@ -11,6 +11,10 @@ partial class ShopRobot
     HomeItem? wanted;
     readonly HashSet<string> givenUp = new(StringComparer.Ordinal);
 
+    /// The room that the shop has saved for can be paid: it comes before all that is bought for the shop.
+    bool RoomDue(MarketDirector shop) =>
+        shop.Home.Open && homeDay != shop.State.Day && MarketGoals.Dream(shop.NextGoal.Seen) is { Kind: GoalKind.Room } dream && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost + Savings);
+
     void GoUp(MarketDirector shop)
     {
         (homeDay, bought, homeTouches) = (shop.State.Day, false, 0);

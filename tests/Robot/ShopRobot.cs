@@ -210,6 +210,7 @@ public sealed partial class ShopRobot
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (Mop(shop) || TendBar(shop) || Amuse(shop) || LookOut(shop)) return;
         else if (shop.Prepping && OrderDue(shop)) Tap("Order");           // goods first: what is left may grow the shop
+        else if (shop.Prepping && RoomDue(shop)) GoUp(shop);
         else if (shop.Prepping && WantsBird(shop)) return;
         else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;
         else if (shop.Prepping && (Indulge(shop) || GoDown(shop))) return;

@@ -29,7 +29,7 @@ public class MailTests
             shop.Tap("Take");
             shop.Wait(1);
             Assert.Null(World.Find("Take"));
-            Assert.Equal((coins + 2000, 1), (director.Coins, director.Mail.Gifts));
+            Assert.Equal((coins + 1500, 1), (director.Coins, director.Mail.Gifts));
             Assert.False(director.Mail.ClaimDaily(default));
             Assert.Null(shop.Service<IDailyRewardService>().Claim());     // the menu's own window
             later = shop.OnDisk;
@@ -102,7 +102,7 @@ public class MailTests
             Assert.Null(World.Find("OpeningArch"));
             Assert.True(director.Mail.ClaimMilestone(default));
             Assert.False(director.Mail.ClaimMilestone(default));
-            Assert.Equal(coins + 5000 + 15000, director.Coins);
+            Assert.Equal(coins + 2500 + 7500, director.Coins);
             shop.Wait(2);
             Assert.NotNull(World.Find("OpeningArch"));
             shop.Service<ISaveService>().SaveNow();

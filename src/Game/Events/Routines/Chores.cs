@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Small jobs before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
 public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 3, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
+    const int FirstDay = 2, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
     const float FallsAfter = 0.8f, FallSeconds = 1.5f;
     const float GoldenSpeed = 1.6f;                                       // a second
     const float OfferEvery = 0.25f, Rises = 1.6f;                         // seconds; of the shutter's way a second

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// One rush hour a day: a crowd comes all at once, and whoever serves enough of it earns a bonus.
 public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 4;
+    const int FirstDay = 5;
     const float LastWait = 0.7f;                                          // of the opening hours: the morning told of it, so by then it comes whatever else there is to do
     const float Ahead = 0.25f;
     const float Earliest = 0.28f, Latest = 0.6f, TooLate = 0.75f;         // of the opening hours

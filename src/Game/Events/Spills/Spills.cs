@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Small accidents on the shop's floor: a few a day, while shoppers are there. Whoever wipes them gets a tip.
 public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 3, MostADay = 3, MostAtOnce = 2;
+    const int FirstDay = 4, MostADay = 3, MostAtOnce = 2;
     const float From = 0.12f, Until = 0.85f, Gap = 0.12f, TooLate = 0.9f;     // of the opening hours
     const float HeldRetry = 2, FullRetry = 8, PlaceRetry = 6;                                     // seconds
     const float MudChance = 0.45f;                                                                // of a spill on a rainy day

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// On some days a shoplifter comes. Taps and the guard get everything back; who looks away loses a few goods.
 public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 3, Reputation = 2, GuardXp = 6;
+    const int FirstDay = 6, Reputation = 2, GuardXp = 6;
     const float LeastChance = 0.15f, MostChance = 0.5f, From = 0.18f, Until = 0.75f, TooLate = 0.86f;        // of the opening hours
     const float Grace = 25;                                               // seconds after closing
     const float Beside = 0.16f;                                           // of the screen's height

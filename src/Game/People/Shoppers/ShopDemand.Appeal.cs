@@ -4,10 +4,10 @@ namespace Pennyway;
 public static partial class ShopDemand
 {
     const float DecorAppeal = 0.04f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
-    const int GuidedCrowd = 2, FirstDayCrowd = 3, SecondDayCrowd = 4;
+    const int GuidedCrowd = 2, FirstDayCrowd = 3, SecondDayCrowd = 5;
 
     /// The first day leaves time to learn; on the next two a bare shop is never quiet for long.
-    static readonly float[] firstDays = [0.85f, 1.1f, 1.1f];
+    static readonly float[] firstDays = [0.85f, 1.4f, 1.3f, 1.15f];
 
     /// Further places for shoppers, for whoever tries the shop full.
     public static int Standing { get; set; }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Days with a goal of their own: the first weekend day of a week is market day, and now and then a school class comes, or the paper's critic.
 public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 {
-    const int FirstPlanned = 4, EveryDays = 5, FirstMarket = 3, TripLevel = 2, CriticLevel = 4;
+    const int FirstPlanned = 9, EveryDays = 5, FirstMarket = 8, TripLevel = 2, CriticLevel = 4;
     const float HourAhead = 0.15f;                                        // of the opening hours, as is the class's time
     const float ClassComes = 0.25f, ClassGoes = 0.42f;                    // of the opening hours: 11 to 13 o'clock
     const float MarketCrowd = 1.35f, ClassCrowd = 2.2f, FreshAppeal = 1.6f, CandyAppeal = 2;

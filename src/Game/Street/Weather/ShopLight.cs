@@ -41,6 +41,8 @@ public sealed partial class ShopLight : Component
     public int Switch { get; set; }
     /// How golden the lamps are for the evening's quiet jobs.
     public float Golden { get; set; }
+    /// How much of a small lamp's light is seen in the shop, however bright it is there; 0: as the hour has it.
+    public float Lantern { get; set; }
     /// Somebody stands at an open window upstairs, or looks at a postcard: no lit room beside it, the whole picture is the town's.
     public bool AtWindow { get; set; }
     /// How far the camera looks into the cellar.
@@ -125,7 +127,7 @@ public sealed partial class ShopLight : Component
         PaintVeil(Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f * (1 - 0.7f * sunset));
         Lighting.Night = key.Lamps * (1 - below);
         Lighting.StreetTint = StreetTintAt(at);
-        Lighting.ShopNight = float.Lerp(ShopNightOf(key.Lamps), CellarLamps, below);    // the cellar's bulbs burn alike at all hours
+        Lighting.ShopNight = MathF.Max(float.Lerp(ShopNightOf(key.Lamps), CellarLamps, below), Lantern);    // the cellar's bulbs burn alike at all hours
         Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)));
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }

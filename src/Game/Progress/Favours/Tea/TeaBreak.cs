@@ -12,7 +12,7 @@ sealed class TeaBreak : Staged
     const float Chin = 1.01f;                                             // metres: short ones stand on something
     const float Dark = 0.3f;                                              // of the street's night: the lamp is lit
     const float HandHaste = 7, Closer = 0.07f, Fov = 42;                  // a second; share of the way that the eye comes; degrees
-    const float Haze = 0.08f;
+    const float Haze = 0.08f, Lantern = 0.8f;                             // the latter: how much of its light is seen
 
     const float Top = TeaThings.Top;
     static readonly Vector3 eye = new(0.11f, 1.5f, -1.28f), look = new(0.11f, 1.1f, 0.3f), seat = new(0.06f, 0.2f, 0.64f);        // in the till's own frame
@@ -153,7 +153,7 @@ sealed class TeaBreak : Staged
     protected override void LateStep()
     {
         See();
-        if (Shop.Light is { } light && evening) light.Golden = 1;
+        if (Shop.Light is { } light && evening) (light.Golden, light.Lantern) = (1, Lantern);
         if (!body.Alive) return;
         gaze.Rest(body, face, back, Age is > AtCat and < Back && Cat.Alive ? InWorld(cat + new Vector3(-0.05f, 0.2f, -0.75f)) : Shop.View.Node.Position, Time.RealDelta, share: 0.1f);
         if (!moves!.Human) return;
@@ -198,6 +198,7 @@ sealed class TeaBreak : Staged
     protected override void OnDestroyed()
     {
         foreach (var thing in aside) if (thing.Alive) thing.Active = true;
+        if (Shop.Light.IfAlive is { } light) light.Lantern = 0;
         base.OnDestroyed();
         ended.TrySetResult(false);
     }
