@@ -8,7 +8,14 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     const float DayWidth = 150, DayHigh = 182, Pitch = 160, WeekPitch = 246;
     const int LeafLines = 3, DetailLines = 3;
 
-    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), rule = Color.Hex("EBD3B6"), ahead = Color.Hex("EBE2FB"), past = Color.Hex("#F1EAE2"), rainy = Color.Hex("#E4EEF8");
+    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), rule = Color.Hex("EBD3B6"), ahead = Color.Hex("EBE2FB");
+
+    /// Each season has its own paper, and its ink for the paw that ticks off a day.
+    static readonly (Color Paper, Color Ink, Color Head)[] seasons =
+    [
+        (Color.Hex("EAF6DC"), Color.Hex("8CBF7A"), Color.Hex("F08CA6")), (Color.Hex("FFF3C4"), Color.Hex("E0AE45"), Color.Hex("F2A23C")),
+        (Color.Hex("FBE4CE"), Color.Hex("D58E58"), Color.Hex("D9744A")), (Color.Hex("E2EEFA"), Color.Hex("8DB0D6"), Color.Hex("5F97D0")),
+    ];
 
     List<CalendarDay> days = [];
     RectNode? frame, detail;
@@ -17,7 +24,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         days = calendar.Weeks();
         var face = Hud.OpenModal(new(1760, 960));
-        MonthCard(Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky));
+        ToSeasonCard(Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky));
         Hud.Close(face);
         Leaf(face, days.Find(day => day.Today)!);
 
@@ -27,16 +34,19 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         frame = Patch(grid, "Frame", Palette.Coral, 0, 0, DayWidth + 16, DayHigh + 18, 36);
         for (int i = 0; i < days.Count; i++) Day(grid, i);
         detail = Lay(UIKit.Well(grid).Rect, 0, 496, 1124, 224);
-        Foot("Her pazartesi: Mahalle Postası · Hafta sonları: semt pazarı", 870);
-        Foot("Dükkânın mevsimleri her hafta döner; mevsim kartı ise gerçek ayı izler.", 904);
+        Fitted(Say(face, Tr.Get("Her pazartesi: Mahalle Postası · Hafta sonları: semt pazarı"), SmallText, 600, 872, 1124, 44, SoftInk, Align.Center));
         Choose(days.FindIndex(day => day.Today));
-
-        void Foot(string text, float y) => Fitted(Say(face, Tr.Get(text), 24, 600, y, 1124, 36, SoftInk, Align.Center));
     }
 
-    void MonthCard(RectNode header)
+    /// The player's own month, and the way to its card.
+    void ToSeasonCard(RectNode header)
     {
-        var month = Tile(header, "Month", 1040, 18, 560, 72);
+        var month = Tile(header, "Month", 1040, 18, 560, 72, touch: true);
+        month.Add(new Button { Target = month.Get<Image>()!, Tinted = false, Clicked = () =>
+        {
+            Hud.CloseModal(quiet: true);
+            Shop.Season.Show();
+        } });
         Picture(month, Catalog.Icon("stamp"), 46, 31, 52);
         Fitted(Say(month, $"{Calendar.RealDate(Time.Utc().ToLocalTime())} · {Shop.Season.Title}", SmallText, 84, 8, 466, 48), 18).Bold = true;
     }
@@ -45,8 +55,9 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     void Leaf(RectNode face, CalendarDay today)
     {
         var leaf = Tile(face, "Today", 40, 160, 520, 746);
-        var head = Patch(leaf, "Head", Palette.Coral, 14, 12, 492, 92, 24);
-        UIKit.OnColour(Say(head, Year.Name(today.Day) + " · " + Tr.F("{0}. gün", (today.Day - 1) % 7 + 1), PlainText, 10, 18, 472, 56, Color.White, Align.Center), Palette.Coral, 0.2f);
+        var colour = Of(today).Head;
+        var head = Patch(leaf, "Head", colour, 14, 12, 492, 92, 24);
+        UIKit.OnColour(Say(head, Year.Name(today.Day) + " · " + Tr.F("{0}. gün", (today.Day - 1) % 7 + 1), PlainText, 10, 18, 472, 56, Color.White, Align.Center), colour, 0.2f);
         foreach (float x in (ReadOnlySpan<float>)[118, 390])
         {
             Patch(leaf, "Hole", hole, x - 4, 18, 20, 20, 10);
@@ -69,26 +80,28 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         if (next) Say(grid, Tr.Get("değişebilir"), SmallText, 800, y, 312, 42, SoftInk, Align.Right);
     }
 
-    /// Quiet days show their weather, special ones what makes them special.
+    static (Color Paper, Color Ink, Color Head) Of(CalendarDay day) => seasons[(int)Year.At(day.Day)];
+
+    /// The cat's paw ticks off what is over. Quiet days show their weather, special ones what makes them special, like a sticker.
     void Day(RectNode grid, int index)
     {
         var day = days[index];
-        var paper = day.Today ? Plate : day.Past ? past : day.Rainy ? rainy : Color.White;
-        var cell = Tile(grid, "Day" + Number(day.Day), index % 7 * Pitch, 48 + index / 7 * WeekPitch, DayWidth, DayHigh, paper, touch: true);
+        var (paper, ink, _) = Of(day);
+        var cell = Tile(grid, "Day" + Number(day.Day), index % 7 * Pitch, 48 + index / 7 * WeekPitch, DayWidth, DayHigh, day.Today ? Color.White : paper, touch: true);
         cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = () => Tap(cell, index) });
         Say(cell, Number(day.Day), PlainText, 16, 8, 60, 48, day.Past ? SoftInk : null).Bold = true;
         var weather = calendar.Weather(day);
         if (day.Past)
         {
-            Picture(cell, weather, DayWidth / 2, 108, 70, 0.35f);
-            Tick(cell, DayWidth - 32, 32, 42);
+            Paw(cell, ink.With(0.8f), DayWidth / 2, 110, 84, 14 - 9 * (index % 4));
         }
         else if (day.Special.Alive)
         {
-            Picture(cell, weather, DayWidth - 36, 34, 46);
-            Picture(cell, day.Special, DayWidth / 2, 112, 104);
+            Picture(cell, weather, DayWidth - 34, 34, 44);
+            Patch(cell, "Halo", Color.White.With(0.85f), DayWidth / 2 - 56, 58, 112, 112, 56);
+            Picture(cell, day.Special, DayWidth / 2, 114, 102).Rect.LocalRotation = Maths.Euler(0, 0, index % 2 * 10 - 5);
         }
-        else Picture(cell, weather, DayWidth / 2, 108, 84);
+        else Picture(cell, weather, DayWidth / 2, 110, 72);
     }
 
     void Tap(RectNode cell, int index)
