@@ -30,4 +30,9 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         if (reached.Count == 0 && Ahead is { } ahead) Hud.ToastLater(ahead.Text);
         return true;
     }
+
+    public override IEnumerable<Finding> Check()
+    {
+        if (!Progress.Hold && Progress.Level < MarketProgress.MaxLevel && Progress.Xp >= Progress.XpToNext) yield return $"Level {Progress.Level} has {Progress.Xp} of {Progress.XpToNext} points and doesn't rise";
+    }
 }

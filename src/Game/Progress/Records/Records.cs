@@ -125,4 +125,9 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         Shop.TodayLine("cat", Tr.Get("Bugün {cat}'in doğum günü! Komşular ona mama getirdi"));
         Shop.Note($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat");
     }
+
+    public override IEnumerable<Finding> Check()
+    {
+        foreach (var mark in Marks.marks) if (mark.day > State.Day) yield return $"The record {mark.id} was set on day {mark.day}, which is still to come";
+    }
 }
