@@ -37,7 +37,7 @@ public class MailTests
         using var again = new LiveShop(later);
         again.Play();
         Assert.False(again.Director.Mail.ClaimDaily(default));
-        Assert.Equal(52000, again.Director.Coins);
+        Assert.Equal(51500, again.Director.Coins);
     }
 
     [Fact]

@@ -194,4 +194,9 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         ShopEvent.SchoolTrip => Tr.Get("Okul gezisi geliyor: şekerleme dolu olsun"),
         _ => null,
     };
+
+    public override IEnumerable<Finding> Check()
+    {
+        if (Today is ShopEvent.Pazar or ShopEvent.SchoolTrip && Data.eventRewarded && Data.eventProgress < Data.eventTarget) yield return $"{Today} was paid at {Data.eventProgress} of {Data.eventTarget}";
+    }
 }

@@ -232,4 +232,10 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         }
         if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));
     }
+
+    public override IEnumerable<Finding> Check()
+    {
+        if (Data.seasonFreeMask >> Stamps != 0) yield return $"The season card has {Stamps} stamps and gave the gift of a later one";
+        if (Data.seasonAllowance is < 0 or > MostFull) yield return $"{Data.seasonAllowance} points of the season card would count whole today";
+    }
 }
