@@ -29,10 +29,15 @@ sealed class PaperShop : IDisposable
 
     public static ProductDefinition Good(string id) => Catalog.Product(id)!;
 
-    /// Writes everything, then starts the game again.
-    public void Restart()
+    /// Writes everything, then starts the game again; with `hurt`, from what that leaves of the file, and without a backup.
+    public void Restart(Func<string, string>? hurt = null)
     {
         Save.Dispose();
+        if (hurt != null)
+        {
+            Files.WriteText("save.json", hurt(Files.ReadText("save.json")!));
+            Files.Delete("save.json.bak");
+        }
         Open();
     }
 

@@ -60,6 +60,19 @@ public class SaveTests
         Assert.Equal(50000, shop.Save.Get<EconomySave>("economy").balances["coin"]);
     }
 
+    /// Nothing in a copied carton or a digit too many tells that it wasn't there before: only the shop's own count does.
+    [Fact]
+    public void A_damaged_save_makes_neither_money_nor_goods()
+    {
+        const string carton = """{"product":"pasta","units":10}""";
+        using var shop = new PaperShop(("market", $$"""{"seeded":true,"boxes":[{{carton}},{{carton}}]}"""), ("economy", """{"balances":{"coin":1234},"started":["coin"]}"""));
+        Assert.Equal(20, shop.State.Units(PaperShop.Good("pasta")));
+        shop.Save.MarkDirty();
+        shop.Save.SaveNow();
+        shop.Restart(text => text.Replace("\"coin\":1234", "\"coin\":12341234").Replace(carton, $"{carton},{carton}"));
+        Assert.Equal((20, 1234L, SaveTrouble.Partly), (shop.State.Units(PaperShop.Good("pasta")), shop.State.Purse["coin"], shop.Save.Trouble));
+    }
+
     /// Numbers that no shop could have came from a damaged file: neither memory nor the purse may follow them.
     [Fact]
     public void Huge_numbers_do_not_flood_the_shop()

@@ -46,6 +46,9 @@ public sealed class SaveFileTests : IDisposable
 
     static string Document(string sections, string version = "1") => $$"""{"version":{{version}},"savedAt":"2026-12-18T09:01:45.1234567Z","sections":{{sections}}}""";
 
+    /// The last write without its sum.
+    static string Written() => System.Text.RegularExpressions.Regex.Replace(Files.ReadText(Save)!, "\"sum\":[0-9]+,", "");
+
     static JObject Sections() => (JObject)JObject.Parse(Files.ReadText(Save)!)["sections"]!;
 
     [Fact]
@@ -57,7 +60,30 @@ public sealed class SaveFileTests : IDisposable
         Assert.True(save.IsFirstSession);
         save.SaveNow();
 
-        Assert.Equal(Document("""{"shelf":{"milk":5,"rating":3.5},"ağ\"":{"milk":1,"rating":3.5}}"""), Files.ReadText(Save));
+        Assert.Equal(Document("""{"shelf":{"milk":5,"rating":3.5},"ağ\"":{"milk":1,"rating":3.5}}"""), Written());
+    }
+
+    /// One digit more would be money for nothing. Who writes a save by hand leaves the sum out.
+    [Theory]
+    [InlineData("\"coins\":5,", "\"coins\":55,", false, 5, SaveTrouble.Recovered)]
+    [InlineData("\"coins\":5,", "\"coins\":55,", true, 55, SaveTrouble.Partly)]
+    [InlineData("\"sum\":", "\"sum\":1", true, 5, SaveTrouble.Partly)]
+    [InlineData("\"sum\":", "\"was\":", true, 5, SaveTrouble.None)]
+    [InlineData(",\"sections\"", " ,\r\n  \"sections\"", true, 5, SaveTrouble.None)]
+    public void A_file_that_is_not_as_it_was_written_is_damaged(string part, string now, bool alone, int coins, SaveTrouble trouble)
+    {
+        save.Get<Purse>("purse").coins = 5;
+        save.Get<Purse>("purse").stamps.Add("tea");
+        save.SaveNow();
+        save.SaveNow();
+        save.Dispose();
+        var hurt = Files.ReadText(Save)!.Replace(part, now, StringComparison.Ordinal);
+        Files.WriteText(Save, hurt);
+        if (alone) Files.Delete(Backup);
+
+        save = new(lifecycle);
+        Assert.Equal((coins, trouble), (save.Get<Purse>("purse").coins, save.Trouble));
+        Assert.Equal(trouble == SaveTrouble.None ? null : hurt, Files.ReadText("save.json.damaged1"));
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public sealed class SaveOnDiskTests : IDisposable
     {
         Play();
         var save = Path.Combine(root, "Pennyway", "save.json");
-        File.WriteAllText(save + ".cloud", File.ReadAllText(save).Replace("\"entry\":1", "\"entry\":9"));
+        File.WriteAllText(save + ".cloud", File.ReadAllText(save).Replace("\"sum\":", "\"was\":").Replace("\"entry\":1", "\"entry\":9"));
         if (blocked) Directory.CreateDirectory(save + ".beforecloud");
 
         Assert.Equal($"{entry} None", Play("start")[0]);

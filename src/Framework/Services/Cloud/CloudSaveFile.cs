@@ -23,6 +23,7 @@ public static class CloudSaveFile
     static JObject? Inspect(string text, out bool reset, out DateTime? savedAt)
     {
         (reset, savedAt) = (false, null);
+        if (SaveDocument.AsWritten(text) == false) return null;
         using var reader = SaveJson.Reader(text.TrimStart('\uFEFF'));
         if (Root(reader) is not { } root) return null;
 

@@ -30,3 +30,6 @@ public interface ISaveService
     /// Throws and keeps everything as it was when the new save can't be written.
     void ResetTo(JObject? sections);
 }
+
+/// A record that sums up others: it is written anew with every write.
+public interface ISummary;

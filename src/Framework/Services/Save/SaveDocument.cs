@@ -9,25 +9,47 @@ namespace Tarn;
 static class SaveDocument
 {
     public const int FormatVersion = 1;
+    const string SumField = "\"sum\":";
+    const int SumWithin = 200;                                            // letters from the file's start
     const int MostLooked = 100_000_000;                                   // letters: a broken file must not hold up the start for long
 
     public static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     public static void Write(TextWriter into, string savedAt, string[] keys, string[] texts)
     {
-        into.Write("{\"version\":");
-        into.Write(FormatVersion.ToString(CultureInfo.InvariantCulture));
-        into.Write(",\"savedAt\":\"");
-        into.Write(savedAt);
-        into.Write("\",\"sections\":{");
+        string[] pieces = [.. Pieces(keys, texts)];
+        var sum = 0u;
+        foreach (var piece in pieces) sum = Add(sum, piece);
+        into.Write(string.Create(CultureInfo.InvariantCulture, $"{{\"version\":{FormatVersion},\"savedAt\":\"{savedAt}\",{SumField}{sum}"));
+        foreach (var piece in pieces) into.Write(piece);
+    }
+
+    static IEnumerable<string> Pieces(string[] keys, string[] texts)
+    {
+        yield return ",\"sections\":{";
         for (var i = 0; i < keys.Length; i++)
         {
-            if (i > 0) into.Write(',');
-            into.Write(JsonConvert.ToString(keys[i]));
-            into.Write(':');
-            into.Write(texts[i]);
+            yield return (i > 0 ? "," : "") + JsonConvert.ToString(keys[i]) + ":";
+            yield return texts[i];
         }
-        into.Write("}}");
+        yield return "}}";
+    }
+
+    /// Whether all that follows the sum is as it was written; null for files from before there was one.
+    public static bool? AsWritten(ReadOnlySpan<char> text)
+    {
+        var at = text[..Math.Min(text.Length, SumWithin)].IndexOf(SumField, StringComparison.Ordinal);
+        if (at < 0) return null;
+        var rest = text[(at + SumField.Length)..].TrimStart();
+        var digits = Math.Max(0, rest.IndexOfAnyExceptInRange('0', '9'));
+        return uint.TryParse(rest[..digits], NumberStyles.None, CultureInfo.InvariantCulture, out var sum) && sum == Add(0, rest[digits..]);
+    }
+
+    /// Blanks don't count: somebody may have reformatted the file.
+    static uint Add(uint sum, ReadOnlySpan<char> text)
+    {
+        foreach (var letter in text) if (letter is not (' ' or '\t' or '\r' or '\n')) sum = BitOperations.Crc32C(sum, letter);
+        return sum;
     }
 
     /// Tells what is wrong when the text breaks off or is broken somewhere, and then gives what is still good in it:
@@ -37,6 +59,7 @@ static class SaveDocument
         var formatted = text.AsSpan().IndexOfAny('\r', '\n') >= 0;             // somebody reformatted it: a save is one line, so that columns are places
         if (formatted) text = text.ReplaceLineEndings(" ");
         var sections = Read(text, out version, out fault, out var broken);
+        if (fault == null && AsWritten(text) == false) fault = "its sum is wrong.";
         if (fault != null)
         {
             if (broken.Open && Begun(text[broken.Start..]) is { } part) begun?.Add((broken.Key, part));

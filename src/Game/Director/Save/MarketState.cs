@@ -7,12 +7,15 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     public const string StoredKey = "market_stored", WardrobeKey = "market_wardrobe", ActivitiesKey = "market_activities";
     public const string HomeKey = "market_home", StaffMoreKey = "market_staff_more";
 
-    const string CoinKey = "coin", EconomyKey = "economy";
+    public const string CoinKey = "coin";
+    const string EconomyKey = "economy";
 
     MarketSave? data;
 
     public MarketSave Data => data ?? Load();
     public int Day => Data.day;
+
+    public Dictionary<string, long> Purse => save.Get<EconomySave>(EconomyKey).balances;
 
     public void NextDay()
     {
@@ -94,6 +97,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         if (!data.seeded) Seed(data);
         LoadCrew(data);
         LoadFixturesMore(data);
+        save.Get<SaveTally>(SaveTally.Key).Follow(data, Purse, damaged: save.Trouble == SaveTrouble.Partly);
         return data;
     }
 
@@ -124,8 +128,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     void TurnIntoCents(MarketSave record)
     {
         foreach (var person in record.staff.Concat(record.candidates)) person.wage = (int)Math.Clamp(person.wage * 100L, 0, int.MaxValue);
-        var balances = save.Get<EconomySave>(EconomyKey).balances;
-        if (balances.TryGetValue(CoinKey, out var coins)) balances[CoinKey] = coins * 100;
+        if (Purse.TryGetValue(CoinKey, out var coins)) Purse[CoinKey] = coins * 100;
         record.dollars = true;
         save.MarkDirty();
     }
