@@ -1,7 +1,7 @@
 using System.Diagnostics;
 
 /// `music out/`: writes the nine tracks and all effects as WAV files to listen to, and tells the tracks' levels line by line, as the game keeps them.
-/// The last figures are how loud it is to the ear, and the song's gain that would make it as loud as it should be. `music out/ voices` plays everybody of the band alone.
+/// The last figures are how loud it is to the ear, and the song's gain that would make it as loud as it should be; below them what a reader finds in the score. `music out/ voices` plays everybody of the band alone.
 static class Recital
 {
     const double Wanted = -14.5;                                          // LUFS
@@ -9,6 +9,7 @@ static class Recital
     public static int Play(string folder, bool alone = false)
     {
         Directory.CreateDirectory(folder);
+        var misses = 0;
         foreach (var write in Songs.All)
         {
             var song = write();
@@ -19,12 +20,15 @@ static class Recital
 
             var (level, loud) = (10 * Math.Log10(samples.Average(sample => (double)sample * sample)), Loudness.Of(samples));
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{song.Name}|{samples.Length / 2.0 / Score.Rate:0.0}|{samples.Max(MathF.Abs):0.00}|{level:0.0}|{song.Pulse:0.#}|{song.Rest:0}     {loud:0.0} LUFS, gain {song.Gain * Math.Pow(10, (Wanted - loud) / 20):0.000}, {work:0.0} ms a second, {Copies(song):0} % of the bars are exact copies"));
+                $"{song.Name}|{samples.Length / 2.0 / Score.Rate:0.0}|{samples.Max(MathF.Abs):0.00}|{level:0.0}|{song.Pulse:0.#}|{song.Rest:0}     {loud:0.0} LUFS, gain {song.Gain * Math.Pow(10, (Wanted - loud) / 20):0.000}, {work:0.0} ms a second"));
+            Console.WriteLine(TuneFigures.Of(song, samples).Tell(out var missed));
+            misses += missed ? 1 : 0;
             if (!alone) continue;
             foreach (var voice in song.Band)
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"    {Loudness.Of(Sound(song, voice)) - loud,6:0.0}  {voice.Plays} {voice.In} {voice.Gain}"));
         }
-        return alone ? 0 : Effects(Path.Combine(folder, "effects"));
+        if (!alone) Effects(Path.Combine(folder, "effects"));
+        return misses > 0 ? 1 : 0;
     }
 
     static float[] Sound(Song song, Pennyway.Content.Voice? alone = null)
@@ -35,25 +39,7 @@ static class Recital
         return samples;
     }
 
-    /// Bars that sound just like an earlier one: the same line, answer and chord by the same hands.
-    static double Copies(Song song)
-    {
-        var seen = new HashSet<string>(StringComparer.Ordinal);
-        int bars = 0, copies = 0;
-        foreach (var letter in song.Form)
-        {
-            var part = song.Of(letter);
-            string[] chords = part.Chords.Split(' '), tune = Bars(part.Tune), answer = Bars(part.Answer);
-            var hands = string.Join(',', song.Band.Select((voice, i) => voice.PlaysIn(letter) ? i : -1));
-            for (var bar = 0; bar < chords.Length; bar++, bars++)
-                if (!seen.Add($"{hands}|{chords[bar]}|{tune.ElementAtOrDefault(bar)}|{answer.ElementAtOrDefault(bar)}|{string.Join(',', song.Band.Where(voice => voice.PlaysPattern).Select(voice => bar % voice.Plays.Split('|').Length))}")) copies++;
-        }
-        return 100.0 * copies / bars;
-
-        static string[] Bars(string line) => [.. line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)];
-    }
-
-    static int Effects(string folder)
+    static void Effects(string folder)
     {
         Directory.CreateDirectory(folder);
         Launch.ResetForTests();
@@ -64,7 +50,6 @@ static class Recital
             SoundBank.FinishNow(clip);
             Save(Path.Combine(folder, name + ".wav"), [.. clip.Samples!.Select(sample => AudioClip.Step * sample)], (short)clip.Channels);
         }
-        return 0;
     }
 
     static void Save(string path, float[] samples, short channels)

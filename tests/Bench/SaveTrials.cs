@@ -202,7 +202,7 @@ static class SaveTrials
         void Check(JsonSaveService save, List<string> faults)
         {
             var state = new MarketState(save, catalog);
-            var (money, goods) = (Money(save), Goods(state));
+            var (goods, money) = (Goods(state), Money(save));             // the shop looks over its purse when it is first asked for goods
             Outcome = save.Trouble.ToString();
             save.MarkDirty();
             save.SaveNow();

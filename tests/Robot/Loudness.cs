@@ -8,6 +8,27 @@ public static class Loudness
 
     public static double Of(ReadOnlySpan<float> samples)
     {
+        var loud = Windows(samples, Window, Step).Where(window => Level(window) > Silent).DefaultIfEmpty(1e-12).ToArray();
+        var gate = Level(loud.Average()) - Below;
+        return Level(loud.Where(window => Level(window) > gate).DefaultIfEmpty(1e-12).Average());
+    }
+
+    /// Between its quiet and its loud passages, in LU: a tenth of the softest and a twentieth of the loudest don't count.
+    public static double Range(ReadOnlySpan<float> samples)
+    {
+        var levels = Windows(samples, 3 * Rate, Rate).Where(window => Level(window) > Silent).ToArray();
+        if (levels.Length == 0) return 0;
+        var gate = Level(levels.Average()) - 2 * Below;
+        levels = [.. levels.Where(window => Level(window) > gate).Order()];
+        return Level(levels[(int)(0.95 * (levels.Length - 1))]) - Level(levels[(int)(0.1 * (levels.Length - 1))]);
+    }
+
+    /// Each moment of 0.4 s, a tenth of a second on.
+    public static double[] Moments(ReadOnlySpan<float> samples) => [.. Windows(samples, Window, Step).Select(Level)];
+
+    /// The power of each stretch as an ear weighs it.
+    static List<double> Windows(ReadOnlySpan<float> samples, int length, int step)
+    {
         var frames = samples.Length / 2;
         var power = new double[frames];
         for (var side = 0; side < 2; side++)
@@ -20,15 +41,28 @@ public static class Loudness
             }
         }
         List<double> windows = [];
-        for (var from = 0; from + Window <= frames; from += Step)
+        for (var from = 0; from + length <= frames; from += step)
         {
             double sum = 0;
-            for (var i = from; i < from + Window; i++) sum += power[i];
-            windows.Add(sum / Window);
+            for (var i = from; i < from + length; i++) sum += power[i];
+            windows.Add(sum / length);
         }
-        var loud = windows.Where(window => Level(window) > Silent).DefaultIfEmpty(1e-12).ToArray();
-        var gate = Level(loud.Average()) - Below;
-        return Level(loud.Where(window => Level(window) > gate).DefaultIfEmpty(1e-12).Average());
+        return windows;
+    }
+
+    /// The share of a mono sound's energy above a pitch.
+    public static double Above(double hz, ReadOnlySpan<float> samples)
+    {
+        var (sin, cos) = Math.SinCos(Math.Tau * hz / Rate);
+        double soft = sin / Math.Sqrt(2), all = 0, high = 0;
+        var filters = new Biquad[2];
+        Array.Fill(filters, new((1 + cos) / 2 / (1 + soft), -(1 + cos) / (1 + soft), (1 + cos) / 2 / (1 + soft), -2 * cos / (1 + soft), (1 - soft) / (1 + soft)));
+        foreach (var sample in samples)
+        {
+            var heard = filters[1].Next(filters[0].Next(sample));
+            (all, high) = (all + sample * sample, high + heard * heard);
+        }
+        return high / all;
     }
 
     static double Level(double power) => -0.691 + 10 * Math.Log10(Math.Max(power, 1e-12));

@@ -5,26 +5,35 @@ static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Tempo = 84, Gain = 0.523f, Rest = 10, Form = "iAaByCz",
+        Name = "Music_RainOnTheAwning", Key = 65, Scale = Song.Lydian, Tempo = 84, Gain = 0.503f, Rest = 10, Form = "iAaByCz",
         Parts = new()
         {
-            ['i'] = new("F Dm7 G C", Answer: ". . . . . . . . | . . . . . . . . | 4 . . 2 . . 4 . | 5 - - - - - . .", Force: 1.2f),
+            ['i'] = new("F C", Answer: "5 . 3 4 5 . 1' . | 6 - 5 - - - . .", Force: 1),
             ['A'] = new("F Dm7 G C F Am7 Em7 F", """
                 5 . . 3 . . 5 . | 6 - - - 5 - - . | 2 . . 4 . . 6 . | 7 - - - 5 - - .
                 5 . . 3 . . 1' . | 7 - - 6 5 - - . | 4 - - 3 2 - 7, - | 1 - - - - - . .
-                """, Force: 0.95f),
+                """, Force: 0.95f, Bass: """
+                1 - - - - - - - | 6, - - - - - 1 - | 2 - - - - - 4 - | 5 - - - - - 3 -
+                1 - - - - - 2 - | 3 - - - - - - - | 7, - - - - - 2 - | 1 - - - - - . .
+                """),
             ['a'] = new("F Dm7 G C F Am7 Em7 F", """
                 5 . 5 3 . . 5 . | 6 - - 7 5 - - . | 2 . 2 4 . . 6 . | 7 - - 6 5 - 3 4
                 5 . 5 3 . 3 1' . | 7 - - 6 5 - 7 - | 7 - 4 3 2 - 7, - | 1 - - - - - . .
                 """, """
                 . . . . . . . . | . . . . . . 3' 1' | . . . . . . . . | . . 7 5 2' - . .
                 . . . . . . . . | . . . . . . . . | . . . . . . . . | . . 3' . 5' . 1' .
-                """, 1.02f),
+                """, 1.07f, Bass: """
+                1 - - - 3 - - - | 6, - - - 5, - - - | 4, - - - 2, - - - | 5, - - - 7, - - -
+                1 - - - 3 - 2 - | 3 - - - 5 - 3 - | 2 - - - 7, - - - | 1 - - - - - . .
+                """),
             ['B'] = new("Am7 Em7 F G Am7 Em7 Dm7 G", """
                 7 - - - 6 - 5 - | 4 - - 5 2 - - - | 3 - - - 5 - 1' - | 7 - 6 - 4 - - .
                 7 - - - 6 - 2' - | 7 - - 4 2 - - - | 6 - 5 - 3 - 1 - | 2 - - - - - . .
+                """, Bass: """
+                3 - - - - - - - | 2 - - - 7, - - - | 1 - - - 5, - - - | 2 - - - 4, - - -
+                3, - - - 5, - - - | 7, - - - 2 - - - | 6, - - - 1 - - - | 2 - - - - - - -
                 """),
-            ['C'] = new("F G F G", ". . 3 5 . . 1' . | . . 4 6 . . 2' . | . . 3 5 . . 7 . | . . 2' . . 6 . 4", Force: 0.95f)
+            ['C'] = new("F G F G", ". . 3 5 . . 1' . | . . 4 6 . . 2' . | . . 3 5 . . 7 . | . . 2' . . 6 . 4", Force: 0.85f)
         },
         Band =
         [
@@ -38,7 +47,7 @@ static class RainOnTheAwning
             new(Instrument.Nylon, ".5.7.o.7|.5.o.7.5", 0.61f, 0.85f, "aBz", Low: 60),
             new(Instrument.Fiddles, "c-------", 0.21f, -0.9f, "aBCz", Cents: -4),
             new(Instrument.Fiddles, "c-------", 0.25f, 0.9f, "aBCz", Cents: 4, Late: 0.02f),
-            new(Instrument.Bass, "r-------|r-----5-", 0.66f, In: "AaBz"),
+            new(Instrument.Bass, Voice.Bass, 0.66f, In: "AaBz", Octave: -2),
             new(Instrument.Bells, ".....5..|..o.....|.......3|...7....", 0.26f, 0.9f, Low: 77),
             new(Instrument.Bells, "..o.....|......5.|...7....|.5......", 0.24f, -0.9f, Low: 79)
         ]

@@ -18,17 +18,23 @@ sealed class Score
     readonly int longest;
     readonly Chamber chamber = new();
     readonly float[] left = new float[Most], right = new float[Most], far = new float[Most], desk = new float[Most + 2 * Note.Grid];
+    readonly List<Written>? sheet;
     int next = -1;                                                   // the frame that the room waits for
+    int place;                                                       // in the form
 
-    public Score(Song song)
+    /// A note as it stands on paper: who plays it, in which part of the form, how high, and when. Seconds.
+    public readonly record struct Written(Voice By, int Part, float Hz, float At, float Length);
+
+    /// `sheet`: gets all notes.
+    public Score(Song song, List<Written>? sheet = null)
     {
-        (this.song, bar, dice) = (song, song.Bar, new Dice(song.Key));
+        (this.song, this.sheet, bar, dice) = (song, sheet, song.Bar, new Dice(song.Key));
         middle = Enumerable.Range(1, bar - 1).Where(OnFoot).MinBy(step => Math.Abs(2 * step - bar));
         Frames = Length(song);
         var at = 0f;
         for (var i = 0; i < song.Form.Length; i++)
         {
-            var part = song.Of(song.Form[i]);
+            var part = song.Of(song.Form[place = i]);
             Chord[][] chords = [.. part.Chords.Split(' ').Select(Read), Read(song.Of(song.Form[(i + 1) % song.Form.Length]).Chords.Split(' ')[0])];
             foreach (var voice in song.Band)
                 if (voice.PlaysIn(song.Form[i])) Write(voice, part, chords, at);
@@ -121,7 +127,7 @@ sealed class Score
     void Write(Voice voice, Part part, Chord[][] chords, float at)
     {
         if (voice.PlaysPattern) WritePattern(voice, part, chords, at);
-        else WriteLine(voice, voice.Plays == Voice.Answer ? part.Answer : part.Tune, part, chords, at);
+        else WriteLine(voice, voice.Plays switch { Voice.Answer => part.Answer, Voice.Bass => part.Bass, Voice.Inner => part.Inner, _ => part.Tune }, part, chords, at);
     }
 
     void WriteLine(Voice voice, string line, Part part, Chord[][] chords, float at)
@@ -257,6 +263,7 @@ sealed class Score
 
     void AddHz(Voice voice, float hz, float at, float length, float touch, bool slurred = false)
     {
+        sheet?.Add(new(voice, place, hz, at, length));
         touch *= 1 + Touch * (2 * dice.Value() - 1);
         var start = (int)(Rate * MathF.Max(0, at + voice.Late + (slurred ? 0 : Hurry * (2 * dice.Value() - 1))));
         notes.Add(new(voice, hz, touch, Math.Min(start, Frames - 1), (int)(length * Rate), notes.Count, voice.Instrument.Blown ? WaveOf(voice.Instrument, hz) : null, slurred));

@@ -24,17 +24,18 @@ sealed record Song
     public float Pulse => Metre.Length * 2 * Tempo / Bar;
 
     public const char Again = 'y';           // part A once more, by other and fewer hands
+    public const char Other = 'b';           // part B once more, by other hands
     public float Rest;                       // seconds in which only the room is heard, before it begins again
 
-    public Part Of(char part) => Parts[part switch { Last => 'a', Again => 'A', _ => part }];
+    public Part Of(char part) => Parts[part switch { Last => 'a', Again => 'A', Other => 'B', _ => part }];
 
     public static readonly int[]
         Major = [0, 2, 4, 5, 7, 9, 11], Lydian = [0, 2, 4, 6, 7, 9, 11],
         Minor = [0, 2, 3, 5, 7, 8, 10], Dorian = [0, 2, 3, 5, 7, 9, 10], Kurdi = [0, 1, 3, 5, 7, 8, 10];
 }
 
-/// A chord for each bar, the tune, a second line for whoever answers it, and how strongly all play.
-sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1)
+/// A chord for each bar, the tune, a second line for whoever answers it, how strongly all play, the bass's own line, and one that moves between it and the tune.
+sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1, string Bass = "", string Inner = "")
 {
     public int Bars => Chords.Split(' ').Length;
 }
@@ -45,10 +46,10 @@ sealed record Part(string Chords, string Tune = "", string Answer = "", float Fo
 /// `Low` is the lowest note of the hand that plays it.
 sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, string In = "", int Octave = 0, int Low = 0, float Pitch = 0, float Late = 0, float Cents = 0)
 {
-    /// The tune; a note of the chord under each longer note of it; the answer.
-    public const string Tune = "tune", Second = "second", Answer = "answer";
+    /// The tune; a note of the chord under each longer note of it; the part's other lines.
+    public const string Tune = "tune", Second = "second", Answer = "answer", Bass = "bass", Inner = "inner";
 
-    public bool PlaysPattern => Plays is not (Tune or Second or Answer);
+    public bool PlaysPattern => Plays is not (Tune or Second or Answer or Bass or Inner);
 
     public bool PlaysIn(char part) => In.Length == 0 || In.Contains(part, StringComparison.Ordinal);
 }

@@ -5,27 +5,36 @@ static class ToyBox
 {
     public static Song Write() => new()
     {
-        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.415f, Rest = 8, Form = "iAaBCcyDz",
+        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.42f, Rest = 8, Form = "iAaBCcyDz",
         Parts = new()
         {
-            ['i'] = new("C C C G7", Answer: "1 . . 5 . . | 1 . . 5 . 3 | 1 2 3 5 - 3 | 5 - 4 2 - .", Force: 1.1f),
+            ['i'] = new("C C C G7", Answer: "1 . . 5 . . | 1 . . 5 . 3 | 1 2 3 5 - 3 | 5 - 4 2 - .", Force: 0.95f),
             ['A'] = new("C F/C F/C G C F/C G7 C", """
                 1 2 3 5 - 3 | 1' - 6 5 - . | 4 5 6 5 - 3 | 2 - 3 2 - .
                 1 2 3 5 - 3 | 1' - 6 5 - . | 4 - 2 3 - 7, | 1 - - - - .
                 """, """
                 . . . . . . | . . . . . . | . . . . . . | . . . . 5 4
                 . . . . . . | . . . . . . | . . . . . . | . . 5 3' - 1'
-                """, 0.96f),
+                """, 0.96f, Bass: """
+                1 . . 5 . . | 4 . . 3 . . | 4 . . 1 . . | 7, . . 5, . .
+                1 . . 3 . . | 4 . . 5 . . | 5 . . 5, . . | 1 . . 5, . .
+                """),
             ['a'] = new("C F/C F/C G C/C7 F G7 C", """
                 1 2 3 5 . 3/4 | 1' 7 6 5 - . | 4 5 6 5 . 3 | 2 - 3 2 . 5,
                 1 2 3 5 . 3/4 | 1' 2' 1' 6 - . | 4 3 2 3 - 7, | 1 - 5, 1 - .
-                """, Force: 1.02f),
+                """, Force: 1.06f, Bass: """
+                1 . . 3 . . | 4 . . 5 . . | 6, . . 5, . . | 7, . . 2 . .
+                1 . . 7b, . . | 6, . . 4 . . | 5 . . 7, . . | 1 . . 5, . 1
+                """),
             ['B'] = new("Am G Am/C Dm Am G F/G C", """
                 3' - 1' 6 - . | 2' - 7 5 - . | 1' 7 6 5 - 3 | 4 - - 2 - .
                 3' 2' 1' 6 - 1' | 2' 1' 7 5 - . | 6 5 6 7 - 2' | 1' - - - - .
                 """, """
                 . . . . . 1 | . . . . . 7, | . . . . . . | . . . . 4 6
                 . . . . . 1 | . . . . . 7, | . . . . . . | . . 3 5 - 1'
+                """, Bass: """
+                6, . . 3 . . | 7, . . 5 . . | 6, . . 3 . . | 2 . . 6, . .
+                6, . . 1 . . | 7, . . 2 . . | 4 . . 5 . . | 1 . . 5, . .
                 """),
             ['C'] = new("C C F G C C G7 C", """
                 1 - 1 5, - . | 1 - 1 5, - . | 4 3 4 6 - 4 | 5 - 4 2 - .
@@ -34,7 +43,7 @@ static class ToyBox
                 . . . . . . | . . . 5 - 3 | . . . . . . | . . . . . .
                 . . . . . . | . . . 5 - 3 | . . . . . . | . . . 5 - 3
                 """, 0.92f),
-            ['c'] = new("C F C G7", "5 . 3 4 5 . | 1' . . 6 . . | 5 . 3 4 5 . | 2' . . 7 . .", Force: 0.95f),
+            ['c'] = new("C F C G7", "5 . 3 4 5 . | 1' . . 6 . . | 5 . 3 4 5 . | 2' . . 7 . .", Force: 0.8f),
             // the tin soldiers march off, and the cuckoo calls after them
             ['D'] = new("F G/F Em Am Dm G7 C G7", """
                 6 - - 1' - 6 | 5 - 2 4 - . | 3 - - 5 - 3 | 1 - 3 6, - .
@@ -42,7 +51,10 @@ static class ToyBox
                 """, """
                 . . . . . . | . . . . 1' 6 | . . . . . . | . . . . 3' 1'
                 . . . . . . | . . . . 2' 7 | . . . . . . | . . . . 5 4
-                """, 0.92f)
+                """, 0.92f, Bass: """
+                4 . . 1 . . | 7, . . 4 . . | 3 . . 7, . . | 6, . . 3 . .
+                2 . . 6, . . | 5, . . 7, . . | 1 . . 3 . . | 5 . . 5, . .
+                """)
         },
         Band =
         [
@@ -57,7 +69,8 @@ static class ToyBox
             new(Instrument.Flute, Voice.Tune, 0.32f, -0.4f, "z"),
             new(Instrument.Marimba, "r..5..|r..5.3", 0.61f, -0.7f, "iAaByDz", Low: 48),
             new(Instrument.Ukulele, "..c..c|..c.uc", 0.66f, 0.8f, "AaBCyDz", Low: 60),
-            new(Instrument.Bass, "r..5..|r..5..|r..5..|r..5.n", 0.78f, In: "AaBCDz"),
+            new(Instrument.Bass, "r..5..|r..5..|r..5..|r..5.n", 0.78f, In: "C"),
+            new(Instrument.Bass, Voice.Bass, 0.78f, In: "AaBDz", Octave: -3),
             new(Instrument.Slap, "..x..x|..x..x|..x..x|..x.xx", 1.93f, 0.5f, "AaBz", Pitch: 520),
             new(Instrument.Shaker, "XxxXxx", 0.39f, -0.7f, "aBCz")
         ]

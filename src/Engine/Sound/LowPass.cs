@@ -32,19 +32,20 @@ public class LowPass : Component, IAudioFilter
         }
     }
 
+    /// Each state follows from the one before it in a single step, so that the processor hardly waits between frames.
     void Filter(Span<Vector2> frames, float warp)
     {
+        var share = 2 / (1 + warp * (warp + Damping));
+        Vector2 keep = new(share - 1), turn = new(share * warp), lift = new(share * warp * warp), hold = Vector2.One - lift;
         var hush = new Vector2(1e-18f);     // keeps silence away from numbers so small that the processor stumbles
-        var share = 1 / (1 + warp * (warp + Damping));
         Vector2 first = this.first, second = this.second;
         for (var i = 0; i < frames.Length; i++)
         {
-            var rest = frames[i] + hush - second;
-            var band = share * (first + warp * rest);
-            var low = second + warp * band;
-            first = 2 * band - first;
-            second = 2 * low - second;
-            frames[i] = low;
+            var sound = frames[i] + hush;
+            var before = second;
+            second = Vector2.MultiplyAddEstimate(turn, first, Vector2.MultiplyAddEstimate(hold, second, lift * sound));
+            first = Vector2.MultiplyAddEstimate(keep, first, turn * (sound - before));
+            frames[i] = 0.5f * (before + second);
         }
         (this.first, this.second) = (first, second);
     }

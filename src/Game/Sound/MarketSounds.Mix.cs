@@ -22,7 +22,7 @@ partial class MarketSounds
 
     public enum Mix { Roam, Till, Closing, Menu, Card }
 
-    Mix Current { get; set; }
+    public Mix Current { get; private set; }
 
     /// How much of the town is heard, 0 to 1: it is louder upstairs.
     public float TownLevel { get; private set; }

@@ -1,0 +1,87 @@
+/// What the till's effects leave of the music: the first five minutes there, once only the one and once only the other.
+sealed class TillEar
+{
+    const float Seconds = 300, Frame = 1 / 30f, Jump = 0.1f;
+    const float MusicLevel = 0.5f * 0.55f, MusicCut = 5000;               // as the till's mix has it
+    const double Audible = -50;                                           // LUFS: in a tune's rest there is nothing to cover
+
+    readonly List<(AudioClip Clip, float Volume, float Pitch, int At)> effects = [];
+    readonly List<(string Song, int At)> music = [];                      // by frame
+
+    public bool Full => music.Count * Frame >= Seconds;
+
+    public void Hear(AudioClip clip, float volume, float pitch)
+    {
+        if (!Full) effects.Add((clip, volume, pitch, (int)(music.Count * Frame * Synth.Rate)));
+    }
+
+    public void Pass()
+    {
+        if (Full || World.First<AudioService>() is not { CurrentMusic: { } song } service) return;
+        var playing = service.Node.Children.Select(child => child.Get<AudioSource>()).FirstOrDefault(source => source is { Playing: true } && source.Clip == song);
+        if (playing != null) music.Add((song.Name, playing.At));
+    }
+
+    /// Shares of time in which effects are 6 and 12 LU louder than the music, and by how many dB more of them lies between 2 and 5 kHz.
+    public (double Six, double Twelve, double Band) Compare()
+    {
+        float[] tune = Music(), rest = Effects();
+        var (under, over) = (Loudness.Moments(tune), Loudness.Moments(rest));
+        var heard = under.Zip(over).Where(pair => pair.First > Audible).ToArray();
+        return (100.0 * heard.Count(pair => pair.Second > pair.First + 6) / heard.Length, 100.0 * heard.Count(pair => pair.Second > pair.First + 12) / heard.Length, Band(rest) - Band(tune));
+    }
+
+    float[] Music()
+    {
+        var scores = new Dictionary<string, Score>(StringComparer.Ordinal);
+        var samples = new float[(int)(music.Count * Frame * Synth.Rate) * 2];
+        var (now, next) = ("", 0);
+        for (var i = 0; i < music.Count; i++)
+        {
+            var (song, at) = music[i];
+            if (!scores.TryGetValue(song, out var score)) scores[song] = score = new(Songs.All.Select(write => write()).First(one => one.Name == song));
+            if (song != now || Math.Abs(at - next) > Jump * Synth.Rate) (now, next) = (song, at);
+            int from = (int)(i * Frame * Synth.Rate), count = (int)((i + 1) * Frame * Synth.Rate) - from;
+            count = Math.Min(count, Math.Min(samples.Length / 2 - from, score.Frames - next));
+            score.Fill(next, samples.AsSpan(2 * from, 2 * count));
+            next = (next + count) % score.Frames;
+        }
+        var wall = new Node("Wall").Add(new LowPass { Cut = MusicCut });
+        wall.Process(samples, 2);
+        wall.Node.Destroy();
+        for (var i = 0; i < samples.Length; i++) samples[i] *= MusicLevel;
+        return samples;
+    }
+
+    float[] Effects()
+    {
+        var samples = new float[(int)(music.Count * Frame * Synth.Rate) * 2];
+        foreach (var (clip, volume, pitch, at) in effects)
+        {
+            SoundBank.FinishNow(clip);
+            var wave = clip.Samples!;
+            for (int i = 0; at + i < samples.Length / 2 && (int)(i * pitch) + 1 < clip.Frames; i++)
+            {
+                var (place, part) = ((int)(i * pitch), i * pitch % 1);
+                for (var ear = 0; ear < 2; ear++)
+                {
+                    int first = place * clip.Channels + ear % clip.Channels, then = first + clip.Channels;
+                    samples[2 * (at + i) + ear] += volume * AudioClip.Step * (wave[first] * (1 - part) + wave[then] * part);
+                }
+            }
+        }
+        return samples;
+    }
+
+    static double Band(float[] samples)
+    {
+        Synth.Bandpass first = new(3162, 1.05f), second = new(3162, 1.05f);
+        double power = 0;
+        for (var i = 0; i < samples.Length; i += 2)
+        {
+            var heard = second.Next(first.Next(0.5f * (samples[i] + samples[i + 1])));
+            power += heard * heard;
+        }
+        return 10 * Math.Log10(Math.Max(power, 1e-12));
+    }
+}
