@@ -25,17 +25,7 @@ public static class Launch
         PriceBook.Current = null;
         StockPile.ResetStatics();
         ShopDemand.ResetStatics();
-        MarketDirector.Shared = null;
-        ShopFaults.Reset();
-        FrameBudget.Reset();
-        RebakeQueue.Reset();
-        RoomWork.Reset();
-        SpareFrame.Reset();
-        WorldFx.Reset();
-        MarketSounds.ResetStatics();
         Uniforms.ResetStatics();
         KitSprites.Reload();
-        Geo.ForgetShared();
-        (UIBuild.Rounded, UIBuild.Font) = (null, null);
     }
 }

@@ -3,7 +3,7 @@ sealed class TillEar
 {
     const float Seconds = 300, Frame = 1 / 30f, Jump = 0.1f;
     const float MusicLevel = 0.5f * 0.55f, MusicCut = 5000;               // as the till's mix has it
-    const double Audible = -50;                                           // LUFS: in a tune's rest there is nothing to cover
+    const double Audible = -40;                                           // LUFS: in a tune's rest there is nothing to cover
 
     readonly List<(AudioClip Clip, float Volume, float Pitch, int At)> effects = [];
     readonly List<(string Song, int At)> music = [];                      // by frame
@@ -25,6 +25,7 @@ sealed class TillEar
     /// Shares of time in which effects are 6 and 12 LU louder than the music, and by how many dB more of them lies between 2 and 5 kHz.
     public (double Six, double Twelve, double Band) Compare()
     {
+        if (!Full) return default;                                        // the staff served
         float[] tune = Music(), rest = Effects();
         var (under, over) = (Loudness.Moments(tune), Loudness.Moments(rest));
         var heard = under.Zip(over).Where(pair => pair.First > Audible).ToArray();

@@ -9,6 +9,7 @@ sealed unsafe class GlPainter : Painter
     const int PoseUnit = 1, LettersUnit = 2;
     const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees
     const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
+    const float Unseeable = 0.001f;                       // light that changes no pixel
     const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
 
     [StructLayout(LayoutKind.Sequential)]
@@ -27,7 +28,7 @@ sealed unsafe class GlPainter : Painter
     readonly GL gl;
     internal RenderTexture? Output;     // null: the window
     readonly int samples;
-    readonly GlProgram?[] worldPrograms = new GlProgram?[256];
+    readonly GlProgram?[] worldPrograms = new GlProgram?[512];
     readonly Dictionary<string, GlProgram> alike = [];      // by their features: each takes a driver a megabyte
     readonly GlProgram quadProgram;
     readonly GlProgram[] uiPrograms;        // by UiKind
@@ -204,19 +205,23 @@ sealed unsafe class GlPainter : Painter
         else gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances);
     }
 
-    /// Light that isn't there costs as much as light that is.
-    static bool Dark(MeshSection section) => section.Glows ? Lighting.Night + Lighting.ShopNight <= 0 : Lighting.SunLight.R + Lighting.SunLight.G + Lighting.SunLight.B <= 0;
+    /// Light that nobody can see costs as much as light that is there.
+    static bool Dark(MeshSection section) => section.Glows ? !Lamps : Lighting.SunLight.R + Lighting.SunLight.G + Lighting.SunLight.B < Unseeable;
+
+    static bool Lamps => Lighting.Night + Lighting.ShopNight >= Unseeable;
 
     GlProgram Program(in DrawCall call, Material material, bool blended)
     {
         bool skinned = call.Mesh!.Skinned;
-        int index = (int)material.Look | (skinned ? 8 : 0) | (call.Printed ? 16 : 0) | (call.Fine ? 32 : 0) | (blended ? 64 : 0) | (call.Mirrored ? 128 : 0);
+        bool day = call.Fine && !Lamps;                   // walls and floors fill the picture
+        int index = (int)material.Look | (skinned ? 8 : 0) | (call.Printed ? 16 : 0) | (call.Fine ? 32 : 0) | (blended ? 64 : 0) | (call.Mirrored ? 128 : 0) | (day ? 256 : 0);
         if (worldPrograms[index] is { } made) return made;
 
         string features = $"#define {(material.Look == Look.Glass ? Look.Toon : material.Look).ToString().ToUpperInvariant()}\n";
         if (skinned) features += "#define SKIN\n";
         if (call.Printed) features += "#define PRINTED\n";
         if (call.Fine) features += "#define FINE\n";
+        if (day) features += "#define DAY\n";
         if (call.Mirrored && material.Look is Look.Toon or Look.Glass) features += "#define MIRRORED\n";
         if (material.Look == Look.Toon && !blended && (call.Printed || call.Fine)) features += "#define DEEP\n";
         bool known = alike.TryGetValue(features, out var program);

@@ -10,10 +10,17 @@ static class Shaders
           vec4 sun, sky, equator, ground, key;      // light of the hour, drawn towards its own grey
           vec4 street, sunLight, fogColor;
           vec4 fog;                                 // start, 1 / length; of the veil: start, most
-          vec4 night;                               // shop, street; where the eye looks: x and y for each z
+          vec4 lamps;                               // shop, street; where the eye looks: x and y for each z
         };
+        #ifdef DAY
+        #define night vec4(0., 0., lamps.zw)
+        #else
+        #define night lamps
+        #endif
         // linear to sRGB and back, without powers
         vec3 shown(vec3 c){ vec3 a = sqrt(max(c, 0.)), b = sqrt(a), d = sqrt(b); return 0.662*a + 0.6841*b - 0.3236*d - 0.02254*c; }
+        // The same up to 1 with one root in place of three, and never half a step of a screen's 255 apart.
+        vec3 shownPaint(vec3 c){ vec3 a = sqrt(max(c, 0.)); return max(((((0.46268*a - 1.49172)*a + 1.91149)*a - 1.34874)*a + 1.50491)*a - 0.03877, 0.); }
         vec3 linear(vec3 c){ return c*(c*(c*0.3053 + 0.6822) + 0.0125); }
 
         bool outdoors(vec3 p){ return p.z > 0.06 && p.y > -20.; }
@@ -76,7 +83,7 @@ static class Shaders
         // Fog, a soft shoulder in place of burnt white, sRGB.
         vec3 settled(vec3 c, float haze){
           c = mix(c, fogColor.rgb, haze);
-          return shown(mix(c, 1. - 0.0225/max(c - 0.7, 0.15), step(0.85, c)));
+          return shownPaint(mix(c, 1. - 0.0225/max(c - 0.7, 0.15), step(0.85, c)));
         }
         """;
 

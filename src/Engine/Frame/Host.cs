@@ -44,6 +44,9 @@ public abstract class Host : IDisposable
 
     public static Host Now { get; private set; } = null!;
 
+    /// A new game begins in this process: what outlives a scene starts anew. Who listens never leaves.
+    public static event Action? Begins;
+
     internal bool Paused { get; private set; }
 
     /// Of two runs with the same seed each frame is the same.
@@ -136,5 +139,6 @@ public abstract class Host : IDisposable
         DrawPhase.Reset();
         SoundPhase.Reset();
         Faults.Reset();
+        Begins?.Invoke();
     }
 }

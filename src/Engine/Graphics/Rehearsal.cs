@@ -6,20 +6,22 @@ public static class Rehearsal
 {
     enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller copies
 
-    readonly record struct Piece(Look Look, Print Print = Print.None, bool Fine = false, bool Skinned = false, bool Mirrored = false, bool Quad = false, bool OnTop = false, int Samples = 0, bool Tall = false);
+    readonly record struct Piece(Look Look, Print Print = Print.None, bool Fine = false, bool Skinned = false, bool Mirrored = false, bool Quad = false, bool OnTop = false, int Samples = 0, bool Tall = false, bool? Lamps = null);
 
     const int Photo = 4;                                                   // samples of a pixel
     const int Side = 8, Odd = 12;                                          // pixels
 
-    /// What the title itself doesn't show, in the order in which play brings it. Without samples: as the screen is drawn.
+    /// What the title itself doesn't show, in the order in which play brings it. Without samples: as the screen is drawn. Without lamps: in the title's own light.
     static readonly Piece[] pieces =
     [
         new(Look.Sky), new(Look.Sprite),
-        new(Look.Toon, Samples: Photo), new(Look.Toon, Print.Sheet, Samples: Photo), new(Look.Toon, Fine: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo, Tall: true),
+        new(Look.Toon, Samples: Photo), new(Look.Toon, Print.Sheet, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo), new(Look.Toon, Skinned: true, Samples: Photo, Tall: true),
         new(Look.Shade, Print.Picture, Samples: Photo), new(Look.Glass, Samples: Photo), new(Look.Glass, Print.Film, Samples: Photo),
         new(Look.Sprite, Quad: true, Samples: Photo), new(Look.Sprite, Print.Tall, Quad: true, Samples: Photo),
         new(Look.Glass, Print.Film), new(Look.Sprite, Quad: true), new(Look.Sprite, Print.Film, Quad: true),
         new(Look.Sprite, Print.Picture, Quad: true, OnTop: true), new(Look.Sprite, Print.Tall, Quad: true, OnTop: true),
+        new(Look.Toon, Fine: true, Lamps: true), new(Look.Toon, Fine: true, Lamps: false), new(Look.Toon, Print.Sheet, Fine: true, Lamps: true), new(Look.Toon, Print.Sheet, Fine: true, Lamps: false),
+        new(Look.Toon, Fine: true, Samples: Photo, Lamps: true), new(Look.Toon, Fine: true, Samples: Photo, Lamps: false),
         new(Look.Glow, Mirrored: true),
     ];
 
@@ -61,7 +63,10 @@ public static class Rehearsal
             var pass = material.Transparent ? Pass.Blended : piece.Look == Look.Sky ? Pass.Sky : Pass.Plain;
             list.Add(new DrawCall(mesh, 0, material, pass, map != null, piece.Fine, piece.Mirrored, 0, 3, 0, 1, null));
         }
+        var (night, shop) = (Lighting.Night, Lighting.ShopNight);
+        if (piece.Lamps is { } on) (Lighting.Night, Lighting.ShopNight) = (0, on ? 1 : 0);
         device.Draw(camera, list);
+        (Lighting.Night, Lighting.ShopNight) = (night, shop);
         if (piece.Samples > 0) Develop(film);
         foreach (var used in (ReadOnlySpan<Thing?>)[camera.Node, mesh, material, map, film]) used?.DestroyNow();
         return true;

@@ -15,7 +15,7 @@ public sealed partial class MarketDirector : Component
     public float DayLength { get; set; } = 300;                           // seconds from opening to closing
 
     /// The catalogue for code that knows no director.
-    public static MarketCatalog? Shared { get; set; }
+    public static MarketCatalog? Shared => Assets.Get<MarketCatalog>("MarketCatalog");
 
     public MarketCatalog Catalog { get; private set; } = null!;
     public MarketState State { get; private set; } = null!;
@@ -45,7 +45,7 @@ public sealed partial class MarketDirector : Component
     void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
         Scope scope, MarketProgress progress, OrderBook orders, ProductAlbum album, Regulars regulars)
     {
-        Catalog = Shared = catalog;
+        Catalog = catalog;
         (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);
         (economy, Haptics, Fx, UI, coinFly) = (wallet, haptics, effects, ui, coins);
         services = scope;

@@ -11,7 +11,7 @@ public static class ShopFaults
 
     public static void Forget(string part) => counts.Remove(part);
 
-    public static void Reset() => counts.Clear();
+    static ShopFaults() => Host.Begins += counts.Clear;
 
     /// A feature, or a part of the frame, threw. Never throws itself.
     public static void Note(MarketDirector shop, string part, Exception fault)

@@ -33,13 +33,7 @@ public sealed partial class MarketSounds : Component
 
     public void Construct(IUserSettings settings) => this.settings = settings;
 
-    internal static void ResetStatics()
-    {
-        Shared = null;
-        On = true;
-        Played = null;
-        SoundBank.Forget();
-    }
+    static MarketSounds() => Host.Begins += static () => (Shared, On, Played) = (null, true, null);
 
     protected override void OnCreated()
     {

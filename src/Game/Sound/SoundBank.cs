@@ -17,6 +17,8 @@ public static partial class SoundBank
     static readonly Queue<Job> Pending = new();
     static readonly Dictionary<AudioClip, Job> Unready = [];
 
+    static SoundBank() => Host.Begins += Forget;
+
     /// The clip of that name, or a new one that will hold the wave.
     public static AudioClip Make(string name, float seconds, Wave wave, float level = 1) => Want(name, (int)MathF.Ceiling(seconds * Rate), 0, wave, level, loop: false);
 

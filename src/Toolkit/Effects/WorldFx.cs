@@ -25,6 +25,8 @@ public static partial class WorldFx
     static Dice dice = new(64);
 
     // Its coin, puff and star are drawn by hand; without them an effect falls back to a painted shape or stays away.
+    static WorldFx() => Host.Begins += Reset;
+
     static EffectPictures? Drawn => Assets.Get<EffectPictures>("EffectPictures");
 
     static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought, rays, crisp, glow;
@@ -123,7 +125,7 @@ public static partial class WorldFx
         return gone;
     }
 
-    internal static void Reset()
+    static void Reset()
     {
         idle.Clear();
         root = null;

@@ -10,6 +10,8 @@ public sealed partial class Geo
 
     const int Remembered = 3;                                             // evenings without being asked for
     static readonly Dictionary<string, SharedMesh> shared = new(StringComparer.Ordinal);
+
+    static Geo() => Host.Begins += shared.Clear;
     static int evenings;
 
     /// `Kept` holds the mesh while it is asked for; after that only who shows it does.
@@ -282,8 +284,6 @@ public sealed partial class Geo
         if (coarse.surfaces.Count == materials.Length && coarse.TriangleCount < count * 3 / 4) mesh.Far = coarse.BakeMesh(name + " far", out _);
         return mesh;
     }
-
-    internal static void ForgetShared() => shared.Clear();
 
     /// Drops every face that looks back or down; `under` keeps the ones that look down.
     public void KeepFront(bool under = false)

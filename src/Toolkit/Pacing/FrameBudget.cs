@@ -11,6 +11,8 @@ public sealed class FrameBudget : Component
 
     FrameGovernor? governor;
 
+    static FrameBudget() => Host.Begins += static () => (instance, Lite) = (null, false);
+
     /// The lite mode: features thin out what only decorates.
     public static bool Lite { get; internal set; }
 
@@ -34,8 +36,6 @@ public sealed class FrameBudget : Component
         instance.governor.Force(rung, msaa, lite, Time.Real);
         instance.Apply();
     }
-
-    internal static void Reset() => (instance, Lite) = (null, false);
 
     protected override void OnCreated()
     {

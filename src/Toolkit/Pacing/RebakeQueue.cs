@@ -11,6 +11,8 @@ public static class RebakeQueue
     static readonly List<List<MeshPiece>> used = [];
     static int pumpedFrame = -1;
 
+    static RebakeQueue() => Host.Begins += Reset;
+
     /// The storey the player looks at; the director sets it.
     public static Func<int>? Viewing;
 
@@ -38,7 +40,7 @@ public static class RebakeQueue
         used.Clear();
     }
 
-    internal static void Reset()
+    static void Reset()
     {
         waiting.Clear();
         queued.Clear();

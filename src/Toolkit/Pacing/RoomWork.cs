@@ -17,6 +17,8 @@ public static class RoomWork
     static readonly List<Job> jobs = [];
     static int pumpedFrame = -1, ordered;
 
+    static RoomWork() => Host.Begins += Reset;
+
     public static int Waiting => jobs.Count;
 
     /// `step` does one piece and tells whether more remains. The same owner and slot again: the work is replaced and keeps its place in line.
@@ -46,7 +48,7 @@ public static class RoomWork
         if (next != null && !More(next)) jobs.Remove(next);
     }
 
-    internal static void Reset()
+    static void Reset()
     {
         jobs.Clear();
         pumpedFrame = -1;

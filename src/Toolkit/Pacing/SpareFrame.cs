@@ -6,6 +6,8 @@ public static class SpareFrame
     static readonly List<object> line = [], asked = [];
     static int frame = -1, last = -1;
 
+    static SpareFrame() => Host.Begins += Reset;
+
     /// Ask each frame while there is something to do. True: do one piece of it now.
     public static bool Take(object who)
     {
@@ -33,7 +35,7 @@ public static class SpareFrame
     /// So much that the next frame has none to spare either.
     public static void SpendTwo() => last = Time.Frame + 1;
 
-    internal static void Reset()
+    static void Reset()
     {
         line.Clear();
         asked.Clear();

@@ -8,7 +8,6 @@ public class StockScreenTests
         var host = new HeadlessHost();
         Launch.ResetForTests();
         Contents.Register();
-        MarketDirector.Shared = Assets.Get<MarketCatalog>("MarketCatalog");
         UIBuild.Rounded = MarketDirector.Shared!.Rounded;
         StockUI.Create();
         return host;

@@ -45,7 +45,7 @@ public sealed class SoundTests : IDisposable
     public void A_sound_wanted_before_its_turn_is_always_the_same_and_disturbs_no_other()
     {
         float[] rushed = Samples("bag"), first = Samples("dit");
-        Launch.ResetForTests();
+        SoundBank.Forget();
         Assert.Equal(first, Samples("dit"));
         Assert.Equal(rushed, Samples("bag"));
         Assert.Same(SoundBank.Named("bag"), SoundBank.Named("bag"));

@@ -39,8 +39,8 @@ partial class TillProps
         {
             var value = values[i];
             var holder = money[i] = new("Money" + value, drawer) { LocalPosition = middles[i] with { Y = Wall } };
-            if (i < Row) Part(holder, "CashDrawerNotes_" + value, catalog, g => NoteStack(g, value));
-            else Part(holder, "CashDrawerCoins_" + value, catalog, g => CoinStacks(g, value));
+            if (i < Row) Part(holder, "CashDrawerNotes_" + value, catalog, g => NoteStack(g, value), Column);
+            else Part(holder, "CashDrawerCoins_" + value, catalog, g => CoinStacks(g, value), Column);
         }
         (slots, tags) = (middles, labels);
         return drawer;

@@ -181,14 +181,17 @@ public static partial class TillProps
         return prop;
     }
 
-    static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build)
+    /// `twin`: how high it counts as when it is far away, in metres; 0: it is always drawn whole.
+    static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build, float twin = 0)
     {
         var part = Geo.Shared(key, prop, g =>
         {
             g.Skin = new(catalog.Paint(Color.White));
             build(g);
         });
-        part.Get<MeshRenderer>()!.Mesh!.Far = null;                       // flat things look small from above, yet the camera is close
+        var mesh = part.Get<MeshRenderer>()!.Mesh!;
+        if (twin > 0) mesh.TwinHeight = twin;
+        else mesh.Far = null;                                             // flat things look small from above, yet the camera is close
         return part;
     }
 

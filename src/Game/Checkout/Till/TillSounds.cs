@@ -10,8 +10,8 @@ public sealed partial class TillSounds(MarketSounds sounds)
 
     public void Dit(int combo)
     {
-        var step = Math.Max(0, combo) % 10;                 // up the scale and down again
-        var pitch = Scale(step > 5 ? 10 - step : step);
+        var step = Math.Max(0, combo);                      // up the scale once, then to and fro below its sharpest note
+        var pitch = Scale(step > 5 ? 1 + Math.Abs(3 - step % 6) : step);
         sounds.Cue("dit", 0.5f / pitch, pitch);
     }
     public void Belt() => sounds.Cue("belt", 0.35f, About(0.96f, 1.04f));

@@ -12,6 +12,8 @@ public static class UIBuild
     public static Sprite? Rounded;
     public static Font? Font;
 
+    static UIBuild() => Host.Begins += static () => (Rounded, Font) = (null, null);
+
     /// Of a number that has grown.
     public static readonly Color Rise = Color.Hex("3FA874");
 
