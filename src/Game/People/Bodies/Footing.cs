@@ -5,15 +5,16 @@ namespace Pennyway;
 public sealed class Footing : Component
 {
     // metres
-    const float Down = 0.003f;                                            // a sole nearer to the floor than this carries weight
+    const float Down = 0.005f;                                            // a sole nearer to the floor than this carries weight
     const float Farthest = 0.15f, TooFar = 0.055f;                        // that a foot stays behind: walking, standing
-    const float Jump = 0.3f, StepHeight = 0.028f, Deepest = 0.03f;
+    const float Jump = 0.3f, StepHeight = 0.028f, Lift = 0.02f, Deepest = 0.03f;
     const float TooTwisted = 24;                                          // degrees, standing
     const float MostTwist = 52;                                           // degrees that a standing foot lets the body turn over it
     const float Slack = 0.001f;                                           // no knee is ever quite straight
     // seconds
     const float StepTime = 0.12f;
     const float Recover = 14;                                             // how fast a foot in the air swings back to its place, a second
+    const float Rises = 0.04f, Clears = 0.02f;                            // seconds, and metres that it is away from there: lifted so high that it doesn't brush the floor
 
     /// Under the ankle: heel and toe.
     static readonly Vector3[] sole = [new(0, -0.055f, -0.05f), new(0, -0.055f, 0.12f)];
@@ -31,6 +32,7 @@ public sealed class Footing : Component
         /// Up first, then over, then down: nothing slides.
         public float Swung => Maths.Smooth((Step - 0.15f) / 0.7f);
         public bool Stood;
+        public float Up;                                                  // seconds since it left the floor
 
         public int Lowest => Sole[0].Y < Sole[1].Y ? 0 : 1;
     }
@@ -111,6 +113,7 @@ public sealed class Footing : Component
         }
         else if (!stands) leg.Behind *= MathF.Exp(-Recover * Time.Delta);
         leg.Stood = stands;
+        leg.Up = stands ? 0 : leg.Up + Time.Delta;
     }
 
     /// Where the ankle belongs.
@@ -118,6 +121,7 @@ public sealed class Footing : Component
     {
         var off = leg.Behind;
         if (leg.Step >= 0) off = off * (1 - leg.Swung) + new Vector3(0, MathF.Sin(leg.Step * MathF.PI) * StepHeight, 0);
+        else if (leg.Up > 0) off.Y = Lift * MathF.Min(leg.Up / Rises, 1) * MathF.Min(off.Length() / Clears, 1);
         return leg.Ankle.Position + off;
     }
 
