@@ -1,11 +1,13 @@
+using Tarn;
+
 namespace Pennyway;
 
 /// What must be true of the staff, on the roster and on the shop's floor.
 partial class Hiring
 {
-    const float FromCounter = 0.9f, InShelf = 0.02f;                      // metres
+    const float FromCounter = 0.9f, InShelf = 0.02f, AtTheDoor = 1.5f;    // metres
 
-    public override IEnumerable<Finding> Check() => [.. Staff.Members.SelectMany(OnRoster), .. Together(), .. (Crew?.Workers ?? []).Where(static worker => worker.Alive).SelectMany(OnTheFloor)];
+    public override IEnumerable<Finding> Check() => [.. Staff.Members.SelectMany(OnRoster), .. Together(), .. Apart(), .. (Crew?.Workers ?? []).Where(static worker => worker.Alive).SelectMany(OnTheFloor)];
 
     IEnumerable<Finding> OnRoster(StaffSave member)
     {
@@ -24,12 +26,23 @@ partial class Hiring
             if (face.Count() > 1) yield return $"{face.Key.name} is there {face.Count()} times";
     }
 
+    /// Breaks and outfits are saved apart: read again, each must find its own people.
+    IEnumerable<Finding> Apart()
+    {
+        if (!State.StaffMore.Live) yield break;
+        var again = SaveJson.Read<StaffMoreSave>(SaveJson.Write(State.StaffMore));
+        again.Bind(State.Data, look => Catalog.Look(look) is { Woman: true }, out _);
+        foreach (var member in Staff.Members)
+            if ((again.RowOf(member)?.paused ?? false) != Staff.IsPaused(member)) yield return $"{member.Shown}'s break is lost, or somebody else's, after a restart";
+    }
+
     IEnumerable<Finding> OnTheFloor(Worker worker)
     {
         var (who, at) = ($"{worker.Data.Shown} ({worker.Data.role}, {worker.Doing})", worker.Node.Position);
         if (worker.OnDuty && Staff.IsPaused(worker.Data)) yield return new($"{who} serves on a break", at);
         if (worker.OnDuty && worker.Flat(Shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot) > FromCounter) yield return new($"{who} serves from afar", at);
         if (worker is { Borne.Any: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.Under: false } }) yield return new($"{who} carries a carton for nobody", at);
+        if (worker is { Night: true, Inside: false, GaitSpeed: 0, Doing: Worker.Activity.OffDuty } && worker.Flat(Customers.Layout.Inside) < AtTheDoor) yield return new($"{who} stands in the doorway for the night", at);
         if (worker is { Inside: false, Doors.Riding: false, GaitSpeed: 0, Doing: not Worker.Activity.AtTable } && FloorBlocks.Blocked(at, InShelf)) yield return new($"{who} stands in something", at);
     }
 }
