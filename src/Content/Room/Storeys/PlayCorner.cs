@@ -199,7 +199,15 @@ static class PlayCorner
         foreach (var (dx, y, wide, high, paint) in ((float, float, float, float, string)[])[(-0.27f, 0.13f, 0.2f, 0.26f, "7CC4EE"), (0.27f, 0.13f, 0.2f, 0.26f, "F0806C"), (-0.27f, 0.36f, 0.2f, 0.2f, "FFD65C"), (0.27f, 0.36f, 0.2f, 0.2f, "8ED8B4"), (0, 0.52f, 0.76f, 0.12f, "B39AE6")])
         {
             g.Color(paint).Box(x + dx, y, z, wide, high, 0.2f, 0.02f);
-            if (wide < 0.5f) g.Color("FFF7EC").Box(x + dx, y, z - 0.1f, wide * 0.66f, high * 0.66f, 0.006f);
+            if (wide > 0.5f) continue;
+            g.Color("FFF7EC").Box(x + dx, y, z - 0.1f, wide * 0.66f, high * 0.66f, 0.006f);
+            Vector3 face = new(x + dx, y, z - 0.105f);                    // a flower on two of them, a sun on the others
+            for (int i = 0; i < 5; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5 + 0.3f);
+                g.Color(paint).Ball(face + new Vector3(0.032f * cos, 0.032f * sin, 0), new(dx < 0 ? 0.021f : 0.014f, dx < 0 ? 0.021f : 0.014f, 0.004f), 1);
+            }
+            g.Color(dx < 0 ? "FFC83D" : paint).Ball(face, new(0.024f, 0.024f, 0.007f), 1);
         }
         foreach (int side in (int[])[-1, 1]) to.OnFloor(x + 0.27f * side, z, 0.34f, 0.34f, 0.75f, 0.032f);
         foreach (int side in (int[])[-1, 0, 1])

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The house at the free view's right edge: the flat on top, the way between the storeys, down to the cellar.
+/// The house at the free view's right edge: the flat on top, the town around it, the way between the storeys, down to the cellar.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
     const float Wide = 120, ButtonHigh = 88, WordHigh = 34, NumberSize = 74, Gap = 10, Edge = 14;      // canvas units
@@ -13,7 +13,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     Button? down;
     RectNode? house;
     float foot;                                                           // of what the strip holds so far
-    (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home) shown = (-1, false, false, false, default, default, false);
+    (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home, bool Town, bool Gift) shown = (-1, false, false, false, default, default, false, false, false);
 
     /// Drawn again only when something about it changed.
     public void Show()
@@ -21,7 +21,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var floor = Shop.ViewFloor;
         bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
         needs.Step();
-        var now = (floor, up, locked, below, needs.Above(floor), needs.Below(floor), Shop.Home.Open);
+        var now = (floor, up, locked, below, needs.Above(floor), needs.Below(floor), Shop.Home.Open, Shop.Projects.Open, Shop.Projects.Next is { } next && Shop.CanAfford(next.Cost));
         if (now == shown) return;
         var first = !box.Alive;
         shown = now;
@@ -62,6 +62,13 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             if (!Shop.Home.Flat.Visited) Beckon(house);
             Word("HomeWord", Tr.Get("Evim"));
         }
+        if (shown.Town)
+        {
+            var town = Put(UIBuild.Button("Town", box, "", Palette.Cream, 10, Shop.Projects.OpenCard));
+            Picture("Fountain", UIBuild.Face(town), Catalog.Icon("town_fountain"), Middle, new(0, 2), 70);
+            if (shown.Gift) Dot(town.Node, pressing: false);               // the town could get something new
+            Word("TownWord", Tr.Get("Mahalle"));
+        }
         if (up || floor > 0)
         {
             var above = Arrow("FloorUp", up ? Palette.Cream : Palette.Disabled, 0, storeys.Up);
@@ -80,13 +87,17 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         UIBuild.Anchor(box, Vector2.One, FloorsAt, new(Wide, foot + Edge - Gap));
     }
 
-    /// Large with an exclamation mark: somebody waits there. Small: cartons for an empty shelf.
     static void Mark(Node arrow, FloorNeed need)
     {
-        if (need == FloorNeed.None) return;
-        float size = need == FloorNeed.Now ? 46 : 32;
-        var dot = Seal(arrow, Color.White, need == FloorNeed.Now ? Palette.Coral : Palette.Mustard, 100 - size / 2, size / 2 - 12, size);
-        if (need == FloorNeed.Now) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
+        if (need != FloorNeed.None) Dot(arrow, pressing: need == FloorNeed.Now);
+    }
+
+    /// Large with an exclamation mark: somebody waits there. Small: cartons for an empty shelf, or something to give the town.
+    static void Dot(Node button, bool pressing)
+    {
+        float size = pressing ? 46 : 32;
+        var dot = Seal(button, Color.White, pressing ? Palette.Coral : Palette.Mustard, 100 - size / 2, size / 2 - 12, size);
+        if (pressing) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
     /// Below what the strip holds so far.

@@ -7,6 +7,7 @@ public sealed class FarTown : Component
     const float ClearFrom = 40, ClearTo = 330, DuskFrom = 25, DuskTo = 290;      // metres of air, where the street has fog; in the evening the sea takes on the sky's colour
     const float ClearsFor = 0.2f;                                         // seconds: how fast the air follows
 
+    [Fresh] Outlook outlook = null!;
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] Neighbourhood street = null!;
     [Fresh] Node? town, rising;
@@ -17,9 +18,6 @@ public sealed class FarTown : Component
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
     [Fresh] bool shown;
     [Fresh] ShopLight? light;
-
-    /// The view is on an upper storey, or on its way there or back; on the ground floor it may be raised as high.
-    public required Func<bool> Above { get; init; }
 
     /// It stands, in this season's colours.
     public bool Ready => town.Alive && work == null;
@@ -48,8 +46,8 @@ public sealed class FarTown : Component
         foreach (var one in town?.Child("Life")?.Children ?? []) if (Array.Exists(passers, kind => one.Name.StartsWith(kind, StringComparison.Ordinal))) one.Active = on;
     }
 
-    public static FarTown Create(Node parent, MarketCatalog catalog, Neighbourhood street, Func<bool> above) =>
-        new Node("FarTown", parent).Add(new FarTown { catalog = catalog, street = street, Above = above });
+    public static FarTown Create(Outlook outlook, Neighbourhood street) =>
+        new Node("FarTown", outlook.Shop.Node).Add(new FarTown { outlook = outlook, catalog = outlook.Shop.Catalog, street = street });
 
     /// Begins to build it for the season; the one that stands stays until the new one is whole.
     public void Build(TimeOfYear wanted)
@@ -115,7 +113,7 @@ public sealed class FarTown : Component
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool now = town.Alive && (Films > 0 || Above() && eye.Node.Position.Y > WindowGlimpse.Upstairs);
+        bool now = town.Alive && (Films > 0 || outlook.Above && eye.Node.Position.Y > WindowGlimpse.Upstairs);
         if (now != shown) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = shown = now;
         float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
         float dusk = MathF.Min(1, Lighting.Night * 1.5f);

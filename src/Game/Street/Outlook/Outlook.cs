@@ -7,9 +7,12 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
 
     public FarTown? Town => town.IfAlive;
 
+    /// The view is on an upper storey, or on its way there or back; on the ground floor it may be raised as high.
+    public bool Above => Camera.Floor > 0 || Camera.FloorMoving;
+
     public override void Start()
     {
-        if (Shop.Building.Town is { Alive: true } street) town = FarTown.Create(Shop.Node, Catalog, street, () => Camera.Floor > 0 || Camera.FloorMoving);
+        if (Shop.Building.Town is { Alive: true } street) town = FarTown.Create(this, street);
     }
 
     /// A shop without stairs never needs it.

@@ -44,6 +44,10 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         shade.LocalRotation = Maths.Euler(0, 0, Tilt);
         var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);
         view = UIBuild.Stretch(UIBuild.Rect("View", frame), Rim, Rim, Rim, Rim);
+        if (Shop.OpenFloors < 2) return;
+        var look = UIBuild.Button("FromWindow", frame, Tr.Get("Pencereden bak"), Palette.Cream, 32, Shop.Lookout.GoAndLook);
+        UIBuild.Anchor(look.Rect, new(1, 0), new(-30, 30), new(330, 76));
+        FitLabel(look, 22, 32);
     }
 
     void Choose(int index)

@@ -27,7 +27,7 @@ public sealed class Doorkeeper : Walker
     public Node? Umbrella { get; set; }
 
     /// What a neighbour hears at this hour.
-    public required Func<string> Hello { get; init; }
+    public required StreetLife Street { get; init; }
 
     public Doorkeeper() => hands = new(this);
 
@@ -69,7 +69,7 @@ public sealed class Doorkeeper : Walker
         LookAt(passer.Node.Position + new Vector3(0, Eyes, 0), 2);
         if (Cat.Alive) Cat.Notice(passer.Node.Position + new Vector3(0, Eyes, 0), 2);
         Wave();
-        Say(Hello());
+        Say(Street.Hello());
         passer.Answer(Node.Position);
     }
 
@@ -78,7 +78,7 @@ public sealed class Doorkeeper : Walker
     {
         nextAct = Time.Now + Dice.Free.Range(2.6f, 4.2f);
         int act = acts++ % Acts;
-        if (act == 0) Say(Hello());
+        if (act == 0) Say(Street.Hello());
         if (act is 0 or 2) Wave();
         else if (act == 3 && Cat.Alive) LookAt(Cat.Node.Position + new Vector3(0, 0.2f, 0), 1.8f);
         else if (act == 5) LookAt(Node.Position + new Vector3(3, Eyes, 0.6f), 1.5f);

@@ -9,27 +9,27 @@ public sealed class Doorstep : Component
     const float Outside = 0.3f;                                           // metres before the front
     const float KeeperFaces = -12, CatFaces = -8;                           // degrees
 
-    MarketCatalog catalog = null!;
-    CustomerDirector people = null!;
-    Func<MarketCat?> cat = static () => null;
-    Func<string> hello = static () => "";
+    MarketDirector shop = null!;
+    StreetLife street = null!;
     Doorkeeper? keeper;
     bool open;
 
-    public void Init(MarketCatalog shopCatalog, CustomerDirector shoppers, Func<MarketCat?> shopCat, Func<string> greeting) =>
-        (catalog, people, cat, hello) = (shopCatalog, shoppers, shopCat, greeting);
+    CustomerDirector People => shop.Customers;
+    MarketCat? Cat => shop.Cat.IfAlive;
+
+    public static void Create(MarketDirector shop, StreetLife street) => shop.Node.Add(new Doorstep { shop = shop, street = street });
 
     protected override void Step()
     {
         // until the veil has hidden the camera's way inside, they stay
         bool now = Camera.Main is { } eye && eye.Node.Position.Z > 0.5f && (open || MenuDressing.Showing);
         if (now != open) Open(now);
-        for (int i = 0; open && i < people.Shoppers.Count; i++)          // who waits for the door stands still just here
-            if (people.Shoppers[i].Node.Position.Z > Outside) people.Shoppers[i].HideThisFrame();
-        if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) cat()?.GreetAt(Pointer.At);
-        if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == people.Wet.On) return;
-        umbrella.Active = people.Wet.On;
-        if (cat() is { Alive: true } shopCat) Seat(shopCat);
+        for (int i = 0; open && i < People.Shoppers.Count; i++)          // who waits for the door stands still just here
+            if (People.Shoppers[i].Node.Position.Z > Outside) People.Shoppers[i].HideThisFrame();
+        if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) Cat?.GreetAt(Pointer.At);
+        if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == People.Wet.On) return;
+        umbrella.Active = People.Wet.On;
+        if (Cat is { } shopCat) Seat(shopCat);
     }
 
     void Open(bool now)
@@ -37,24 +37,24 @@ public sealed class Doorstep : Component
         open = now;
         if (now && !keeper.Alive) keeper = StepOut();
         if (keeper.Alive) keeper.Node.Active = now;
-        if (cat() is not { Alive: true } shopCat) return;
+        if (Cat is not { } shopCat) return;
         if (keeper.Alive) keeper.Cat = shopCat;
         if (now) Seat(shopCat);
         else shopCat.ComeIn();
     }
 
-    void Seat(MarketCat shopCat) => shopCat.SitOutside(people.Wet.On ? catInRain : catAt, Maths.Euler(0, CatFaces, 0));
+    void Seat(MarketCat shopCat) => shopCat.SitOutside(People.Wet.On ? catInRain : catAt, Maths.Euler(0, CatFaces, 0));
 
     Doorkeeper? StepOut()
     {
-        if (Keeper.Dressed(people.Pool, working: true)?.Node is not { } node) return null;
+        if (Keeper.Dressed(People.Pool, working: true)?.Node is not { } node) return null;
         node.Name = "Doorkeeper";
         node.Attach(Node, keepWorld: true);
         (node.Position, node.Rotation) = (keeperAt, Maths.Euler(0, KeeperFaces, 0));
-        var umbrella = Umbrellas.Open(catalog, node, UmbrellaColour);
+        var umbrella = Umbrellas.Open(shop.Catalog, node, UmbrellaColour);
         umbrella.Active = false;
-        var stepped = node.Add(new Doorkeeper { People = people, Hello = hello, Umbrella = umbrella });
-        stepped.Bring(catalog);
+        var stepped = node.Add(new Doorkeeper { People = People, Street = street, Umbrella = umbrella });
+        stepped.Bring(shop.Catalog);
         return stepped;
     }
 }

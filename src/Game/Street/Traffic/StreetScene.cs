@@ -12,7 +12,7 @@ public sealed class StreetScene(MarketDirector shop) : Feature(shop)
         life = Shop.Node.Add(new StreetLife());
         Morning();
         life.Init(Catalog, () => Shop.Deliveries.NeedsLane, () => Shop.Phone.RiderOnRoad);
-        Shop.Node.Add(new Doorstep()).Init(Catalog, Customers, () => Shop.Cat, life.Hello);
+        Doorstep.Create(Shop, life);
     }
 
     public override void Morning() => (life.ShopIsNew, Customers.Curious.ShopIsNew) = (State.Day <= NewUntil, State.Day <= SeenUntil);
