@@ -23,6 +23,7 @@ partial class Upstairs
             var style = Flat.Style(room);
             if (!Flat.OwnsWall(room, style.wall) || !Flat.OwnsFloor(room, style.floor)) yield return $"the {Flat.Room(room).Id} wears a coat or a floor that nobody bought";
         }
+        if (Flat.Visited && State.Perks.Levels is var levels && levels != HomeLevels.Of(Flat)) yield return $"the shop gains what the flat no longer gives: {levels}";
         foreach (var lost in LostByWriting().Take(MostLost)) yield return $"written and read again it is gone: {lost}";
     }
 

@@ -14,10 +14,13 @@ public sealed class FarTown : Component
     [Fresh] TownBuilder? builder;
     [Fresh] TownGifts? gifts;
     [Fresh] IEnumerator<int>? work;
-    [Fresh] TimeOfYear season;
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
-    [Fresh] bool shown;
     [Fresh] ShopLight? light;
+
+    public TimeOfYear Season { get; private set; }
+
+    /// Somebody looks at it.
+    public bool Drawn { get; private set; }
 
     /// It stands, in this season's colours.
     public bool Ready => town.Alive && work == null;
@@ -49,15 +52,15 @@ public sealed class FarTown : Component
     public static FarTown Create(Outlook outlook, Neighbourhood street) =>
         new Node("FarTown", outlook.Shop.Node).Add(new FarTown { outlook = outlook, catalog = outlook.Shop.Catalog, street = street });
 
-    /// Begins to build it for the season; the one that stands stays until the new one is whole.
+    /// Begins to build it for the Season; the one that stands stays until the new one is whole.
     public void Build(TimeOfYear wanted)
     {
-        if (wanted == season && (town.Alive || work != null)) return;
-        season = wanted;
+        if (wanted == Season && (town.Alive || work != null)) return;
+        Season = wanted;
         rising.IfAlive?.Destroy();
         rising = new("Town", Node) { Active = false };
-        builder = new(rising, street.Skin, street.Round, season);
-        gifts = new(rising, street.Skin, street.Round, season);
+        builder = new(rising, street.Skin, street.Round, Season);
+        gifts = new(rising, street.Skin, street.Round, Season);
         work = Pieces(rising, builder).GetEnumerator();
     }
 
@@ -70,9 +73,9 @@ public sealed class FarTown : Component
     IEnumerable<int> Pieces(Node node, TownBuilder built)
     {
         foreach (int piece in built.Districts()) yield return piece;
-        foreach (int piece in street.FromAbove.Build(node, season)) yield return piece;
+        foreach (int piece in street.FromAbove.Build(node, Season)) yield return piece;
         street.FromAbove.Tell(built);
-        foreach (int piece in TownLife.Build(node, catalog, built, season)) yield return piece;
+        foreach (int piece in TownLife.Build(node, catalog, built, Season)) yield return piece;
     }
 
     void BuildOn()
@@ -81,7 +84,7 @@ public sealed class FarTown : Component
         work = null;
         town.IfAlive?.Destroy();
         (town, rising) = (rising, null);
-        town!.Active = shown;
+        town!.Active = Drawn;
         ShowBacks();
         foreach (var id in projects) gifts!.Build(id, catalog, grows: false);
     }
@@ -114,10 +117,10 @@ public sealed class FarTown : Component
     {
         if (Camera.Main is not { } eye) return;
         bool now = town.Alive && (Films > 0 || outlook.Above && eye.Node.Position.Y > WindowGlimpse.Upstairs);
-        if (now != shown) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = shown = now;
+        if (now != Drawn) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = Drawn = now;
         float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
         float dusk = MathF.Min(1, Lighting.Night * 1.5f);
-        var (from, to) = shown ? (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);
+        var (from, to) = Drawn ? (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);
         light ??= World.First<ShopLight>();
         if (light is not { Alive: true } air || MathF.Abs(air.FogEnd - to) < 0.01f) return;
         (air.FogStart, air.FogEnd) = (air.FogStart + (from - air.FogStart) * share, air.FogEnd + (to - air.FogEnd) * share);

@@ -15,6 +15,12 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
         if (Shop.Building.Town is { Alive: true } street) town = FarTown.Create(this, street);
     }
 
+    public override IEnumerable<Finding> Check()
+    {
+        if (Town is { Ready: true } standing && standing.Season != Shop.Seasons.Shown) yield return $"the town stands in {standing.Season}, and it is {Shop.Seasons.Shown}";
+        if (Town is { Drawn: true, Films: 0 } && !Above) yield return "the town behind the street is drawn, and nobody looks at it";
+    }
+
     /// A shop without stairs never needs it.
     public override void Step()
     {

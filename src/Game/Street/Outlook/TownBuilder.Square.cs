@@ -7,13 +7,29 @@ partial class TownBuilder
     {
         At(33);
         Ground(new(0.96f, 0.89f, 0.79f), -17, LaneLeft, 29, 39, 0.01f);
-        Ground(Season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f), 18.5f, 32.5f, 27.5f, 39.2f, 0.01f);
+        Lawn(Season == TimeOfYear.Autumn ? new(0.72f, 0.78f, 0.44f) : new(0.62f, 0.80f, 0.46f), new(18.5f, 0.01f, 27.5f), new(32.5f, 0.01f, 39.2f));
         foreach (var (wide, deep) in ((float, float)[])[(1.2f, 11.6f), (14, 1.2f)]) Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
         ClockTower();
         ParkFountain();
         dice = new(55);
         foreach (var (x, z) in ((float, float)[])[(-16, 30), (-15.6f, 38), (-16.4f, 34), (0.9f, 30.6f), (20.4f, 29), (16, 39), (30.8f, 29.4f), (32, 34.6f), (31.6f, 38)]) Tree(x, 0, z, dice.Range(1, 1.35f));
         foreach (var (x, z) in ((float, float)[])[(1.6f, 36.5f), (2.4f, 28.8f), (17.8f, 29), (16.4f, 34), (-17.6f, 35), (-20, 37.5f), (34, 37)]) Cypress(x, z, dice.Range(4.6f, 6.4f));
+    }
+
+    /// Mown up and down, with daisies where nobody walks.
+    void Lawn(Color green, Vector3 from, Vector3 to)
+    {
+        const int stripes = 9, daisies = 46;
+        float wide = (to.X - from.X) / stripes;
+        for (int i = 0; i < stripes; i++) Ground(i % 2 == 0 ? green : Pale(green, 0.13f), from.X + i * wide, from.X + (i + 1) * wide, from.Z, to.Z, from.Y);
+        for (int i = 0; i < daisies; i++)
+        {
+            Vector3 at = new(from.X + (to.X - from.X) * Geo.Hash(i, 41), from.Y + 0.03f, from.Z + (to.Z - from.Z) * Geo.Hash(i, 42));
+            if (MathF.Abs(at.X - Park.X) < 1 || MathF.Abs(at.Z - Park.Z) < 1) continue;
+            solid.Blooming = true;
+            Paint(i % 3 == 0 ? Gold : Color.White).Poly(Vector3.UnitY, [at, at + new Vector3(0.07f, 0, 0.09f), at + new Vector3(0, 0, 0.18f), at + new Vector3(-0.07f, 0, 0.09f)]);
+            solid.Blooming = false;
+        }
     }
 
     /// In the middle of the lawn, where the paths meet; two benches beside it.

@@ -77,6 +77,15 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
     {
         Color coral = new(0.95f, 0.45f, 0.38f), teal = new(0.30f, 0.64f, 0.64f), sand = new(0.98f, 0.88f, 0.62f);
         At(Park.Z);
+        var shade = Season == TimeOfYear.Winter ? new Color(0.74f, 0.80f, 0.90f) : Season == TimeOfYear.Autumn ? new(0.60f, 0.66f, 0.40f) : new(0.50f, 0.69f, 0.42f);
+        foreach (var (x, z, wide, deep) in ((float, float, float, float)[])[(3, 2.2f, 1.5f, 0.8f), (-2.8f, 2.9f, 0.75f, 1.9f), (-3, -2.8f, 1.75f, 1.75f)])
+        {
+            Span<Vector3> rim = stackalloc Vector3[16];
+            for (int i = 0; i < rim.Length; i++) rim[i] = Park + new Vector3(x + wide * Cos(i * PI / 8), 0.035f, z + deep * Sin(i * PI / 8));
+            Paint(shade).Poly(Vector3.UnitY, rim);
+        }
+        Piece("Shade", root, Park, used: true);
+
         Vector3 swing = Park + new Vector3(3, 0, 2.2f), slide = Park + new Vector3(-2.8f, 0, 2.6f), pit = Park + new Vector3(-3, 0, -2.8f);
         foreach (float x in (float[])[-1.3f, 1.3f]) foreach (float z in (float[])[-0.7f, 0.7f]) Paint(coral).Tube(swing + new Vector3(x, 0, z), swing + new Vector3(x, 2.6f, 0), 0.08f, 5);
         Paint(teal).Tube(swing + new Vector3(-1.4f, 2.6f, 0), swing + new Vector3(1.4f, 2.6f, 0), 0.08f, 5);

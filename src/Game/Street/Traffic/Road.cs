@@ -5,6 +5,8 @@ namespace Pennyway;
 /// The road before the shop: cars and cyclists, who let people cross and the wholesaler's van drive up.
 public sealed partial class Road
 {
+    const float OffLane = 0.3f;                                           // metres
+
     readonly Node street;
     readonly MarketCatalog catalog;
     readonly Func<bool> vanAround, riderAround;
@@ -47,6 +49,18 @@ public sealed partial class Road
         }
         foreach (var rider in cyclists) if (rider.Riding && (ZebraX - rider.Root.Position.X) * rider.Direction is > -1.2f and < 2.2f) return false;
         return true;
+    }
+
+    /// What can't be true of who drives there.
+    public IEnumerable<Finding> Check()
+    {
+        foreach (var car in cars)
+        {
+            if (!car.Driving) continue;
+            var at = car.Root.Position;
+            if (MathF.Abs(at.Z - (car.Direction > 0 ? LaneOut : LaneBack)) > OffLane) yield return new("a car drives beside its lane", at);
+            if (cars.Exists(other => other != car && other.Driving && Vector3.Distance(other.Root.Position, at) < CarLength / 2)) yield return new("two cars are in one place", at);
+        }
     }
 
     /// Metres to the stop line; none while the crossing is free or the line is behind.

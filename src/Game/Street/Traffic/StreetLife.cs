@@ -9,6 +9,8 @@ public sealed partial class StreetLife : Component
     /// Free of kerb, crates and flowers.
     public static readonly (float From, float To) NearPavement = (0.75f, 2.2f), FarPavement = (5.55f, 6.45f);
 
+    const float InShop = 0.1f, FromZebra = 3;                             // metres
+
     MarketCatalog? catalog;
     Road? road;
     StreetWings? wings;
@@ -40,6 +42,22 @@ public sealed partial class StreetLife : Component
         Road.Ride();
         People();
         wings.Butterflies(season != TimeOfYear.Winter && customers is not { Alive: true, Wet.On: true });
+    }
+
+    /// What can't be true of who is out for a stroll.
+    public IEnumerable<Finding> Check()
+    {
+        int strolling = 0;
+        foreach (var person in pool)
+        {
+            if (!person.Alive || !person.Busy) continue;
+            strolling++;
+            var at = person.Node.Position;
+            if (at.Z < InShop) yield return new("somebody strolls through the shop's wall", at);
+            else if (at.Z is > KerbNear + 0.1f and < KerbFar - 0.1f && MathF.Abs(at.X - ZebraX) > FromZebra) yield return new("somebody strolls along the road", at);
+            if (person.Umbrella is { Alive: true, Active: true } != customers!.Rainy) yield return new(customers.Rainy ? "somebody strolls through the rain without an umbrella" : "somebody strolls under an umbrella, and it is dry", at);
+        }
+        if (strolling != Walking) yield return $"{strolling} people stroll, and the street counts {Walking}";
     }
 
     static float Between(float low, float high) => Dice.Free.Range(low, high);

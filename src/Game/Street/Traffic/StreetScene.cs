@@ -15,5 +15,7 @@ public sealed class StreetScene(MarketDirector shop) : Feature(shop)
         Doorstep.Create(Shop, life);
     }
 
+    public override IEnumerable<Finding> Check() => life.Check().Concat(life.Road.Check());
+
     public override void Morning() => (life.ShopIsNew, Customers.Curious.ShopIsNew) = (State.Day <= NewUntil, State.Day <= SeenUntil);
 }
