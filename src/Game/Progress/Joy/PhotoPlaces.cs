@@ -87,7 +87,7 @@ static class PhotoPlaces
             String = new(0, 2.3f, 0.6f), Wide = 4.6f,
             Things = photo =>
             {
-                town.Pose(towardsSea: place.Yaw != 180);
+                town.Pose(fromWater: place.Yaw == 180);
                 photo.Bring("Poles", default, JoyThings.Poles);
                 photo.Bring("Bench", bench, JoyThings.Bench);
                 photo.Bring("Gift", gift, JoyThings.Gift);

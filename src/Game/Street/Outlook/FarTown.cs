@@ -14,6 +14,7 @@ public sealed class FarTown : Component
     [Fresh] TownBuilder? builder;
     [Fresh] TownGifts? gifts;
     [Fresh] IEnumerator<int>? work;
+    [Fresh] bool backs;                                                   // the last film is taken from the water
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
     [Fresh] ShopLight? light;
 
@@ -26,22 +27,34 @@ public sealed class FarTown : Component
     public bool Ready => town.Alive && work == null;
 
     /// Postcards that are being filmed, whatever storey the player is on.
-    public int Films { get; set { field = value; ShowBacks(); } }
+    public int Films { get; private set; }
+
+    /// `fromWater`: with the town's other face, which nobody sees from the shop.
+    public void Film(bool fromWater)
+    {
+        (Films, backs) = (Films + 1, fromWater);
+        Face();
+    }
+
+    public void Filmed()
+    {
+        Films--;
+        Face();
+    }
 
     static readonly string[] passers = ["TownCar", "TownTram", "TownStroller", "TownFerry", "Gulls"];
 
-    /// For a photograph nobody drives, sails, walks or flies through the picture. `towardsSea`: what only the water sees would stand in it.
-    public void Pose(bool towardsSea)
+    /// For a photograph nobody drives, sails, walks or flies through the picture.
+    public void Pose(bool fromWater)
     {
-        Films++;
+        Film(fromWater);
         Pass(false);
-        if (towardsSea && builder?.FromSea is { Alive: true } backs) backs.Active = false;
     }
 
     public void Posed()
     {
         Pass(true);
-        Films--;
+        Filmed();
     }
 
     void Pass(bool on)
@@ -85,7 +98,7 @@ public sealed class FarTown : Component
         town.IfAlive?.Destroy();
         (town, rising) = (rising, null);
         town!.Active = Drawn;
-        ShowBacks();
+        Face();
         foreach (var id in projects) gifts!.Build(id, catalog, grows: false);
     }
 
@@ -97,10 +110,13 @@ public sealed class FarTown : Component
 
     public bool Shows(string project) => projects.Contains(project);
 
-    void ShowBacks()
+    /// What one side sees would stand in the other's picture, and a gull before the lens is a dark rag.
+    void Face()
     {
-        if (builder?.FromSea is { Alive: true } backs) backs.Active = Films > 0;
-        if (town?.Child("Life")?.Child("Gulls") is { } gulls) gulls.Active = Films == 0;      // one before the lens is a dark rag
+        bool back = Films > 0 && backs;
+        if (builder?.FromSea is { Alive: true } rear) rear.Active = back;
+        foreach (var roofs in town?.Children ?? []) if (roofs.Name == "AcrossAbove") roofs.Active = !back;
+        if (town?.Child("Life")?.Child("Gulls") is { } gulls) gulls.Active = Films == 0;
     }
 
     /// A project that isn't paid for, for as long as somebody looks at its picture: it grows, and goes with the node that is answered.

@@ -14,6 +14,9 @@ public sealed class Postcard : Component
         ["pier_garden"] = (new(-12, 5.4f, 60), new(-0.6f, 2.6f, 48.6f), 42), ["lighthouse"] = (new(-6, 9, 60), new(2.3f, 4.6f, 100), 30), ["street_festival"] = (new(-2.5f, 11, 3), new(-2.5f, 4.9f, 28), 44),
     };
 
+    /// It looks back at the town.
+    public static bool FromWater(string project) => Shots[project] is var shot && shot.Eye.Z > shot.At.Z;
+
     static RenderTexture? film;
 
     [Fresh] IReadOnlyList<Node> skies = [];

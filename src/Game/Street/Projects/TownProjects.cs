@@ -76,13 +76,13 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     {
         if (Town is not { Ready: true } town || Film(project) is not { } film) return null;
         var preview = town.Preview(project.Id);
-        town.Films++;
+        town.Film(Postcard.FromWater(project.Id));
         Shine(town);
         return (film.Film, () =>
         {
             preview.IfAlive?.Destroy();
             if (film.Alive) film.Node.Destroy();
-            if (town.Alive) town.Films--;
+            if (town.Alive) town.Filmed();
             Shine(town);
         });
     }
@@ -108,12 +108,12 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (!Owns(project) || Town is not { } town || Film(project) is not { } film) return false;
         Hud.CloseModal();
         if (!fresh) Sounds.Click();
-        town.Films++;
+        town.Film(Postcard.FromWater(project.Id));
         Shine(town);
         (picture ??= new(this)).Show(project, film.Film, fresh, () =>
         {
             if (film.Alive) film.Node.Destroy();
-            if (town.Alive) town.Films--;
+            if (town.Alive) town.Filmed();
             Shine(town);
         });
         return true;
