@@ -1,12 +1,22 @@
 namespace Pennyway;
 
-/// Out of the way of people and close-ups.
+/// Seen from across the shop, and out of the way of people and close-ups.
 partial class MarketCat
 {
     readonly List<Renderer> bodyParts = [];
 
     /// Hidden for a close-up.
     public bool Veiled { get; private set; }
+
+    const float Large = 0.32f, Close = 2, Far = 3.4f;                     // by how much she grows; metres from the eye
+
+    /// Whoever looks along the shop must see her; from near she has her own size.
+    void Grow()
+    {
+        if (!view.Alive) return;
+        var size = 1 + Large * Maths.Smooth(Math.Clamp((Vector3.Distance(view.Node.Position, Node.Position) - Close) / (Far - Close), 0, 1));
+        if (MathF.Abs(size - Node.Scale.X) > 0.004f) Node.Scale = new(size);
+    }
 
     /// From where she rests on the floor.
     public void HopAside(Vector3 to) => Node.JumpTo(ToParent(to), 0.16f, 1, 0.34f).Ease(Ease.Linear);

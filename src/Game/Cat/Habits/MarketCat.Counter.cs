@@ -45,14 +45,9 @@ partial class MarketCat
         return true;
     }
 
-    /// Whoever looks along the shop must see her; by the display she would hide the sum.
-    const float Large = 1.32f;
-    Vector3 FullSize => new(byDisplay ? 1 : Large);
-
     IEnumerator Settle()
     {
         strolling = true;
-        Node.ScaleTo(FullSize, 0.5f).Ease(Ease.InOutSine);
         yield return Stroll(home);
         yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
         strolling = false;

@@ -109,7 +109,6 @@ partial class MarketCat
         Rig!.Happy = true;
         Rig.Squash(1.2f);
         Node.StopTweens();
-        Node.Scale = FullSize;
         var from = Node.LocalPosition;
         Node.JumpTo(from, 0.12f, 1, 0.42f).OnDone(() => Node.LocalPosition = from);
         After(1.2f, () => Rig.Happy = false);

@@ -61,7 +61,6 @@ public sealed partial class MarketCat : Component
             till.Belt.Loaded += Pat;
         }
         Rig?.Snap(CatPose.Sit);
-        Node.Scale = FullSize;
         nextMood = Time.Now + Dice.Free.Range(6f, 10f);
         (home, homeRotation) = (Node.Position, Node.Rotation);
         Walks.Rest(Dice.Free.Range(35f, 60f));
@@ -93,6 +92,7 @@ public sealed partial class MarketCat : Component
     {
         if (!Rig.Alive || !sounds.Alive) return;
         if (Shade.Alive) Shade.Active = Rig.Pose != CatPose.Rise && Rig.Pose != CatPose.Fly && Rig.Pose != CatPose.Fall;         // it would fly with her
+        Grow();
         Little();
         Decide();
         Rig.LookAt = LookTarget();
@@ -185,7 +185,7 @@ public sealed partial class MarketCat : Component
         StopRoutines();
         Node.StopTweens();
         EndVisit();
-        (Node.Position, Node.Rotation, Node.Scale) = (home, homeRotation, FullSize);
+        (Node.Position, Node.Rotation) = (home, homeRotation);
         Rig!.Happy = false;
         Walks.Break();
         Back();
