@@ -120,14 +120,17 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     {
         var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(130, WordHigh));
         name.Bold = true;
-        if (name.Preferred(text).X > 130 && text.Contains(' ', StringComparison.Ordinal))
+        if (name.Preferred(text).X > 130 && text.Any(Breaks))
         {
             name.Rect.SizeDelta = new(130, 2 * WordHigh - 12);
             Wrapped(name, 15, 24, -16);
         }
-        else Fitted(name, 14);                                            // a single word has nowhere to break
+        else Fitted(name, 14);
         foot += name.Rect.SizeDelta.Y + Gap - 6;
     }
+
+    /// A single word has nowhere to break, but in writing that needs no spaces.
+    static bool Breaks(char letter) => letter is ' ' or > '\u2e7f';
 
     Button Arrow(string name, Color colour, float turn, Action press)
     {
