@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Pennyway.Content;
@@ -21,6 +22,19 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
             Paint(canvas);
         },
     };
+
+    /// What it stretches between its borders, when that is one opaque colour.
+    public Color32? Middle()
+    {
+        int wide = Width - (int)(Border.X + Border.Z), high = Height - (int)(Border.Y + Border.W);
+        if (wide < 1 || high < 1) return null;
+        using var surface = SKSurface.Create(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Translate(-Border.X, -Border.W);
+        Paint(surface.Canvas);
+        using var pixels = surface.PeekPixels();
+        var all = MemoryMarshal.Cast<byte, Color32>(pixels.GetPixelSpan());
+        return all[0].A == byte.MaxValue && !all.ContainsAnyExcept(all[0]) ? all[0] : null;
+    }
 
     /// In its place on a sheet, which may be smaller than planned.
     public void Draw(SKPixmap sheet, int x, int y, float wide, float high)

@@ -3,8 +3,11 @@ namespace Engine;
 /// A rectangle of a texture with a pivot and, for stretching, borders. `Pixels` counts from the bottom left.
 public class Sprite : Thing
 {
-    public Sprite(Texture texture, Area pixels, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default) =>
-        (Texture, Pixels, Pivot, PixelsPerUnit, Border) = (texture, pixels, pivot, pixelsPerUnit, border);
+    readonly Lazy<Color32?>? middle;
+
+    /// `middle`: the one opaque colour between its borders, if there is only one; asked when a large area shows it.
+    public Sprite(Texture texture, Area pixels, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default, Lazy<Color32?>? middle = null) =>
+        (Texture, Pixels, Pivot, PixelsPerUnit, Border, this.middle) = (texture, pixels, pivot, pixelsPerUnit, border, middle);
 
     public Texture Texture { get; }
     public Area Pixels { get; }
@@ -17,6 +20,8 @@ public class Sprite : Thing
     public float Fit(float size) => size / MathF.Max(MathF.Max(Size.X, Size.Y), 0.001f);
     /// Left, bottom, right, top in pixels.
     public Vector4 Border { get; }
+
+    internal Color32? Middle => middle?.Value;
 
     /// The rectangle in texture coordinates.
     internal Area Uv => new(Pixels.X / Texture.Width, Pixels.Y / Texture.Height, Pixels.Width / Texture.Width, Pixels.Height / Texture.Height);

@@ -4,6 +4,7 @@ namespace Engine;
 public class Image : Graphic
 {
     const int MostTiles = 64;   // a side
+    const float Large = 20_000; // square units from which a sliced sprite's middle is worth a quad of plain colour, which costs a third
 
     Sprite? sprite;
     Fill fill;
@@ -53,6 +54,7 @@ public class Image : Graphic
         ReadOnlySpan<float> x = [area.X, area.X + left, area.Max.X - right, area.Max.X], y = [area.Y, area.Y + bottom, area.Max.Y - top, area.Max.Y];
         ReadOnlySpan<float> u = [outer.X, inner.X, inner.Max.X, outer.Max.X], v = [outer.Y, inner.Y, inner.Max.Y, outer.Max.Y];
         var color = (Color32)Color;
+        var plain = fillCenter && (x[2] - x[1]) * (y[2] - y[1]) > Large ? sprite.Middle : null;
         for (var row = 0; row < 4; row++)
             for (var column = 0; column < 4; column++)
                 mesh.Vertices.Add(new(new(x[column], y[row]), color, new(u[column], v[row])));
@@ -60,13 +62,16 @@ public class Image : Graphic
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {
-                if (row == 1 && column == 1 && !fillCenter) continue;
+                if (row == 1 && column == 1 && (!fillCenter || plain != null)) continue;
                 if (x[column + 1] <= x[column] || y[row + 1] <= y[row]) continue;
                 var i = row * 4 + column;
                 mesh.Triangle(i, i + 4, i + 5);
                 mesh.Triangle(i + 5, i + 1, i);
             }
+        if (plain is { } paint) mesh.Quad(new(x[1], y[1]), new(x[2], y[2]), Times(Color, paint), UiVertex.Plain, UiVertex.Plain);
     }
+
+    static Color32 Times(Color tint, Color paint) => (Color32)new Color(tint.R * paint.R, tint.G * paint.G, tint.B * paint.B, tint.A);
 
     void DrawTiled(UiMesh mesh, Area area)
     {
