@@ -52,9 +52,9 @@ public class ActivityTests
         One(director, 2, "home_corner").Tap();
         shop.Wait(1);                                                     // a fresh card is deaf for a moment
         List<string> picked = [];
-        foreach (var product in director.Catalog.Products.Where(product => World.Find("Pick_" + product.Id) != null).Take(4))
+        foreach (var product in director.Catalog.Products.Where(product => World.Find("Goods_" + product.Id) != null).Take(4))
         {
-            shop.Host.Tap("Pick_" + product.Id);
+            shop.Host.Tap("Goods_" + product.Id);
             picked.Add(product.Id);
         }
         shop.Host.Tap("Confirm");

@@ -54,6 +54,14 @@ sealed class GoodsShelf
         if (pictures.TryGetValue(product, out var picture)) Juice.Squash(picture.Node, 0.12f, 0.3f);
     }
 
+    /// No ring round any of them.
+    public void ChooseNone()
+    {
+        if (Chosen is not { } before) return;
+        Chosen = null;
+        Refill(before);
+    }
+
     /// Hangs a product's tag anew.
     public void Refill(ProductDefinition product)
     {

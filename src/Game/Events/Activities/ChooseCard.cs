@@ -2,13 +2,16 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A card of goods to choose one or a few from.
+/// Goods to choose from. One of a few is written on a slate; several of many go from their boards to the place where they will stand.
 sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 {
-    static readonly Vector2 cell = new(440, 156), large = new(440, 340);
+    const float CornerWide = 420, Spot = 128;
+
+    static readonly Color slate = Color.Hex("44605A"), chalk = new(1, 0.98f, 0.92f, 0.9f), wall = Color.Hex("DDEFE8"), picked = Color.Hex("FFD3C4");
 
     readonly List<ProductDefinition> chosen = [];                         // the oldest first
-    readonly Dictionary<ProductDefinition, RectNode> ticks = [];
+    GoodsShelf? shelf;
+    RectNode? corner;
     Button? confirm;
     Action<List<ProductDefinition>> done = null!;
     int most;
@@ -16,58 +19,69 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 
     public void Show(string icon, string title, Color colour, List<ProductDefinition> options, int count, string hint, string ok, Action<List<ProductDefinition>> done)
     {
-        (most, this.done, this.ok, confirm) = (count, done, ok, null);
+        (most, this.done, this.ok) = (count, done, ok);
         chosen.Clear();
-        ticks.Clear();
-        var few = options.Count <= 3;
-        var card = Hud.OpenModal(new(1500, few ? 610 : 920));
+        var card = Hud.OpenModal(new(count < 2 ? 1500 : 1760, count < 2 ? 660 : 960));
         Header(card, icon, title, colour);
         Hud.Close(card);
-        var grid = ScrollGrid(card, few ? large : cell, 3, 160, count > 1 ? 200 : 100);
-        foreach (var product in options) Tile(grid, product, few);
-        var words = Words(card, "Hint", hint, SmallText, Faded, count > 1 ? Align.Left : Align.Center, count > 1 ? default : new(0.5f, 0), count > 1 ? new(60, 40) : new(0, 26), new(count > 1 ? 860 : 1300, count > 1 ? 112 : 60));
-        Wrapped(words, 20, count > 1 ? PlainText : SmallText, -12);
-        if (count < 2) return;
-        confirm = UIBuild.Button("Confirm", card, "", Palette.Coral, 40, () =>
-        {
-            if (chosen.Count == 0) return;
-            Finish();
-        });
-        UIBuild.Anchor(confirm.Rect, new(1, 0), new(-60, 40), new(400, 112));
-        Count();
+        if (count < 2) Slate(card, options, hint);
+        else Corner(card, options, hint);
     }
 
-    /// On the button, how many are chosen.
-    void Count()
+    // One of a few -----------------------------------------------------------------------------------------------------
+
+    void Slate(RectNode card, List<ProductDefinition> options, string hint)
     {
+        var board = Patch(card, "Slate", slate, 50, 152, 1400, 390, 26);
+        UIKit.Lift(board.Get<Image>(), CounterWood, 10, 8, 0.2f);
+        float wide = 1400f / Math.Max(options.Count, 1);
+        for (var i = 0; i < options.Count; i++)
+        {
+            var product = options[i];
+            var place = Lay(UIBuild.Rect("Goods_" + product.Id, board), i * wide + 14, 12, wide - 28, 366);
+            place.Add(new Image { Color = Clear });
+            place.Add(new Button { Tinted = false, Clicked = () => Pick(product) });
+            place.Add(new PressBounce());
+            Seal(place, chalk, Color.White, place.SizeDelta.X / 2, 122, 214);          // a plate
+            Picture(place, product.Icon, place.SizeDelta.X / 2, 116, 172);
+            Fitted(Say(place, product.DisplayName, 42, 10, 242, place.SizeDelta.X - 20, 58, chalk, Align.Center)).Bold = true;
+            Say(place, Money.Format(Shop.Prices.Price(product)), PlainText, 10, 300, place.SizeDelta.X - 20, 50, Palette.Mustard, Align.Center).Bold = true;
+        }
+        Say(card, hint, SmallText, 60, 566, 1380, 60, Faded, Align.Center);
+    }
+
+    // Several of many --------------------------------------------------------------------------------------------------
+
+    void Corner(RectNode card, List<ProductDefinition> options, string hint)
+    {
+        corner = Patch(card, "Corner", wall, 36, 146, CornerWide, 470, 30);
+        Picture(corner, Catalog.Icon("decor_string_lights"), CornerWide / 2, 74, 190);
+        Say(card, hint, SmallText, 42, 634, CornerWide - 12, 130, SoftInk, Align.Center);
+        confirm = Act(card, "Confirm", "", Palette.Coral, 46, 786, CornerWide - 20, 116, () => { if (chosen.Count > 0) Finish(); }, 40);
+        shelf = new(card, 146, 40, 496, 6, 189, 44, options, Hang, Pick);
+        shelf.Reset();
+        shelf.ChooseNone();
+        Arrange();
+    }
+
+    void Hang(RectNode place, ProductDefinition product) => shelf!.Tag(place, Money.Format(Shop.Prices.Price(product)), chosen.Contains(product) ? picked : PolaroidWhite);
+
+    /// What was chosen stands in the corner.
+    void Arrange()
+    {
+        const float stand = 380;
+        corner!.Child("Stand")?.DestroyNow();
+        var place = Lay(UIBuild.Rect("Stand", corner), 0, 0, CornerWide, 470);
+        Board(place, 14, stand, CornerWide - 28);
+        for (var i = 0; i < most; i++)
+        {
+            var x = CornerWide / 2 + (i - (most - 1) / 2f) * (Spot + 2);
+            if (i < chosen.Count) Juice.PopIn(Picture(place, chosen[i].Icon, x, stand - Spot / 2 + 4, Spot).Node, i == chosen.Count - 1 ? 0.3f : 0.01f);
+            else Patch(place, "Free", Color.White.With(0.6f), x - 48, stand - 100, 96, 96, 48);
+        }
         confirm!.Enabled = chosen.Count > 0;
         UIBuild.SetColour(confirm, chosen.Count > 0 ? Palette.Coral : Palette.Disabled);
         UIBuild.SetLabel(confirm, $"{ok} · {Number(chosen.Count)}/{Number(most)}");
-    }
-
-    void Tile(RectNode grid, ProductDefinition product, bool tall)
-    {
-        var size = tall ? large : cell;
-        var tile = CardKit.Tile(grid, "Pick_" + product.Id, 0, 0, size.X, size.Y, touch: true);
-        var price = Money.Format(Shop.Prices.Price(product));
-        if (tall)
-        {
-            Patch(tile, "Halo", Halo, size.X / 2 - 95, 20, 190, 190, 95);
-            Picture(tile, product.Icon, size.X / 2, 115, 176);
-            Fitted(Say(tile, product.DisplayName, 38, 20, 218, size.X - 40, 56, align: Align.Center)).Bold = true;
-            Say(tile, price, SmallText, 20, 274, size.X - 40, 40, Faded, Align.Center);
-        }
-        else
-        {
-            Picture(tile, product.Icon, 78, cell.Y / 2 - 4, 122);
-            Fitted(Say(tile, product.DisplayName, 32, 152, 28, 272, 52));
-            Say(tile, price, 26, 152, 82, 200, 40, Faded);
-        }
-        tile.Add(new Button { Clicked = () => Pick(product) });
-        var tick = ticks[product] = UIBuild.Rect("Tick", tile);
-        Lay(tick, size.X - 66, 8, 58, 58);
-        Tick(tick, 29, 29, 52);
-        tick.Active = false;
     }
 
     void Pick(ProductDefinition product)
@@ -79,19 +93,15 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
             return;
         }
         Voice?.Click();
-        if (chosen.Remove(product)) ticks[product].Active = false;
-        else
+        if (!chosen.Remove(product))
         {
-            if (chosen.Count == most)
-            {
-                ticks[chosen[0]].Active = false;
-                chosen.RemoveAt(0);
-            }
+            if (chosen.Count == most) chosen.RemoveAt(0);
             chosen.Add(product);
-            ticks[product].Active = true;
-            Juice.PopIn(ticks[product], 0.2f);
         }
-        Count();
+        if (chosen.Contains(product)) shelf!.Choose(product);
+        else shelf!.ChooseNone();
+        shelf.RefillAll();
+        Arrange();
     }
 
     void Finish()

@@ -59,7 +59,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
             var chip = Tile(card, "Way", Left + i * (wide + 10), 440, wide, 142);
             Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 54, 44, 70);
             Say(chip, points, 42, 94, 16, wide - 100, 56, MoneyIn).Bold = true;
-            Say(chip, Tr.Get(what), 25, 10, 82, wide - 20, 56, null, Align.Center);
+            Say(chip, Tr.Get(what), 25, 10, 78, wide - 20, 54, null, Align.Center);
         }
     }
 
