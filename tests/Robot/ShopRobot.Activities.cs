@@ -40,5 +40,5 @@ partial class ShopRobot
 
     /// One of the goods on offer, or the last word once there are enough.
     static Button? Choose(List<Button> buttons) =>
-        buttons.Find(button => button is { Node.Name: "Confirm", Enabled: true }) ?? buttons.Find(button => button.Node.Name.StartsWith("Goods_", StringComparison.Ordinal));
+        buttons.Find(button => button is { Node.Name: "Confirm", Enabled: true }) ?? buttons.Find(button => button.Node.Name.StartsWith(World.Find("RoomCorner") != null ? "Goods_" : "Pick_", StringComparison.Ordinal));
 }

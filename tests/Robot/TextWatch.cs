@@ -43,7 +43,7 @@ public static class TextWatch
             if (!node.Active) return;
             turn++;
             if (node is RectNode rect && node.Get<Label>() is { Running: true } label && Ink(label) is { } ink && Seen(rect, ink) is { Width: > 1, Height: > 1 } seen && Strength(rect, label.Alpha) > Faint) texts.Add(new(label, seen, ink, turn));
-            if ((node.Get<Button>()?.Target ?? (node.Name == "Badge" ? node.Find<Image>() : null)) is { Running: true } face && Strength(face.Rect, face.Alpha) > 0.9f && Seen(face.Rect, CardKit.ScreenRect(face.Rect)) is { Width: > 1, Height: > 1 } area) solids.Add(new(node, area, turn));
+            if ((node.Get<Button>()?.Target ?? (node.Name is "Badge" or "Out" ? node.Find<Image>() : null)) is { Running: true } face && Strength(face.Rect, face.Alpha) > 0.9f && Seen(face.Rect, CardKit.ScreenRect(face.Rect)) is { Width: > 1, Height: > 1 } area) solids.Add(new(node, area, turn));
             foreach (var child in node.Children) Read(child);
         }
     }
@@ -100,7 +100,7 @@ public static class TextWatch
     /// The button that it names; a badge hangs over its edge.
     static RectNode? Around(Label label)
     {
-        for (var node = label.Node.Parent; node != null && node.Name != "Badge"; node = node.Parent)
+        for (var node = label.Node.Parent; node is { Name: not ("Badge" or "Out") }; node = node.Parent)
             if (node is RectNode rect && node.Get<Button>() != null) return rect;
         return null;
     }

@@ -38,7 +38,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
         for (var i = 0; i < options.Count; i++)
         {
             var product = options[i];
-            var place = Lay(UIBuild.Rect("Goods_" + product.Id, board), i * wide + 14, 12, wide - 28, 366);
+            var place = Lay(UIBuild.Rect("Pick_" + product.Id, board), i * wide + 14, 12, wide - 28, 366);
             place.Add(new Image { Color = Clear });
             place.Add(new Button { Tinted = false, Clicked = () => Pick(product) });
             place.Add(new PressBounce());
@@ -54,7 +54,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 
     void Corner(RectNode card, List<ProductDefinition> options, string hint)
     {
-        corner = Patch(card, "Corner", wall, 36, 146, CornerWide, 470, 30);
+        corner = Patch(card, "RoomCorner", wall, 36, 146, CornerWide, 470, 30);
         Picture(corner, Catalog.Icon("decor_string_lights"), CornerWide / 2, 74, 190);
         Say(card, hint, SmallText, 42, 634, CornerWide - 12, 130, SoftInk, Align.Center);
         confirm = Act(card, "Confirm", "", Palette.Coral, 46, 786, CornerWide - 20, 116, () => { if (chosen.Count > 0) Finish(); }, 40);
