@@ -53,6 +53,7 @@ public sealed class CrewWatch(MarketDirector shop)
     {
         if (string.IsNullOrWhiteSpace(shop.Hiring.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
         if (worker.Chatting) return true;                                 // a word with a shopper, and then on
+        if (worker.Doors.AwaitsLift || worker.Doors.Riding) return AtLift();
         return worker.Doing switch
         {
             Worker.Activity.ToPile or Worker.Activity.AtPile => !worker.Borne.Any && (walks || Near(shop.Hiring.Crew.PileAt(ShopFloors.At(worker.Node.Position.Y))) || InTheWay()),
@@ -69,6 +70,7 @@ public sealed class CrewWatch(MarketDirector shop)
             _ => true,
         };
 
+        bool AtLift() => ShopLift.All.Exists(lift => lift.Alive && MathF.Abs(lift.AtOn(ShopFloors.At(worker.Node.Position.Y)) - worker.Node.Position.X) < Beside);
         bool InTheWay() => Crowd.Standing(worker.Node.Position, worker.Node, Blocked, walkersOnly: true);
         bool Near(Vector3? place) => place is { } at && Crowd.Flat(at - worker.Node.Position).Length() < Beside;
     }

@@ -29,12 +29,12 @@ public class SalesTests
         shop.Play();
         var director = shop.Director;
         var guest = new Node("Guest").Add(new Customer { Stars = 5 });
-        director.Customers.Left!(guest);
+        director.Sales.Left(guest);
         Assert.Equal((3.56f, 0), (MathF.Round(director.Sales.Rating, 2), director.Sales.ServedNow));
 
         guest.Stars = 1;
         guest.Paid = true;
-        director.Customers.Left!(guest);
+        director.Sales.Left(guest);
         Assert.Equal((3.46f, 1), (MathF.Round(director.Sales.Rating, 2), director.Sales.ServedNow));
     }
 

@@ -84,12 +84,12 @@ public class StaffWorkTests
         {
             worker.StopRoutines();
             worker.Node.Position = ShopLift.Nearest(0, 0)!.DoorStep(0) + new Vector3(worker == crew[0] ? -1.5f : 1.5f, 0, -0.3f);
-            worker.Run(worker.Ride(0, 1, 0));
+            worker.Run(worker.Doors.Ride(0, 1, 0));
         }
         shop.Until(() =>
         {
-            together |= crew.All(worker => worker.AtLiftDoor && ShopFloors.At(worker.Node.Position.Y) == 0);
-            waited |= crew.Any(worker => worker.AwaitsLift);
+            together |= crew.All(worker => worker.Doors.AtLift && ShopFloors.At(worker.Node.Position.Y) == 0);
+            waited |= crew.Any(worker => worker.Doors.AwaitsLift);
             return crew.All(worker => ShopFloors.At(worker.Node.Position.Y) == 1);
         }, 30, "both upstairs");
         Assert.False(together);
@@ -106,12 +106,12 @@ public class StaffWorkTests
         var (worker, lift) = (shop.Director.Hiring.Crew!.WorkerOf(member)!, ShopLift.Nearest(0, 0)!);
         worker.StopRoutines();
         worker.Node.Position = lift.DoorStep(0);
-        worker.Run(worker.Ride(0, 1, 0));
-        shop.Until(() => worker is { Riding: true, AtLiftDoor: false }, 20, "a shut car");
+        worker.Run(worker.Doors.Ride(0, 1, 0));
+        shop.Until(() => worker is { Doors.Riding: true, Doors.AtLift: false }, 20, "a shut car");
         shop.Director.Hiring.SetStaffPaused(member, true);
         var sill = (lift.Inside(0).Z + lift.DoorStep(0).Z) / 2;
         shop.Until(() => worker.Node.Position.Z < sill, 20, "a way out");
-        Assert.True(worker.AtLiftDoor);
+        Assert.True(worker.Doors.AtLift);
     }
 
     [Fact]

@@ -95,6 +95,8 @@ public sealed partial class Customer : Walker
         Rescue.Watch(Life());
     }
 
+    internal override bool Accompanied => Companion.Alive || People?.Shop?.Dogs.Led == this;
+
     /// Nobody stops in a lift's door, whoever called.
     protected override IEnumerator? OnTheWay() => Leisure.Stop();
 

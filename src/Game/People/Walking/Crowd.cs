@@ -31,6 +31,25 @@ public static class Crowd
             if (ReferenceEquals(bodies[i].Node, node) || !bodies[i].Node.Alive) bodies.RemoveAt(i);
     }
 
+    /// Between two storeys nobody is anywhere.
+    public static Body? Lift(Node node)
+    {
+        for (var i = bodies.Count - 1; i >= 0; i--)
+        {
+            if (!ReferenceEquals(bodies[i].Node, node)) continue;
+            var body = bodies[i];
+            bodies.RemoveAt(i);
+            return body;
+        }
+        return null;
+    }
+
+    public static void Set(in Body body)
+    {
+        Remove(body.Node);
+        bodies.Add(body);
+    }
+
     /// Somebody else stands there, or is on the way to that very spot.
     public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) => Near(point, asker, clearance, walkersOnly, claims: true);
 

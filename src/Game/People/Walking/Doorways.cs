@@ -3,15 +3,18 @@ namespace Pennyway;
 /// Through doors and from storey to storey.
 public sealed class Doorways(Walker who)
 {
-    const float LongestHold = 3;                                          // seconds that a rider lets others out first, or in
+    const float LongestTurn = 8;                                          // seconds that a rider lets others out first, or in
 
     ShopLift? heldLift;
     int heldLiftFloor;
     ShopEntrance? heldDoor;
     (ShopLift? Lift, int Floor) cabin;                                     // in which somebody stands
+    Crowd.Body? away;                                                     // between two storeys
 
     /// From the moment a lift opens for boarding until the rider has stepped out.
     public bool Riding { get; set; }
+
+    public bool AwaitsLift { get; private set; }
 
     /// Its doors are open for this one.
     public bool AtLift => heldLift.Alive;
@@ -26,6 +29,8 @@ public sealed class Doorways(Walker who)
         if (heldDoor.Alive) heldDoor.Close();
         ShopLift.EndTurns(who.Node);
         (heldLift, heldDoor) = (null, null);
+        AwaitsLift = false;
+        Arrive();
         Riding = false;
         who.StepTurning = false;
     }
@@ -35,12 +40,12 @@ public sealed class Doorways(Walker who)
         var (boarding, landing) = (ShopLift.Nearest(from, who.Node.Position.X), ShopLift.Nearest(to, towardX));
         if (!boarding.Alive || !landing.Alive) yield break;
 
-        yield return who.TakeTurn(boarding, from);
+        yield return AwaitTurn(boarding, from);
         if (!boarding.Alive) yield break;
         yield return who.WalkTo(boarding.DoorStep(from));
         if (!who.On(from))
         {
-            ShopLift.EndTurns(who.Node);                                      // taken elsewhere on the way
+            ShopLift.EndTurns(who.Node);                                  // taken elsewhere on the way
             yield break;
         }
         yield return who.Face(Vector3.UnitZ);
@@ -50,40 +55,62 @@ public sealed class Doorways(Walker who)
         yield return boarding.Open(from);
         who.Onwards();
         cabin = (boarding, from);
-        yield return Squeeze(boarding.Place(from, who.Node));
+        yield return Squeeze(boarding.Place(from, who.Accompanied));
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
         if (boarding.Alive) yield return who.Face(new(boarding.AtOn(from) - who.Node.Position.X, 0, 0));
         yield return who.Face(-Vector3.UnitZ);
 
+        var shuts = Time.Now + ShopLift.OpenTime;
         var ends = Time.Now + Math.Abs(to - from) * 0.3f + 0.7f;
         var shaft = boarding.AtOn(from);
-        var gone = false;
-        while (Time.Now < ends || Time.Now < ends + LongestHold && landing.Alive && landing.Taken(to, who.Node))
+        while (Time.Now < ends || Time.Now < ends + LongestTurn && landing.Alive && !landing.TakeTurn(to, who.Node))
         {
             if (boarding.Alive && boarding.AtOn(from) is var now && !Maths.Near(now, shaft))
             {
-                who.Node.Position += new Vector3(now - shaft, 0, 0);          // the room grows while somebody rides
+                who.Node.Position += new Vector3(now - shaft, 0, 0);      // the room grows while somebody rides
                 who.Claim = who.Node.Position;
                 shaft = now;
             }
-            if (gone |= SomebodySteps(boarding, from)) who.HideThisFrame();
+            if (Time.Now > shuts) SetOff();
             yield return null;
         }
-        ShopLift.EndTurns(who.Node);                                          // the car is free again
         var car = landing.IfAlive ?? boarding.IfAlive;
-        if (car is null) Riding = false;
-        else yield return StepOut(car, to);
+        if (car is not null) yield return StepOut(car, to);
+        else
+        {
+            Arrive();
+            Riding = false;
+        }
     }
 
-    /// Into the car, or out of it: whoever is in there counts as on the way, as there is no room for two.
-    bool SomebodySteps(ShopLift lift, int floor)
+    /// Behind the shut door: the car is free for the next.
+    void SetOff()
     {
-        const float Near = 0.3f;                                          // metres
-        if (!lift.Alive) return false;
-        foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other != who && other.Doors.heldLift == lift && other.Doors.heldLiftFloor == floor && Crowd.Flat(other.Node.Position - lift.Inside(floor)).Length() < Near) return true;
-        return false;
+        who.HideThisFrame();
+        who.Claim = null;
+        if (away != null) return;
+        away = Crowd.Lift(who.Node);
+        ShopLift.EndTurns(who.Node);
+    }
+
+    void Arrive()
+    {
+        if (away is { } body) Crowd.Set(body);
+        away = null;
+    }
+
+    /// Beside the door, while somebody else gets in or out: there is room for one in the car, with whoever belongs to them.
+    IEnumerator AwaitTurn(ShopLift lift, int floor)
+    {
+        const float BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f;     // metres, seconds
+        if (lift.TakeTurn(floor, who.Node)) yield break;
+        AwaitsLift = true;
+        var door = lift.DoorStep(floor);
+        yield return who.WalkTo(who.FreeSpot(door + new Vector3(who.Node.Position.X < door.X ? -BesideDoor : BesideDoor, 0, -OffDoor), 0.36f));
+        yield return who.Face(Vector3.UnitZ);
+        for (float waited = 0; lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn); waited += Every) yield return Wait.Seconds(Every);
+        AwaitsLift = false;
     }
 
     /// Called away during a ride: out through the door, on the storey where the car stands.
@@ -95,8 +122,14 @@ public sealed class Doorways(Walker who)
     public IEnumerator StepOut(ShopLift lift, int floor)
     {
         Riding = true;
+        for (float waited = 0; lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn); waited += Time.Delta)
+        {
+            SetOff();
+            yield return null;
+        }
+        Arrive();
         cabin = (lift, floor);
-        who.Node.Position = lift.Place(floor, who.Node);
+        who.Node.Position = lift.Place(floor, who.Accompanied);
         who.Node.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
         who.Claim = who.Node.Position;
         lift.Ding(floor);
@@ -107,6 +140,7 @@ public sealed class Doorways(Walker who)
         cabin = default;
         if (lift.Alive) lift.Close(floor);
         heldLift = null;
+        ShopLift.EndTurns(who.Node);
     }
 
     /// Before its door shuts, a lift's rider is in or out, whoever stands in the way.

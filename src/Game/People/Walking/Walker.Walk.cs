@@ -32,13 +32,8 @@ partial class Walker
     /// Something to do before a walk goes on.
     protected virtual IEnumerator? OnTheWay() => null;
 
-    /// Ends when this one may board a lift.
-    protected virtual IEnumerator AwaitTurn(ShopLift lift, int floor)
-    {
-        yield break;
-    }
-
-    internal IEnumerator TakeTurn(ShopLift lift, int floor) => AwaitTurn(lift, floor);
+    /// Somebody goes along, and needs room beside this one.
+    internal virtual bool Accompanied => false;
 
     /// Whether a target is walked through rather than stopped at.
     protected virtual bool PassesThrough(Vector3 target) => false;

@@ -4,10 +4,12 @@ namespace Pennyway;
 public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
-    const float DoorStepZ = -1, InsideZ = -0.2f, PlaceOffset = 0.06f;
+    const float DoorStepZ = -1, InsideZ = -0.2f;
+    const float Between = 0.06f, Beside = 0.17f;                          // metres off the middle: between the posts; inside, with somebody at one's side
     const float DoorHalf = 0.6f;                                          // metres, with its posts
-    const float PostsZ = -0.8f, Funnel = 1.5f;                            // a head before them still touches them; so wide opens the way there
-    const float OpenTime = 0.38f, FollowTime = 0.1f;                      // seconds
+    const float PostsZ = -0.8f, SillZ = -0.5f, Funnel = 1.5f;                            // a head before them still touches them; so wide opens the way there
+    public const float OpenTime = 0.38f;
+    const float FollowTime = 0.1f;                      // seconds
 
     static readonly List<ShopLift> all = [];
 
@@ -24,19 +26,13 @@ public sealed partial class ShopLift : Component
     public Vector3 DoorStep(int floor) => new(AtOn(floor), ShopFloors.Base(floor), DoorStepZ);
     public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
 
-    /// Room for one more in the car.
-    public Vector3 Place(int floor, Node rider)
-    {
-        var middle = Inside(floor);
-        var aside = new Vector3(Dice.Free.Value() < 0.5f ? PlaceOffset : -PlaceOffset, 0, 0);
-        if (!Crowd.Standing(middle + aside, rider, 0.108f)) return middle + aside;
-        return Crowd.Standing(middle - aside, rider, 0.108f) ? middle : middle - aside;
-    }
+    /// In the car: in its middle, or `accompanied` beside a child or a dog.
+    public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Beside : 0, 0, 0);
 
     /// The same place, but between the posts: nobody walks through them, however many want to pass.
     public Vector3 BetweenPosts(int floor, Vector3 at)
     {
-        var aside = PlaceOffset + Funnel * MathF.Max(0, PostsZ - at.Z);
+        var aside = Between + Funnel * MathF.Max(0, MathF.Max(PostsZ - at.Z, at.Z - SillZ));
         return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
     }
 
@@ -72,7 +68,7 @@ public sealed partial class ShopLift : Component
         {
             if (!lift.Alive || grownUp.Z is < -0.6f or > 0) continue;
             var aside = grownUp.X - lift.AtOn(floor);
-            if (MathF.Abs(aside) <= 0.395f) return new(lift.AtOn(floor) + (aside > 0 ? -PlaceOffset : PlaceOffset), grownUp.Y, InsideZ);
+            if (MathF.Abs(aside) <= 0.395f) return new(lift.AtOn(floor) + (aside > 0 ? -Beside : Beside), grownUp.Y, InsideZ);
         }
         return spot;
     }
@@ -91,9 +87,6 @@ public sealed partial class ShopLift : Component
         yield return Wait.Seconds(OpenTime);
     }
 
-    /// Somebody else steps in or out there, or is in the car.
-    public bool Taken(int floor, Node rider) => floor < riders.Length && riders[floor] > 0 || Crowd.Standing(Inside(floor), rider, 2 * PlaceOffset + Walker.Radius);
-
     /// The last rider shuts the door.
     public void Close(int floor)
     {
@@ -101,7 +94,7 @@ public sealed partial class ShopLift : Component
         if (--riders[floor] == 0) Slide(floor, open: false);
     }
 
-    /// The staff board one after the other. False while it is somebody else's turn; `anyway` takes it over.
+    /// People board and leave one after the other. False while it is somebody else's turn; `anyway` takes it over.
     public bool TakeTurn(int floor, Node who, bool anyway = false)
     {
         if (floor >= Floors) return true;

@@ -167,7 +167,6 @@ public sealed partial class Worker : Walker
         EmptyHands();
         Tools.PutDown();
         Doors.DropHolds();
-        AwaitsLift = false;
         SettleDoor();
         EndWalk();
         Arms.LetGo();
