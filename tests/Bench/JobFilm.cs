@@ -1,4 +1,4 @@
-/// `jobs out/ [till|cat|box…]`: the jobs before opening and after closing, each done as the hand shows it, a picture every half second.
+/// `jobs out/ [till|cat|box…]`: the jobs before opening and after closing, each done as the hand shows it, a picture every half second. With `--trolleys` those are pushed home too.
 static class JobFilm
 {
     const float Every = 0.5f;                                             // seconds
@@ -15,6 +15,7 @@ static class JobFilm
         using var host = new PictureHost(1920, 1080, seed);
         var shop = FullShop.Open(host, 12);
         shop.CatCare.Leave();
+        shop.Trolleys.Offered = ShopRobot.Trolleys;
         var hands = new Hands(host);
         DrawPhase.Unwatched = true;
         hands.Wait(3);

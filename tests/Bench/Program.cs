@@ -26,6 +26,7 @@ return asked.Left switch
     ["door", var days] => DoorAir.Count(Number(days), seed, shop),
     ["glances", var days] => Glances.Count(Number(days), seed, shop),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
+    ["drill", .. var only] => DrillHall.Run(only, seed, grown),
     ["trolleys", var days] => TrolleyDays.Count(Number(days), seed, grown),
     ["report", .. var only] => Report.Print(only, seed, language, grown),
     ["texts", .. var languages] => Reading.Read(languages, seed, grown),

@@ -25,8 +25,15 @@ static class TrolleyDays
         var (shop, wrong) = (robot.Shop, 0);
         Dictionary<Customer, Visit> under = [];
         List<Visit> over = [];
+        var stuck = 0f;
         hands.Looked = () =>
         {
+            if (shop.Trolleys.User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } pusher && FloorBlocks.Blocked(at, 0.15f) && Time.Now > stuck)
+            {
+                stuck = Time.Now + 5;
+                Console.WriteLine($"         in something at {at}, facing {pusher.Trolley.Moves.Facing}, {pusher.Rescue.Describe()}");
+                wrong++;
+            }
             foreach (var guest in shop.Customers.Shoppers)
                 if (guest.Alive && !under.ContainsKey(guest) && guest is { Wants.Count: >= LongList, AtMachine.Trip: null, ExitedShop: false, Paid: false }) under[guest] = new(guest.Wants.Count) { At = { [0] = Time.Now } };
             foreach (var (guest, visit) in under)
@@ -47,7 +54,7 @@ static class TrolleyDays
             Tell("trolley", over.FindAll(static visit => visit.Trolley));
             Tell("basket ", over.FindAll(static visit => !visit.Trolley));
             List<string> faults = [.. ledger.Check()];
-            if (shop.Trolleys.Waiting < 3) faults.Add("a trolley is missing");
+            if (shop.Trolleys is { User: null, Waiting: < 3 }) faults.Add("a trolley is missing");
             foreach (var visit in over) if (visit.Trolley && visit.Lasts > Stuck + EachGood * visit.Wants) faults.Add($"a visit with a trolley took {visit.Lasts:0} s");
             foreach (var line in faults) Console.WriteLine("         " + line);
             wrong += faults.Count;

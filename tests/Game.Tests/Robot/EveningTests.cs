@@ -17,6 +17,8 @@ public class EveningTests
         Assert.Empty(ledger.Check());
 
         var data = shop.State.Data;
+        var salt = shop.Catalog.Product("salt")!;
+        Customer? guest = null;
         var seat = CafeTable.All.SelectMany(static table => table.Places).First();
         (string Found, Action Break, Action Mend)[] faults =
         [
@@ -25,6 +27,14 @@ public class EveningTests
             ("LocalPaper: the week's challenge", () => shop.Paper.Week.progress += 99_999, () => shop.Paper.Week.progress -= 99_999),
             ("Mailbox: the gift for 90 days", () => data.openClaimed += Mailbox.Milestones.Length, () => data.openClaimed -= Mailbox.Milestones.Length),
             ("PhoneOrders: 3 of 2 salt", () => data.phoneOrder = new() { name = "Pınar", lines = [new() { product = "salt", want = 2, have = 3 }] }, () => data.phoneOrder = new()),
+            // People
+            ("Baskets: something stands where people pass the baskets", () => FloorBlocks.Add(shop, new(shop.Baskets.PassBy, new(0.3f)), wallBehind: false), () => FloorBlocks.Remove(shop)),
+            ("carries unpaid goods", () =>
+            {
+                guest = shop.Customers.Arrivals.Make(shop.Catalog.Customers[0], [salt], null, dress: false, null);
+                guest.Paid = true;
+                guest.Carried.Add((salt, null));
+            }, () => shop.Customers.Release(guest)),
             // Vending
             ("Machines: lane", () => lane.Incoming = 99, () => lane.Incoming = 0),
             ("Machines: only one of two records", () => data.licenses.Remove("vend_drinks"), () => data.licenses.Add("vend_drinks")),

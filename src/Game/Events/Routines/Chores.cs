@@ -17,6 +17,15 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 
     RoutinesSave Record => State.Routines;
 
+    /// For a developer: as if it hadn't been done today.
+    internal void OfferAgain(int id)
+    {
+        Record.done.Remove(id);
+        Record.skipped.Remove(id);
+        (Record.eveningDay, Record.evening) = (State.Day, [id]);
+        Choose();
+    }
+
     /// Baskets and trolleys have been put in order tonight.
     public bool Tidied => Record.stateDay == State.Day && Record.done.Contains(RoutineIds.Tidy);
 

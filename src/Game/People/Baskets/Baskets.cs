@@ -25,6 +25,16 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     /// Taken since the game started.
     public int Taken { get; private set; }
 
+    /// Off its hook.
+    internal bool GoldOut => golden != null;
+
+    /// As late on a busy day, for a developer.
+    internal void UseAll()
+    {
+        (stacked, Used) = (0, stacked + Used);
+        Redraw();
+    }
+
     public bool There => rack is { Out: true };
     public Vector3 PassBy => rack!.PassBy;
 

@@ -164,6 +164,12 @@ public sealed class Queueing(Customer guest)
             if (Crowd.Flat(spot - guest.Node.Position).Length() > OffPlace && !OnPlace(spot))
             {
                 guest.AtTill = false;
+                if (guest.Trolley.CartUser && till.Line.PlaceOf(guest) > LastPlace)
+                {
+                    PassTheTime(till, line);                              // beside the line, until there is room for it
+                    yield return null;
+                    continue;
+                }
                 if (Held(till, Time.Now - line.BlockedSince))
                 {
                     if (!guest.Trolley.CartUser && Time.Now >= line.NextStep && OnSomebodysPlace(till))

@@ -1,0 +1,49 @@
+namespace Pennyway;
+
+/// What a developer provokes in a running shop to see whether it holds. F1 and `Bench drill` start the same ones; each line says what should be true, what was seen, and whether that is well.
+public abstract class Drill(MarketDirector shop)
+{
+    readonly List<string> lines = [];
+
+    protected MarketDirector Shop => shop;
+
+    public abstract string Name { get; }
+    public IReadOnlyList<string> Lines => lines;
+    public int Wrong { get; private set; }
+    public bool Over { get; private set; }
+
+    public bool Ready => Refuses is null;
+
+    /// Null: it can be run now.
+    protected abstract string? Refuses { get; }
+    protected abstract IEnumerator Play();
+
+    public IEnumerator Run()
+    {
+        if (Refuses is { } why) Tell($"not run: {why}");
+        else
+        {
+            yield return Play();
+            foreach (var finding in shop.Features.Check()) Hold("nothing that can't be true", false, finding.ToString());
+        }
+        Over = true;
+    }
+
+    protected void Tell(string line)
+    {
+        lines.Add(line);
+        Device.Log($"[Drill] {Name}: {line}");
+    }
+
+    protected void Hold(string what, bool holds, string seen)
+    {
+        if (!holds) Wrong++;
+        Tell($"{what}: {seen} {(holds ? "OK" : "WRONG")}");
+    }
+
+    /// Ends when it has come true, or too late.
+    protected static IEnumerator Until(Func<bool> done, float seconds)
+    {
+        for (var end = Time.Now + seconds; Time.Now < end && !done();) yield return null;
+    }
+}

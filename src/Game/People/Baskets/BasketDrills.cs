@@ -1,0 +1,121 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// A crowd comes in at once: everybody takes a basket in passing, and tosses it back in passing.
+sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
+{
+    const int Many = 8;
+    const float Near = 0.5f, Slowest = 0.15f, Closest = 0.3f;             // metres from the stack or the crate; a second; from one to the next
+    const float Takes = 60, Returns = 400;                                // seconds
+
+    readonly Dictionary<Customer, float> slowest = [];                    // beside the stack
+    float closest = float.MaxValue;
+    int took, back;
+
+    public override string Name => "a crowd at the baskets";
+    protected override string? Refuses => !Shop.Trading ? "the shop isn't open" : !Shop.Baskets.There ? "there is no rack yet" : null;
+
+    protected override IEnumerator Play()
+    {
+        var before = Shop.Baskets.Taken;
+        for (var i = 0; i < Many; i++) Shop.Customers.Arrivals.Spawn(0);
+        yield return Watch(() => Shop.Baskets.Taken - before >= Many, Takes);
+        took = Shop.Baskets.Taken - before;
+        Hold("somebody took a basket", took > 0, $"{took} of {Many}");
+        Hold("nobody stops at the stack", slowest.Values.All(static speed => speed >= Slowest), slowest.Count == 0 ? "nobody took one there" : string.Create(CultureInfo.InvariantCulture, $"the slowest walks {slowest.Values.Min():0.00} m/s"));
+        Hold("they keep apart there", closest >= Closest, closest == float.MaxValue ? "no two at once" : string.Create(CultureInfo.InvariantCulture, $"the closest pair {closest:0.00} m"));
+        List<Customer> holders = [.. Shop.Customers.Shoppers.Where(Shop.Baskets.Holds)];
+        yield return Until(() => (back = holders.Count(who => !Shop.Baskets.Holds(who))) == holders.Count, Returns);
+        Hold("every basket comes back", back == holders.Count, $"{back} of {holders.Count}");
+    }
+
+    IEnumerator Watch(Func<bool> done, float seconds)
+    {
+        for (var end = Time.Now + seconds; Time.Now < end && !done();)
+        {
+            Look();
+            yield return null;
+        }
+    }
+
+    void Look()
+    {
+        List<Customer> there = [.. Shop.Customers.Shoppers.Where(who => who is { Alive: true, Paid: false, Lent.Awaited: true } && Crowd.Flat(who.Node.Position - Shop.Baskets.PassBy).Length() < Near)];
+        foreach (var (i, who) in there.Index())
+        {
+            slowest[who] = MathF.Min(slowest.GetValueOrDefault(who, float.MaxValue), who.Bearing.Travel.Length());
+            foreach (var other in there.Skip(i + 1)) closest = MathF.Min(closest, Crowd.Flat(who.Node.Position - other.Node.Position).Length());
+        }
+    }
+}
+
+/// Something fails in the middle of a visit: the basket comes back all the same.
+sealed class BasketFault(MarketDirector shop) : Drill(shop)
+{
+    const float Caught = 3, Gone = 60;                                    // seconds
+
+    public override string Name => "a visit that fails with a basket";
+    protected override string? Refuses => Holder is null ? "nobody carries one of the shop's baskets" : null;
+
+    Customer? Holder => Shop.Customers.Shoppers.FirstOrDefault(who => who is { Alive: true, Paid: false, AtTill: false } && Shop.Baskets.Holds(who));
+
+    protected override IEnumerator Play()
+    {
+        var (who, faults) = (Holder!, Shop.Customers.FaultsCaught);
+        Hold("the visit can be disturbed", who.Rescue.Provoke(spins: false), who.Name);
+        yield return Until(() => Shop.Customers.FaultsCaught > faults, Caught);
+        Hold("the fault is caught", Shop.Customers.FaultsCaught == faults + 1, $"{Shop.Customers.FaultsCaught - faults} caught");
+        yield return Until(() => !Shop.Customers.Shoppers.Contains(who), Gone);
+        Hold("the shopper is home", !Shop.Customers.Shoppers.Contains(who), who.Alive ? who.Rescue.Describe() : "gone");
+        Hold("the basket is back", !Shop.Baskets.Holds(who), $"{Shop.Baskets.Stacked} stacked, {Shop.Baskets.Used} used, {Shop.Baskets.Out} out");
+    }
+}
+
+/// The stack is filled up from the crate, but never while the player looks.
+sealed class BasketRefill(MarketDirector shop) : Drill(shop)
+{
+    const float Looks = 2.5f, Fills = 4;                                  // seconds
+
+    public override string Name => "the stack is filled up unseen";
+    protected override string? Refuses => !Shop.Trading || Shop.Mode != MarketMode.Roam ? "the shop isn't looked at while it is open" : !Shop.Baskets.There ? "there is no rack yet" : null;
+
+    protected override IEnumerator Play()
+    {
+        Shop.Hud.CloseModal(quiet: true);
+        Shop.Camera.GoToFloor(0);
+        Shop.Camera.Roam(Shop.Camera.RoamXShowing(Shop.Baskets.PassBy, 0.5f), instant: true);
+        yield return null;
+        Shop.Baskets.UseAll();
+        var stacked = Shop.Baskets.Stacked;
+        yield return Wait.Seconds(Looks);
+        Hold("nothing moves while the player looks", Shop.Baskets.Stacked <= stacked, $"{Shop.Baskets.Stacked} stacked");
+        Shop.Camera.Roam(Shop.Grid.RoomEndOn(0) - 2, instant: true);
+        yield return Until(() => Shop.Baskets.Stacked > stacked, Fills);
+        Hold("the crate goes back on the stack once the view is away", Shop.Baskets.Stacked > stacked, $"{Shop.Baskets.Stacked} stacked");
+    }
+}
+
+/// An important guest takes the golden basket off its hook, and it comes back there.
+sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
+{
+    const float Comes = 40, Stays = 420;                                  // seconds
+    const int Budget = 12000;                                             // cents
+
+    public override string Name => "the golden basket";
+    protected override string? Refuses => !Shop.Trading ? "the shop isn't open" : !Shop.Baskets.There || Shop.Baskets.GoldOut ? "it isn't on its hook" : null;
+
+    protected override IEnumerator Play()
+    {
+        Hold("an important guest comes", Shop.Customers.Vips.SpawnVip(Budget), "sent");
+        Customer? vip = null;
+        yield return Until(() => (vip ??= Shop.Customers.Shoppers.FirstOrDefault(static who => who is { Alive: true, Vip: true })) is { } here && Shop.Baskets.Holds(here), Comes);
+        if (vip is null || !Shop.Baskets.Holds(vip))
+        {
+            Tell(vip?.Trolley.CartUser == true ? "has taken a trolley instead" : "came by another door, or buys only upstairs");
+            yield break;
+        }
+        yield return Until(() => !Shop.Baskets.GoldOut, Stays);
+        Hold("it hangs on its hook again", !Shop.Baskets.GoldOut, vip.Alive ? vip.Rescue.Describe() : "the guest is gone");
+    }
+}

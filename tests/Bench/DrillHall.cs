@@ -1,0 +1,33 @@
+/// `drill`: provokes, one after the other, what F1 lists under "Drills" in a grown shop that its staff keep, with trolleys; `drill crowd tidy` only these. 0 when all held.
+static class DrillHall
+{
+    const double Comes = 700, Lasts = 900;                                // seconds until a drill can begin; that it may take
+
+    public static int Run(string[] only, int seed, GrownShop grown)
+    {
+        ShopRobot.Trolleys = true;
+        using var host = new HeadlessHost(seed, 1280, 720);
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown) { HandsOff = true };
+        robot.Begin();
+        var (shop, wrong) = (robot.Shop, 0);
+        foreach (var (word, make) in Drills.All)
+        {
+            if (only.Length > 0 && !only.Contains(word)) continue;
+            var drill = make(shop);
+            var ready = robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false, Camera.Busy: false } && drill.Ready, Comes);
+            if (ready) shop.Run(drill.Run());
+            hands.Until(() =>
+            {
+                if (shop is { Mode: MarketMode.Roam, Hud.ModalOpen: true }) shop.Hud.CloseModal(quiet: true);
+                return drill.Over;
+            }, ready ? Lasts : 0);
+            Console.WriteLine($"{drill.Name}{(drill.Over ? "" : ": never came to an end WRONG")}");
+            foreach (var line in drill.Lines) Console.WriteLine("  " + line);
+            wrong += drill.Wrong + (drill.Over ? 0 : 1);
+        }
+        host.Faults.Clear();                                              // one was provoked
+        Console.WriteLine(wrong == 0 ? "all held" : $"{wrong} wrong");
+        return wrong == 0 ? 0 : 1;
+    }
+}
