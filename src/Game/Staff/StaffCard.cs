@@ -13,6 +13,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     readonly record struct Place(StaffRole Role, StaffSave? Member, PlaceKind Kind);
 
     readonly List<Place> places = [];
+    Place[] shown = [];                                                   // in the row, with a tile each
+    RectNode?[] tiles = [];
     RectNode? modal, strip;
     RectNode picture = null!, body = null!;
     Label wages = null!;
@@ -79,14 +81,40 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     // The row ------------------------------------------------------------------------------------------------------------
 
+    /// Only what changed is built anew: the row when people or places came or went, else the tile of who is chosen.
     void Fill(bool fresh = false)
     {
-        var scrolled = strip.Alive ? strip.Anchored.X : 0;
-        foreach (var old in body.Children.ToArray()) old.DestroyNow();
         TellWages();
-        strip = ScrollRow("Roles", body, new(-10, 10), new(RowWide, TileHigh + 22), 16 + places.Count * Pitch, 8 + (places.IndexOf(chosen) + 0.5f) * Pitch, Pitch);
-        if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
-        for (var i = 0; i < places.Count; i++) Tile(i, places[i], fresh);
+        if (fresh) body.Add(new InTurn { Do = FillFoot });                // the frame in which the card opens has enough to do
+        else FillFoot();
+        if (fresh || !places.SequenceEqual(shown)) FillRow(fresh);
+        else Renew(chosen);
+    }
+
+    void FillRow(bool fresh)
+    {
+        const int together = 2;                                           // tiles a frame, so that the card opens without a hitch
+        var scrolled = !fresh && strip.Alive ? strip.Anchored.X : (float?)null;
+        body.Child("Roles")?.DestroyNow();
+        shown = [.. places];
+        tiles = new RectNode?[places.Count];
+        var at = places.IndexOf(chosen);
+        strip = ScrollRow("Roles", body, new(-10, 10), new(RowWide, TileHigh + 22), 16 + places.Count * Pitch, 8 + (at + 0.5f) * Pitch, Pitch);
+        if (scrolled is { } x) strip.Anchored = strip.Anchored with { X = x };
+        foreach (var near in Enumerable.Range(0, places.Count).OrderBy(i => Math.Abs(i - at)).Chunk(together))
+            UIBuild.Rect("Next", strip).Add(new InTurn { Do = () => { foreach (var i in near) if (tiles[i] == null) Tile(i, shown[i], pops: true); } });
+    }
+
+    void Renew(Place place)
+    {
+        if (Array.IndexOf(shown, place) is not (>= 0 and var i)) return;
+        tiles[i]?.DestroyNow();
+        Tile(i, place, pops: false);
+    }
+
+    void FillFoot()
+    {
+        body.Child("Foot")?.DestroyNow();
         var well = UIKit.Well(body);
         well.Node.Name = "Foot";
         var foot = Lay(well.Rect, 0, FootTop, 1136, 772 - FootTop);
@@ -98,8 +126,11 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         if (chosen == place) return;
         Voice?.Click();
+        var before = chosen;
         chosen = place;
-        Fill();
+        Renew(before);
+        Renew(place);
+        FillFoot();
         StepUp();
     }
 
@@ -107,7 +138,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         var (role, member, kind) = place;
         var (colour, icon) = Crew.Tag(role);
-        var holder = Lay(UIBuild.Rect("Place", strip), 18 + index * Pitch, 0, TileWide, TileHigh);
+        var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 18 + index * Pitch, 0, TileWide, TileHigh);
         if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, 34);
         var tile = CardKit.Tile(holder, kind + "_" + (member == null ? role : Number(index)), 0, 8, TileWide, TileHigh, kind == PlaceKind.Later ? Later : null, touch: true);
         Tappable(tile.Get<Image>()!, () => Choose(place));
@@ -127,7 +158,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
             if (kind == PlaceKind.Later) Star(tile, LevelFor(role));
             else Sign(tile, "+", Palette.Mint);
         }
-        if (pops && index < 7) Grow(holder, 0.26f, 0.04f * index);
+        if (pops) Grow(holder, 0.22f, 0);
     }
 
     static void Sign(RectNode tile, string text, Color colour)
@@ -169,7 +200,11 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         face.Add(new InTurn { Do = () =>                                  // the card itself has taken its share of this frame
         {
             stand = TurningStand.Put(box, Catalog, sharp, Overhead);
-            face.Add(new InTurn { Do = StepUp });
+            face.Add(new InTurn { Do = () =>
+            {
+                Furnish();
+                face.Add(new InTurn { Do = StepUp });
+            } });
         } });
     }
 
@@ -177,13 +212,16 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         TellDoing();
         if (!stand.Alive) return;
-        if (!corner.Alive || cornerOf != chosen.Role)
-        {
-            corner?.DestroyNow();
-            (corner, cornerOf) = (StaffCorner.Build(stand.Room, Catalog, chosen.Role), chosen.Role);
-        }
+        Furnish();
         if (chosen.Member is { } member && Catalog.Look(member.look)?.Model is { } model) stand.Greet(model, Shop.Dressing.Uniform(member.role));
         else stand.Empty();
+    }
+
+    void Furnish()
+    {
+        if (!stand.Alive || corner.Alive && cornerOf == chosen.Role) return;
+        corner?.DestroyNow();
+        (corner, cornerOf) = (StaffCorner.Build(stand.Room, Catalog, chosen.Role), chosen.Role);
     }
 
     /// What they are at now, in a bubble over their head.

@@ -6,6 +6,7 @@ sealed class TurningStand : Component, IDrag
     const float PerUnit = 0.4f, Slowing = 3, Slowest = 8, Fastest = 720;  // degrees for a unit of the card, share a second, degrees a second
     const float Found = 30;                                               // degrees after which the player knows that they turn
     const float Front = 12, TwirlSeconds = 0.7f;
+    const float ShotEvery = 0.032f;                                       // seconds: thirty pictures are enough for a wave
     const float Size = 0.8f;                                              // as tall as people are in the shop
     const string Standing = "Idle";
 
@@ -18,7 +19,7 @@ sealed class TurningStand : Component, IDrag
     Node stand = null!;
     Node? body;
     Animator? animator;
-    float turn = Front, speed, pointer, turned, twirl = 1;
+    float turn = Front, speed, pointer, turned, twirl = 1, nextShot;
     bool moved, held;
 
     public event Action? Turned;
@@ -99,9 +100,11 @@ sealed class TurningStand : Component, IDrag
         var first = picture.Color.A < 1;
         if (!moved && !acting && twirl >= 1 && !first) return;
 
-        moved = false;
+        moved = true;
         twirl = MathF.Min(1, twirl + Time.RealDelta / TwirlSeconds);
         stand.LocalRotation = Maths.Euler(0, turn + 360 * Maths.Smooth(twirl), 0);
+        if (Time.Real < nextShot) return;
+        (moved, nextShot) = (false, Time.Real + ShotEvery);
         film.Shoot(texture);
         if (first) (picture.Texture, picture.Color) = (texture, Color.White);
     }
