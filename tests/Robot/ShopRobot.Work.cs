@@ -10,6 +10,7 @@ partial class ShopRobot
     const int Spare = 2;                                                  // free compartments, which wait for new goods; in more than these stands a second row
 
     const float OrderEvery = 40;                                          // seconds
+    const double Sure = 0.7;                                              // seconds: a quicker answer isn't taken for one
     const int NearlyEmpty = 20;
     const int PotTaps = 30;                                               // in a morning
 
@@ -98,6 +99,7 @@ partial class ShopRobot
             if (Shop.Ordering.Cart.Count > 0)                                   // too much for the purse or the storeroom
             {
                 Tap("EmptyCart");
+                hands.Wait(Sure);
                 Tap("EmptyCart");
             }
             Tap("Close");
@@ -115,7 +117,7 @@ partial class ShopRobot
     {
         var shop = Shop;
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
-        var (money, room) = (shop.Coins / 2, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count);
+        var (money, room) = (shop.Coins / 2 - shop.Ordering.Cart.Cost, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count);
         foreach (var product in shop.Catalog.Products.OrderByDescending(Vending.IsVend))      // an empty machine earns nothing
         {
             if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Orders.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => Suits(section, product)) is not { } place) continue;
