@@ -1,4 +1,4 @@
-/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox, the neighbourhood and the staff in the states that matter, and which texts can't be read; `boards out/ tasks` only that card.
+/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox, the neighbourhood and the staff in the states that matter, `receipt` if asked for, and which texts can't be read; `boards out/ tasks` only that card.
 static class BoardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -140,6 +140,19 @@ static class BoardViews
             hands.Wait(1);
             Save("paper");
             shop.Hud.CloseModal();
+        }
+        if (only.Contains("receipt"))                                     // takes a day
+        {
+            shop.OpenShop();
+            hands.Until(() => shop.Sales.Served > 12, 300);
+            shop.CloseShop();
+            if (!hands.Until(() => shop.AfterHours, 600)) return 1;
+            hands.Wait(1);
+            hands.Tap(shop.Hud.ScreenOf("Close")!.Value);
+            hands.Until(() => shop.Hud.ReceiptOpen, 20);
+            hands.Wait(4);
+            Take("receipt");
+            return 0;
         }
         if (Asked("shop"))
         {

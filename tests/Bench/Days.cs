@@ -1,6 +1,7 @@
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
 /// `--keep saves/` keeps what is saved at the end of each day there, and `--from saves/60.json` goes on into day 60.
 /// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
+/// `tour out/ 1 --from saves/15.json --every 30`: day 15 as it was kept, with a picture each half minute.
 /// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.
 static class Days
 {
@@ -183,13 +184,13 @@ static class Days
 
     const double Arriving = 4;
 
-    public static int Tour(string folder, int days, int seed, string language, GrownShop? shop, int every)
+    public static int Tour(string folder, int days, int seed, string language, GrownShop? shop, int every, string from)
     {
         using var host = new PictureHost(Size.Width, Size.Height, seed);
         Device.Language = language;
         var hands = new Hands(host);
         DrawPhase.Unwatched = true;                                       // only frames that are kept
-        var robot = new ShopRobot(hands, shop);
+        var robot = new ShopRobot(hands, shop, from.Length > 0 ? File.ReadAllText(from) : null);
         var tour = new Tour(host, folder, robot, every);
         hands.Looked = tour.Look;
         robot.Begin();

@@ -40,8 +40,8 @@ return asked.Left switch
     // pictures of the game
     ["one", var name] => One.Photograph(name, "out", seed, language, grown),
     ["one", var name, var folder] => One.Photograph(name, folder, seed, language, grown),
-    ["tour", var folder] => Days.Tour(folder, 1, seed, language, shop, glances),
-    ["tour", var folder, var days] => Days.Tour(folder, Number(days), seed, language, shop, glances),
+    ["tour", var folder] => Days.Tour(folder, 1, seed, language, shop, glances, from),
+    ["tour", var folder, var days] => Days.Tour(folder, Number(days), seed, language, shop, glances, from),
     ["cards", var folder] => Days.Cards(folder, seed, language, "", nights, grown),
     ["cards", var folder, var door] => Days.Cards(folder, seed, language, door, nights, grown),
     ["boards", var folder, .. var only] => BoardViews.Photograph(folder, seed, language, grown, only),
