@@ -32,7 +32,7 @@ partial class MarketGoals
 
     /// Most of it would stand empty, or another such unit still does.
     static bool Idles(Shelving shelves, FixtureDefinition unit, int waiting) =>
-        2 * waiting < unit.Width * unit.Rows || shelves.Bare(unit.Storage, coming: true).Count >= FewBare;
+        3 * waiting < 2 * unit.Width * unit.Rows || shelves.Bare(unit.Storage, coming: true).Count >= FewBare;
 
     /// Another machine only earns once the ones there are full and there is money left to fill it.
     static bool Earns(IShopView shop, FixtureDefinition machine) =>
