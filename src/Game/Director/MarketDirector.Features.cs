@@ -187,6 +187,7 @@ partial class MarketDirector
         new LanguageChange(this),
         GuardTest = new(this),
         Hints = new(this),
+        new QuietMoment(this),
         Away = new(this),
         new WhatsNew(this),
         Kept = new(this),

@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// Nobody waits at the till: in the first days the shop tells what is lovely to do meanwhile, one thing at a time.
+public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
+{
+    const int FirstDay = 2, LastDay = 6;
+    const float After = 4, Apart = 50;                                    // seconds of calm; from one to the next
+
+    /// Each is told once in a shop's life, where it can be done at once.
+    static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
+    [
+        ("quiet_cat", "Şimdilik kimse yok: {cat}'i okşa, mırlasın", shop => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null),
+        ("quiet_hello", "Komşuna dokun: sana selam verir", Neighbour),
+    ];
+
+    float calmSince = -1, next;
+
+    static Vector3? Neighbour(MarketDirector shop) =>
+        shop.Mode != MarketMode.Roam ? null : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1)?.Node.Position + HeadSigns.AboveHead;
+
+    bool Calm => Shop.Trading && Shop.ViewFloor == 0 && Shop.Mode is MarketMode.Roam or MarketMode.Till && !Shop.Till.Serving.Alive && Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands
+        && !Hud.ModalOpen && !Hud.HintShowing && Hud.Toasts.Shown == null && !Shop.Joy.On && !Camera.Busy;
+
+    public override void Step()
+    {
+        if (State.Day is < FirstDay or > LastDay || Shop.Guided) return;
+        if (!Calm) calmSince = -1;
+        else if (calmSince < 0) calmSince = Time.Real;
+        if (calmSince < 0 || Time.Real < MathF.Max(calmSince + After, next)) return;
+        foreach (var (key, text, place) in things)
+        {
+            if (State.Data.seen.Contains(key) || place(Shop) is not { } there || Shop.ScreenPoint(there) is not { } at || at.X < 0.2f * Screen.Width || at.X > 0.8f * Screen.Width) continue;
+            next = Time.Real + Apart;
+            Shop.Once(key);
+            Shop.Hints.Tell(key, 0, Tr.Get(text), () => place(Shop) is { } now ? Shop.ScreenPoint(now) : null, button: false);
+            return;
+        }
+    }
+}
