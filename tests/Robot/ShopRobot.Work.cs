@@ -107,7 +107,7 @@ partial class ShopRobot
         }
         (ordered, nextOrder, orderDay) = (true, Time.Real + OrderEvery, Shop.State.Day);
         TrySomethingNew();
-        Tap("Fill");
+        if (OnCard(Shop).Find(static button => button.Node.Name == "Fill") is { } fill) hands.Tap(CardKit.ScreenRect(fill.Rect).Center);        // bars have a part of that name too
         hands.Wait(ThinkSeconds);
         Tap("Send");
     }
