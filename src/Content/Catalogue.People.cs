@@ -45,14 +45,6 @@ static partial class Catalogue
             catalog.StaffLooks.Add(new(() => Assets.Get<Node>("People/" + name), (worn, fine) => Portraits.AtWork(Assets.Get<Node>("People/" + name)!, worn, waving, fine)) { Woman = PeopleNames.FemaleLook(hair, woman) });
         }
 
-        catalog.PortraitOf = static worn =>
-        {
-            var model = Cast.Make("Somebody", worn);
-            var picture = Portraits.Of(model);
-            model.DestroyNow();
-            return picture;
-        };
-
         foreach (var regular in catalog.Regulars)
         {
             string name = "People/" + regular.Id;

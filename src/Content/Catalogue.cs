@@ -17,11 +17,10 @@ public static partial class Catalogue
     {
         var catalog = CatalogueReader.Read(Data("products"), Data("units"), Data("regulars"));
         AddMaterials(catalog);
+        catalog.Studio = new Drawings(catalog);
         AddPictures(catalog);
-        AddGoods(catalog);
         AddPeople(catalog);
         AddFurniture(catalog);
-        AddCellar(catalog);
         return catalog;
     }
 

@@ -23,7 +23,6 @@ public static class Launch
     {
         Reset();
         PriceBook.Current = null;
-        StockPile.ResetStatics();
         ShopDemand.ResetStatics();
         Uniforms.ResetStatics();
         KitSprites.Reload();

@@ -1,4 +1,4 @@
-/// `one NAME`, or `one NAME out/`: a picture of a single thing: a card, a good, a unit with all that it keeps, a piece of furniture, a spill.
+/// `one NAME`, or `one NAME out/`: a picture of a single thing: a card, a good, a unit with all that it keeps, a piece of furniture, a spill, an aisle by its licence (`one pets`).
 static class One
 {
     const float Reach = 0.62f, Away = 12, Deep = 100;                     // share of the picture that a good fills, metres
@@ -9,6 +9,7 @@ static class One
         var catalog = Catalogue.Build();
         if (catalog.Product(name) is { } good) return Studio(good.Id, folder);
         if (Enum.TryParse<SpillKind>(name, ignoreCase: true, out var kind)) return Spilled(kind, folder, seed, grown);
+        if (Licenses.Find(name) is { } licence && ShelfSigns.Of(Licenses.Products(licence, catalog).FirstOrDefault()) is { } sign) return Aisle(name, sign.Key, folder, seed, grown);
         if (catalog.Fixtures.Exists(unit => unit.Id == name)) return GoodsRow.Photograph(folder, seed, [name]);
         if (catalog.Furniture.Any(piece => piece.Id == name)) return Showroom.Photograph(folder, [name, "--close"]);
         return Days.Cards(folder, seed, language, name, 0, grown);
@@ -25,6 +26,18 @@ static class One
         eye.Node.Position = stand.Position + good.Center - eye.Node.Forward * Away;
         for (var i = 0; i < 3; i++) host.Step(1 / 60.0);
         host.Save(Path.Combine(folder, id + ".png"));
+        return 0;
+    }
+
+    static int Aisle(string name, string sign, string folder, int seed, GrownShop grown)
+    {
+        using var host = new PictureHost(1280, 720, seed);
+        var shop = host.Play(grown with { Floors = ShopFloors.Count }, out var hands).Shop;
+        hands.Wait(Settles);
+        shop.Hud.CloseModal(quiet: true);
+        Console.WriteLine(AisleShow.Stand(shop, sign));
+        hands.Wait(2 * Settles);
+        host.TakeWorld(shop.Camera.View, folder, name);
         return 0;
     }
 

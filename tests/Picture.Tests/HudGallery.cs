@@ -57,14 +57,14 @@ static class HudGallery
     static void Busy(MarketHud hud)
     {
         hud.Show(MarketMode.Roam);
-        hud.SetPrep(false);
-        hud.SetClock(Tr.F("Gün {0} · {1}", 12, "14:20"), true);
-        hud.SetGoal(23, 30);
-        hud.SetRating(4.2f);
-        hud.SetLevel(7, 0.6f);
-        hud.SetRush(true);
-        hud.SetQueue(3);
-        hud.SetPendingOrders(5);
+        hud.Bar.SetPrep(false);
+        hud.Bar.SetClock(Tr.F("Gün {0} · {1}", 12, "14:20"), true);
+        hud.Bar.SetGoal(23, 30);
+        hud.Bar.SetRating(4.2f);
+        hud.Bar.SetLevel(7, 0.6f);
+        hud.Bar.SetRush(true);
+        hud.Docks.SetQueue(3);
+        hud.Docks.SetPendingOrders(5);
         hud.Tell(NewsAt.Notebook, 1);
         hud.Column.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), () => { });
         hud.Column.Set(NewsAt.Tasks, true, 2);
@@ -95,7 +95,7 @@ static class HudGallery
         var card = hud.OpenModal(new(1500, 860));
         CardKit.Header(card, "clipboard", Tr.Get("Görevler"), Palette.Sky);
         hud.Close(card);
-        var list = CardKit.ScrollGrid(card, new(1400, 130), 1, 160, 150);
+        var list = ListKit.ScrollGrid(card, new(1400, 130), 1, 160, 150);
         foreach (var product in hud.Catalog.Products.Take(8))
         {
             var row = UIBuild.Panel("Row", list, Palette.Cream);

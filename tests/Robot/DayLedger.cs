@@ -31,7 +31,7 @@ public sealed class DayLedger : IDisposable
     int Given => shop.Chores.Given + shop.Season.Given;
 
     /// Units on shelves and in the storeroom, in a neighbour's crate, and put aside.
-    public static int GoodsOf(MarketDirector shop) => shop.Catalog.Products.Sum(shop.Orders.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
+    public static int GoodsOf(MarketDirector shop) => shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
 
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 

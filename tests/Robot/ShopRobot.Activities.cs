@@ -36,7 +36,7 @@ partial class ShopRobot
 
     /// The pastry that the shop has least of goes into the oven.
     static Button? Dough(MarketDirector shop, List<Button> buttons) =>
-        buttons.FindAll(button => button.Node.Name.StartsWith("Bake_", StringComparison.Ordinal)).MinBy(button => shop.Orders.Have(shop.Catalog.Product(button.Node.Name["Bake_".Length..])!));
+        buttons.FindAll(button => button.Node.Name.StartsWith("Bake_", StringComparison.Ordinal)).MinBy(button => shop.Stock.Have(shop.Catalog.Product(button.Node.Name["Bake_".Length..])!));
 
     /// One of the goods on offer, or the last word once there are enough.
     static Button? Choose(List<Button> buttons) =>

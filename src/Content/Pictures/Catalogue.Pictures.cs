@@ -5,7 +5,6 @@ static partial class Catalogue
 {
     static void AddPictures(MarketCatalog catalog)
     {
-        catalog.IconSource = Pictures.Named;
         catalog.Rounded = Pictures.Named("rounded");
         catalog.Disc = Pictures.Named("disc");
         catalog.Coin = Pictures.Named("coin");

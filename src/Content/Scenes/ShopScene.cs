@@ -17,7 +17,7 @@ sealed partial class ShopScene(ScenePlot plot) : ScenePart(plot)
     public static IEnumerator Build(Scene scene)
     {
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
-        catalog.PrintLabels();
+        catalog.Studio.PrintLabels();
         var market = new Node("Market", scene);
         return new ShopScene(new(catalog, new(), market, new("Room", market))).Stages();
     }

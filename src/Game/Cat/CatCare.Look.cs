@@ -83,7 +83,7 @@ partial class CatCare
         RedrawFaces();
     }
 
-    public Sprite? Face(int coat) => CatCoats.Face(coat) ?? Catalog.IconSource("cat");
+    public Sprite? Face(int coat) => CatCoats.Face(coat) ?? Catalog.Studio.Icon("cat");
 
     /// Every picture of her on the screen wears the coat she wears, and what she says bears her name.
     void RedrawFaces()

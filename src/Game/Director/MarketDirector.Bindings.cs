@@ -44,12 +44,12 @@ partial class MarketDirector
         Progress.LeveledUp += Levels.Reached;
         ShowLevel();
 
-        void ShowLevel() => Hud.SetLevel(Progress.Level, Progress.Fill);
+        void ShowLevel() => Hud.Bar.SetLevel(Progress.Level, Progress.Fill);
     }
 
     void ShowStartNumbers()
     {
-        Hud.SetQueue(0);
-        Hud.SetRating(Sales.Rating);
+        Hud.Docks.SetQueue(0);
+        Hud.Bar.SetRating(Sales.Rating);
     }
 }

@@ -69,7 +69,7 @@ partial class MarketDirector
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Rush.Pull;
         Customers.MaxCustomers = ShopDemand.Ceiling(this);
         Customers.DayFraction = fraction;
-        Hud.SetRush(Customers.Rush > BusyRush && !Rush.On);
+        Hud.Bar.SetRush(Customers.Rush > BusyRush && !Rush.On);
     }
 
     void StepUpkeep()

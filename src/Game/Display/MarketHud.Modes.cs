@@ -14,6 +14,9 @@ partial class MarketHud
     public ScanCombo Combo { get; private set; } = null!;
     public DayCounter Counter { get; private set; } = null!;
     public SideColumn Column { get; private set; } = null!;
+    public DayBar Bar { get; private set; } = null!;
+    public Docks Docks { get; private set; } = null!;
+    ShortWay way = null!;
 
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];
@@ -23,6 +26,14 @@ partial class MarketHud
 
     /// Where a control stands once it has come in.
     public Vector2 RestOf(RectNode piece) => homes.GetValueOrDefault(piece, piece.Anchored);
+
+    /// It stands there from now on.
+    public void RestAt(RectNode piece, Vector2 place)
+    {
+        if (homes.TryGetValue(piece, out var rest) && rest == place) return;
+        piece.StopTweens(finish: true);                                   // it may still come in
+        piece.Anchored = homes[piece] = place;
+    }
 
     /// It was moved for good: the next entrance leaves it there.
     public void Rests(RectNode piece) => homes.Remove(piece);
@@ -72,6 +83,12 @@ partial class MarketHud
             piece.Scale = new(PopFrom);
             piece.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Delay(delay).Real().With(piece);
         }
+    }
+
+    /// Leaves a squash or a pop to play out.
+    public static void Breathe(Button? button, float scale)
+    {
+        if (button.Alive && button.Node.Scale.X != scale && !button.Node.Tweening()) button.Node.Scale = new(scale);
     }
 
     /// A layer's way back to the free view.

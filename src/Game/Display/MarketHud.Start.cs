@@ -17,11 +17,15 @@ partial class MarketHud
 
         (TillLayer, Combo, Counter, Column, keys) = (new(owner), new(owner), new(owner), new(owner), new(owner));
 
-        BuildRoam();
+        (Bar, Docks, way) = (new(owner), new(owner), new(owner));
+        roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
+        Bar.Build();
+        Docks.Build();
+        Bar.BuildStars();
         shelf = owner.ShelfView.Layer.Build();
         owner.Ordering.Basket.Build(shelf);
         till = TillLayer.Build();
-        BuildFlow();
+        way.Build(shelf, till);
         owner.Editing.Layer.Build();
         Toasts.Build();
         CoachBubble.Build();
@@ -37,9 +41,10 @@ partial class MarketHud
         keys.Step();
         Toasts.Step();
         if (director.Alive) director.TodayNote.Step();
-        Nudges();
-        FitDockTrays();
-        TickFlow();
+        if (roam.Active) Bar.Step();
+        Docks.Step();
+        Column.Step();
+        way.Step();
         hints.Step();
         IdleHands.TickShelfHand();
         director.ShelfView.Layer.Step();

@@ -63,7 +63,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     void RefreshStaffBadge() => Hud.Tell(NewsAt.Staff, Staff.Members.Sum(Staff.Spendable));
 
-    void ShowStaffButton() => Hud.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));
+    void ShowStaffButton() => Hud.Docks.SetStaffOpen(Staff.Members.Count > 0 || StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, Progress.Level)));
 
     // Hiring -------------------------------------------------------------------------------------------------------------
 

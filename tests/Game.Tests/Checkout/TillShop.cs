@@ -15,7 +15,6 @@ sealed class TillShop : IDisposable
         shop.Play();
         Director.OpenShop();
         Director.Customers.HoldSpawns(3600);                              // the test says who comes
-        Director.Catalog.Product("pasta")!.ModelSource ??= static () => new("Pasta");
         shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") Sales += change.Delta; };
         Director.TillView.Enter();
         shop.Wait(1.5f);

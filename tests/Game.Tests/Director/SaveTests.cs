@@ -25,7 +25,7 @@ public class SaveTests
         Assert.True(shop.Progress.IsUnlocked(PaperShop.Catalog.Fixture("wall_shelf")));
         Assert.NotEmpty(shop.Prices.Deals);
         var pasta = PaperShop.Good("pasta");
-        shop.Orders.Add(pasta, 2, -1);
+        shop.Orders.Add(pasta, 2, 500);
         shop.Orders.Deliver();
         Assert.True(shop.State.Units(pasta) >= 2 * pasta.BoxSize);
         Assert.True(shop.State.TryTake(pasta));
@@ -83,7 +83,7 @@ public class SaveTests
         using var shop = new LiveShop(save);
         shop.Play();
         Assert.InRange(shop.Director.State.Pile.Count, 1, 400);
-        Assert.InRange(shop.Director.Catalog.Products.Sum(shop.Director.Orders.Have), 1, 20_000);
+        Assert.InRange(shop.Director.Catalog.Products.Sum(shop.Director.Stock.Have), 1, 20_000);
         Assert.InRange(shop.Director.Staff.Wages, 0, 200_000);
     }
 

@@ -4,14 +4,14 @@ public class HudTests
 {
     static void Fill(MarketHud hud)
     {
-        hud.SetPrep(false);
-        hud.SetClock("Gün 128 · 14:20", true);
+        hud.Bar.SetPrep(false);
+        hud.Bar.SetClock("Gün 128 · 14:20", true);
         hud.Counter.Beat(41);
-        hud.SetGoal(23, 30);
-        hud.SetRating(4.2f);
-        hud.SetLevel(47, 0.6f);
-        hud.SetRush(true);
-        hud.SetQueue(3);
+        hud.Bar.SetGoal(23, 30);
+        hud.Bar.SetRating(4.2f);
+        hud.Bar.SetLevel(47, 0.6f);
+        hud.Bar.SetRush(true);
+        hud.Docks.SetQueue(3);
         hud.Column.Add(NewsAt.Tasks, "clipboard", "Görevler", () => { });
         hud.Column.Set(NewsAt.Tasks, true, 2);
     }
@@ -88,7 +88,7 @@ public class HudTests
             hud.Wait(0.1f);
         }
         hud.Shown.Show(MarketMode.Roam);
-        hud.Shown.SetPrep(false);                                     // pops the day button up while it slides in
+        hud.Shown.Bar.SetPrep(false);                                     // pops the day button up while it slides in
         hud.Wait(1);
         Assert.Equal((till, clock), (hud.At("Till"), hud.At("Clock")));
         Assert.Equal(hud.At("Clock").Y, hud.At("Close").Y, 0.5f);

@@ -19,15 +19,12 @@ public class QuestTests
     [InlineData("notebook", MissionKeys.SellStationery), InlineData("teddy", MissionKeys.SellToys), InlineData("latte", MissionKeys.Drink), InlineData("cake", MissionKeys.SellPastry), InlineData("vend_cola", null)]
     public void A_sale_counts_for_its_kind(string id, string? key) => Assert.Equal(key, MarketQuests.GoodsKey(PaperShop.Good(id)));
 
-    /// A quest of a regular who is not there yet could never be given; one without a task kind could never be counted.
+    /// One without a task kind could never be counted. That its giver exists is asked by `Assortment`.
     [Fact]
-    public void Every_quest_has_a_giver_and_a_way_to_count()
+    public void Every_quest_has_a_way_to_count()
     {
         foreach (var quest in MarketQuests.Quests)
         {
-            var giver = PaperShop.Catalog.Regulars.Find(regular => regular.Id == quest.Giver);
-            Assert.True(giver != null, quest.Id);
-            if (quest.Level > 1) Assert.InRange(giver.UnlockLevel, 1, quest.Level);
             Assert.NotNull(MarketQuests.Task(quest.Key));
             Assert.InRange(MarketQuests.Fallback(quest.Key, 10) + (quest.Key.StartsWith("sell_", StringComparison.Ordinal) ? 1 : 0), 0.1f, float.MaxValue);
         }

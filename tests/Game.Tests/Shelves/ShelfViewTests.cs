@@ -217,7 +217,7 @@ public class ShelfViewTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"boxes":[{"product":"pasta","units":6}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":0}]"""));
         shop.Play();
         var (stocking, units) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures);
-        var counter = what == "pile" ? StockPile.On(0)!.Node : units.Single(unit => unit.InMiddle).Node;
+        var counter = what == "pile" ? shop.Director.Storeroom.PileOn(0)!.Node : units.Single(unit => unit.InMiddle).Node;
         stocking.EnterShelf(units.Where(unit => !unit.InMiddle).MinBy(unit => Math.Abs(unit.CenterX - counter.Position.X)));
         shop.Wait(1);
         Assert.InRange(counter.Position.Y, -3, -1);

@@ -159,7 +159,7 @@ public class EditTests
         var (director, shelf) = (shop.Director, shop.Director.Grid.Fixtures[0]);
         var pasta = director.Catalog.Product("pasta")!;
         shelf.Sections[0].Put(pasta.Spawn(new Node("Hand"))!, null, 0.5f, lost: () => director.State.Add(pasta, 1));
-        Assert.Equal(7, director.Orders.Have(pasta));
+        Assert.Equal(7, director.Stock.Have(pasta));
 
         Assert.True(sold ? director.Editing.Parting.SellFromCard(shelf) : director.Editing.Parting.StoreFromCard(shelf));
         shop.Wait(1);

@@ -13,7 +13,7 @@ public class LayoutCheckTests
         shop.Play();
         shop.Wait(1);
         var director = shop.Director;
-        var (shelf, stand, pile) = (director.Grid.Fixtures[0], director.Grid.Fixtures.First(unit => unit.InMiddle), StockPile.On(0)!.Node);
+        var (shelf, stand, pile) = (director.Grid.Fixtures[0], director.Grid.Fixtures.First(unit => unit.InMiddle), director.Storeroom.PileOn(0)!.Node);
         Assert.Empty(director.Features.Check());
 
         Assert.True(director.Spills.TryOne(SpillKind.Eggs));

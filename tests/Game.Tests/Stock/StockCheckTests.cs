@@ -3,6 +3,36 @@ namespace Pennyway.Tests;
 /// Faults put in by hand are found, and a sound shop has none.
 public class StockCheckTests
 {
+    /// As the robot asks each evening: its ledger of the day.
+    [Fact]
+    public void A_carton_that_is_counted_twice_is_found_on_the_same_evening()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, ""","level":5,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}],"boxes":[{"product":"rice","units":10}]"""));
+        shop.Play();
+        var director = shop.Director;
+        using var ledger = new Pennyway.Robot.DayLedger(director);
+        director.OpenShop();
+        shop.Wait(2);
+        Assert.Empty(ledger.Check());
+        director.State.Pile.Add(director.State.Pile[0]);
+        director.CloseShop();
+        shop.Until(() => director.AfterHours, 60, "the last shopper to leave");
+        Assert.Contains(ledger.Check(), line => line.Contains("rice is counted twice", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void An_aisle_stands_on_units_of_its_own_once_its_storey_is_open()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, ""","level":20"""));
+        shop.Play();
+        shop.Wait(1);
+        var director = shop.Director;
+        Assert.Contains("closed", AisleShow.Stand(director, "Kırtasiye|reyon"), StringComparison.Ordinal);
+        Assert.StartsWith("12 of 12", AisleShow.Stand(director, "Evcil Hayvan"), StringComparison.Ordinal);
+        Assert.All(director.Catalog.Products.Where(static product => product.Aisle == "Evcil Hayvan"), product => Assert.True(director.Stock.Have(product) > product.BoxSize));
+        Assert.Empty(director.Features.Check());
+    }
+
     [Fact]
     public void The_shop_finds_goods_and_prices_that_cant_be()
     {

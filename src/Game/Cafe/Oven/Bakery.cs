@@ -119,7 +119,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         State.Add(pastry, pieces);
         Baked += pieces;
         TrayOut?.Invoke();
-        StockPile.On(Cafe.Floor)?.Refresh(true);
+        Shop.Storeroom.PileOn(Cafe.Floor)?.Refresh(true);
         Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry));
         Shop.Report(MissionKeys.Bake);
         Shop.Once("tray");

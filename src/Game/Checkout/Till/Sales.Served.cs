@@ -25,7 +25,7 @@ partial class Sales
     public void Count(int served, int goal)
     {
         (Served, Goal) = (Math.Max(0, served), goal);
-        Hud.SetGoal(Served, Goal);
+        Hud.Bar.SetGoal(Served, Goal);
     }
 
     public void Left(Customer shopper)
@@ -39,7 +39,7 @@ partial class Sales
 
     void ShowServed()
     {
-        Hud.SetGoal(ServedNow, Goal);
+        Hud.Bar.SetGoal(ServedNow, Goal);
         Shop.Records.Follow();
     }
 }

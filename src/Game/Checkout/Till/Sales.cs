@@ -88,7 +88,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Reviews.Left(customer);
         State.Data.rating = Math.Clamp(Rating + (customer.Stars - Rating) / RatingInertia, 1, 5);
         State.MarkDirty();
-        Hud.SetRating(Rating);
+        Hud.Bar.SetRating(Rating);
         if (Shop.Book.Today != null) Shop.Book.Today.Rating = Rating;
         if (customer is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(customer.Node.Position);
         if (Time.Now < nextDemandRefresh) return;

@@ -71,7 +71,7 @@ partial class Tills
     {
         var count = 0;
         foreach (var till in tills) if (till.Alive && ClerkSpeed(till) == null) count += till.Line.Waiting;
-        Hud.SetQueue(count);
+        Hud.Docks.SetQueue(count);
     }
 
     /// In their place at an open till, with nobody there to serve them.

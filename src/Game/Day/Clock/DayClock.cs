@@ -71,7 +71,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
                 _ => Tr.F("Gün {0} · {1:00}:{2:00}", State.Day, whole, minutes),
             };
         }
-        Hud.SetClock(text, Shop.Underway && (!Shop.Closing || Shop.AfterHours));
+        Hud.Bar.SetClock(text, Shop.Underway && (!Shop.Closing || Shop.AfterHours));
         if (Time.Now >= lightHeldUntil) Light(hour, 0);
     }
 

@@ -43,7 +43,7 @@ partial class MarketDirector
         Phase = DayPhase.Open;
         Customers.HoldSpawns(Guided ? GuidedHold : OpeningHold);
         Clock.Sign(open: true, animate: true);
-        Hud.SetPrep(false);
+        Hud.Bar.SetPrep(false);
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Dükkân açıldı!"));
@@ -98,7 +98,7 @@ partial class MarketDirector
         Phase = closed ? DayPhase.Closing : DayPhase.Open;
         Customers.DayFraction = DayTime / MathF.Max(DayLength, 1);
         TodayNote.Clear();
-        Hud.SetPrep(false);
+        Hud.Bar.SetPrep(false);
         Sales.Count(served, goal);
     }
 }

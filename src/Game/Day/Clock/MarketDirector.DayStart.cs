@@ -35,8 +35,8 @@ partial class MarketDirector
     void ShowMorning()
     {
         Clock.Sign(open: false, animate: false);
-        Hud.SetPrep(true);
-        Hud.SetRush(false);
+        Hud.Bar.SetPrep(true);
+        Hud.Bar.SetRush(false);
         SetMode(MarketMode.Roam);
         Clock.Show();
     }

@@ -7,10 +7,10 @@ partial class MarketDirector
     {
         Phase = DayPhase.Evening;
         Visits.NoMore();
-        Hud.SetRush(false);
+        Hud.Bar.SetRush(false);
         if (!resumed) Clock.Dusk();
         Clock.Show();
-        Hud.SetDayEnd(true);
+        Hud.Bar.SetDayEnd(true);
         Kept.SaveEvening(now: true);
         if (!resumed) Sounds.Street.DoorChime();
 
@@ -20,7 +20,7 @@ partial class MarketDirector
     void LeaveAfterHours()
     {
         EveningGuide.Stop();
-        Hud.SetDayEnd(false);
+        Hud.Bar.SetDayEnd(false);
     }
 
     void FinishDay()

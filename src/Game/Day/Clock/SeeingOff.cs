@@ -17,7 +17,7 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Pointer.Down || !Now) touched = Time.Real;
-        Hud.SetInside(Now ? Customers.Present : 0);
+        Hud.Bar.SetInside(Now ? Customers.Present : 0);
         if (Time.Scale <= 0 || !Now && pace <= 1) return;
         pace = Now && Idle ? Maths.Towards(pace, Swift, Changes * Time.RealDelta) : 1;             // a touch needs the usual pace at once
         Time.Scale = MathF.Max(1, MathF.Min(pace, LongestStep / MathF.Max(Time.RealDelta, 0.001f)));

@@ -1,4 +1,5 @@
 using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
@@ -84,7 +85,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         if (note.IfAlive is not { } paper) return;
         note = null;
         paper.StopTweens();
-        paper.SlideTo(new(-Hud.Roam.Area.Width / 2, -MarketHud.BarTop), 0.2f).Ease(Ease.InCubic).Real().With(paper);
+        paper.SlideTo(new(-Hud.Roam.Area.Width / 2, -DayBar.BarTop), 0.2f).Ease(Ease.InCubic).Real().With(paper);
         paper.ScaleTo(0, 0.2f).Ease(Ease.InBack).Real().With(paper).OnDone(paper.Destroy);
     }
 }

@@ -41,7 +41,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             speaking = false;
             Hud.Coach(null);
         }
-        if (shown) Hud.Point(Hud.DayButtonScreen);
+        if (shown) Hud.Point(Hud.Bar.DayButtonScreen);
     }
 
     void Coach()

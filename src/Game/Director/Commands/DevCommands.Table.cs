@@ -17,6 +17,7 @@ partial class DevCommands
         (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),
 
         (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves), (Goods, "Two boxes of everything", TwoBoxes),
+        (Goods, "All pet goods side by side", shop => Tell(shop, AisleShow.Stand(shop, "Evcil Hayvan"))), (Goods, "All stationery side by side", shop => Tell(shop, AisleShow.Stand(shop, "Kırtasiye|reyon"))),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
         (Goods, "The van brings five boxes", BringVan),
 
@@ -66,6 +67,12 @@ partial class DevCommands
             if (wrong.Place is { } at) WorldFx.GlowRing(at, WorldFx.Gold, 2);
         }
         shop.Hud.ToastNow(found is [var first, ..] ? $"{found.Count}: {first.What}" : "OK");
+    }
+
+    static void Tell(MarketDirector shop, string what)
+    {
+        Device.Log($"[Show] {what}");
+        shop.Hud.ToastNow(what);
     }
 
     static void ShowEffects(MarketDirector shop)

@@ -51,7 +51,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// A carton comes into the hands; the room tag leads down, unless the door's sign hangs before it.
     bool TapPile(Ray ray)
     {
-        if (StockPile.On(Shop.ViewFloor) is not { } stock) return false;
+        if (Shop.Storeroom.PileOn(Shop.ViewFloor) is not { } stock) return false;
         if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.Cellar.Enter()) return true;
         var index = stock.BoxAt(ray, out _);
         return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.ShelfView.TakeBox(product, index) || stock.HatchHit(ray) && Shop.Cellar.Enter();

@@ -37,6 +37,15 @@ static partial class CardKit
         return tile;
     }
 
+    /// Corners no rounder than this.
+    public static Image Rounder(Image image, float most)
+    {
+        if (image.Node.Get<RoundedFit>() is not { } fit) return image;
+        fit.MaxRadius = most;
+        fit.Fit();
+        return image;
+    }
+
     /// A flat colour with round corners.
     public static RectNode Patch(Node parent, string name, Color colour, float x, float y, float width, float height, float corner = 28) =>
         Lay(Rounder(UIBuild.Panel(name, parent, colour, raycast: false), corner).Rect, x, y, width, height);

@@ -6,7 +6,9 @@ public sealed class DragCard : Component, IPress, IDrag
     const float HoldToLift = 0.18f, LiftScale = 1.08f, LiftSeconds = 0.12f;
 
     /// Each gets the finger's place on the screen.
-    public Action<Vector2>? Began, Moved, Ended;
+    public required Action<Vector2> Began { get; init; }
+    public required Action<Vector2> Moved { get; init; }
+    public required Action<Vector2> Ended { get; init; }
     public ScrollView? Row;
 
     bool scrolling, dragging, lifted;
@@ -42,7 +44,7 @@ public sealed class DragCard : Component, IPress, IDrag
             return;
         }
         Settle();                                                         // what it holds is in the finger now
-        Began?.Invoke(touch.At);
+        Began(touch.At);
     }
 
     public void Drag(Touch touch)
@@ -51,15 +53,15 @@ public sealed class DragCard : Component, IPress, IDrag
         {
             Row.End(touch);
             scrolling = false;
-            Began?.Invoke(touch.At);
+            Began(touch.At);
         }
-        if (!scrolling) Moved?.Invoke(touch.At);
+        if (!scrolling) Moved(touch.At);
         else if (Row.Alive) Row.Drag(touch);
     }
 
     public void End(Touch touch)
     {
-        if (!scrolling) Ended?.Invoke(touch.At);
+        if (!scrolling) Ended(touch.At);
         else if (Row.Alive) Row.End(touch);
         scrolling = dragging = false;
         downAt = -1;

@@ -89,7 +89,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         bar!.Color = best >= 1 && served > best ? Palette.Coral : served >= goal ? Palette.Mustard : Palette.Mint;
         if (Maths.Near(fill, target)) return;
         target = fill;
-        MarketHud.FillTo(bar, fill);
+        DayBar.FillTo(bar, fill);
     }
 
     void LightStars(int count)

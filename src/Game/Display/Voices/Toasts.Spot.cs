@@ -168,7 +168,7 @@ partial class Toasts
         key.Add((int)Hud.Mode);
         key.Add(MenuDressing.Showing);
         key.Add(Hud.ModalOpen);
-        key.Add(Hud.DocksShown);
+        key.Add(Hud.Docks.Shown);
         key.Add((int)area.Width);
         key.Add((int)area.Height);
         if (view.Alive)

@@ -123,7 +123,7 @@ abstract class HandPlay(MarketDirector shop)
     protected void ClearAisle(int floor)
     {
         foreach (var unit in Shop.Grid.Units) if (unit.Floor == floor && unit.InMiddle) aisle.Hide(unit.Node);
-        PutAside(StockPile.On(floor)?.Node);
+        PutAside(Shop.Storeroom.PileOn(floor)?.Node);
     }
 
     protected Node Part(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(Catalog.Toon), build);

@@ -4,7 +4,7 @@ namespace Pennyway;
 abstract class Chore : HandPlay
 {
     readonly Chores chores;
-    readonly Node? pile = StockPile.On(0)?.Node;
+    readonly Node? pile;
 
     public abstract int Id { get; }
 
@@ -13,7 +13,7 @@ abstract class Chore : HandPlay
 
     protected Chore(Chores chores) : base(chores.Shop)
     {
-        this.chores = chores;
+        (this.chores, pile) = (chores, chores.Shop.Storeroom.PileOn(0)?.Node);
         Shop.Baskets.KeepClear(true);
         if (pile.Alive) pile.Active = Id == RoutineIds.Till;              // it stands in the way
     }

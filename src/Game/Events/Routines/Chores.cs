@@ -199,7 +199,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         if (Record.boxUnits > 0 && Catalog.Product(Record.boxProduct) is { } kept) return kept;
         ProductDefinition[] sold = [.. Grid.Units.Where(unit => unit.Floor == 0).SelectMany(unit => unit.Sections).Where(section => section is { Product: not null, IsLane: false }).Select(section => section.Product!).Distinct()];
         if (sold.Length == 0) return null;
-        var scarce = sold.OrderBy(Shop.Orders.Have).ThenBy(product => product.Id, StringComparer.Ordinal).Take(ScarceGoods).ToArray();
+        var scarce = sold.OrderBy(Shop.Stock.Have).ThenBy(product => product.Id, StringComparer.Ordinal).Take(ScarceGoods).ToArray();
         var goods = scarce[new Dice(State.Day * 7919 + 17).Range(0, scarce.Length)];
         (Record.boxProduct, Record.boxUnits) = (goods.Id, Units(goods));
         State.MarkRoutinesDirty();

@@ -10,7 +10,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, Steps = 90;                           // seconds; the bar moves in so many steps
 
-    static readonly Vector2 usual = new(0, -MarketHud.BarTop), atTill = new(-765, -38), inCellar = new(0, -124);        // beside the clock; there it stays clear of faces, and of what the store holds
+    static readonly Vector2 usual = new(0, -DayBar.BarTop), atTill = new(-765, -38), inCellar = new(0, -124);        // beside the clock; there it stays clear of faces, and of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
 
@@ -66,7 +66,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
             if (show) Juice.PopIn(pill, PopSeconds);
         }
         if (show && Hud.Layer is { } layer && pill.Parent != layer) Join(layer);
-        Hud.StandIn(show && pill.Parent == Hud.Roam ? pill : null);
+        Hud.Bar.StandIn(show && pill.Parent == Hud.Roam ? pill : null);
         if (!show) return;
 
         if (name!.Text != title) name.Text = title;
@@ -122,7 +122,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     public void Hide()
     {
         if (!pill.Alive) return;
-        Hud.StandIn(null);
+        Hud.Bar.StandIn(null);
         (look, secondsShown, fillShown, servedShown, targetShown) = (RushLook.None, -1, -1, -1, -1);
         if (!pill.Active) return;
         pill.StopTweens();

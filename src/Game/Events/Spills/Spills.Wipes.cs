@@ -18,7 +18,7 @@ partial class Spills
     {
         foreach (var unit in Grid.Units) if (unit.Floor == floor) Parts(unit.Node, into);
         foreach (var till in Grid.Tills) if (till.Floor == floor) Parts(till.Node, into);
-        if (StockPile.On(floor) is { } pile)
+        if (Shop.Storeroom.PileOn(floor) is { } pile)
         {
             into.Add(new(pile.Node.Position + new Vector3(0, 0.5f, 0), new(1.1f, 1, 1.2f)));
             Parts(pile.Node, into);

@@ -332,7 +332,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         if (faces.TryGetValue(name, out var face)) return face;
         var worn = Array.Find(neighbours, neighbour => neighbour.NameKey == name).Worn;
-        return faces[name] = worn == null ? null : Catalog.PortraitOf?.Invoke(["Body_2", .. worn.Split(' ')]);
+        return faces[name] = worn == null ? null : Catalog.Studio.Portrait(["Body_2", .. worn.Split(' ')]);
     }
 
     public IReadOnlyDictionary<string, int> Stranded => stranded;

@@ -8,7 +8,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    static readonly Vector2 ringAt = new(206, -MarketHud.RowTwo), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
+    static readonly Vector2 ringAt = new(206, -DayBar.RowTwo), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);

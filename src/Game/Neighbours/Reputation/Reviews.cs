@@ -54,7 +54,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     public Sprite? Face(ReviewNote note) => faces.GetValueOrDefault(note);
 
     /// Takes a while: one a frame.
-    public Sprite? Photograph(ReviewNote note) => Face(note) ?? (note.worn is { } worn && Catalog.PortraitOf?.Invoke(worn.Split(' ')) is { } taken ? faces[note] = taken : null);
+    public Sprite? Photograph(ReviewNote note) => Face(note) ?? (note.worn is { } worn && Catalog.Studio.Portrait(worn.Split(' ')) is { } taken ? faces[note] = taken : null);
 
     public void Show()
     {

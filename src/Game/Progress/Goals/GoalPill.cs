@@ -22,7 +22,7 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
     void Build()
     {
         pill = UIBuild.Button(name, Hud.Roam, "", Palette.Cream, 26, tapped);
-        UIBuild.Anchor(pill.Rect, TopLeft, new(0, -MarketHud.RowTwo), new(wide, High));
+        UIBuild.Anchor(pill.Rect, TopLeft, new(0, -DayBar.RowTwo), new(wide, High));
         var face = UIBuild.Face(pill);
         var plate = UIBuild.Panel("Plate", face, plateColour, raycast: false);
         UIBuild.Anchor(plate.Rect, LeftMiddle, new(7, 0), new(66));
@@ -51,7 +51,7 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
         }
         (ready, line.Text, line.Color, line.Bold) = (done, about, done ? MoneyIn : Faded, done);
         (value.Text, line.Rect.SizeDelta) = (worth, new(wide - TextLeft - 14 - (worth.Length > 0 ? ValueWide - 4 : 0), 28));
-        if (MathF.Abs(fill - filled) > 0.001f) MarketHud.FillTo(bar, filled = fill);
+        if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
         bar.Color = ready ? Palette.Mustard : barColour;
         return other;
     }
@@ -72,7 +72,7 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
     public void Stand(float x)
     {
         if (pill is not { Alive: true } || pill.Rect.Anchored.X == x) return;
-        UIBuild.Anchor(pill.Rect, TopLeft, new(x, -MarketHud.RowTwo), new(wide, High));
+        UIBuild.Anchor(pill.Rect, TopLeft, new(x, -DayBar.RowTwo), new(wide, High));
         if (Active) Juice.PopIn(pill.Node, PopSeconds);
     }
 }

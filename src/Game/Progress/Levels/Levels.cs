@@ -18,7 +18,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     {
         reached.Enqueue((level, products, units));
         Sounds.Full();
-        Hud.PunchLevel();
+        Hud.Bar.PunchLevel();
     }
 
     public override bool OpenWaiting()

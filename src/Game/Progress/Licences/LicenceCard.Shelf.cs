@@ -1,4 +1,5 @@
 using static Pennyway.CardKit;
+using static Pennyway.ListKit;
 
 namespace Pennyway;
 
@@ -6,7 +7,7 @@ namespace Pennyway;
 partial class LicenceCard
 {
     const int Across = 7, LongName = 17;                                  // the latter in letters: two small lines
-    const float BoardsApart = 134, TagHigh = 36;
+    const float BoardsApart = 134, TagHigh = 40;
 
     static readonly Color laterTag = Color.Hex("E7DACB"), ownedTag = Color.Hex("CFEBDB");
 
@@ -33,7 +34,7 @@ partial class LicenceCard
         place.Name = "License_" + license.Id;
         bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
         var tag = shelf.Tag(place, license.Name, owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 26);
-        if (license.Name.Length > LongName) Wrapped(tag.Find<Label>()!, 13, 18, -26);
+        if (license.Name.Length > LongName) Wrapped(tag.Find<Label>()!, 17, 19, -28);
         if (progress.UpdateIn(license) is { Count: > 0 } update)
         {
             var more = Patch(place, "More", Palette.Coral, shelf.Cell.X - 60, 8, 54, 40, 20);

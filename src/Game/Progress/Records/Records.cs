@@ -23,7 +23,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     {
         (toBeat, known) = (Before(Marks, State.Day), -1);
         Shop.Hud.Counter.Beat(toBeat);
-        Hud.SetGoal(Shop.Sales.Served, Shop.Sales.Goal);
+        Hud.Bar.SetGoal(Shop.Sales.Served, Shop.Sales.Goal);
         if (State.Day < 2 || Shop.Guided || kept!.Broken) return;         // a gift that can't be noted would be given every morning
         if (ShopCalendar.Anniversary(State.Day) && Due(RecordsSave.Anniversary, ShopCalendar.Years(State.Day))) CelebrateShop();
         if (ShopCalendar.CatBirthday(State.Day) && Due(RecordsSave.CatBirthday, ShopCalendar.CatAge(State.Day))) CelebrateCat();

@@ -92,7 +92,7 @@ partial class ShelfView
         {
             foreach (var unit in Grid.Units)
                 if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2)) inTheWay[unit.Node] = Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
-            if (StockPile.On(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf)) inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);        // its cartons stand in the row below
+            if (Shop.Storeroom.PileOn(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf)) inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);        // its cartons stand in the row below
             if (focus.Floor == 0 && Shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf)) inTheWay[quick.Node] = 0;
             foreach (var nook in Shop.Storeys.NooksOn(focus.Floor)?.Near(focus.CenterX, focus.Width / 2 + Beside) ?? []) inTheWay[nook] = 0;
 

@@ -6,10 +6,12 @@ public sealed class BehindCartons : Component
     const int Low = 2 * PilePlan.Layer;                                   // cartons
 
     [Fresh] bool hidden;
+    [Fresh] StockPile? pile;
 
     protected override void LateStep()
     {
-        bool now = StockPile.On(0) is { } pile && (pile.Showcasing || pile.Shown > Low) && Camera.Main is { Node.Position.Z: < 0 };
+        pile = pile.IfAlive ?? World.First<StockPile>();
+        bool now = pile != null && (pile.Showcasing || pile.Shown > Low) && Camera.Main is { Node.Position.Z: < 0 };
         if (now == hidden) return;
         hidden = now;
         foreach (var child in Node.Children) child.Active = !now;

@@ -64,7 +64,7 @@ public sealed class StoreyRoom
     void BringPile()
     {
         var pile = new Node(FormattableString.Invariant($"Pile{Floor + 1}"), shop.Node) { Position = node.Position + Pallet }.Add(new StockPile { Floor = Floor });
-        pile.Init(shop.Catalog, shop.State, shop.Sounds);
+        shop.Storeroom.Add(pile);
     }
 
     /// Each frame.

@@ -11,8 +11,6 @@ public sealed class MarketCatalog
     public List<HomeItem> Furniture { get; } = [];                        // for the flat
     public List<Node> Customers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
-    /// Of whoever wears these pieces; a new picture each time.
-    public Func<IReadOnlyList<string>, Sprite?>? PortraitOf { get; set; }
     public Clip[]? CustomerController { get; set; }
     /// The same movements, walked by the old and by children.
     public Clip[]? ElderController { get; set; }
@@ -34,16 +32,9 @@ public sealed class MarketCatalog
     public Sprite? Heart { get; set; }
     public Sprite? Puff { get; set; }
 
-    /// Named pictures, painted by the first who asks.
-    public Func<string, Sprite?> IconSource { get; set; } = _ => null;
-    /// Puts the player's language onto the packs, before a shop is built.
-    public Action PrintLabels { get; set; } = () => { };
     /// The coat of the shop's cat; her portraits wear it too.
     public int CatCoat { get; set; }
-
-    /// The cellar's room: where its lift is and how far it runs. Its rack: how many bays.
-    public Func<Node, float, float, Node>? CellarRoom { get; set; }
-    public Func<Node, int, Node>? CellarRack { get; set; }
+    public Studio Studio { get; set; } = new();
 
     Dictionary<string, ProductDefinition>? productById;
     Dictionary<string, FixtureDefinition>? fixtureById;
@@ -68,7 +59,7 @@ public sealed class MarketCatalog
         {
             if (name == "coin" && Coin.Alive) return Coin;
             if (name == "cat" && CatCoats.Face(CatCoat) is { Alive: true } coat) return coat;
-            if (IconSource(name) is { Alive: true } icon) return icon;
+            if (Studio.Icon(name) is { Alive: true } icon) return icon;
         }
         return null;
     }

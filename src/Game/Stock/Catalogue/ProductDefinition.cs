@@ -23,9 +23,8 @@ public sealed class ProductDefinition
     public float Popularity { get; init; } = 1;
     public string Aisle { get; init; } = "";
 
-    /// Models and pictures are made by the first who asks: a headless run makes none.
-    public Func<Node?>? ModelSource { get; set; }
-    public Func<Sprite?>? IconSource { get; set; }
+    /// Makes its model and its picture for the first who asks.
+    public Studio? Studio { get; set; }
 
     Node? model;
     Sprite? icon;
@@ -40,11 +39,11 @@ public sealed class ProductDefinition
     }
 
     public string DisplayName => Tr.Get(NameKey);
-    public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
+    public Node? Model => model = model.IfAlive ?? Studio?.Model(this);
     public bool Modelled => model.Alive;
     /// Somebody has asked for its picture.
     public bool Pictured => icon.Alive;
-    public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
+    public Sprite? Icon => icon = icon.IfAlive ?? Studio?.Photograph(this);
 
     public bool Stacks => !Loose.Contains(Id);
     public bool IsDrink => Aisle == DrinksAisle && Storage is StorageKind.Dry or StorageKind.Cold;

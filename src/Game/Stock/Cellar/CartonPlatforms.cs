@@ -40,7 +40,7 @@ sealed class CartonPlatforms(Cellar cellar)
         if (look) nextLook = Time.Real + LookEvery;
         for (var floor = 0; floor < due.Length; floor++)
         {
-            if (StockPile.On(floor) is not { Alive: true, Staging: false } pile) continue;
+            if (Shop.Storeroom.PileOn(floor) is not { Alive: true, Staging: false } pile) continue;
             if (look && pile.StageEmpty && HasCartons(floor)) due[floor] = true;
             if (due[floor] && (first || MayChange(pile, floor))) Stage(pile, floor, animate: !first && !comes && InView(floor));
         }

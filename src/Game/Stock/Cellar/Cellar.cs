@@ -18,7 +18,6 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     readonly (StaffSave? Who, UniformSet? Wears)[] handIs = new (StaffSave?, UniformSet?)[atWork.Length];
     CellarLayer? layer;
     ShopLight? light;
-    Func<bool>? hatch;
     int from, price = -1;
     bool mayGrow;
     float hideAt = -1;
@@ -37,13 +36,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override void Start()
     {
         light = World.First<ShopLight>();
-        StockPile.CellarOpen = hatch = () => Open;
         platforms.Step();                                                 // or a wall of cartons would fill the window behind the title
-    }
-
-    public override void End()
-    {
-        if (StockPile.CellarOpen == hatch) StockPile.CellarOpen = null;
     }
 
     /// Before the cellar opens, the storeroom's card says what there is.
@@ -88,18 +81,13 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         }
     }
 
-    CellarStore Below()
-    {
-        var below = CellarStore.Create(Shop.Node, Catalog, State, Sounds, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
-        below.MarkOf = Mark;
-        return below;
-    }
+    CellarStore Below() => CellarStore.Create(this, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
 
     /// Up to where the player came from.
     public override void Back()
     {
         Rise();
-        if (from > 0 && Shop.Storeys.Allowed(from) && StockPile.On(from) is { Alive: true } upstairs)
+        if (from > 0 && Shop.Storeys.Allowed(from) && Shop.Storeroom.PileOn(from) is { Alive: true } upstairs)
         {
             Camera.GoToFloor(from);
             Camera.Roam(upstairs.Node.Position.X + BesideUpper);
@@ -178,7 +166,8 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     }
 
     /// 2: sold out on its shelves, 1: nearly.
-    int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
+    /// 1: the product runs low on its shelves, 2: it is sold out there.
+    public int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
     {
         { room: < 1 } => 0,
         { shelf: 0 } => 2,

@@ -67,7 +67,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
         Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 82), 64);
-        var name = Words(sign, "Name", Tr.Get("Kiler"), 28, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 12), new(98, 50));
+        var name = Words(sign, "Name", Tr.Get("Kiler"), 28, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 12), new(112, 50));
         name.Bold = true;
         Wrapped(name, 18, 26, -24);
     }

@@ -47,9 +47,6 @@ partial class CellarStore
     [Fresh] Node? loose, signs, empties;
     [Fresh] float relayAt = -1, nextMarks;
 
-    /// 1: the product runs low on its shelves, 2: it is sold out there.
-    public Func<ProductDefinition, int>? MarkOf { get; set; }
-
     /// One good or one bay a frame, for the first visit.
     void PackAhead(int bays)
     {
@@ -278,7 +275,7 @@ partial class CellarStore
 
     void Warn(StackView view)
     {
-        var mark = view.Stack is { First: true, Product: { } product } ? MarkOf?.Invoke(product) ?? 0 : 0;
+        var mark = view.Stack is { First: true, Product: { } product } ? cellar.Mark(product) : 0;
         if (mark == view.Mark) return;
         view.Mark = mark;
         view.Warning.IfAlive?.Destroy();

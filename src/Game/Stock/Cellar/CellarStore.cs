@@ -13,6 +13,7 @@ public sealed partial class CellarStore : Component
     public const int LeastColumns = 4;                                    // a small stock stands in a room of some size
     public const int NearColumns = 3;                                     // from which somebody fetches goods; further on they are counted
 
+    [Fresh] Cellar cellar = null!;
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] MarketState state = null!;
     [Fresh] MarketSounds sounds = null!;
@@ -30,10 +31,11 @@ public sealed partial class CellarStore : Component
 
     float RackX => lift + RackFromLift;
 
-    public static CellarStore Create(Node parent, MarketCatalog catalog, MarketState state, MarketSounds sounds, float lift)
+    public static CellarStore Create(Cellar cellar, float lift)
     {
-        var node = new Node("Cellar", parent) { Position = new(0, Depth, 0) };
-        var made = new CellarStore { catalog = catalog, state = state, sounds = sounds, lift = lift };
+        var shop = cellar.Shop;
+        var node = new Node("Cellar", shop.Node) { Position = new(0, Depth, 0) };
+        var made = new CellarStore { cellar = cellar, catalog = shop.Catalog, state = shop.State, sounds = shop.Sounds, lift = lift };
         node.Add(made);
         made.stock = new("Stock", node);
         made.BuildSigns();
@@ -89,7 +91,7 @@ public sealed partial class CellarStore : Component
         if (bays == racked) return;
         racked = bays;
         rack.IfAlive?.Destroy();
-        rack = catalog.CellarRack?.Invoke(Node, bays);
+        rack = catalog.Studio.Rack(Node, bays);
         if (rack.Alive) rack.LocalPosition = new(RackX, 0, 0);
     }
 
@@ -101,7 +103,7 @@ public sealed partial class CellarStore : Component
         if (room.Alive && Maths.Near(end, RightWall)) return;
         RightWall = end;
         room.IfAlive?.Destroy();
-        room = catalog.CellarRoom?.Invoke(Node, lift, end);
+        room = catalog.Studio.Cellar(Node, lift, end);
     }
 
     /// What a tap meets: a product's cartons, the next bay, the loose pallet, or the lift.

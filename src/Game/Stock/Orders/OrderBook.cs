@@ -12,11 +12,6 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
     /// Product id, cartons, cents: the shop cannot take these goods any more. The listener pays the money back.
     public event Action<string, int, int>? Refunded;
 
-    /// The staff's trade discount on a carton's cost.
-    public Func<int, int>? TradePrice { get; set; }
-    /// Shelf room and units of a product in the shop.
-    public Func<ProductDefinition, (int Room, int Units)> Shelves { get; set; } = _ => (0, 0);
-
     public int PendingBoxes
     {
         get
@@ -29,19 +24,11 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 
     public int Pending(ProductDefinition? product) => product == null ? 0 : Row(state.Data.orders, product.Id)?.units ?? 0;
 
-    /// Units on shelves, in the storeroom and on their way.
-    public int Have(ProductDefinition? product) => product == null ? 0 : Shelves(product).Units + state.Units(product) + Pending(product) * BoxSize(product);
-
-    /// Orders cartons. Below 0 cents the book works out itself what was paid.
+    /// Cartons on order, for so many cents in all.
     public void Add(ProductDefinition? product, int boxes, int paid)
     {
         if (product == null || boxes < 1) return;
 
-        if (paid < 0)
-        {
-            var cost = PriceBook.Current?.BoxCost(product) ?? product.BoxCost;
-            paid = (TradePrice?.Invoke(cost) ?? cost) * boxes;
-        }
         Raise(state.Data.ordersPaid ??= [], product.Id, paid);
         Raise(state.Data.orders, product.Id, boxes);
         state.MarkDirty();

@@ -6,7 +6,6 @@ partial class Ordering
     const int TradeCapBp = 1000, Whole = 10000;                           // hundredths of a percent
 
     int tradeShownBp = -1;                                                // as last told; −1: not yet
-    Func<int, int>? tradePrice;
 
     static int ClerkTradeBp(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
     static int ManagerTradeBp(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);
@@ -41,7 +40,6 @@ partial class Ordering
     /// Whenever somebody comes, goes, pauses or learns: the order book follows, and the player hears of a better price.
     public void TradeApply()
     {
-        Shop.Orders.TradePrice = tradePrice ??= Discounted;
         var (before, now) = (tradeShownBp, TradeOffBp);
         if (now == before) return;
         tradeShownBp = now;

@@ -55,6 +55,16 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         return SnapOf(product);
     }
 
+    /// Units on shelves, in the storeroom and on their way, counted now.
+    public int Have(ProductDefinition product)
+    {
+        var units = State.Units(product) + Shop.Orders.Pending(product) * Math.Max(1, product.BoxSize);
+        foreach (var unit in Grid.Units)
+            foreach (var section in unit.Sections)
+                if (section.Product == product) units += section.Count + section.Incoming;
+        return units;
+    }
+
     public StockStatus StatusOf(ProductDefinition? product) => Of(product).status;
 
     public static bool IsMissing(StockStatus status) => status is StockStatus.Gone or StockStatus.Low or StockStatus.ShelfOnly;

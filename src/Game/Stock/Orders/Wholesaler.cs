@@ -8,7 +8,6 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Shop.Orders.Shelves = ShelfRoom;
         Shop.Orders.Refunded += (_, boxes, cents) =>
         {
             Shop.Earn(cents, "order_refund");
@@ -17,21 +16,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
         Shop.Orders.Changed += ShowOrders;
         ShowOrders();
 
-        void ShowOrders() => Hud.SetPendingOrders(Shop.Orders.PendingBoxes);
-    }
-
-    /// Room for a product on the shelves, and the units that stand there or are on their way.
-    (int Room, int Units) ShelfRoom(ProductDefinition product)
-    {
-        var (room, units) = (0, 0);
-        foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product != product) continue;
-                room += section.Capacity;
-                units += section.Count + section.Incoming;
-            }
-        return (room, units);
+        void ShowOrders() => Hud.Docks.SetPendingOrders(Shop.Orders.PendingBoxes);
     }
 
     public override void Morning()

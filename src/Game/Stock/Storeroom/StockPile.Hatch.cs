@@ -16,7 +16,7 @@ partial class StockPile
     float StepRise => Narrow ? 0.24f : 0.26f;
 
     /// A tap there leads to the cellar, when there is one.
-    public bool HatchHit(Ray ray) => CellarOpen?.Invoke() == true && hatchTap is { Running: true } && hatchTap.Hit(ray, Reach, out _);
+    public bool HatchHit(Ray ray) => store.Shop.Cellar.Open && hatchTap is { Running: true } && hatchTap.Hit(ray, Reach, out _);
 
     void BuildHatchTap() => hatchTap = new Node("HatchHit", Node).Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = Narrow ? new(1, 0.4f, 1.18f) : new(1.36f, 0.4f, 0.9f), Trigger = true });
 

@@ -47,7 +47,7 @@ partial class StockPile
     protected override void LateStep()
     {
         if (!tag.Alive) return;
-        var show = Room != null && ShowTag?.Invoke(Floor) == true && Matters(Room());
+        var show = store.TagShown(Floor) && Matters((store.Used, store.Capacity));
         if (show != tag.Active)
         {
             tag.Active = show;
@@ -91,8 +91,8 @@ partial class StockPile
 
     void CountRoom()
     {
-        var (used, capacity) = Room!();
-        var grow = CanGrow?.Invoke() == true;
+        var (used, capacity) = (store.Used, store.Capacity);
+        var grow = store.MayGrow;
         var full = used >= capacity;
         if (tagShows != (used, capacity, grow))
         {

@@ -6,14 +6,7 @@ public sealed partial class StockPile : Component
     const float PalletTop = 0.13f;                                        // metres above the floor
     const float Reach = 40;                                               // of a tap
 
-    static readonly List<StockPile> all = [];
     static readonly Vector3 size = Carton.Size;
-
-    // What the shop tells all piles; without an answer a thing stays hidden
-    public static Func<(int Used, int Capacity)>? Room { get; set; }
-    public static Func<int, bool>? ShowTag { get; set; }                  // by storey
-    public static Func<bool>? CanGrow { get; set; }
-    public static Func<bool>? CellarOpen { get; set; }
 
     // Set before Init
     public int Floor { get; set; }
@@ -21,6 +14,7 @@ public sealed partial class StockPile : Component
     public float TagCeiling { get; set; } = float.MaxValue;               // the room tag hangs no higher above the floor
 
     readonly PilePlan plan = new();
+    Storeroom store = null!;
     MarketCatalog catalog = null!;
     MarketState state = null!;
     MarketSounds? sounds;
@@ -31,18 +25,12 @@ public sealed partial class StockPile : Component
     /// Slots in use.
     public int Shown => plan.Slots.Count;
 
-    /// The storey's pile.
-    public static StockPile? On(int floor)
-    {
-        foreach (var pile in all) if (pile.Alive && pile.Floor == floor) return pile;
-        return null;
-    }
-
     public static float Jitter(int i) => MathF.Sin(12.9898f * i) * 0.5f;
 
-    public void Init(MarketCatalog goods, MarketState shop, MarketSounds? voices)
+    public void Init(Storeroom owner)
     {
-        (catalog, state, sounds) = (goods, shop, voices);
+        store = owner;
+        (catalog, state, sounds) = (store.Shop.Catalog, store.Shop.State, store.Shop.Sounds);
         standsHere = carton => ShopFloors.Of(catalog.Product(carton.product)) == Floor;
         stage = new Node("Stage", Node);
         scenePallet = Node.Child(Names.StockPallet);
@@ -52,22 +40,14 @@ public sealed partial class StockPile : Component
         FloorBlocks.Add(this, Footprint(), wallBehind: true);
         BuildTag();
         BuildHatchTap();
-        if (!all.Contains(this)) all.Add(this);
     }
 
     void OnBoxesChanged() => Refresh(animate: true);
 
     protected override void OnDestroyed()
     {
-        all.Remove(this);
         FloorBlocks.Remove(this);
         if (state != null) state.BoxesChanged -= OnBoxesChanged;
-    }
-
-    internal static void ResetStatics()
-    {
-        all.Clear();
-        (Room, ShowTag, CanGrow, CellarOpen) = (null, null, null, null);
     }
 
     // Positions --------------------------------------------------------------------------------------------------

@@ -12,9 +12,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     bool swept;
     int loggedDay = -1;
     float nextLook;
-    Func<(int, int)>? pileRoom;
-    Func<int, bool>? pileTag;
-    Func<bool>? pileGrows;
+    readonly List<StockPile> piles = [];
 
     StoreroomCards Cards => cards ??= new(this);
 
@@ -23,21 +21,31 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        StockPile.Room = pileRoom = () => (Used, Capacity);
-        StockPile.ShowTag = pileTag = TagShown;
-        StockPile.CanGrow = pileGrows = () => MayGrow;
         Pile = World.First<StockPile>();
         if (!Pile.Alive) return;
         Pile.TagCeiling = GroundTagCeiling;
-        Pile.Init(Catalog, State, Sounds);
+        Add(Pile);
         if (Shop.Cat.Alive) Shop.Cat.Walks.Pile = Pile;
+    }
+
+    /// A storey's cartons.
+    public void Add(StockPile pile)
+    {
+        pile.Init(this);
+        piles.Add(pile);
+    }
+
+    public StockPile? PileOn(int floor)
+    {
+        foreach (var pile in piles) if (pile.Alive && pile.Floor == floor) return pile;
+        return null;
     }
 
     /// Where a carton of the pile stands, or the pile itself.
     public Vector3? PlaceOf(ProductDefinition product, int carton) => PileOf(product)?.SlotWorld(carton) ?? Pile.IfAlive?.Node.Position;
 
     /// Where a product's cartons are piled; the ground floor's pile stands in for a storey without one.
-    public StockPile? PileOf(ProductDefinition? product) => StockPile.On(ShopFloors.Of(product)) ?? Pile.IfAlive;
+    public StockPile? PileOf(ProductDefinition? product) => PileOn(ShopFloors.Of(product)) ?? Pile.IfAlive;
 
     public override void Step()
     {
@@ -58,22 +66,14 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         Log();
     }
 
-    /// What outlives the scene lets go of it, unless a newer shop has taken over.
-    public override void End()
-    {
-        if (StockPile.Room == pileRoom) StockPile.Room = null;
-        if (StockPile.ShowTag == pileTag) StockPile.ShowTag = null;
-        if (StockPile.CanGrow == pileGrows) StockPile.CanGrow = null;
-    }
-
     /// From the second day, in the free view, while nothing covers the pile.
-    bool TagShown(int floor) => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && floor == Shop.ViewFloor && State.Day >= 2 && !Shop.Guided && !Shop.InMenu && !CatOnPile(floor) && !AtEdge(floor);
+    public bool TagShown(int floor) => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && floor == Shop.ViewFloor && State.Day >= 2 && !Shop.Guided && !Shop.InMenu && !CatOnPile(floor) && !AtEdge(floor);
 
-    bool AtEdge(int floor) => StockPile.On(floor) is { } pile && RoomTag.Cut(View, pile.Node.Position, TagHalf);
+    bool AtEdge(int floor) => PileOn(floor) is { } pile && RoomTag.Cut(View, pile.Node.Position, TagHalf);
 
     public bool CatOnPile(int floor)
     {
-        if (!Shop.Cat.Alive || StockPile.On(floor) is not { } under) return false;
+        if (!Shop.Cat.Alive || PileOn(floor) is not { } under) return false;
         var away = Shop.Cat.Node.Position - under.Node.Position;
         return away.Y is > 0.3f and < 3 && MathF.Abs(away.X) < 0.75f && MathF.Abs(away.Z) < 0.8f;
     }
@@ -100,9 +100,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         if (boxes + empty == 0) return;
 
         State.MarkDirty();
-        List<StockPile> piles = [];
-        World.Gather(piles);
-        foreach (var one in piles) one.Refresh(animate: false);
+        foreach (var one in piles) if (one.Alive) one.Refresh(animate: false);
         var middle = costs[costs.Count / 2];
         var refund = Maths.Round(middle * units);
         Device.Log($"[Stock] Sweep: {boxes} carton(s), {units} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"

@@ -62,7 +62,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         Room.Errands.Pack(this);
         if (Trip.Load < 1) yield break;
         Self.Play(Walker.PickupState);
-        StockPile.On(floor)?.FetchCue(product);
+        Room.PileOn(floor)?.FetchCue(product);
         yield return Wait.Seconds(0.45f);
         Self.HoldCarton(product);
 

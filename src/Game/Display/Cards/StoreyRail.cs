@@ -1,7 +1,9 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The column of department buttons down a card's left side: one for each storey, and one for the vending machines.
-static partial class CardKit
+static class StoreyRail
 {
     const float RailWidth = 240, RailPitch = 102, RailHeight = 92;
     static readonly Color RailShut = Color.Hex("#E2D6CB");

@@ -1,8 +1,9 @@
+using static Pennyway.CardKit;
 using static Pennyway.UIBuild;
 
 namespace Pennyway;
 
-partial class CardKit
+static partial class PaperKit
 {
     /// Paper flies from behind the middle of something just bought.
     public static void PaperBurst(Node behind, Color colour)

@@ -1,17 +1,10 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// A row of tiles that scrolls sideways, with a chevron while there is more to the right.
-static partial class CardKit
+static partial class ListKit
 {
-    /// Corners no rounder than this.
-    public static Image Rounder(Image image, float most)
-    {
-        if (image.Node.Get<RoundedFit>() is not { } fit) return image;
-        fit.MaxRadius = most;
-        fit.Fit();
-        return image;
-    }
-
     /// Answers the content; `focus` is the x in it that starts in the middle, as near as it can with whole tiles, one every `pitch`.
     public static RectNode ScrollRow(string name, Node parent, Vector2 at, Vector2 size, float contentWidth, float focus, float pitch = 1)
     {

@@ -1,7 +1,9 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// What things on cards stand on and hang from: shelf boards with paper tags, cork, photographs, the cat's stamp. `x` and `y` count from the parent's upper left corner.
-static partial class CardKit
+static partial class PaperKit
 {
     public const float BoardHigh = 18;                                    // of a shelf board seen from the front
 

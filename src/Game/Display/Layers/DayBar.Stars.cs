@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Level and rating at the top left, and the tasks button below them.
-partial class MarketHud
+/// Level and rating at the top left.
+partial class DayBar
 {
     static readonly Color LevelGreen = new(0.43529412f, 0.79607844f, 0.49803922f), TrackColour = new(0.9019608f, 0.84705883f, 0.7921569f);
     static readonly Color StarOutline = new(0.7058824f, 0.43137255f, 0.10980392f);
@@ -18,7 +18,7 @@ partial class MarketHud
 
     void BuildLevelPill()
     {
-        var pill = UIBuild.Panel("Level", roam, Palette.Cream, raycast: false);
+        var pill = UIBuild.Panel("Level", Hud.Roam, Palette.Cream, raycast: false);
         levelPill = UIBuild.Anchor(pill.Rect, new(0, 1), new(260, -40), new(240, 68));
         if (UIKit.Kit != null)
         {
@@ -39,8 +39,8 @@ partial class MarketHud
         star.Node.Name = "Star";
         LeadTo(star.Rect, () =>
         {
-            director.NextGoal.Tell();
-            if (director.Levels.Ahead is { } ahead) ToastNow(ahead.Text);
+            Shop.NextGoal.Tell();
+            if (Shop.Levels.Ahead is { } ahead) Hud.ToastNow(ahead.Text);
         });
         levelText = UIBuild.Text("Text", star.Node, "1", 42, Color.White);
         UIBuild.Stretch(levelText.Rect, 26, 26, 2, 10);
@@ -51,7 +51,7 @@ partial class MarketHud
 
     void BuildRating()
     {
-        var pill = UIBuild.Panel("Rating", roam, Palette.Cream, raycast: false);
+        var pill = UIBuild.Panel("Rating", Hud.Roam, Palette.Cream, raycast: false);
         ratingPill = UIBuild.Anchor(pill.Rect, new(0, 1), new(516, -BarTop), new(140, BarHeight));
         if (UIKit.Skin(pill, "slot"))
         {
@@ -63,7 +63,7 @@ partial class MarketHud
         ratingText = UIBuild.Text("Value", ratingPill, "3.5", 38, Palette.Ink, Align.Left);
         ratingText.Bold = true;
         UIBuild.Anchor(ratingText.Rect, new(0, 0.5f), new(67, 0), new(66, 60));
-        LeadTo(ratingPill, () => director.Reputation.Open());
+        LeadTo(ratingPill, () => Shop.Reputation.Open());
     }
 
     /// A pill that opens more about what it shows.

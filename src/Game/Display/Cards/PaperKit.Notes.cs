@@ -1,7 +1,9 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Notes on coloured paper, pinned or taped.
-static partial class CardKit
+static partial class PaperKit
 {
     public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f), NoteShade = new(0.24f, 0.18f, 0.22f, 0.22f);
 

@@ -1,7 +1,9 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.
-static partial class CardKit
+static partial class ListKit
 {
     public const float WellBeyond = 12, WellInset = 16, ListInset = 30;
     const float MarkInset = 19, Ring = 4;                                 // the latter around a chosen cell

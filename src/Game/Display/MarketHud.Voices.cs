@@ -16,7 +16,7 @@ partial class MarketHud
         Quiet(director.ShelfView.Layer.Hint?.Node.Parent, coaching);
         Quiet(TillLayer.Hint?.Node.Parent, coaching);
         Quiet(director.Editing.Layer.Hint, coaching);
-        Quiet(rushTag, coaching);
+        Quiet(Bar.RushTag, coaching);
     }
 
     static void Quiet(Node? pill, bool quiet)

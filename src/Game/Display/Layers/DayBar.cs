@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The free view of the shop: clock and day button above, docks at both lower corners.
-partial class MarketHud
+/// The free view's upper edge: neighbours served, the clock and the day's button in the middle, level and rating at the left.
+public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
     public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top; the second is for what comes and goes
     const float ClockWidth = 380, DayWidth = 200, DayEndWidth = 280, GoalWidth = 326, InsideWidth = 150;
@@ -17,27 +17,39 @@ partial class MarketHud
     Button? closeButton;
     Image? dayIcon;
 
-    void BuildRoam()
+    public void Build()
     {
-        roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
         BuildClock();
         BuildGoal();
         BuildDayButton();
         BuildRush();
         BuildInside();
         LayDay();
-        BuildDocks();
-        if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
+    }
+
+    /// Level and rating, on a strip of their own.
+    public void BuildStars()
+    {
+        if (UIKit.Kit != null) UIBuild.Anchor(UIKit.Strip(Hud.Roam).Rect, new(0, 1), new(240, -BarTop), new(416, BarHeight));
         BuildLevelPill();
         BuildRating();
     }
 
+    /// The button breathes while it is the next thing to do.
+    public void Step()
+    {
+        if (dayPrep || dayEnding) MarketHud.Breathe(closeButton, 1 + 0.05f * MathF.Max(0, MathF.Sin(3 * Time.Real)));
+    }
+
+    /// The coach speaks where the tag for busy hours hangs.
+    public Node? RushTag => rushTag;
+
     void BuildClock()
     {
-        var pill = UIBuild.Panel("Clock", roam, Palette.Cream, raycast: false);
+        var pill = UIBuild.Panel("Clock", Hud.Roam, Palette.Cream, raycast: false);
         clockPill = UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -BarTop), new(ClockWidth, BarHeight));
         Chip(pill, 3.5f, 7);
-        LeadTo(pill.Rect, () => director.Calendar.Open());
+        LeadTo(pill.Rect, () => Shop.Calendar.Open());
         Icon(pill.Node, "clock", new(0, 0.5f), new(12, 0), 64);
         clock = UIBuild.Text("Time", pill.Node, "", 42, Palette.Ink);
         UIBuild.Stretch(clock.Rect, 78, 12);
@@ -47,17 +59,17 @@ partial class MarketHud
 
     void BuildGoal()
     {
-        var strip = UIBuild.Panel("Goal", roam, Palette.Cream, raycast: false);
+        var strip = UIBuild.Panel("Goal", Hud.Roam, Palette.Cream, raycast: false);
         goalStrip = UIBuild.Anchor(strip.Rect, new(0.5f, 1), new(0, -BarTop), new(GoalWidth, BarHeight));
         Chip(strip, 3.5f, 7);
         Icon(goalStrip, "staff", new(0, 0.5f), new(10, 0), 50);
-        Counter.Build(goalStrip);
+        Hud.Counter.Build(goalStrip);
         UIBuild.OwnCanvas(goalStrip, clicks: true);
     }
 
     void BuildDayButton()
     {
-        closeButton = UIBuild.Button("Close", roam, Tr.Get("Kapat"), Palette.Cream, 36, () => director.DayButton());
+        closeButton = UIBuild.Button("Close", Hud.Roam, Tr.Get("Kapat"), Palette.Cream, 36, () => Shop.DayButton());
         UIBuild.Anchor(closeButton.Rect, new(0.5f, 1), new(0, -BarTop), new(DayWidth, BarHeight));
         var face = UIBuild.Face(closeButton);
         dayIcon = Icon(face, "moon", new(0, 0.5f), new(6, 0), 56);
@@ -90,18 +102,14 @@ partial class MarketHud
 
         void Stand(RectNode pill, float at)
         {
-            var place = pill.Anchored with { X = at };
-            if (homes.TryGetValue(pill, out var rest)) place.Y = rest.Y;
-            if (rest == place) return;
-            pill.StopTweens(finish: true);                                // it may still come in
-            pill.Anchored = homes[pill] = place;
+            Hud.RestAt(pill, Hud.RestOf(pill) with { X = at });
         }
     }
 
     /// After closing, where the day's button will be: so many are still in.
     void BuildInside()
     {
-        var pill = UIBuild.Panel("Inside", roam, Palette.Cream, raycast: false);
+        var pill = UIBuild.Panel("Inside", Hud.Roam, Palette.Cream, raycast: false);
         insidePill = UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -BarTop), new(InsideWidth, BarHeight));
         Chip(pill, 3.5f, 7);
         Icon(pill.Node, "basket", new(0, 0.5f), new(12, 0), 56);
@@ -120,13 +128,13 @@ partial class MarketHud
         insideCount!.Text = Number(people);
         insidePill!.Active = people > 0;
         if (shows) LayDay();
-        if (shows && people > 0) Pop(insidePill, PopSeconds);
+        if (shows && people > 0) Hud.Pop(insidePill, MarketHud.PopSeconds);
         else if (fewer) Juice.Squash(insidePill, 0.14f, 0.3f);
     }
 
     void BuildRush()
     {
-        var tag = UIBuild.Panel("Rush", roam, StripCream, raycast: false);
+        var tag = UIBuild.Panel("Rush", Hud.Roam, StripCream, raycast: false);
         rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -RowTwo), new(DayWidth, 56));
         Chip(tag, 3, 5);
         var text = UIBuild.Text("Text", rushTag, Tr.Get("Yoğun saat!"), 28, Palette.Ink);

@@ -1,0 +1,79 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// What the shop tells its upper edge. Most calls come again and again with the same value, so each writes only what changed.
+partial class DayBar
+{
+    bool dayPrep, dayEnding;
+    float ratingShown = -1;
+
+    /// Where the day's button is, while it shows.
+    public Vector2? DayButtonScreen => closeButton.Alive ? ShownMiddle(closeButton.Rect) : null;
+
+    public void SetClock(string text, bool canClose)
+    {
+        clock!.Text = text;
+        if (closeButton!.Node.Active == canClose) return;
+        closeButton.Node.Active = canClose;
+        LayDay();
+    }
+
+    public void SetGoal(int served, int goal)
+    {
+        if (goal > 0 && goalStrip.Alive) Hud.Counter.Show(served, goal);
+    }
+
+    public void SetRating(float rating)
+    {
+        if (!ratingText.Alive) return;
+        ratingText.Text = Numbers.Tenths(rating);
+        if (ratingShown < 0)
+        {
+            ratingShown = rating;
+            return;
+        }
+        if (MathF.Abs(rating - ratingShown) < 0.05f) return;
+
+        Juice.Squash(ratingPill, 0.1f, 0.3f);
+        ratingText.StopTweens();
+        ratingText.Color = rating > ratingShown ? UIBuild.Rise : Palette.Coral;
+        ratingText.ColorTo(Palette.Ink, 0.6f).Real().With(ratingText);
+        ratingShown = rating;
+    }
+
+    /// Before opening the button opens the shop, then it closes it.
+    public void SetPrep(bool prep)
+    {
+        dayPrep = prep;
+        if (!closeButton.Alive) return;
+        SetDayEnd(false);
+        DressDayButton();
+        LayDay();
+        Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
+    }
+
+    /// The last shopper has gone: the button ends the day.
+    public void SetDayEnd(bool end)
+    {
+        if (!closeButton.Alive || end == dayEnding) return;
+        dayEnding = end;
+        DressDayButton();
+        closeButton.Rect.SizeDelta = new(end ? DayEndWidth : DayWidth, BarHeight);
+        LayDay();
+        if (end) Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
+        else closeButton.Node.Scale = Vector3.One;
+        Hud.TillLayer.Evening(end);
+    }
+
+    /// Loud only when it is the next thing to do.
+    void DressDayButton()
+    {
+        var (text, colour, icon) = dayEnding ? ("Günü bitir", Palette.Lilac, "moon") : dayPrep ? ("Aç", Palette.Mint, "sun") : ("Kapat", Palette.Cream, "moon");
+        UIBuild.SetColour(closeButton, colour);
+        dayLabel!.Text = Tr.Get(text);
+        dayIcon!.Sprite = Catalog.Icon(icon);
+    }
+
+    public void SetRush(bool busy) => Hud.PopUp(rushTag, busy, MarketHud.PopSeconds);
+}

@@ -1,0 +1,122 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// The big buttons at the lower corners of the free view, with their badges.
+public sealed class Docks(MarketDirector shop) : HudPart(shop)
+{
+    const float OutCheckEvery = 1;                                        // seconds
+    const float DockStep = 157, DockFoot = 28, TrayEdge = 18;
+    static readonly Vector2 DockSize = new(146, 148);
+
+    readonly List<RectNode> leftDock = [], rightDock = [];
+    RectNode? leftTray, rightTray;
+    Button? tillButton, orderButton, staffButton;
+    Label? queueBadge, pendingBadge;
+    Image? outBadge;
+    int dockShown = -1;
+    float nextOutCheck;
+
+    /// Changes with the buttons that show.
+    public int Shown => dockShown;
+
+    public void Build()
+    {
+        if (UIKit.Kit != null)
+        {
+            leftTray = UIBuild.Anchor(UIKit.Dock(Hud.Roam).Rect, default, new(TrayEdge, 16), new(335, 106));
+            rightTray = UIBuild.Anchor(UIKit.Dock(Hud.Roam).Rect, new(1, 0), new(-TrayEdge, 16), new(492, 106));
+        }
+        tillButton = Add("Till", "till", "Kasa", Palette.Coral, leftDock, () => Shop.TillView.Enter());
+        UIBuild.OwnCanvas(tillButton.Node, clicks: true);
+        queueBadge = UIBuild.Badge(tillButton.Node, Palette.Mustard, Palette.Ink);
+        ToLeftCorner(queueBadge);
+
+        orderButton = Add("Order", "truck", "Toptancı", Palette.Mustard, leftDock, () => Shop.Ordering.OpenOrders());
+        pendingBadge = UIBuild.Badge(orderButton.Node, Palette.Mint, Palette.Ink);
+        var gone = UIBuild.Badge(orderButton.Node, Palette.Coral, Palette.Cream);
+        (gone.Text, gone.Size) = ("!", 46);
+        ToLeftCorner(gone);
+        outBadge = gone.Node.Parent!.Get<Image>();
+        outBadge!.Node.Name = "Out";
+
+        var edit = Add("Edit", "hammer", "Düzenle", Palette.Mint, rightDock, () => Shop.Editing.EnterBuild());
+        Hud.Mark(edit, NewsAt.Decor);
+        var notebook = Add("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => Shop.Notebook.Open());
+        Hud.Mark(notebook, NewsAt.Notebook);
+        staffButton = Add("Staff", "staff", "Personel", Palette.Sky, rightDock, () => Shop.Hiring.Open());
+        Hud.Mark(staffButton, NewsAt.Staff);
+    }
+
+    /// The next button inwards from its corner.
+    Button Add(string name, string icon, string text, Color colour, List<RectNode> side, Action tap)
+    {
+        var button = UIBuild.IconButton(name, Hud.Roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
+        float x = 32 + DockStep * side.Count;
+        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize);
+        side.Add(button.Rect);
+        return button;
+    }
+
+    static void ToLeftCorner(Label badge) => UIBuild.Anchor((RectNode)badge.Node.Parent!, new(0, 1), new(-18, 18), new(58));
+
+    /// The till beats while people wait, and the wholesaler's mark shows what ran out.
+    public void Step()
+    {
+        FitTrays();
+        if (!Hud.Roam.Active) return;
+        if (tillButton.Alive) MarketHud.Breathe(tillButton, Shop.Till is { Alive: true, AutoServe: false, Line.Waiting: >= 1 and var waiting } ? ShortWay.Beat(waiting, 0.08f) : 1);
+        if (Time.Real < nextOutCheck) return;
+        nextOutCheck = Time.Real + OutCheckEvery;
+        Hud.PopUp(outBadge?.Node, Shop.Stock.AnyGone(), MarketHud.PopSeconds);
+    }
+
+    public void SetStaffOpen(bool open)
+    {
+        if (staffButton.Alive) staffButton.Node.Active = open;
+    }
+
+    public void SetPendingOrders(int boxes)
+    {
+        if (!pendingBadge.Alive) return;
+        pendingBadge.Text = Number(boxes);
+        pendingBadge.Node.Parent!.Active = boxes > 0;
+    }
+
+    public void SetQueue(int count)
+    {
+        queueBadge!.Text = Number(count);
+        var badge = (RectNode)queueBadge.Node.Parent!;
+        badge.Active = count > 0;
+        if (count > 0) Hud.Pop(badge, 0.25f);
+    }
+
+    /// Each tray is as wide as the buttons that show on its side.
+    void FitTrays()
+    {
+        if (!leftTray.Alive || !rightTray.Alive) return;
+        int shown = 0, bit = 1;
+        foreach (var button in leftDock) Note(button);
+        foreach (var button in rightDock) Note(button);
+        if (shown == dockShown) return;
+
+        dockShown = shown;
+        FitTray(leftTray, leftDock);
+        FitTray(rightTray, rightDock);
+
+        void Note(RectNode button)
+        {
+            if (button.Active) shown |= bit;
+            bit <<= 1;
+        }
+    }
+
+    static void FitTray(RectNode tray, List<RectNode> buttons)
+    {
+        float needed = 0;
+        foreach (var button in buttons)
+            if (button.Active) needed = MathF.Max(needed, MathF.Abs(button.Anchored.X) + button.SizeDelta.X - MathF.Abs(tray.Anchored.X));
+        tray.Active = needed > 0;
+        if (needed > 0) tray.SizeDelta = tray.SizeDelta with { X = needed + 16 };
+    }
+}

@@ -1,0 +1,71 @@
+namespace Pennyway;
+
+/// The short way between shelf and till: a button in each close-up that leads to the other while people wait.
+public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
+{
+    const float ChipDelay = 0.25f, ChipHold = 0.5f;                       // seconds a queue must last before its button shows, and the button after the queue
+
+    Button? shelfToTill, tillToShelf;
+    Label? shelfToTillText;
+    bool chipWant;
+    float chipSince;
+    int shownQueue = -1;
+
+    public void Build(RectNode shelf, RectNode till)
+    {
+        shelfToTill = UIBuild.Button("ToTill", shelf, Tr.Get("Kasa"), Palette.Coral, 40, () => Shop.ShelfView.TillFromShelf());
+        UIBuild.Anchor(shelfToTill.Rect, Vector2.One, new(-40, -250), new(260, 110));
+        shelfToTillText = shelfToTill.Node.Find<Label>();
+        UIBuild.OwnCanvas(shelfToTill.Node, clicks: true);
+        shelfToTill.Node.Active = false;
+        tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => Shop.ShelfView.ShelfFromTill());
+        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(40, -146), new(240, 104));
+        tillToShelf.Node.Active = false;
+    }
+
+    public void Step()
+    {
+        if (!shelfToTill.Alive) return;
+        if (Hud.Mode == MarketMode.Shelf) TickToTill();
+        if (Hud.Mode == MarketMode.Till) tillToShelf!.Node.Active = Shop.TillView.ShelfToReturnTo.Alive && !Hud.ModalOpen;
+    }
+
+    /// Short beats, faster the more people wait.
+    public static float Beat(int waiting, float size)
+    {
+        float hurry = Math.Clamp((waiting - 1) * 0.25f, 0, 1), beat = MathF.Max(0, MathF.Sin((3.2f + 2.8f * hurry) * Time.Real));
+        return 1 + size * beat * beat * beat * beat * beat * beat;
+    }
+
+    void TickToTill()
+    {
+        var button = shelfToTill!.Rect;
+        int waiting = Shop.DayRuns ? Waiting() : 0;
+        bool want = waiting >= 1 && !Hud.ModalOpen;
+        if (want != chipWant) (chipWant, chipSince) = (want, Time.Real);
+        float since = Time.Real - chipSince;
+        bool show = !Hud.ModalOpen && (button.Active ? want || since < ChipHold : want && since >= ChipDelay);
+        if (show != button.Active)
+        {
+            button.Active = show;
+            if (show) Hud.Pop(button, MarketHud.PopSeconds);
+        }
+        if (!show || waiting < 1) return;
+        if (waiting != shownQueue)
+        {
+            shownQueue = waiting;
+            shelfToTillText!.Text = Tr.F("Kasa · {0}", waiting);
+        }
+        MarketHud.Breathe(shelfToTill, Beat(waiting, 0.07f));
+    }
+
+    /// At all tills that the player must serve.
+    int Waiting()
+    {
+        int sum = 0;
+        var tills = Shop.Tills.All;
+        for (int i = 0; i < tills.Count; i++)
+            if (tills[i] is { Alive: true, AutoServe: false } open && Shop.Tills.Takes(open)) sum += open.Line.Waiting;
+        return sum;
+    }
+}

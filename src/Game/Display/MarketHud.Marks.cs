@@ -1,0 +1,41 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Dots and counts on buttons, and how they come up.
+partial class MarketHud
+{
+    readonly NewsDot?[] newsDots = new NewsDot?[Enum.GetValues<NewsAt>().Length];
+
+    public NewsDot? DotOf(NewsAt about) => newsDots[(int)about];
+
+    /// A button that leads to something new.
+    public void Mark(Button button, NewsAt about) => newsDots[(int)about] = button.Node.Add(new NewsDot(director, button, about));
+
+    /// How much waits there.
+    public void Tell(NewsAt about, int waiting) => newsDots[(int)about]?.Set(waiting);
+
+    /// A count that hides at nothing and pops up when there is something.
+    public void SetBadge(Label? badge, int count, float pop)
+    {
+        if (!badge.Alive) return;
+        badge.Text = Number(count);
+        PopUp(badge.Node.Parent, count > 0, pop);
+    }
+
+    /// True when it showed or hid just now.
+    public bool PopUp(Node? node, bool show, float pop)
+    {
+        if (!node.Alive || node.Active == show) return false;
+        node.Active = show;
+        if (show) Pop((RectNode)node, pop);
+        return true;
+    }
+
+    /// Pops a control up where it rests, also while it was still sliding in.
+    public void Pop(RectNode control, float seconds)
+    {
+        if (homes.TryGetValue(control, out var rest)) control.Anchored = rest;
+        Juice.PopIn(control, seconds);
+    }
+}
