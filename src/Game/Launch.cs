@@ -22,9 +22,6 @@ public static class Launch
     public static void ResetForTests()
     {
         Reset();
-        PriceBook.Current = null;
-        ShopDemand.ResetStatics();
         Uniforms.ResetStatics();
-        KitSprites.Reload();
     }
 }

@@ -29,7 +29,7 @@ sealed class BusyShopBenchmark : Benchmark
             yield return Line.Told("The same: a frame of 1920 × 1080", Picture(host), 20);
             host.Resize(1280, 720);
 
-            ShopDemand.Standing = 0;                                      // no more than usual come after them
+            shop.Demand.Standing = 0;                                      // no more than usual come after them
             DrawPhase.Unwatched = true;
             for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
             var before = GC.GetAllocatedBytesForCurrentThread();

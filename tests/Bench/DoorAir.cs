@@ -21,7 +21,7 @@ static class DoorAir
         var (view, since, next, served) = (0, 0.0, 0.0, 0);
         for (var day = 0; day < days; day++)
         {
-            ShopDemand.Standing = fewer[day % fewer.Length];
+            shop.Demand.Standing = fewer[day % fewer.Length];
             robot.Until(() =>
             {
                 if (!shop.Trading) return shop.AfterHours;

@@ -31,7 +31,7 @@ static class FullShop
     public static void Fill(PictureHost host, MarketDirector shop, int shoppers)
     {
         shop.Tills.Auto = true;
-        ShopDemand.Standing = shoppers;
+        shop.Demand.Standing = shoppers;
         shop.OpenShop();
         DrawPhase.Unwatched = true;
         for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < shoppers; i++)

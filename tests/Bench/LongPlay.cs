@@ -34,7 +34,7 @@ static class LongPlay
     static void Sleep(PictureHost host, MarketDirector shop)
     {
         var day = shop.State.Day;
-        ShopDemand.Standing = 0;
+        shop.Demand.Standing = 0;
         shop.CloseShop();
         DrawPhase.Unwatched = true;
         var player = new Hands(host);

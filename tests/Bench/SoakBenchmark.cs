@@ -12,7 +12,7 @@ sealed class SoakBenchmark : Benchmark
         {
             var shop = FullShop.Open(host, goods: 12);
             shop.Tills.Auto = true;
-            ShopDemand.Standing = Shoppers;
+            shop.Demand.Standing = Shoppers;
             shop.OpenShop();
             FullShop.Keep(host, shop, Settle);
             Empty(host, shop);
@@ -22,7 +22,7 @@ sealed class SoakBenchmark : Benchmark
             if (shop.Sales.Served - served < 20) throw new InvalidOperationException($"Only {shop.Sales.Served - served} shoppers were served.");
             yield return Line.Count("A quarter of an hour of shoppers: parts of the scene more", Math.Max(0, Parts() - parts), 400);
             yield return Line.Count("The same: memory more", Math.Max(0, GC.GetTotalMemory(forceFullCollection: true) - memory) / 1024, 2048, "KB");
-            ShopDemand.Standing = 0;
+            shop.Demand.Standing = 0;
         }
         yield return Line.Told("A full shop: memory of the whole game", LongPlay.Memory(), 400, "MB");
     }

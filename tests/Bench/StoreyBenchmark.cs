@@ -26,7 +26,7 @@ sealed class StoreyBenchmark : Benchmark
             }
         yield return Line.Told("Going from storey to storey: the longest frame without its drawing", longest, 30);
         DrawPhase.Unwatched = false;
-        ShopDemand.Standing = 0;
+        shop.Demand.Standing = 0;
 
         void Step() => host.Step(1 / 60.0);
 

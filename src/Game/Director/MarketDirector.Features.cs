@@ -213,5 +213,6 @@ partial class MarketDirector
     }
 
     /// Whatever draws or keeps away people has changed.
-    public void ApplyDemand() => ShopDemand.Apply(this);
+    public void ApplyDemand() => Demand.Apply();
+    public ShopDemand Demand => field ??= new(this);
 }

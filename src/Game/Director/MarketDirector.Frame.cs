@@ -67,7 +67,7 @@ partial class MarketDirector
 
         var fraction = DayTime / DayLength;
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Rush.Pull;
-        Customers.MaxCustomers = ShopDemand.Ceiling(this);
+        Customers.MaxCustomers = Demand.Ceiling();
         Customers.DayFraction = fraction;
         Hud.Bar.SetRush(Customers.Rush > BusyRush && !Rush.On);
     }

@@ -5,26 +5,13 @@ public sealed class KitSprites
 {
     public const string ResourcePath = "UIKitSprites";
 
-    static KitSprites? shared;
-    static bool looked;
-
     Dictionary<string, KitPiece>? byName;
     Dictionary<Sprite, KitPiece>? bySprite;
 
     public KitSprites(IReadOnlyList<KitPiece> entries) => Entries = entries;
 
-    /// Loaded on first use; a missing sheet is asked for once.
-    public static KitSprites? Shared
-    {
-        get
-        {
-            if (!looked) shared = Assets.Get<KitSprites>(ResourcePath);
-            looked = true;
-            return shared;
-        }
-    }
-
-    public static void Reload() => (shared, looked) = (null, false);
+    /// Loaded on first use.
+    public static KitSprites? Shared => Assets.Get<KitSprites>(ResourcePath);
 
     public IReadOnlyList<KitPiece> Entries { get; }
 

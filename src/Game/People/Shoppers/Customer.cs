@@ -84,7 +84,7 @@ public sealed partial class Customer : Walker
         animator = Node.Get<Animator>();
         (People, Archetype) = (owner, kind);
         wants.AddRange(list);
-        ShopDemand.Route(wants, People.Grid, found);
+        ShopDemand.Route(wants, People.Grid, found, People.Shop?.State.Day > 1);
         pace = kind == null ? Dice.Free.Range(1f, 1.25f) : kind.Pace * Dice.Free.Range(0.92f, 1.08f);
         if (Bundle is { } bundle) Pennyway.Bundle.Give(this, Hands, People.Catalog, bundle);
         else if (AtMachine.Trip == null)

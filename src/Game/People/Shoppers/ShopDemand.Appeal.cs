@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What all of it comes to: how many shoppers the shop draws, and how much they buy.
-public static partial class ShopDemand
+partial class ShopDemand
 {
     const float DecorAppeal = 0.04f, StarAppeal = 0.03f, FloorAppeal = 0.2f;
     const int GuidedCrowd = 2, FirstDayCrowd = 3, SecondDayCrowd = 5;
@@ -10,10 +10,10 @@ public static partial class ShopDemand
     static readonly float[] firstDays = [0.85f, 1.4f, 1.3f, 1.15f];
 
     /// Further places for shoppers, for whoever tries the shop full.
-    public static int Standing { get; set; }
+    public int Standing { get; set; }
 
     /// How many may be in the shop at once.
-    public static int Ceiling(MarketDirector shop)
+    public int Ceiling()
     {
         var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + ExtraRoom - 2;
         if (shop.Guided) return Math.Min(room, GuidedCrowd);
@@ -22,7 +22,7 @@ public static partial class ShopDemand
         return room + Standing + shop.Features.Places(room);
     }
 
-    public static void Apply(MarketDirector shop)
+    public void Apply()
     {
         Measure(shop.Grid, shop.State.Day);
         var appeal = 1 + DecorAppeal * shop.State.Data.decor.Count + TownProjects.AppealEach * shop.State.Data.projects.Count;

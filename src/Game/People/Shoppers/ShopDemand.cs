@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A bigger and more varied shop draws more shoppers, who buy more and walk it in order.
-public static partial class ShopDemand
+public sealed partial class ShopDemand(MarketDirector shop)
 {
     const int FromDay = 3;
     const int VarietyFrom = 15;                                           // products
@@ -10,17 +10,16 @@ public static partial class ShopDemand
     const float SizePull = 0.35f;
     const int RoomFrom = 30, RoomEach = 20, RoomMax = 3;                  // sections, sections a shopper, shoppers
 
-    static readonly HashSet<ProductDefinition> counted = [];
+    readonly HashSet<ProductDefinition> counted = [];
     static readonly Dictionary<ProductDefinition, float> places = [];
 
-    static int Sections { get; set; }                      // that have a product
-    static int Products { get; set; }
-    static float Pull { get; set; } = 1;
-    static float ExtraItems { get; set; }                  // a list, on average
-    static int ExtraRoom { get; set; }                     // shoppers more at once
-    static bool InOrder { get; set; }                      // lists follow the shelves
+    int Sections { get; set; }                      // that have a product
+    int Products { get; set; }
+    float Pull { get; set; } = 1;
+    float ExtraItems { get; set; }                  // a list, on average
+    int ExtraRoom { get; set; }                     // shoppers more at once
 
-    static void Measure(StoreGrid? grid, int day)
+    void Measure(StoreGrid? grid, int day)
     {
         Sections = 0;
         counted.Clear();
@@ -36,7 +35,6 @@ public static partial class ShopDemand
         Pull = day < FromDay || Sections < SizeFrom ? 1 : 1 + SizePull * Math.Min((Sections - SizeFrom) / (float)SizeSpan, 1);
         ExtraItems = day < FromDay ? 0 : Math.Min(Math.Max(Products - VarietyFrom, 0) * VarietyEach, VarietyMax);
         ExtraRoom = day < FromDay ? 0 : Math.Clamp((Sections - RoomFrom) / RoomEach, 0, RoomMax);
-        InOrder = day > 1;
     }
 
     /// A whole number with that mean.
@@ -47,12 +45,12 @@ public static partial class ShopDemand
         return Dice.Free.Value() < mean - whole ? whole + 1 : whole;
     }
 
-    /// Orders a shopping list by storey, then by shelf.
-    public static void Route(List<ProductDefinition> wants, StoreGrid? grid, List<Section>? scratch)
+    /// Orders a shopping list by storey, from the second day on also by shelf.
+    public static void Route(List<ProductDefinition> wants, StoreGrid? grid, List<Section>? scratch, bool byShelf)
     {
         if (wants.Count < 2) return;
         places.Clear();
-        if (InOrder && grid.Alive && scratch != null)
+        if (byShelf && grid.Alive && scratch != null)
         {
             foreach (var product in wants)
             {
@@ -73,13 +71,5 @@ public static partial class ShopDemand
     {
         int floor = ShopFloors.Of(one), otherFloor = ShopFloors.Of(other);
         return floor != otherFloor ? floor < otherFloor : places.GetValueOrDefault(one) < places.GetValueOrDefault(other);
-    }
-
-    public static void ResetStatics()
-    {
-        Standing = 0;
-        (Sections, Products, Pull, ExtraItems, ExtraRoom, InOrder) = (0, 0, 1, 0, 0, false);
-        counted.Clear();
-        places.Clear();
     }
 }

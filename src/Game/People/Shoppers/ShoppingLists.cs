@@ -79,7 +79,7 @@ public sealed class ShoppingLists(CustomerDirector people)
     }
 
     public float Appeal(ProductDefinition product, Archetype? kind) =>
-        product.Popularity * (kind != null && kind.LikesAisle(product.Aisle) ? LikedAisle : 1) * (PriceBook.Current?.Appeal(product) ?? 1)
+        product.Popularity * (kind != null && kind.LikesAisle(product.Aisle) ? LikedAisle : 1) * (people.Shop?.Prices.Appeal(product) ?? 1)
         * (people.Wet.On && Hot(product) ? HotInRain : 1) * (people.Shop?.Features.Craving(product) ?? 1);
 
     static bool Hot(ProductDefinition product) => product.Id is "coffee" or "soup" or "noodles";

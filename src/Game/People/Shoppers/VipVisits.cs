@@ -73,7 +73,7 @@ public sealed class VipVisits(CustomerDirector people)
     }
 
     /// At such a price even a rich guest leaves it on the shelf.
-    static bool Refused(ProductDefinition product) => PriceBook.Current is { } prices && PriceBook.Mood(prices.Ratio(product)) > 2;
+    bool Refused(ProductDefinition product) => people.Shop?.Prices is { } prices && PriceBook.Mood(prices.Ratio(product)) > 2;
 
     /// What stands on the shelves, with its weight.
     void OfferVip()
@@ -90,7 +90,7 @@ public sealed class VipVisits(CustomerDirector people)
                     vipOffer[known] = vipOffer[known] with { Stock = vipOffer[known].Stock + section.Count };
                     continue;
                 }
-                int price = Maths.Round(PriceBook.Current?.Price(product) ?? MathF.Max(product.Price, 1));
+                int price = Maths.Round(people.Shop?.Prices.Price(product) ?? MathF.Max(product.Price, 1));
                 vipOffer.Add((product, price, section.Count, 0));
                 sum += price;
             }

@@ -55,6 +55,7 @@ public partial class Section : Component
     public WorldText? Label { get; private set; }
     /// The player stands before it.
     public bool Focused { get; private set; }
+    public PriceBook? Prices { get; set; }                                // while the player looks at it
 
     public void Setup(Fixture owner, int row, int column, Vector3 innerSize, WorldText? priceLabel)
     {

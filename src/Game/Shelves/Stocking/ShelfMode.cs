@@ -29,7 +29,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         var carried = !fresh && target != Fixture && Fixture!.StockBanded && target.StockBanded ? BandHere : -1;
         if (Fixture.Alive) Fixture.SetFocused(false);
         Fixture = target;
-        target.SetFocused(true);
+        target.SetFocused(true, director.Prices);
         Forget();
         TakingBack = false;
         if (Selected is { } product && !target.Definition.Keeps(product))

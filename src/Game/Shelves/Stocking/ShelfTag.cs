@@ -21,7 +21,7 @@ sealed class ShelfTag(Section section)
     ProductDefinition? Product => section.Product;
     WorldText? Label => section.Label;
 
-    int Price => PriceBook.Current?.Price(Product) ?? Product?.Price ?? 0;
+    int Price => section.Prices?.Price(Product) ?? Product?.Price ?? 0;
 
     /// Nobody reads them from afar, so they are only written in the close-up.
     public void Show()

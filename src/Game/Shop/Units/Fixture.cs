@@ -141,14 +141,15 @@ public sealed partial class Fixture : Component
         doors?.Step();
     }
 
-    /// The player opens or leaves the close-up.
-    public void SetFocused(bool on)
+    /// The player opens or leaves the close-up, in which tags tell the prices.
+    public void SetFocused(bool on, PriceBook? prices = null)
     {
         focused = on;
         if (Hit.Alive) Hit.Enabled = !on;
         foreach (var section in sections)
         {
             if (section.Node.Get<BoxCollider>() is { } box) box.Enabled = on;
+            section.Prices = prices;
             section.SetFocused(on);
         }
         doors?.Focus(on);

@@ -28,9 +28,6 @@ public sealed class PriceBook
         ("Temizlik haftası", "Temizlik", new(0.4f, 0.72f, 0.9f)),
     ];
 
-    /// The book made last.
-    public static PriceBook? Current { get; set; }
-
     public event Action<ProductDefinition>? Changed;
 
     readonly MarketState state;
@@ -44,7 +41,6 @@ public sealed class PriceBook
     public PriceBook(MarketState state, MarketCatalog catalog, ProductAlbum? album, MarketProgress progress)
     {
         (this.state, this.catalog, this.album, this.progress) = (state, catalog, album, progress);
-        Current = this;
         if (album != null) album.MedalWon += (product, tier) =>
         {
             if (tier == ProductAlbum.GoldTier) Changed?.Invoke(product);

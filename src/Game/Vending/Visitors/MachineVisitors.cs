@@ -153,7 +153,7 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     }
 
     float Appeal(ProductDefinition product, Archetype? kind) =>
-        Math.Max(product.Popularity, 0.01f) * Liking(product, kind?.Kind) * (PriceBook.Current?.Appeal(product) ?? 1);
+        Math.Max(product.Popularity, 0.01f) * Liking(product, kind?.Kind) * (crowd.Shop?.Prices.Appeal(product) ?? 1);
 
     static float Liking(ProductDefinition product, ArchetypeKind? kind) => kind switch
     {
