@@ -133,7 +133,7 @@ public class NewcomerTests
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
     }
 
-    /// A shelf has four compartments: the fifth product ordered for it has no place.
+    /// A shelf has four compartments: the fifth and the sixth product have no place.
     [Fact]
     public void The_order_sheet_says_when_the_shelves_are_spoken_for()
     {
@@ -146,7 +146,7 @@ public class NewcomerTests
         List<Label> infos = [];
         hud.OpenCard!.Gather(infos, inactive: false);
         infos.RemoveAll(label => label.Node.Name != "Info");
-        Assert.Equal([false, false, false, false, true, true], infos.Select(label => label.Text.Contains("Rafı yok", StringComparison.Ordinal)));
+        Assert.Equal([true, true], infos.Select(label => label.Text.Contains("Rafı yok", StringComparison.Ordinal)));
     }
 
     /// Tips reach the purse past the till; without their line the receipt would not add up.

@@ -277,9 +277,9 @@ public class StaffWorkTests
         shop.Wait(0.5f);
         Press("Details");
         shop.Wait(0.5f);
-        Press("Threshold/More");
-        Press("Threshold/More");
-        Press("Boxes/More");
+        Press("Threshold/Row/More");
+        Press("Threshold/Row/More");
+        Press("Boxes/Row/More");
         Press("Goods_pasta");
         Press("Own1");
         Press("Goods_rice");
