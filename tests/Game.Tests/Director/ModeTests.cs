@@ -156,7 +156,7 @@ public class ModeTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelves + ""","boxes":[{"product":"pasta","units":5}]"""));
         shop.Play();
         shop.Wait(1.5f);
-        var (director, pile) = (shop.Director, director.Storeroom.PileOn(0)!);
+        var (director, pile) = (shop.Director, shop.Director.Storeroom.PileOn(0)!);
         director.Hud.CloseModal(quiet: true);
         Show(shop, pile.Node.Position.X);
         TapWorld(shop, pile.Top!.Value - new Vector3(0, 0.13f, 0));

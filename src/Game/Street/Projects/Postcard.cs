@@ -5,6 +5,7 @@ public sealed class Postcard : Component
 {
     const int Low = 360, High = 540;                                      // pixels, half the screen's shorter side
     const float Rate = 15, GlidesFor = 10, Sideways = 1.4f, Closer = 0.07f;                // pictures a second, seconds, metres, share of the way
+    public const float First = 0.03f;                                     // seconds until the first picture: what it shows was only just built
     const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
 
     /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, the playground over its square, the others out to sea.
@@ -35,7 +36,7 @@ public sealed class Postcard : Component
         var lens = node.Add(new Camera());
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect, lens.Order) = (Develop(), shot.Fov, 0.3f, 260, 0, (Camera.Main?.Order ?? 0) - 1);
-        var card = node.Add(new Postcard { lens = lens, skies = skies, eye = shot.Eye, at = shot.At, from = Time.Real });
+        var card = node.Add(new Postcard { lens = lens, skies = skies, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
         card.Glide();
         return card;
     }

@@ -100,7 +100,8 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
             Tween.After(AskAgain, () => Film(project, showing), showing).Real();
             return;
         }
-        showing.Add(new RawImage { Texture = glimpse.Film, TakesTouches = false });
+        var picture = showing.Add(new RawImage { Texture = glimpse.Film, TakesTouches = false, Enabled = false });
+        Tween.After(2 * Pennyway.Postcard.First, () => picture.Enabled = true, showing).Real();
         showing.Add(new WhenGone { Gone = glimpse.End });
     }
 
