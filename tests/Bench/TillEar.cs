@@ -2,7 +2,7 @@
 sealed class TillEar
 {
     const float Seconds = 300, Frame = 1 / 30f, Jump = 0.1f;
-    const float MusicLevel = 0.5f * 0.55f, MusicCut = 5000;               // as the till's mix has it
+    const float MusicLevel = 0.5f * 0.62f, MusicCut = 5000;               // as the till's mix has it
     const double Audible = -40;                                           // LUFS: in a tune's rest there is nothing to cover
 
     readonly List<(AudioClip Clip, float Volume, float Pitch, int At)> effects = [];

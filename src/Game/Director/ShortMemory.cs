@@ -53,6 +53,6 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
         shortUntil = Time.Real + Lasts;
         cleanBy = Time.Real + Patience;
         Shop.Saves?.SaveNow();
-        WorldFx.TrimIdle(IdleSprites);
+        FxSprites.TrimIdle(IdleSprites);
     }
 }

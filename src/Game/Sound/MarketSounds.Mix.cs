@@ -10,7 +10,7 @@ partial class MarketSounds
     static readonly Snapshot[] Mixes =                   // by Mix
     [
         new(1, OpenCut, 1, OpenCut, 1),
-        new(0.55f, 5000, 0.5f, 2600, 1),
+        new(0.62f, 5000, 0.5f, 2600, 1),
         new(0.8f, 5000, 0.3f, 1400, 0.85f),
         new(1, OpenCut, 0.35f, 900, 1),
         new(0.8f, 3200, 0.65f, 2000, 1)

@@ -1,4 +1,5 @@
 using static System.MathF;
+using static Pennyway.FxSprites;
 
 namespace Pennyway;
 

@@ -1,14 +1,12 @@
+using static System.MathF;
+using static Pennyway.FxSprites;
+
 namespace Pennyway;
 
 /// Short-lived effects in the shop: each is one call that starts it and returns. Sizes are metres.
-/// Here: the painted shapes, the pool of sprites and what all effects are built from.
+/// Here: groups of small sprites that pop in, fly, fall or rise, and fade.
 public static partial class WorldFx
 {
-    const int ShapeSize = 64;
-    const int LiveMost = 180, IdleKept = 96;                              // sprites on show at once, and kept for reuse
-    const float LensOf36Degrees = 0.3249197f;                             // tan 18°, what sizes given for the effects camera assume
-    const float FarthestFloor = 14;
-
     public static readonly Color Coral = Palette.Coral, Mint = Palette.Mint, Mustard = Palette.Mustard, Lilac = Palette.Lilac, Cream = Palette.Cream;
     public static readonly Color Pink = new(0.97f, 0.62f, 0.72f), Kraft = new(0.86f, 0.68f, 0.47f);
     public static readonly Color Leaf = new(0.45f, 0.78f, 0.42f), Water = new(0.55f, 0.80f, 0.99f), Gold = new(1.00f, 0.82f, 0.36f);
@@ -16,214 +14,339 @@ public static partial class WorldFx
     static readonly Color[] RibbonColours = [Coral, Mint, Mustard, Lilac, Pink];
     static readonly Color[] BubbleTints = [new(0.74f, 0.90f, 1.00f, 0.95f), new(0.86f, 0.80f, 1.00f, 0.95f), new(1.00f, 0.84f, 0.92f, 0.95f)];
 
-    static readonly Quaternion Flat = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
+    static readonly Vector3 Up = Vector3.UnitY;
 
-    static readonly Stack<SpriteRenderer> idle = new();
-    static Node? root;
-
-    // Its own, so that a sparkle more or less never changes who walks into the shop.
-    static Dice dice = new(64);
-
-    // Its coin, puff and star are drawn by hand; without them an effect falls back to a painted shape or stays away.
-    static WorldFx() => Host.Begins += Reset;
-
-    static EffectPictures? Drawn => Assets.Get<EffectPictures>("EffectPictures");
-
-    static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought, rays, crisp, glow;
-
-    public static Sprite TwinkleShape => Shape(ref twinkle, "Twinkle", FxShapes.Twinkle);
-    public static Sprite LeafShape => Shape(ref leaf, "Leaf", FxShapes.Leaf);
-    public static Sprite DropShape => Shape(ref drop, "Drop", FxShapes.Drop);
-    static Sprite StripShape => Shape(ref strip, "Strip", FxShapes.Strip);
-    static Sprite RingShape => Shape(ref ring, "Ring", FxShapes.Ring);
-    static Sprite PawShape => Shape(ref paw, "Paw", FxShapes.Paw);
-    public static Sprite BubbleShape => Shape(ref bubble, "Bubble", FxShapes.Bubble);
-    public static Sprite ThoughtShape => Shape(ref thought, "Thought", FxShapes.Thought);
-    static Sprite StarShape => Shape(ref star, "Star", FxShapes.Star);
-    public static Sprite HeartShape => Shape(ref heart, "Heart", FxShapes.Heart);
-    static Sprite WispShape => Shape(ref wisp, "Wisp", FxShapes.Wisp);
-    static Sprite BeamShape => Shape(ref beam, "Beam", FxShapes.Beam);
-    static Sprite CrispShape => Shape(ref crisp, "Crisp", FxShapes.Crisp);
-    static Sprite RaysShape => Shape(ref rays, "Rays", FxShapes.Rays);
-    static Sprite GlowShape => Shape(ref glow, "Glow", FxShapes.Glow);
-    public static Sprite DotShape => Shape(ref dot, "Dot", FxShapes.Dot);
-
-    static Sprite Shape(ref Sprite? kept, string name, Func<float, float, Color> shade) => kept.Alive ? kept : kept = Paint(name, shade);
-
-    /// Paints a shape, a formula for one point of a square from -1 to 1, as a sprite one metre wide.
-    public static Sprite Paint(string name, Func<float, float, Color> shade)
+    public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false)
     {
-        var texture = new Texture(ShapeSize, ShapeSize, Pixels(shade)) { Name = "Fx_" + name, Smooth = true };
-        return new(texture, new(0, 0, ShapeSize, ShapeSize), new(0.5f), ShapeSize) { Name = "Fx_" + name };
-    }
-
-    internal static Color32[] Pixels(Func<float, float, Color> shade)
-    {
-        var pixels = new Color32[ShapeSize * ShapeSize];
-        for (int y = 0; y < ShapeSize; y++) for (int x = 0; x < ShapeSize; x++)
+        var facing = Facing();
+        count = Scaled(count);
+        for (int i = 0; i < count; i++)
         {
-            var color = shade((x + 0.5f) / ShapeSize * 2 - 1, (y + 0.5f) / ShapeSize * 2 - 1);
-            pixels[y * ShapeSize + x] = color.A <= 0 ? new(255, 255, 255, 0) : (Color32)color;      // white, or edges would fray dark
-        }
-        return pixels;
-    }
-
-    // The pool.
-
-    public static int IdleCount => idle.Count;
-
-    static Node Root
-    {
-        get
-        {
-            if (root.Alive) return root;
-            idle.Clear();
-            var made = root = new Node("WorldFx");
-            made.Add(new WhenGone { Gone = () => { if (ReferenceEquals(made, root)) idle.Clear(); } });      // they go with their scene
-            return made;
+            var start = at + new Vector3(Between(-0.08f, 0.08f), 0, Between(-0.04f, 0.04f));
+            if (Spawn(heart, Color.White, start, facing, 0, 5) is not { } one) return;
+            float rise = Between(0.28f, 0.42f), life = Between(0.9f, 1.2f);
+            var steps = Seq(one, unscaled).Wait(i * 0.14f);
+            steps.Append(one.Node.ScaleTo(Unit(heart) * size * Between(0.8f, 1.15f), 0.22f).Ease(Ease.OutBack));
+            steps.Join(one.Node.MoveTo(start + Up * rise, life, Axis.Y).Ease(Ease.OutCubic));
+            steps.Join(one.Node.MoveTo(start + new Vector3(Between(-0.06f, 0.06f), 0, 0), life, Axis.X).Ease(Ease.InOutSine));
+            steps.Insert(i * 0.14f + 0.6f * life, one.FadeTo(0, 0.4f * life));
         }
     }
 
-    /// None without a sprite, or when enough is going on already.
-    public static SpriteRenderer? Take(Sprite? sprite, Color colour, int order = 6)
+    /// Copies of a sprite that fly out, always upwards, and fade.
+    public static void Burst(Vector3 at, Sprite? sprite, Color colour, int count, float speed, float size, float life, bool unscaled = false)
     {
-        if (!sprite.Alive || Root.Children.Count - idle.Count >= LiveMost) return null;
-
-        SpriteRenderer? renderer = null;
-        while (!renderer.Alive && idle.TryPop(out renderer)) { }
-        if (renderer.Alive) renderer.Node.Active = true;
-        else renderer = new Node("Fx", Root).Add(new SpriteRenderer());
-        (renderer.Sprite, renderer.Color, renderer.Order, renderer.FlipX, renderer.FlipY) = (sprite, colour, order, false, false);
-        return renderer;
-    }
-
-    public static void Give(SpriteRenderer? renderer)
-    {
-        if (!renderer.Alive) return;
-        renderer.StopTweens();
-        renderer.Node.StopTweens();
-        if (!root.Alive || renderer.Node.Parent != root || idle.Count >= IdleKept)
+        var facing = Facing();
+        count = Scaled(count);
+        for (int i = 0; i < count; i++)
         {
-            renderer.Node.Destroy();
-            return;
+            float full = Unit(sprite) * size * Between(0.7f, 1.3f), seconds = Between(0.8f, 1.2f) * life;
+            if (Spawn(sprite, colour, at, facing, 0) is not { } one) return;
+            one.Node.Scale = new(full * 0.5f);
+            var way = AnyWay();
+            way = Vector3.Normalize(way with { Y = Abs(way.Y) * 0.8f + 0.25f });
+            var steps = Seq(one, unscaled);
+            steps.Append(one.Node.MoveTo(at + way * speed * Between(0.6f, 1.1f), seconds).Ease(Ease.OutCubic));
+            steps.Join(one.Node.ScaleTo(full * 1.5f, seconds).Ease(Ease.OutCubic));
+            steps.Join(Spin(one, Between(-90, 90), seconds));
+            steps.Insert(0.45f * seconds, one.FadeTo(0, 0.55f * seconds));
         }
-        renderer.Node.Active = false;
-        idle.Push(renderer);
     }
 
-    /// Destroys what waits beyond `keep`, when memory runs low; tells how many went.
-    public static int TrimIdle(int keep)
+    static Vector3 AnyWay()
     {
-        int gone = 0;
-        while (idle.Count > keep)
+        float height = Between(-1, 1), angle = Phase(), wide = Sqrt(Max(0, 1 - height * height));
+        return new(Cos(angle) * wide, height, Sin(angle) * wide);
+    }
+
+    /// A lamp that comes on: its light swells, and a few golden specks sink from it.
+    public static void Bloom(Vector3 at)
+    {
+        var facing = Facing();
+        if (Spawn(GlowShape, Paler(Gold, 0.5f).With(0), at, facing, 0.5f, 7) is { } light)
         {
-            var renderer = idle.Pop();
-            if (!renderer.Alive) continue;
-            renderer.Node.Destroy();
-            gone++;
+            var steps = Seq(light, false);
+            steps.Append(light.FadeTo(0.8f, 0.09f).Ease(Ease.OutQuad));
+            steps.Join(light.Node.ScaleTo(2.4f, 0.7f).Ease(Ease.OutCubic));
+            steps.Insert(0.1f, light.FadeTo(0, 0.6f).Ease(Ease.InQuad));
         }
-        return gone;
+        int count = Scaled(5);
+        for (int i = 0; i < count; i++)
+        {
+            var from = at + new Vector3(Between(-0.3f, 0.3f), Between(-0.15f, 0), Between(-0.15f, 0.1f));
+            float size = Between(0.035f, 0.06f), fall = Between(0.5f, 1.1f), life = Between(1.4f, 2.2f), sway = Between(-0.12f, 0.12f), turns = Between(1, 2);
+            if (Spawn(TwinkleShape, Paler(Gold, 0.35f), from, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            Seq(one, false).Wait(0.1f + 0.06f * i).Append(Drive(life, u =>
+            {
+                node.LocalPosition = from + new Vector3(sway * Sin(turns * 6.283f * u), -fall * u, 0);
+                node.Scale = new(size * Min(6 * u, 1) * Min((1 - u) * 3, 1) * (0.75f + 0.25f * Sin(20 * u + i)));
+            }));
+        }
     }
 
-    static void Reset()
+    public static void Twinkle(Vector3 at, Color colour = default, int count = 3, float scale = 1, bool unscaled = false)
     {
-        idle.Clear();
-        root = null;
-        dice = new(64);
+        colour = Or(colour, Mustard);
+        var pale = Color.Lerp(colour, Color.White, 0.65f);
+        var facing = Facing();
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing);
+        count = Scaled(Math.Clamp(count, 1, 8));
+        for (int i = 0; i < count; i++)
+        {
+            var place = i == 0 ? at : at + (right * Between(-1, 1) + up * Between(-0.5f, 1)) * scale * 0.1f;
+            float size = i == 0 ? 0.12f : Between(0.06f, 0.09f);
+            if (Spawn(TwinkleShape, i % 3 == 1 ? pale : colour, place, facing * Roll(Between(-20, 20)), 0, 7) is not { } one) return;
+            var steps = Seq(one, unscaled).Wait(i * 0.07f);
+            steps.Append(one.Node.ScaleTo(size * scale, 0.16f).Ease(Ease.OutBack));
+            steps.Join(Spin(one, dice.Value() < 0.5f ? 90 : -90, 0.5f).Ease(Ease.OutQuad));
+            steps.Insert(i * 0.07f + 0.3f, one.Node.ScaleTo(0, 0.2f).Ease(Ease.InQuad));
+        }
     }
 
-    // Building blocks.
-
-    static SpriteRenderer? Spawn(Sprite? sprite, Color colour, Vector3 at, Quaternion rotation, float size, int order = 6)
+    /// Soap bubbles that rise, sway and pop.
+    public static void Bubbles(Vector3 at, int count = 4, float scale = 1, bool unscaled = false, Color tint = default)
     {
-        if (Take(sprite, colour, order) is not { } renderer) return null;
-        var node = renderer.Node;
-        (node.LocalPosition, node.LocalRotation, node.Scale) = (at, rotation, new(Unit(sprite) * size));
-        return renderer;
+        var facing = Facing();
+        var right = Vector3.Transform(Vector3.UnitX, facing);
+        count = Scaled(Math.Clamp(count, 1, 8));
+        for (int i = 0; i < count; i++)
+        {
+            var tone = tint.A > 0 ? Paler(tint, 0.45f).With(0.95f) : BubbleTints[(i + dice.Range(0, 3)) % 3];
+            float size = Between(0.035f, 0.06f) * scale, rise = Between(0.16f, 0.28f) * scale, sway = Between(0.015f, 0.03f) * scale;
+            float turns = Between(1.2f, 2), phase = Phase(), life = Between(0.55f, 0.75f);
+            var start = at + right * Between(-0.06f, 0.06f) * scale + Up * Between(0, 0.03f) * scale;
+            if (Spawn(BubbleShape, tone, start, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(i % 4 * 0.06f);
+            steps.Append(Drive(life, u =>
+            {
+                node.LocalPosition = start + Up * rise * (1 - (1 - u) * (1 - u)) + right * sway * Sin(phase + turns * u * 6.283f);
+                float grown = size * Min(life * u / 0.12f, 1), wobble = 0.08f * Sin(18 * u + phase);
+                node.Scale = new((1 + wobble) * grown, (1 - wobble) * grown, size);
+            }));
+            steps.Call(() => PopDots(node.LocalPosition, size, tone, unscaled));
+            steps.Append(node.ScaleTo(size * 1.3f, 0.08f));
+            steps.Join(one.FadeTo(0, 0.08f));
+        }
     }
 
-    /// Makes any sprite one metre wide.
-    static float Unit(Sprite? sprite) => sprite.Alive ? 1 / MathF.Max(sprite.Size.X, 0.001f) : 1;
-
-    /// The steps of one particle; at their end it goes back to the pool.
-    static Sequence Seq(SpriteRenderer renderer, bool unscaled)
+    /// Dots that fly apart where a bubble was.
+    static void PopDots(Vector3 at, float size, Color colour, bool unscaled)
     {
-        var steps = new Sequence();
-        steps.With(renderer);
-        if (Clock(unscaled)) steps.Real();
-        steps.OnDone(() => Give(renderer));
-        return steps;
+        var facing = Facing();
+        int count = Low ? 2 : 3;
+        for (int i = 0; i < count; i++)
+        {
+            float angle = i * 6.283f / count + Between(-0.4f, 0.4f);
+            var way = Vector3.Transform(new(Cos(angle), Sin(angle), 0), facing);
+            if (Spawn(DotShape, colour.With(1), at + way * size * 0.4f, facing, size * 0.24f, 7) is not { } one) return;
+            var steps = Seq(one, unscaled);
+            steps.Append(one.Node.MoveTo(at + way * size * 1.1f, 0.16f).Ease(Ease.OutQuad));
+            steps.Join(one.Node.ScaleTo(0, 0.16f).Ease(Ease.InQuad));
+        }
     }
 
-    /// Effects that start while the shop stands still play all the same.
-    static bool Clock(bool unscaled) => unscaled || Time.Scale < 0.01f;
-
-    static Tween Drive(float life, Action<float> step) => Tween.Value(0, 1, life, step).Ease(Ease.Linear);
-
-    // Turns a sprite within its own plane.
-    static Tween Spin(SpriteRenderer renderer, float degrees, float seconds)
+    /// Leaves that hop up and flutter down.
+    public static void Leaves(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false, Color accent = default)
     {
-        var node = renderer.Node;
-        var from = node.LocalRotation;
-        return Tween.Value(0, degrees, seconds, angle => node.LocalRotation = from * Roll(angle));
+        colour = Or(colour, Leaf);
+        var facing = Facing();
+        var right = Vector3.Transform(Vector3.UnitX, facing);
+        count = Scaled(Math.Clamp(count, 1, 10));
+        for (int i = 0; i < count; i++)
+        {
+            var tone = accent.A > 0 && i % 3 == 2 ? accent : Color.Lerp(colour, i % 2 == 1 ? Color.White : new(0.98f, 0.9f, 0.4f), Between(0, 0.25f));
+            float size = Between(0.045f, 0.07f) * scale, spin = Between(0, 360), phase = Phase(), zig = Between(0.05f, 0.08f) * scale, pop = Between(0.08f, 0.14f) * scale;
+            float fall = Between(0.26f, 0.38f) * scale, life = Between(0.92f, 1.08f), drift = Between(-0.04f, 0.04f) * scale;
+            var start = at + right * Between(-0.08f, 0.08f) * scale + Up * Between(0, 0.05f) * scale;
+            if (Spawn(LeafShape, tone.With(1), start, facing * Roll(spin), 0) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(i * 0.01f);
+            steps.Append(Drive(life, u =>
+            {
+                float height = u < 0.22f ? pop * Sin(u / 0.22f * PI / 2) : pop - Pow((u - 0.22f) / 0.78f, 1.3f) * (pop + fall);
+                float wave = Sin(2.6f * PI * u + phase), grown = size * Min(life * u / 0.12f, 1);
+                node.LocalPosition = start + Up * height + right * (Min(3 * u, 1) * wave * zig + drift * u);
+                node.LocalRotation = facing * Roll(45 * wave + spin);
+                node.Scale = new(grown * (0.5f + 0.5f * Abs(Cos(7 * u + phase))), grown, size);
+            }));
+            steps.Insert(i * 0.01f + 0.68f * life, one.FadeTo(0, 0.32f * life));
+        }
     }
 
-    static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
-
-    static float Back(float x) => 1 + 2.70158f * (x - 1) * (x - 1) * (x - 1) + 1.70158f * (x - 1) * (x - 1);
-
-    static bool Low => FrameBudget.Lite;
-
-    /// Half as many particles where the machine has enough to do.
-    internal static int Scaled(int count) => count < 2 || !Low ? count : Math.Max(1, (count + 1) / 2);
-
-    static Quaternion Facing() => Camera.Main is { } camera && camera.Alive ? camera.Node.Rotation : Quaternion.Identity;
-
-    /// Stands upright and turns to the viewer.
-    static Quaternion Upright()
+    /// Water that arcs out; the first drops splash where they land, `below` under the start.
+    public static void Droplets(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false, float below = 0)
     {
-        if (!Camera.Main.Alive) return Quaternion.Identity;
-        var forward = Camera.Main.Node.Forward with { Y = 0 };
-        return forward.LengthSquared() < 0.0001f ? Quaternion.Identity : Maths.Look(Vector3.Normalize(forward), Vector3.UnitY);
+        colour = Or(colour, Water);
+        var facing = Facing();
+        Axes(facing, out var right, out var depth);
+        count = Scaled(Math.Clamp(count, 1, 10));
+        for (int i = 0; i < count; i++)
+        {
+            var offset = (right * Between(-1, 1) + depth * Between(-0.4f, 0.4f)) * Between(0.08f, 0.2f) * scale;
+            float height = Between(0.08f, 0.16f) * scale, size = Between(0.03f, 0.045f) * scale, life = Between(0.4f, 0.55f) + below * 0.6f, across = Vector3.Dot(right, offset);
+            var land = at + offset - Up * below;
+            var tone = Color.Lerp(colour, Color.White, Between(0, 0.25f)).With(1);
+            if (Spawn(DropShape, tone, at, facing, 0) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(i % 5 * 0.02f);
+            steps.Append(Drive(life, u =>
+            {
+                node.Scale = new(size);
+                node.LocalPosition = Vector3.Lerp(at, land, Math.Clamp(u, 0, 1)) + Up * 4 * height * u * (1 - u);
+                node.LocalRotation = facing * Roll(Atan2(across, below - (1 - 2 * u) * 4 * height) * 180 / PI);
+            }));
+            if (i <= 2) steps.Call(() => Splash(land, tone, scale, unscaled));
+            steps.Append(node.ScaleTo(0, 0.08f));
+        }
     }
 
-    /// The floor's own right and depth, as the viewer sees them.
-    static void Axes(Quaternion facing, out Vector3 right, out Vector3 depth)
+    /// A ring that spreads flat on the floor.
+    static void Splash(Vector3 at, Color colour, float scale, bool unscaled)
     {
-        right = Vector3.Transform(Vector3.UnitX, facing) with { Y = 0 };
-        right = right.LengthSquared() > 0.0001f ? Vector3.Normalize(right) : Vector3.UnitX;
-        depth = Vector3.Cross(right, Vector3.UnitY);
+        if (Spawn(RingShape, Paler(colour, 0.3f).With(0.85f), at + Up * 0.004f, Flat, scale * 0.02f, 5) is not { } one) return;
+        var steps = Seq(one, unscaled);
+        steps.Append(one.Node.ScaleTo(Between(0.08f, 0.11f) * scale, 0.32f).Ease(Ease.OutCubic));
+        steps.Join(one.FadeTo(0, 0.32f).Ease(Ease.InQuad));
     }
 
-    static Color Paler(Color colour, float part) => Color.Lerp(colour, Color.White, part).With(colour.A);
-
-    static Color Or(Color colour, Color other) => colour.A > 0 ? colour : other;
-
-    static float Between(float low, float high) => dice.Range(low, high);
-
-    static float Phase() => dice.Value() * 6.28f;
-
-    /// A place on the screen at some depth, and the scale that keeps an effect's size on screen.
-    public static bool InView(Camera? view, float vx, float vy, float depth, float size, out Vector3 at, out float scale)
+    /// Confetti that twirls down.
+    public static void Ribbons(Vector3 at, int count = 10, float scale = 1, bool unscaled = false, float fall = 1)
     {
-        (at, scale) = (default, size);
-        if (!view.Alive) return false;
-        var ray = view.RayThrough(new(vx, vy));
-        at = ray.From + ray.Along * depth;
-        scale = size * (depth / 6.5f) * MathF.Tan(view.Fov * MathF.PI / 360) / LensOf36Degrees;
-        return true;
+        var facing = Facing();
+        Axes(facing, out var right, out var depth);
+        count = Scaled(Math.Clamp(count, 1, 24));
+        int first = dice.Range(0, RibbonColours.Length);
+        for (int i = 0; i < count; i++)
+        {
+            var tone = RibbonColours[(first + i) % RibbonColours.Length];
+            float length = Between(0.065f, 0.09f) * scale, pop = Between(0.06f, 0.14f) * scale, fallen = Between(0.32f, 0.48f) * scale * fall, spin = Between(0, 360), life = Between(0.95f, 1.1f);
+            float roll = Between(2.5f, 4.5f) * (dice.Value() < 0.5f ? 1 : -1), phase = Phase(), sway = Between(0.03f, 0.06f) * scale;
+            var start = at + (right * Between(-0.22f, 0.22f) + Up * Between(-0.03f, 0.06f) + depth * Between(-0.08f, 0.08f)) * scale;
+            if (Spawn(StripShape, tone, start, facing * Roll(spin), 0) is not { } one) return;
+            var node = one.Node;
+            float wait = i % 6 * 0.01f;
+            var steps = Seq(one, unscaled).Wait(wait);
+            steps.Append(Drive(life, u =>
+            {
+                float height = u < 0.2f ? pop * Sin(u / 0.2f * PI / 2) : pop - (u - 0.2f) / 0.8f * (pop + fallen);
+                float wave = Sin(5 * u + phase), side = Cos(phase + roll * u * PI), grown = length * Min(life * u / 0.1f, 1), shade = side >= 0 ? 1 : 0.8f;
+                node.LocalPosition = start + Up * height + right * wave * sway;
+                node.LocalRotation = facing * Roll(25 * wave + 40 * roll * u + spin);
+                node.Scale = new(grown, Max(Abs(side), 0.15f) * grown, length);
+                one.Color = new(tone.R * shade, tone.G * shade, tone.B * shade, one.Alpha);
+            }));
+            steps.Insert(wait + 0.72f * life, one.FadeTo(0, 0.28f * life));
+        }
     }
 
-    /// Where a place on the screen meets the floor.
-    public static bool OnFloor(Camera? view, float vx, float vy, float floorY, out Vector3 at)
+    /// Cold mist that spills out of a cooler.
+    public static void Mist(Vector3 at, Sprite? puff, float width)
     {
-        at = default;
-        if (!view.Alive) return false;
-        var ray = view.RayThrough(new(vx, vy));
-        if (MathF.Abs(ray.Along.Y) < 0.01f) return false;
-        float reach = (floorY - ray.From.Y) / ray.Along.Y;
-        if (reach is <= 0 or > FarthestFloor) return false;
-        at = ray.From + ray.Along * reach;
-        return true;
+        var facing = Facing();
+        int count = Scaled(7);
+        for (int i = 0; i < count; i++)
+        {
+            float along = count == 1 ? 0.5f : i / (count - 1f), full = Unit(puff) * Between(0.25f, 0.4f), life = Between(1.4f, 2);
+            var start = new Vector3(at.X + (along - 0.5f) * width, at.Y + Between(0.6f, 1.2f), at.Z - 0.02f);
+            if (Spawn(puff, new(0.92f, 0.97f, 1, 0), start, facing, 0, 4) is not { } one) return;
+            one.Node.Scale = new(full * 0.5f);
+            var steps = Seq(one, false).Wait(i * 0.04f);
+            steps.Append(one.FadeTo(Between(0.35f, 0.5f), 0.25f));
+            steps.Join(one.Node.ScaleTo(full * 1.6f, life).Ease(Ease.OutCubic));
+            steps.Join(one.Node.MoveTo(start + new Vector3(Between(-0.15f, 0.15f), -Between(0.4f, 0.7f), -Between(0.15f, 0.3f)), life).Ease(Ease.OutSine));
+            steps.Insert(i * 0.04f + 0.45f * life, one.FadeTo(0, 0.55f * life));
+        }
+    }
+
+    /// Curls of steam over something hot.
+    public static void Steam(Vector3 at, float scale = 1, bool unscaled = false)
+    {
+        var facing = Facing();
+        var right = Vector3.Transform(Vector3.UnitX, facing);
+        int count = Scaled(3);
+        for (int i = 0; i < count; i++)
+        {
+            float size = Between(0.08f, 0.1f) * scale, rise = Between(0.16f, 0.22f) * scale, life = Between(0.85f, 0.95f), phase = Phase();
+            var start = at + right * (i - (count - 1) / 2f) * 0.04f * scale;
+            if (Spawn(WispShape, Cream.With(0), start, facing, 0) is not { } one) break;
+            one.FlipX = i % 2 == 1;
+            var node = one.Node;
+            Seq(one, unscaled).Wait(i * 0.12f).Append(Drive(life, u =>
+            {
+                node.LocalPosition = start + Up * rise * u + right * 0.015f * scale * Sin(6 * u + phase);
+                node.Scale = new(size * (0.55f + 0.7f * Math.Clamp(u, 0, 1)));
+                node.LocalRotation = facing * Roll(10 * Sin(5 * u + phase));
+                one.Alpha = Min(4 * u, 1) * 0.75f * Min((1 - u) / 0.4f, 1);
+            }));
+        }
+        var puff = Drawn?.Puff;
+        count = Scaled(2);
+        for (int i = 0; i < count; i++)
+        {
+            var start = at + right * (i - 0.5f) * 0.05f * scale;
+            if (Spawn(puff, Cream.With(0.55f), start, facing, 0.05f * scale, 5) is not { } one) return;
+            float wait = i * 0.1f + 0.18f;
+            var steps = Seq(one, unscaled).Wait(wait);
+            steps.Append(one.Node.MoveTo(start + Up * 0.12f * scale, 0.8f).Ease(Ease.OutSine));
+            steps.Join(one.Node.ScaleTo(Unit(puff) * 0.11f * scale, 0.8f).Ease(Ease.OutCubic));
+            steps.Insert(wait + 0.24f, one.FadeTo(0, 0.56f));
+        }
+    }
+
+    public static void Exhaust(Vector3 pipe, Vector3 away, float scale = 1, bool unscaled = false)
+    {
+        var puff = Drawn?.Puff;
+        var facing = Facing();
+        var way = away.Length() > 1e-5f ? Vector3.Normalize(away) : default;
+        int count = Scaled(4);
+        for (int i = 0; i < count; i++)
+        {
+            float life = Between(0.7f, 0.9f), size = Between(0.08f, 0.11f) * scale;
+            if (Spawn(puff, new(0.90f, 0.88f, 0.86f, 0.75f), pipe, facing * Roll(Between(0, 360)), size, 5) is not { } one) return;
+            var steps = Seq(one, unscaled).Wait(i * 0.07f);
+            steps.Append(one.Node.MoveTo(pipe + way * Between(0.2f, 0.4f) * scale + Up * Between(0.08f, 0.18f) * scale, life).Ease(Ease.OutCubic));
+            steps.Join(one.Node.ScaleTo(Unit(puff) * size * 2.2f, life).Ease(Ease.OutCubic));
+            steps.Insert(i * 0.07f + 0.3f * life, one.FadeTo(0, 0.7f * life));
+        }
+    }
+
+    /// A row of paw prints, then hearts.
+    public static void Paws(Vector3 at, int count = 3, Color colour = default, float scale = 1, bool unscaled = false)
+    {
+        colour = Or(colour, Pink);
+        var facing = Facing();
+        Vector3 right = Vector3.Transform(Vector3.UnitX, facing), up = Vector3.Transform(Vector3.UnitY, facing);
+        count = Math.Clamp(count, 1, 5);
+        int prints = Scaled(count), hearts = Scaled(Math.Max((count + 1) / 2, 1));
+        float side = dice.Value() < 0.5f ? 1 : -1;
+        for (int i = 0; i < prints; i++)
+        {
+            float foot = i % 2 == 1 ? 1 : -1;
+            var place = at + (right * (side * (i - (prints - 1) / 2f) * 0.06f + foot * 0.012f) + up * (i * 0.035f - 0.02f)) * scale;
+            if (Spawn(PawShape, colour, place, facing * Roll(8 * foot - 18 * side), 0, 7) is not { } one) break;
+            var steps = Seq(one, unscaled).Wait(i * 0.12f);
+            steps.Append(one.Node.ScaleTo(0.06f * scale, 0.16f).Ease(Ease.OutBack));
+            steps.Wait(0.25f);
+            steps.Append(one.FadeTo(0, 0.25f));
+            steps.Join(one.Node.ScaleTo(0.048f * scale, 0.25f));
+        }
+        for (int i = 0; i < hearts; i++)
+        {
+            var start = at + right * Between(-0.05f, 0.05f) * scale + Up * 0.06f * scale;
+            float size = Between(0.045f, 0.06f) * scale, rise = Between(0.12f, 0.18f) * scale, phase = Phase(), wait = i * 0.16f + 0.12f;
+            if (Spawn(HeartShape, i % 2 == 1 ? Pink : Color.Lerp(Pink, Coral, 0.35f), start, facing, 0, 7) is not { } one) return;
+            var node = one.Node;
+            var steps = Seq(one, unscaled).Wait(wait);
+            steps.Append(Drive(0.7f, u =>
+            {
+                float wave = Sin(7 * u + phase);
+                node.LocalPosition = start + Up * rise * (1 - (1 - u) * (1 - u)) + right * wave * 0.02f * scale;
+                node.Scale = new(u < 0.2f ? size * Back(u / 0.2f) : size);
+                node.LocalRotation = facing * Roll(12 * wave);
+            }));
+            steps.Insert(wait + 0.42f, one.FadeTo(0, 0.28f));
+        }
     }
 }

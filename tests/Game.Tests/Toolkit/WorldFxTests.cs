@@ -10,7 +10,7 @@ public class WorldFxTests
 
     static readonly Dictionary<string, Action<Vector3>> Effects = new()
     {
-        ["hearts"] = at => WorldFx.Hearts(at, WorldFx.HeartShape, 5),
+        ["hearts"] = at => WorldFx.Hearts(at, FxSprites.HeartShape, 5),
         ["burst"] = at => WorldFx.Burst(at, Coin, WorldFx.Coral, 6, 0.3f, 0.1f, 0.8f),
         ["twinkle"] = at => WorldFx.Twinkle(at, count: 20),
         ["bubbles"] = at => WorldFx.Bubbles(at),
@@ -57,14 +57,14 @@ public class WorldFxTests
     public void Enough_is_enough_and_sprites_are_used_again()
     {
         using var host = Begin();
-        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => WorldFx.Take(Coin, Color.White))];
+        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => FxSprites.Take(Coin, Color.White))];
         Assert.Null(taken[180]);
-        foreach (var one in taken) WorldFx.Give(one);
-        Assert.Equal(96, WorldFx.IdleCount);
+        foreach (var one in taken) FxSprites.Give(one);
+        Assert.Equal(96, FxSprites.IdleCount);
         host.Step(0.1);
-        Assert.Contains(WorldFx.Take(Coin, Color.White), taken);
-        Assert.Equal(79, WorldFx.TrimIdle(16));
-        Assert.Null(WorldFx.Take(null, Color.White));
+        Assert.Contains(FxSprites.Take(Coin, Color.White), taken);
+        Assert.Equal(79, FxSprites.TrimIdle(16));
+        Assert.Null(FxSprites.Take(null, Color.White));
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public class WorldFxTests
     {
         using var host = Begin();
         FrameBudget.Lite = true;
-        Assert.Equal([0, 1, 1, 2, 4, 5], new[] { 0, 1, 2, 3, 7, 10 }.Select(WorldFx.Scaled));
+        Assert.Equal([0, 1, 1, 2, 4, 5], new[] { 0, 1, 2, 3, 7, 10 }.Select(FxSprites.Scaled));
         WorldFx.Twinkle(default, count: 8);
         Assert.Equal(4, Live);
         FrameBudget.Lite = false;
@@ -93,26 +93,26 @@ public class WorldFxTests
     public void A_new_scene_gets_a_new_pool()
     {
         using var host = Begin();
-        WorldFx.Give(WorldFx.Take(Coin, Color.White));
+        FxSprites.Give(FxSprites.Take(Coin, Color.White));
         World.Find("WorldFx")!.DestroyNow();
-        Assert.True(WorldFx.Take(Coin, Color.White).Alive);
-        Assert.Equal(0, WorldFx.IdleCount);
+        Assert.True(FxSprites.Take(Coin, Color.White).Alive);
+        Assert.Equal(0, FxSprites.IdleCount);
     }
 
     [Fact]
     public void Empty_pixels_are_white_so_that_edges_do_not_fray_dark() =>
-        Assert.All(WorldFx.Pixels((x, y) => new(0, 0, 0, x > 0.9f ? 1 : 0)), pixel => Assert.True(pixel is { A: 0, R: 255 } or { A: 255, R: 0 }));
+        Assert.All(FxSprites.Pixels((x, y) => new(0, 0, 0, x > 0.9f ? 1 : 0)), pixel => Assert.True(pixel is { A: 0, R: 255 } or { A: 255, R: 0 }));
 
     [Fact]
     public void Places_on_the_screen_keep_an_effects_size_and_find_the_floor()
     {
         using var host = Begin();
         var camera = new Node("Camera") { Position = new(0, 7.1f, 0), Rotation = Maths.Look(-Vector3.UnitY, Vector3.UnitZ) }.Add(new Camera { Fov = 36, Near = 0.1f, IsMain = true });
-        Assert.True(WorldFx.InView(camera, 0.5f, 0.5f, 6.5f, 1.8f, out var at, out float scale));
+        Assert.True(FxSprites.InView(camera, 0.5f, 0.5f, 6.5f, 1.8f, out var at, out float scale));
         Assert.Equal((1.8f, 0.5f), (MathF.Round(scale, 3), MathF.Round(at.Y, 3)));
-        Assert.True(WorldFx.OnFloor(camera, 0.5f, 0.5f, -6.99f, out _));
-        Assert.False(WorldFx.OnFloor(camera, 0.5f, 0.5f, -7.01f, out _));
-        Assert.False(WorldFx.OnFloor(camera, 0.5f, 0.5f, 8, out _));
+        Assert.True(FxSprites.OnFloor(camera, 0.5f, 0.5f, -6.99f, out _));
+        Assert.False(FxSprites.OnFloor(camera, 0.5f, 0.5f, -7.01f, out _));
+        Assert.False(FxSprites.OnFloor(camera, 0.5f, 0.5f, 8, out _));
     }
 
     static HeadlessHost Begin()

@@ -37,7 +37,7 @@ sealed class OvenPlay : HandPlay
         ClearAisle(Cafe.Floor);
         Door.InHand(pastry, Oven.TraySize(pastry));
         glow = new("Glow", Props) { Position = At(CafeBarModel.OvenX, 0.93f, -0.66f) };
-        SignKit.Fit(glow.Add(new SpriteRenderer { Sprite = WorldFx.DotShape, Color = new(1, 0.62f, 0.24f, 0), Order = 2 }), 1.5f);
+        SignKit.Fit(glow.Add(new SpriteRenderer { Sprite = FxSprites.DotShape, Color = new(1, 0.62f, 0.24f, 0), Order = 2 }), 1.5f);
         Geo.Shared("OvenFire", Props, At(CafeBarModel.OvenX, 0, 0), new(Catalog.Toon), g =>
         {
             g.Glow = 0.8f;                                                // the embers behind the racks

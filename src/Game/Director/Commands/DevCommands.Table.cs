@@ -81,7 +81,7 @@ partial class DevCommands
         for (var i = 0; i < effects.Length; i++)
         {
             var play = effects[i];
-            shop.Later(i * every, () => { if (WorldFx.InView(shop.View, 0.5f, 0.55f, 3, 2.4f, out var at, out var size)) play(at, size); });
+            shop.Later(i * every, () => { if (FxSprites.InView(shop.View, 0.5f, 0.55f, 3, 2.4f, out var at, out var size)) play(at, size); });
         }
     }
 

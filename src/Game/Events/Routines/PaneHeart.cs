@@ -22,7 +22,7 @@ static class PaneHeart
     }
 
     /// The misted pane with so many parts of the line drawn.
-    static Sprite Sheet(int part) => drawn[part] is { Alive: true } kept ? kept : drawn[part] = WorldFx.Paint("Breath" + part, (x, y) =>
+    static Sprite Sheet(int part) => drawn[part] is { Alive: true } kept ? kept : drawn[part] = FxSprites.Paint("Breath" + part, (x, y) =>
     {
         var away = 1f;
         for (var i = 0; i <= 60 * part / Parts; i++) away = Min(away, Vector2.Distance(new(x, y), Line(i / 60f)));
@@ -33,7 +33,7 @@ static class PaneHeart
     public static bool Make(MarketDirector shop, Node pane, string about)
     {
         new Node("Breath", pane) { Position = at, Scale = new(Wide) }.Add(new SpriteRenderer { Sprite = Sheet(Parts), Color = Color.White, Order = 3 });
-        gleam = gleam.IfAlive ?? WorldFx.Paint("Gleam", static (x, y) =>
+        gleam = gleam.IfAlive ?? FxSprites.Paint("Gleam", static (x, y) =>
         {
             var band = Max(Maths.Smooth(Math.Clamp(1 - Abs(x + 0.2f) / 0.42f, 0, 1)), 0.8f * Maths.Smooth(Math.Clamp(1 - Abs(x - 0.62f) / 0.16f, 0, 1)));
             return new(1, 1, 1, band * Maths.Smooth(Math.Clamp((1 - Abs(y)) * 2.2f, 0, 1)));

@@ -70,7 +70,7 @@ sealed class WaterChore : Chore
             for (var i = 0; i < 3; i++)
             {
                 var drop = new Node("Dew", place) { Position = shop.Garden.PotTop(pot) + new Vector3(dice.Range(-0.05f, 0.05f), dice.Range(-0.075f, -0.03f), -0.05f) };
-                SignKit.Fit(drop.Add(new SpriteRenderer { Sprite = WorldFx.BubbleShape, Color = new(0.9f, 0.98f, 1, 0.95f), Order = 4 }), 0.02f);
+                SignKit.Fit(drop.Add(new SpriteRenderer { Sprite = FxSprites.BubbleShape, Color = new(0.9f, 0.98f, 1, 0.95f), Order = 4 }), 0.02f);
             }
         }
         SongBird.Perch(shop, place);

@@ -26,7 +26,7 @@ sealed class WindowChore : Chore
 
     public WindowChore(Chores chores) : base(chores)
     {
-        var soft = WorldFx.Paint("Mist", static (x, y) => new(1, 1, 1, MathF.Pow(Math.Clamp(1 - x * x - y * y, 0, 1), 1.5f)));
+        var soft = FxSprites.Paint("Mist", static (x, y) => new(1, 1, 1, MathF.Pow(Math.Clamp(1 - x * x - y * y, 0, 1), 1.5f)));
         var dice = new Dice(Shop.State.Day);
         for (int i = 0; i < mist.Length; i++)
         {
@@ -38,7 +38,7 @@ sealed class WindowChore : Chore
         for (int i = 0; i < Drops; i++)
         {
             var run = new Node("Drop", mist[dice.Range(Columns, mist.Length)]) { LocalPosition = new(0, 0, -0.02f) };
-            SignKit.Fit(run.Add(new SpriteRenderer { Sprite = WorldFx.DropShape, Color = new(1, 1, 1, 0.85f), Order = 4 }), dice.Range(0.09f, 0.2f));
+            SignKit.Fit(run.Add(new SpriteRenderer { Sprite = FxSprites.DropShape, Color = new(1, 1, 1, 0.85f), Order = 4 }), dice.Range(0.09f, 0.2f));
         }
         cloth = Geo.Shared("RoutineCloth", Props, g =>
         {

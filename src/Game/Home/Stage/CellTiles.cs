@@ -35,7 +35,7 @@ sealed class CellTiles(Node parent, Flat flat)
             if (pointer.Alive) pointer.Node.Active = false;
             return;
         }
-        if (!pointer.Alive) pointer = new Node("Pointer", root) { Scale = new(ArrowSize) }.Add(new SpriteRenderer { Sprite = arrow ??= WorldFx.Paint("CellPointer", Arrow), Order = 5 });
+        if (!pointer.Alive) pointer = new Node("Pointer", root) { Scale = new(ArrowSize) }.Add(new SpriteRenderer { Sprite = arrow ??= FxSprites.Paint("CellPointer", Arrow), Order = 5 });
         pointer.Node.Active = true;
         pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, (item.OnWall ? item.Height / 2 : item.Height) + Over + Bobs * MathF.Sin(5 * Time.Real), item.OnWall ? -0.05f : 0);
     }
@@ -87,7 +87,7 @@ sealed class CellTiles(Node parent, Flat flat)
     {
         if (used == tiles.Count)
         {
-            square ??= WorldFx.Paint("Cell", Square);
+            square ??= FxSprites.Paint("Cell", Square);
             var made = new Node("Cell", root) { Scale = new(HomeRoom.Cell * 0.94f) };
             tiles.Add(made.Add(new SpriteRenderer { Sprite = square, Order = 4 }));
         }

@@ -32,7 +32,7 @@ public sealed class HeadSigns(CustomerDirector people)
         var cut = people.View.Alive && people.View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         var face = new Node("Face", root);
         root.Add(new SpeechSight { Owner = people, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null }).GiveWay();
-        SignKit.Fit(SignKit.Part(face, WorldFx.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
+        SignKit.Fit(SignKit.Part(face, FxSprites.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) SignKit.Fit(SignKit.Part(face, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
         if (asking) Mark(face, "Ask", "?", askTeal, new(0.11f, 0.1f, -0.02f));
         if (low)

@@ -176,7 +176,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Shop.Earn(reward, "event");
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
+        if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
         Shop.Paper.PinToWall(Tr.Get(clipping));
         Shop.Reputation.Add(GoodName);
         Shop.Note($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star");

@@ -98,7 +98,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     {
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, 12, scale);
+        if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, 12, scale);
         Hud.Toast(Tr.F("Hedef tamam: {0}", met.Title));
     }
 

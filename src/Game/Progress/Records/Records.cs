@@ -62,7 +62,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     void Cheer()
     {
-        if (WorldFx.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
+        if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
     }
 
     // The record ------------------------------------------------------------------------------------------------------

@@ -30,7 +30,7 @@ partial class ShelfView
         if (glow.Alive) glow.Node.Destroy();
         glow = null;
         if (!wanted.Alive) return;
-        soft ??= WorldFx.Paint("Wanted", static (x, y) => new(1, 1, 1, Math.Clamp(1.7f * (1 - MathF.Sqrt(MathF.Sqrt(x * x * x * x + y * y * y * y))), 0, 1)));
+        soft ??= FxSprites.Paint("Wanted", static (x, y) => new(1, 1, 1, Math.Clamp(1.7f * (1 - MathF.Sqrt(MathF.Sqrt(x * x * x * x + y * y * y * y))), 0, 1)));
         glow = new Node("Wanted", wanted.Node) { LocalPosition = new(0, wanted.Inner.Y / 2, wanted.Inner.Z / 2 - 0.006f), Scale = new(wanted.Inner.X * 1.08f, wanted.Inner.Y * 1.1f, 1) }.Add(new SpriteRenderer { Sprite = soft, Color = Waiting });
     }
 }

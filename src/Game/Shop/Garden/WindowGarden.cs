@@ -210,12 +210,12 @@ public sealed class WindowGarden : Component
 
     void Drip(Bed bed)
     {
-        if (WorldFx.Take(WorldFx.DropShape, water, 5) is not { } drop) return;
+        if (FxSprites.Take(FxSprites.DropShape, water, 5) is not { } drop) return;
         var from = Vector3.Transform(GardenModels.Spout + new Vector3(Dice.Free.Range(-0.008f, 0.008f), 0, 0), can.ToWorld);
         var to = bed.Node.Position + new Vector3(Dice.Free.Range(-0.035f, 0.035f), GardenModels.Soil, Dice.Free.Range(-0.03f, 0.03f));
         (drop.Node.Position, drop.Node.Scale) = (from, new(0.018f));
         if (view.Alive) drop.Node.Rotation = view.Node.Rotation;
-        drop.Node.MoveToWorld(to, Dice.Free.Range(0.2f, 0.26f)).Ease(Ease.InQuad).Real().With(drop.Node).OnDone(() => WorldFx.Give(drop));
+        drop.Node.MoveToWorld(to, Dice.Free.Range(0.2f, 0.26f)).Ease(Ease.InQuad).Real().With(drop.Node).OnDone(() => FxSprites.Give(drop));
     }
 
     void Drink(Bed bed)
@@ -271,7 +271,7 @@ public sealed class WindowGarden : Component
         if (fades && bed.Pop <= 0)
         {
             bed.Now = wanted;
-            bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : WorldFx.DropShape;
+            bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : FxSprites.DropShape;
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
         bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && !shop.InMenu;      // signs above the pots say what they want

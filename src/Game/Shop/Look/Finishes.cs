@@ -94,7 +94,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         KeepStyle(floor, wall, tiles, lower);
         Reset();
         Sounds.Place(wall == oldWall && lower == oldLower ? PlaceSound.Box : PlaceSound.Soft, 0);
-        if (WorldFx.OnFloor(View, 0.5f, 0.22f, ShopFloors.Base(Shop.ViewFloor), out var at)) WorldFx.DustShine(at, 2.4f, 1.8f, scale: 1.2f);
+        if (FxSprites.OnFloor(View, 0.5f, 0.22f, ShopFloors.Base(Shop.ViewFloor), out var at)) WorldFx.DustShine(at, 2.4f, 1.8f, scale: 1.2f);
         if (cost > 0) Sounds.Purchase();
         Hud.Toast(cost > 0 ? Tr.F("Dükkân yenilendi · {0}", Money.Whole(-cost)) : Tr.Get("Dükkân yenilendi"));
         return true;

@@ -110,9 +110,9 @@ public sealed class SeasonDress : Component
     {
         var (count, size, paints, picture) = Season switch
         {
-            TimeOfYear.Winter => (170, 0.05f, new[] { "FFFFFF", "F2F7FF" }, WorldFx.BubbleShape),
-            TimeOfYear.Spring => (60, 0.07f, ["FFB3C8", "FFE3EB"], WorldFx.LeafShape),
-            _ => (36, 0.11f, new[] { "E0703C", "F5B042", "B0A04C" }, WorldFx.LeafShape),
+            TimeOfYear.Winter => (170, 0.05f, new[] { "FFFFFF", "F2F7FF" }, FxSprites.BubbleShape),
+            TimeOfYear.Spring => (60, 0.07f, ["FFB3C8", "FFE3EB"], FxSprites.LeafShape),
+            _ => (36, 0.11f, new[] { "E0703C", "F5B042", "B0A04C" }, FxSprites.LeafShape),
         };
         speed = Season == TimeOfYear.Winter ? 0.42f : 0.3f;
         if (Season == TimeOfYear.Winter) picture = catalog.Disc ?? picture;

@@ -14,7 +14,7 @@ sealed class Flurry : Component
     /// Between two corners, in the parent's space; `scale`: farther away things must be larger.
     public static void Create(Node parent, MarketCatalog catalog, bool snow, Vector3 low, Vector3 high, int count, float scale)
     {
-        var picture = catalog.Disc ?? WorldFx.BubbleShape;
+        var picture = catalog.Disc ?? FxSprites.BubbleShape;
         var node = new Node("Weather", parent);
         if (SpriteBatch.Create("Falls", node, picture, count, 0) is not { } batch) return;
         node.Add(new Flurry { batch = batch, low = low, size = high - low, count = count, snow = snow, unit = scale / MathF.Max(picture.Size.X, 0.001f) });

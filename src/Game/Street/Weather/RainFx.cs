@@ -26,7 +26,7 @@ public sealed class RainFx : Component
     {
         var rain = new Node("Rain", parent).Add(new RainFx());
         rain.BuildStreaks(view);
-        rain.glass = SpriteBatch.Create("Drops", rain.Node, WorldFx.DropShape, Drops, 3);
+        rain.glass = SpriteBatch.Create("Drops", rain.Node, FxSprites.DropShape, Drops, 3);
         rain.pavement = SpriteBatch.Create("Puddles", rain.Node, catalog.Disc, Puddles, 1);
         rain.Scatter(catalog.Disc.IfAlive?.Size.X ?? 1);
         if (clip.Alive) rain.sound = rain.Node.Add(new AudioSource { Clip = clip, Loop = true, Volume = 0 });
@@ -116,7 +116,7 @@ public sealed class RainFx : Component
     {
         var random = Dice.Free;
         for (int i = 0; i < Drops; i++)
-            drops[i] = (OnGlass(i, 0.6f), random.Range(0.014f, 0.036f) / WorldFx.DropShape.Size.X, Slide());
+            drops[i] = (OnGlass(i, 0.6f), random.Range(0.014f, 0.036f) / FxSprites.DropShape.Size.X, Slide());
         for (int i = 0; i < Puddles; i++)
         {
             float size = random.Range(0.5f, 1.1f) / disc;

@@ -13,7 +13,7 @@ public sealed class Snowfall : Component
 
     public static Snowfall? Create(Node parent, MarketCatalog catalog)
     {
-        var flake = catalog.Disc ?? WorldFx.BubbleShape;
+        var flake = catalog.Disc ?? FxSprites.BubbleShape;
         var node = new Node("Snowfall", parent);
         if (SpriteBatch.Create("Flakes", node, flake, Across * Over * Flakes, 2) is not { } batch) return null;
         var unit = 1 / MathF.Max(flake.Size.X, 0.001f);

@@ -103,7 +103,7 @@ sealed class UnitFall
             sounds?.Vending.Flap();
             VendMachine.Swing(machine.Flap, -86, 0.07f, Leaps + 0.5f);
             machine.Jolt(-0.035f, -1.2f, 0, 0.4f);
-            if (sounds != null) WorldFx.Burst(machine.World(chute with { Z = -0.08f - Depth }), WorldFx.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
+            if (sounds != null) WorldFx.Burst(machine.World(chute with { Z = -0.08f - Depth }), FxSprites.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
         });
         Steps.Wait(0.05f);
         Add(Leaps, t =>
