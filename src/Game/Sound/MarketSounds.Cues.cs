@@ -32,7 +32,7 @@ partial class MarketSounds
     public void Tap() => Cue("tap", 0.2f * Touch, About(0.97f, 1.03f));
     public void ModalOpen() => Cue("modal_open", 0.3f, About(0.98f, 1.02f));
     public void ModalClose() => Cue("modal_close", 0.24f, About(0.98f, 1.02f));
-    public void Register() => Cue("register", 0.48f, About(0.99f, 1.01f));
+    public void Register() => Cue("register", 0.44f, About(0.99f, 1.01f));
     public void LevelUp() => Sting("level_up", 0.62f, 2.2f);
     public void Expansion() => Sting("expansion", 0.62f, 2.6f);
     public void Letter() => Sting("letter", 0.5f, 1.4f);

@@ -15,8 +15,8 @@ public sealed partial class TillSounds(MarketSounds sounds)
         sounds.Cue("dit", 0.5f / pitch, pitch);
     }
     public void Belt() => sounds.Cue("belt", 0.35f, About(0.96f, 1.04f));
-    public void Card() => sounds.Cue("card", 0.55f);
-    public void Approved() => sounds.Cue("approved", 0.5f);
+    public void Card() => sounds.Cue("card", 0.5f);
+    public void Approved() => sounds.Cue("approved", 0.45f);
     public void Key() => sounds.Cue(Any(keys), 0.3f);
     public void Drawer() => sounds.Cue("drawer", 0.5f);
     public void DrawerOut() => sounds.Cue("drawer_out", 0.42f, About(0.98f, 1.03f));
