@@ -4,6 +4,39 @@ namespace Pennyway.Tests;
 public class BasketTests
 {
     [Fact]
+    public void Who_turns_see_through_does_so_with_the_basket_and_all_that_is_in_it()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta", "soda");
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60));
+        shop.Wait(1);
+        Fade(to: 1);
+        var shell = shopper.Goods.Shell!;
+        new Node("Late", shopper.Goods.Basket!).Add(new MeshRenderer { Mesh = shell.Mesh, Materials = [shop.Catalog.Toon!] });
+        Fade(to: 1, seconds: 0.4f);
+        Assert.All(Shown(), static alpha => Assert.Equal(0.25f, alpha));
+        Fade(to: 0);
+        Assert.All(Shown(), static alpha => Assert.Equal(1, alpha));
+
+        void Fade(float to, float seconds = 0)
+        {
+            var until = Time.Now + seconds;
+            Assert.True(shop.Until(() =>
+            {
+                shopper.Ghost(to, shop.People.Fading.Twins);
+                return shopper.Faded == to && Time.Now >= until;
+            }, 3));
+        }
+
+        float[] Shown()
+        {
+            List<MeshRenderer> carried = [];
+            shopper.Goods.Basket!.Gather(carried, inactive: false);
+            return [.. carried.Where(static part => !part.Hidden).Select(static part => (part.TintAt(0) ?? part.Tint ?? part.Materials[0].Tint).A)];
+        }
+    }
+
+    [Fact]
     public void Every_basket_comes_back()
     {
         using var shop = new LiveShop(seed: 3);

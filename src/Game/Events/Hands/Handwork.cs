@@ -42,7 +42,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     {
         var (eye, look, fov) = play!.View;
         framed = look;
-        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov);
+        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov, instant: eye.Z > 0 != Shop.View.Node.Position.Z > 0);      // not through the wall
     }
 
     public override void Step()

@@ -5,6 +5,7 @@ public sealed class NeighbourChat(Customer guest)
 {
     // Seconds from the moment both stand there
     const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 7.6f, Part = 9.3f;       // `Turn`: one speaks
+    const float Goodbye = 1.1f;                                           // seconds
     const float Later = 0.25f;                                            // the guest laughs and waves after the host
     const float OutToRoom = 48;                                           // degrees that both turn to the room
     const float Minds = 0.3f;                                             // how far heads bow to what is shown
@@ -86,8 +87,13 @@ public sealed class NeighbourChat(Customer guest)
         }
         guest.Arms.LetGo();
         PutAway();
-        guest.Play(Customer.WaveState);
-        yield return Wait.Seconds(host ? 1.1f : 0.7f);
+        if (host) guest.Play(Customer.WaveState);
+        else
+        {   // whose waving hand is on the neighbour's side would reach into their face
+            guest.Head.Smile(Goodbye);
+            guest.Head.Nod(2, 11);
+        }
+        yield return Wait.Seconds(host ? Goodbye : 0.7f);
         guest.Play(Customer.IdleState);
     }
 

@@ -105,9 +105,9 @@ public sealed class Doorways(Walker who)
     {
         const float BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f;     // metres, seconds
         if (lift.TakeTurn(floor, who.Node)) yield break;
-        AwaitsLift = true;
         var door = lift.DoorStep(floor);
         yield return who.WalkTo(who.FreeSpot(door + new Vector3(who.Node.Position.X < door.X ? -BesideDoor : BesideDoor, 0, -OffDoor), 0.36f));
+        AwaitsLift = true;
         yield return who.Face(Vector3.UnitZ);
         for (float waited = 0; lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn); waited += Every) yield return Wait.Seconds(Every);
         AwaitsLift = false;
