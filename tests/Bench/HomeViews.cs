@@ -1,4 +1,4 @@
-/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `tray` opens the tray. `--day 22 --rain` shows winter and snow.
+/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `tray` opens the tray; texts that can't be read are told. `--day 22 --rain` shows winter and snow.
 static class HomeViews
 {
     static readonly (float Hour, string Name)[] hours = [(12.5f, "noon"), (18.5f, "evening")];
@@ -24,9 +24,10 @@ static class HomeViews
         ], ["lamp_string", "plant_hanging"]),
     ];
 
-    public static int Photograph(string folder, int seed, GrownShop grown, bool rain, string[] only)
+    public static int Photograph(string folder, int seed, string language, GrownShop grown, bool rain, string[] only)
     {
-        using var host = new PictureHost(1280, 720, seed);
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
         var shop = host.Play(grown, out var hands).Shop;
         hands.Wait(4);
         shop.Hud.CloseModal();
@@ -69,6 +70,7 @@ static class HomeViews
             host.Take(folder, name);
             var draws = shop.Home.Stage.Camera.Draws();
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {draws.Length} draws, {draws.Sum(Drawn.Triangles)} triangles"));
+            if (World.Find("HomeLayer") is RectNode layer) foreach (var fault in TextWatch.Faults(layer, shop.State.Data.cat.name)) Console.WriteLine($"{name} {language}: {fault}");
         }
     }
 

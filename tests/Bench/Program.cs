@@ -48,7 +48,7 @@ return asked.Left switch
     ["room", var folder, .. var only] => RoomViews.Photograph(folder, seed, language, shop, rain, weigh, only),
     ["places", var folder, .. var only] => PlaceViews.Photograph(folder, seed, shop, after, rain, weigh, only),
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
-    ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, grown, rain, only),
+    ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, language, grown, rain, only),
     ["goods", var folder, .. var only] => GoodsRow.Photograph(folder, seed, only),
     ["views", var folder, .. var only] => CardViews.Photograph(folder, seed, language, grown, only),
     ["languages", var folder, .. var only] => LanguageViews.Photograph(folder, seed, language, grown, only),

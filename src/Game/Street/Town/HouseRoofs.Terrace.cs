@@ -20,7 +20,7 @@ partial class HouseRoofs
             var green = Color.Lerp(Leaf, new(0.6f, 0.78f, 0.4f), Roll());
             g.Paint = Vary(green, 0.2f);
             Vector3 at = new(left + span * Roll(), top + 2.4f + Within(-0.08f, 0.14f), front + 3.2f * Roll());
-            g.Sphere(at, new(Within(0.22f, 0.38f), Within(0.16f, 0.26f), Within(0.2f, 0.34f)), Toon, 2, 0.35f, 1.7f * i);
+            g.Sphere(at, new(Within(0.22f, 0.38f), Within(0.16f, 0.26f), Within(0.2f, 0.34f)), Toon, Kit.FromAbove ? 0 : 2, 0.35f, 1.7f * i);       // leaves lie on them for who looks from above
         }
         foreach (float x in (float[])[left, right]) for (int k = 0; k < 5; k++)
         {

@@ -103,7 +103,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
     /// Hangs down from a roof's edge in long tongues: a dark thicket, and leaves before it that grow lighter towards their tips.
     void Ivy(Geo g, float wall, int way, float top)
     {
-        const int strips = 22, leaves = 260;
+        const int strips = 22, leaves = 220;
         const float length = 6;
         Color deep = Color.Lerp(Leaf, ShopPaint.Ink, 0.2f), fresh = new(0.66f, 0.84f, 0.42f);
         g.Paint = deep;
@@ -170,7 +170,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
     /// Over the pergola's soft heaps, thickest along its front.
     void VineLeaves(Geo g)
     {
-        const int count = 330;
+        const int count = 260;
         for (int i = 0; i < count; i++)
         {
             float x = Geo.Hash(i, 11), y = Geo.Hash(i, 12), z = Geo.Hash(i, 13);
