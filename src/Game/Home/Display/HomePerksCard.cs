@@ -5,11 +5,11 @@ namespace Pennyway;
 /// How the flat's comfort pays off in the shop: a doll's house with the lights on where it does. A tap goes to the room.
 sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 {
-    const float Beam = 14, PlateHigh = 46, FloorHigh = 96, PictureWide = 214, RoomWide = 500;
-    const float FaceWide = 106, BubbleHigh = 96;
+    const float Beam = 14, PlateHigh = 46, FloorHigh = 96, PictureWide = 182;
+    const float FaceWide = 94, BubbleHigh = 80;
     const int RowsOfRooms = 2, InRow = 3, Stripes = 6;
 
-    static readonly Color timber = Color.Hex("B9804F"), plate = Color.Hex("9A6540"), dusk = Color.Hex("A9A0C6"), duskFloor = Color.Hex("B4977F"), note = Color.Hex("FFF8E6"), boards = Color.Hex("E9BE8B"), glow = Color.Hex("FFF4C4"), rug = Color.Hex("F4A08C");
+    static readonly Color timber = Color.Hex("B9804F"), plate = Color.Hex("9A6540"), dusk = Color.Hex("A9A0C6"), duskFloor = Color.Hex("B4977F"), note = Color.Hex("FFF8E6"), boards = Color.Hex("E9BE8B"), glow = Color.Hex("FFF4C4"), rug = Color.Hex("F4A08C"), missing = new(0.62f, 0.58f, 0.74f, 0.75f);
 
     /// Who in the shop feels it.
     enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }
@@ -22,7 +22,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     public void Show()
     {
-        var card = Hud.OpenModal(new(1640, 1000));
+        var card = Hud.OpenModal(new(1640, 1020));
         Roof(card);
         Header(card, "home", Tr.Get("Ev bonusları"), Palette.Mint);
         Hud.Close(card);
@@ -69,7 +69,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             }
     }
 
-    /// Lit, with the player's best piece and who is glad of it, where a bonus works; dusky, with a shadow of what is missing, where not.
+    /// Lit, with the player's best piece, where a bonus works; dusky where something is missing. What is to be read lies beside it on paper.
     void Furnish(RectNode place, Perk perk, int number)
     {
         bool on = perk.On || perk.Level > 0;
@@ -82,35 +82,30 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             (stripe.AnchorMin, stripe.AnchorMax, stripe.OffsetMin, stripe.OffsetMax) = (new((i + 0.25f) / Stripes, 0), new((i + 0.75f) / Stripes, 1), new(0, FloorHigh), new(0, -PlateHigh));
         }
         if (on) CardKit.Picture("Glow", back.Node, Catalog.Disc, LeftMiddle, new(PictureWide / 2, FloorHigh / 2 - 14), PictureWide).Color = glow.With(0.8f);
-        var floor = Along(back.Node, "Floor", on ? boards : duskFloor, 0, FloorHigh);
+        Along(back.Node, "Floor", on ? boards : duskFloor, 0, FloorHigh);
         Along(back.Node, "Skirting", Color.White.With(on ? 0.65f : 0.3f), FloorHigh, 8);
-        if (on) UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(10, FloorHigh - 34), new(PictureWide - 6, 42)).Add(new Image { Sprite = Catalog.Disc, Color = rug, TakesTouches = false });
+        if (on) UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(8, FloorHigh - 46), new(PictureWide - 14, 48)).Add(new Image { Sprite = Catalog.Disc, Color = rug, TakesTouches = false });
         Name(back.Node, perk.Title);
 
         var own = Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room))).Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
-        var piece = CardKit.Picture("Piece", back.Node, (own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort))?.Icon, new(0, 0), new(PictureWide / 2, FloorHigh + 58), 244);
-        if (own == null) piece.Color = new(0.16f, 0.1f, 0.24f, 0.34f);
+        var piece = CardKit.Picture("Piece", back.Node, (own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort))?.Icon, new(0, 0), new(PictureWide / 2, FloorHigh + 40), PictureWide + 4);
+        if (own == null) piece.Color = missing;
 
-        var words = UIBuild.Stretch(Column(back.Node, 2, Align.TopLeft), PictureWide + 6, 14, FloorHigh + 12, PlateHigh + 8);
+        var paper = UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", back.Node, note, raycast: false), 22).Rect, PictureWide, 12, 12, PlateHigh + 12);
+        var words = UIBuild.Stretch(Column(paper, 4, Align.TopLeft), 15, 10, 9, 9);
         if (on && perk.Level > 0)
         {
             var thanks = Sized(UIBuild.Rect("Thanks", words), 0, BubbleHigh);
             Face(thanks, perk.Says);
             var worth = UIKit.Bubble(thanks, perk.Worth, 52);
             (worth.Bold, worth.Color) = (true, PackedInk);
-            UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceWide - 2, 0, 26, -8);
+            UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceWide, 0, 24, -6);
             UIBuild.Stretch(Fitted(worth, 26).Rect, 12, 12, 4, 4);
         }
-        Line(words, perk.Gives, on ? 26 : 30);
+        Line(words, perk.Gives, on ? 28 : 32);
         Room(words);
-
-        if (on) Progress(floor, perk.Level);
-        else UIBuild.Stretch(Rounder(UIBuild.Panel("Note", floor, note, raycast: false), 20).Rect, 14, 14, 12, 14);
-        var (above, wide) = (on ? 40 : 14, RoomWide - 60);
-        var next = Line(floor, perk.Raise, on ? 25 : 28, on ? null : UIBuild.Darker(Palette.Coral), Align.Center);
-        next.Bold = !on;
-        var loose = Loose(next, wide) / 2;
-        UIBuild.Stretch(next.Rect, 30 + loose, 30 + loose, on ? 2 : 14, above);
+        if (on) Progress(words, perk.Level);
+        Line(words, perk.Raise, on ? 25 : 30, on ? SoftInk : UIBuild.Darker(Palette.Coral)).Bold = !on;
 
         Tappable(back, () => Go(perk.Room));
         place.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.2f).Delay(0.03f * number).Real().With(place);
@@ -129,7 +124,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     /// Somebody whose face everybody knows; a picture until they have been photographed.
     void Face(RectNode place, Thanks who)
     {
-        var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 4), new(FaceWide, FaceWide));
+        var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 2), new(FaceWide, FaceWide));
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(2).ToList();
         if (who == Thanks.Staff && Shop.Staff.Members.FirstOrDefault() is { } member && Catalog.Look(member.look) is { } look) at.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
         else if (who is Thanks.Guest or Thanks.Friend && friends.Count > 0) Portrait(at, who == Thanks.Friend ? friends[0] : friends[^1], known: true);
@@ -144,11 +139,11 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         return strip;
     }
 
-    static void Progress(RectNode floor, int level)
+    static void Progress(RectNode words, int level)
     {
-        var place = UIBuild.Anchor(UIKit.Bar(floor, Palette.Mint, out var fill), Vector2.One, new(-18, -8), new(RoomWide - PictureWide - 24, 34));
+        var bar = Sized(UIKit.Bar(words, Palette.Mint, out var fill), 0, 34);
         UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
-        var label = UIBuild.Text("Level", place, level > 0 ? Tr.F("Seviye {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 24, Palette.Ink);
+        var label = UIBuild.Text("Level", bar, level > 0 ? Tr.F("Seviye {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 25, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(Fitted(label, 16).Rect, 10, 10);
     }

@@ -67,7 +67,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             var town = Put(UIBuild.Button("Town", box, "", Palette.Cream, 10, Shop.Projects.OpenCard));
             Picture("Fountain", UIBuild.Face(town), Catalog.Icon("town_fountain"), Middle, new(0, 2), 70);
             if (shown.Gift) Dot(town.Node, pressing: false);               // the town could get something new
-            Word("TownWord", Tr.Get("Mahalle"));
+            Word("TownWord", Tr.Get("Mahalle|tuş"));
         }
         if (up || floor > 0)
         {
