@@ -1,82 +1,92 @@
 using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
 /// What neighbours ask for over some days, and how they say thanks.
 partial class TasksCard
 {
-    const int MostQuestRows = 3, MostFaces = 3;
-    const float RowGap = 12, QuestHigh = 216;
+    const int MostNotes = 3, MostFaces = 3;
+    const float BoardHigh = 686, NoteWide = 440, NoteHigh = 606, NoteGap = 28, NoteSide = 26, FaceSize = 150;
 
-    static readonly Color lastDayTint = Color.Hex("FFD9CF");
+    static readonly Color lastDayTint = Color.Hex("FFD9CF"), nextPaper = Color.Hex("F6E7CF");
 
-    void QuestRows(QuestsSave book, bool animate)
+    /// Each wish is a note on the neighbourhood's cork board; the last one tells what will come.
+    void Notes(QuestsSave book, bool animate)
     {
         questsShown = book.quests.Count;
-        float top = -12;
-        int shown = Math.Min(MostQuestRows, book.quests.Count);
-        for (int i = 0; i < shown; i++, top -= QuestHigh + RowGap)
+        int shown = Math.Min(MostNotes, book.quests.Count);
+        bool more = shown < MostNotes && (!tasks.QuestsOpen || book.quests.Count < tasks.QuestSlotsNow);
+        int notes = shown + (more ? 1 : 0);
+        var board = Cork(body!, 24, 18, Wide - 48, BoardHigh);
+        float x = (Wide - 48 - notes * NoteWide - (notes - 1) * NoteGap) / 2;
+        for (int i = 0; i < notes; i++, x += NoteWide + NoteGap)
         {
-            var row = MailPanel(body!, top, QuestHigh);
-            QuestRow(row, book.quests[i], i, loud: i == book.quests.FindIndex(quest => quest.Done));
-            if (animate) PopRow(row, i);
+            var paper = Pinned(board, x, 46, NoteWide, NoteHigh, i, i == shown ? nextPaper : i < shown && book.quests[i].Done ? DoneMint : null);
+            if (i < shown) Wish(paper, book.quests[i], i, loud: i == book.quests.FindIndex(quest => quest.Done));
+            else Coming(paper, book);
+            if (animate) PopRow((RectNode)paper.Parent!, i);
         }
-        if (shown >= MostQuestRows || tasks.QuestsOpen && book.quests.Count >= tasks.QuestSlotsNow) return;
+    }
 
-        // What will come, below those that are there
+    /// Who may ask next.
+    void Coming(RectNode paper, QuestsSave book)
+    {
         var askers = Shop.Regulars.All.Where(someone => !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
-        float room = (QuestHigh + RowGap) * (MostQuestRows - shown), size = Math.Min(190, room - 80);
-        var next = UIBuild.Anchor(UIBuild.Rect("Next", body!), TopMiddle, new(0, top - (room - size - 60) / 2), new(1400, size + 60));
         for (int i = 0; i < Math.Min(askers.Length, MostFaces); i++)
         {
-            var face = UIBuild.Anchor(UIBuild.Rect("Face", next), TopMiddle, new((i - (Math.Min(askers.Length, MostFaces) - 1) / 2f) * (size + 10), 0), new(size));
+            var face = Lay(UIBuild.Rect("Face", paper), 20 + 125 * i, 130 + i % 2 * 60, FaceSize, FaceSize);
             face.Add(new CanvasGroup { Alpha = 0.6f });
             var asker = askers[(Shop.State.Day + i) % askers.Length];
             Portrait(face, asker, Shop.Regulars.Met(asker));
         }
-        Fitted(Words(next, "Line", tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 32, Faded, Align.Center, BottomMiddle, default, new(1300, 50)));
-        if (animate) PopRow(next, shown);
+        Say(paper, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 34, NoteSide, 400, NoteWide - 2 * NoteSide, 140, SoftInk, Align.Center);
     }
 
-    void QuestRow(RectNode row, QuestSave quest, int index, bool loud)
+    void Wish(RectNode paper, QuestSave quest, int index, bool loud)
     {
-        if (quest.Done) row.Get<Image>()!.Color = DoneMint;
-        var plate = UIBuild.Panel("Plate", row, Plate, raycast: false).Rect;
-        UIBuild.Anchor(plate, LeftMiddle, new(14, 0), new(140, QuestHigh - 20));
+        const float inside = NoteWide - 2 * NoteSide;
+        var plate = Patch(paper, "Plate", Plate, NoteSide, 30, FaceSize, FaceSize, 30);
         if (tasks.QuestGiver(quest) is { } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, tasks.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
+        Say(paper, Quests.TitleOf(quest), PlainText, NoteSide + FaceSize + 18, 34, inside - FaceSize - 18, 96).Bold = true;
+        Say(paper, tasks.GiverName(quest), SmallText, NoteSide + FaceSize + 18, 134, inside - FaceSize - 18, 42, SoftInk);
+        Say(paper, tasks.QuestLine(quest), 30, NoteSide, 196, inside, 116);
 
-        var name = tasks.GiverName(quest);
-        Caption(row, "<b>" + Quests.TitleOf(quest) + "</b>" + (name.Length > 0 ? "  <size=80%><color=#8A5E3E>" + name + "</color></size>" : ""), 36, new(174, -8), new(940, 48));
-        var line = Caption(row, "", 28, new(174, -60), new(940, 72), Faded);
-        line.LineSpacing = -20;
-        TextFit.Set(line, tasks.QuestLine(quest), 28, 22, 28);
-        Way(Lay(Row(row, 14), 174, QuestHigh - 78, Wide - 2 * 30 - 174 - 24, 68), quest);
+        var row = new Progressing { Quest = quest };
+        var bar = Lay(UIKit.Bar(paper, quest.Done ? Palette.Mint : Palette.Sky, out row.Fill), NoteSide, 324, inside, 46);
+        row.Count = UIBuild.Text("Count", bar, "", SmallText, Palette.Ink);
+        row.Count.Bold = true;
+        UIBuild.Stretch(Fitted(row.Count, 18).Rect, 8, 8);
+        Follow(row);
+        Thanks(paper, quest);
+
         if (quest.Done)
         {
-            var claim = UIBuild.Button("ClaimQuest", row, Tr.Get("Al"), loud ? Palette.Coral : Palette.Mint, 40, () => tasks.ClaimQuest(index));
-            UIBuild.Anchor(claim.Rect, Vector2.One, new(-24, -14), new(240, 96));
+            var claim = UIBuild.Button("ClaimQuest", paper, Tr.Get("Al"), loud ? Palette.Coral : Palette.Mint, 42, () => tasks.ClaimQuest(index));
+            Lay(claim.Rect, NoteSide, 494, inside, 92);
             if (loud) Main(claim);
             return;
         }
-
         bool last = tasks.QuestDaysLeft(quest) < 2;
-        var days = UIBuild.Panel("Days", row, last ? lastDayTint : Palette.Cream, raycast: false);
-        UIBuild.Anchor(days.Rect, Vector2.One, new(-24, -18), new(240, 62));
-        Icon(days.Node, "hourglass", LeftMiddle, new(11, 0), 46);
-        var left = UIBuild.Text("Text", days.Node, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", tasks.QuestDaysLeft(quest)), 28, last ? StampRed : Palette.Ink);
-        UIBuild.Stretch(left.Rect, 62, 10);
+        var days = Patch(paper, "Days", last ? lastDayTint : TileCream, NoteSide, 508, inside, 64, 32);
+        Picture(days, Catalog.Icon("hourglass"), 42, 32, 46);
+        Say(days, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", tasks.QuestDaysLeft(quest)), SmallText, 76, 8, inside - 90, 48, last ? StampRed : null).Bold = true;
     }
 
-    /// How far it is, and what the neighbour gives for it: money, and a thing for the flat.
-    void Way(RectNode line, QuestSave quest)
+    /// What the neighbour gives for it: money, a good name, friendship, and a thing for the flat.
+    void Thanks(RectNode paper, QuestSave quest)
     {
-        var row = new Progressing { Quest = quest };
-        Sized(UIKit.Bar(line, quest.Done ? Palette.Mint : Palette.Sky, out row.Fill), 0, 34);
-        row.Count = Line(line, Quests.Way(quest.kind, quest.target, quest.target), 28);
-        Follow(row);
-        Line(line, Tr.F("<b>+{0}</b> · +{1} itibar · +{2} dostluk", Money.Format(quest.reward), quest.reputation, quest.friendship), 28, GoldInk, Align.Right);
-        if (tasks.Gift(quest) is { } gift) Picture(line, gift.Icon, 68);
+        const float top = 384;
+        Picture(paper, Catalog.Icon("cash_medium"), NoteSide + 34, top + 32, 66);
+        Say(paper, "+" + Money.Whole(quest.reward), 40, NoteSide + 74, top + 6, 180, 54, GoldInk).Bold = true;
+        Picture(paper, Catalog.Icon("star"), NoteSide + 34, top + 86, 42);
+        Say(paper, "+" + Number(quest.reputation), 30, NoteSide + 74, top + 66, 60, 42, GoldInk).Bold = true;
+        Picture(paper, Catalog.Heart, NoteSide + 154, top + 86, 40);
+        Say(paper, "+" + Number(quest.friendship), 30, NoteSide + 182, top + 66, 60, 42, GoldInk).Bold = true;
+        if (tasks.Gift(quest) is not { } gift) return;
+        Patch(paper, "Halo", Halo, NoteWide - NoteSide - 116, top - 2, 112, 112, 56);
+        Picture(paper, gift.Icon, NoteWide - NoteSide - 60, top + 54, 104);
     }
 
     /// A neighbour says thanks for a quest.

@@ -91,7 +91,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         rows.Clear();
         if (tasks.Book is not { } book) return;
         Say(body, Tr.Get(quests ? "Mahalle görevleri · komşuların ricaları birkaç gün sürer" : "Bugünün görevleri · yenileri yarın sabah"), SmallText, 724, -82, Wide - 770, 74, Faded, Align.Right);
-        if (quests) QuestRows(book, animate);
+        if (quests) Notes(book, animate);
         else Today(book, animate);
         bool today = book.taskDay == Shop.State.Day;
         Hud.SetBadge(todayCount, (today ? book.tasks.Count(task => task is { Done: true, claimed: false }) : 0) + (tasks.TaskBonusReady ? 1 : 0), 0);
