@@ -1,4 +1,4 @@
-/// `joy out/`, or only `licence level cashier regular record album room storey project birthday`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds.
+/// `joy out/`, or only `licence level cashier regular record album room storey project birthday`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds, and what is heard.
 static class JoyFilm
 {
     const double Every = 0.3, Settles = 4;
@@ -20,6 +20,10 @@ static class JoyFilm
         {
             hands.Until(() => !shop.Joy.On && !shop.Hud.ModalOpen, 30);
             hands.Wait(1);
+            List<string> heard = [];
+            var began = Time.Real;
+            Action<AudioClip, float, float> hear = (clip, volume, _) => heard.Add(string.Create(CultureInfo.InvariantCulture, $"{Time.Real - began:0.0} {clip.Name} {volume:0.00}"));
+            MarketSounds.Played += hear;
             Begin(name, shop, hands);
             for (var i = 0; i < (name is "record" or "regular" or "album" or "licence" or "room" or "hire" ? Pictures : Long); i++)
             {
@@ -27,6 +31,8 @@ static class JoyFilm
                 host.Take(folder, $"{name}-{i:00}");
                 if (i == 4) Console.WriteLine($"{name}: {shop.View.Draws().Length} draws, {shop.View.Draws().Sum(Drawn.Triangles)} triangles");
             }
+            MarketSounds.Played -= hear;
+            Console.WriteLine("  heard: " + string.Join(", ", heard));
             shop.Hud.CloseModal(quiet: true);
         }
         return 0;

@@ -7,6 +7,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const float Hangs = 4.6f, ReadFor = 6.5f, Hurried = 3, Soonest = 1;   // seconds: a name and its reason; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it
     const float Spans = 0.64f, High = 0.68f, Sag = 0.055f, Flags = 0.052f;        // of the picture's width; of half its height over its middle; of the string's length
     const float Glides = 0.4f, Still = 0.15f;                             // metres a second from which the view moves; seconds
+    const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
     const float Heard = 9;                                                // metres: who calls out is near enough
     const float AtTill = 1.35f, AtHome = 2.4f, InShop = 3.7f;             // metres before the eye
 
@@ -78,7 +79,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     });
 
     /// Every good of a kind has its medal: they show off one after the other, and so do their shelves.
-    public void AlbumSet(StorageKind kind, string name, string why) => When(photograph: false, () =>
+    public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(photograph: false, () =>
     {
         Hang(name, Hangs, Sounds.Goal);
         var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold).Select(product => product.Icon);
@@ -86,7 +87,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         var dances = 0;
         foreach (var unit in Grid.Units)
             if (unit.Definition.Storage == kind && unit.Floor == Shop.ViewFloor) Shop.Later(0.5f + 0.16f * dances++, () => { if (unit.Alive) Juice.Squash(unit.Node, 0.07f, 0.6f); });
-    });
+    }));
 
     /// In the flat, whose pennants can't wait for the shop.
     public void Room(int room)

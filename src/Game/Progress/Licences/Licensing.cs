@@ -6,6 +6,8 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     LicenceCard? card;
     public LicenceCard Card => card ??= new(this);
 
+    public override void Start() => Shop.Commands.Add("Shop: goods", "Where the licence card points", () => Hud.ToastNow(Card.DevLicensesWhere()));
+
     /// Something on the licence card can be paid for right now.
     public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.CanAfford(Progress.Price(license)));
 

@@ -43,7 +43,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     {
         if (stars)
         {
-            Sounds.Goal();
+            if (record < 1) Sounds.Goal();                                // the record has the same tune
             Cheer();
             Customers.Celebrate();
             Hud.Toast(Tr.Get("Üç yıldız! ★★★"));
