@@ -18,10 +18,6 @@ public static class Launch
         LanguageChange.ResetStatics();
     }
 
-    /// Also forgets what a running game keeps on purpose.
-    public static void ResetForTests()
-    {
-        Reset();
-        Uniforms.ResetStatics();
-    }
+    /// Every scene of a test begins like a process: nothing of the shop outlives it.
+    public static void ResetForTests() => Reset();
 }

@@ -130,29 +130,6 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
-    /// The staff's drills in a grown shop that is open. 0 when everybody coped.
-    public static int Drills(int seed, GrownShop grown)
-    {
-        using var host = new HeadlessHost(seed, Width, Height);
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown with { Cells = CrewCells });
-        robot.Begin();
-        var shop = robot.Shop;
-        hands.Wait(Settles);
-        shop.Hud.CloseModal(quiet: true);
-        shop.OpenShop();
-        hands.Wait(DrillsAfter);
-        var drills = shop.Hiring.Drills;
-        drills.Begin();
-        while (drills.Under) hands.Wait(1);
-        foreach (var line in drills.Held.Union(drills.Wrong)) Console.WriteLine(line);
-        host.Faults.Clear();
-        Console.WriteLine($"{drills.Held.Count} drills, {drills.Wrong.Count} wrong");
-        return drills is { Held.Count: > 0, Wrong.Count: 0 } ? 0 : 1;
-    }
-
-    const double DrillsAfter = 25;                                        // seconds: shoppers are at the shelves and the till
-
     /// The café runs by itself with all its tables; a line a day tells who sat there.
     public static int Cafe(int days, int seed, GrownShop grown)
     {

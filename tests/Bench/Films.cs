@@ -1,5 +1,5 @@
 /// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it: a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat, the stocker crouches, the cat leaps and eats.
-/// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ thief dog`: only these.
+/// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor. `moments out/ pay`: the player sells, and customers pay and give thanks; `moments out/ pay card`: all of them by card. `moments out/ mop`: the janitor mops. `moments out/ thief dog`: only these.
 sealed class Films
 {
     const int Width = 2560, Height = 1440;
@@ -17,6 +17,8 @@ sealed class Films
     Film? film;
 
     /// Seconds that it lasts, and between two pictures.
+    float nextSpill;
+
     sealed record Moment(string Name, Node Who, float Seconds, float Every);
 
     sealed record Film(string Name, Node Who, float Until, float Every)
@@ -103,11 +105,18 @@ sealed class Films
 
     Moment? OfStaff()
     {
+        if (only.Contains("mop") && Time.Now > nextSpill)
+        {
+            nextSpill = Time.Now + 20;
+            if (!shop.Staff.Employs(StaffRole.Janitor)) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]);
+            shop.Spills.TryOne();
+        }
         foreach (var worker in shop.Hiring.Crew!.Workers)
         {
             var pause = (worker.Job as Cashier)?.Pause.Now ?? CashierPause.Kind.None;
             if (pause != CashierPause.Kind.None && Wants(pause.ToString())) return pause == CashierPause.Kind.Strokes ? new(pause.ToString(), worker.Node, 8, 0.8f) : new(pause.ToString(), worker.Node, 4, 0.4f);
             if (worker.Doing == Worker.Activity.Stocking && Wants("stock")) return new("stock", worker.Node, 8, 0.6f);
+            if (worker.Doing == Worker.Activity.Mopping && only.Contains("mop") && Wants("mop")) return new("mop", worker.Node, 4, 0.25f);
         }
         return null;
     }

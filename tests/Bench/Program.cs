@@ -20,7 +20,6 @@ return asked.Left switch
     // a robot or the staff keep shop: figures, and what went wrong
     ["days", var days] => Days.Play(Number(days), seed, shop, from, keep),
     ["crew", var days] => Days.Crew(Number(days), seed, grown),
-    ["drills"] => Days.Drills(seed, grown),
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
     ["crowd", var days] => Census.Count(Number(days), seed, shop),
     ["door", var days] => DoorAir.Count(Number(days), seed, shop),

@@ -15,9 +15,6 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     JobBoard Board => board ??= new(this);
     Staff Staff => Shop.Staff;
 
-    /// For developers.
-    public StaffDrills Drills => field ??= new(Shop);
-
     /// The till for which the next cashier is hired; −1: not chosen yet.
     public int HirePost { get; set; } = -1;
 

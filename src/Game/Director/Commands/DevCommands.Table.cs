@@ -36,7 +36,6 @@ partial class DevCommands
         (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours), (Neighbours, "A page in the diary, with its photograph", shop => shop.Note("dev", "A test page.", "star", rewrite: true)),
 
         (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)), (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()), (Crew, "Everybody on a break / back to work", Break), (Crew, "Two bare shelves on each storey, a carton for each", Drill), (Crew, "Tell what everybody does", TellCrew),
-        (Crew, "Drill the staff: breaks, wages, labels, full shelves (a few minutes)", shop => shop.Hiring.Drills.Begin()),
         (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
 
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Walks.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),

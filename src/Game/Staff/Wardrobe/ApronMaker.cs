@@ -10,7 +10,6 @@ public static class ApronMaker
     const float Soft = 0.04f, LegsFrom = 0.12f, Wide = 0.14f;             // metres over which one hold passes into the next: up, down, and from leg to leg
     const float InSkirt = 0.62f;                                          // share of a thigh's movement
 
-    static readonly Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> fields = [];
     static readonly List<Vector3> positions = [];
     static readonly List<Vector2> uvs = [];
     static readonly List<int> triangles = [];
@@ -21,8 +20,9 @@ public static class ApronMaker
     {
         bool isLong = cut == ApronCut.Long;
         var key = (skin.Mesh!, top, bottom, isLong);
-        if (!fields.TryGetValue(key, out var body))
-            fields[key] = body = (new(skin.Mesh, top, bottom, isLong ? ShinFoot : KneeFoot), new(skin.Mesh, top, bottom, ApronTies.Lowest, behind: true));
+        var bodies = SewingBox.Here.Bodies;
+        if (!bodies.TryGetValue(key, out var body))
+            bodies[key] = body = (new(skin.Mesh, top, bottom, isLong ? ShinFoot : KneeFoot), new(skin.Mesh, top, bottom, ApronTies.Lowest, behind: true));
 
         foreach (var panel in ApronPanel.Of(cut)) Slab(panel, body.Front, colour);
         if (cut != ApronCut.Vest)
@@ -49,8 +49,6 @@ public static class ApronMaker
         triangles.Clear();
         return mesh;
     }
-
-    public static void ForgetFields() => fields.Clear();
 
     /// `behind`: lies on the back, and nobody sees its own back.
     static void Slab(ApronPanel panel, ApronField field, Swatch colour, bool behind = false)

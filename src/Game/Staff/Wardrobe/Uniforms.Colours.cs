@@ -5,22 +5,21 @@ partial class Uniforms
 {
     const int Size = 128, Band = 40, Cells = 80;                          // the palette's rows: dark to light stripes twice, then cells
 
-    static readonly Dictionary<(Mesh, Swatch, Swatch, bool), Mesh> recoloured = [];
-    static readonly Dictionary<(ApronCut, Swatch, Mesh?, Mesh?), Mesh> aprons = [];
-    static readonly Dictionary<(ApronCut, Mesh?, Mesh?), (Mesh Mesh, float[] Shades)> apronShapes = [];
     static readonly OrderedDictionary<int, int> stripes = [];
+
+    static SewingBox Sewn => SewingBox.Here;
 
     /// Null: nothing to dye.
     public static Mesh? Recoloured(Mesh? mesh, Swatch main, Swatch second, bool cells)
     {
         if (!mesh.Alive || !main.IsSet && !second.IsSet || mesh.Positions.Length == 0 || mesh.Uvs.Length != mesh.Positions.Length) return null;
         var key = (mesh, main, second, cells);
-        if (recoloured.TryGetValue(key, out var known) && known.Alive) return known;
+        if (Sewn.Recoloured.TryGetValue(key, out var known) && known.Alive) return known;
 
         var dye = Dye(mesh, main, second, cells);
         var dyed = Repainted.Copy(mesh, mesh.Name + "_Uniform", dye(mesh.Uvs));
         for (var (near, into) = (mesh, dyed); near.Far is { Alive: true } twin; (near, into) = (twin, into.Far)) into.Far = Repainted.Copy(twin, dyed.Name, dye(twin.Uvs));
-        return recoloured[key] = dyed;
+        return Sewn.Recoloured[key] = dyed;
     }
 
     /// What this mesh's paint becomes, also where the same piece is sewn finer.
@@ -81,20 +80,20 @@ partial class Uniforms
     {
         if (cut == ApronCut.None || !skin.Alive || !skin.Mesh.Alive) return null;
         var key = (cut, colour, top, bottom);
-        if (aprons.TryGetValue(key, out var known) && known.Alive) return known;
+        if (Sewn.Aprons.TryGetValue(key, out var known) && known.Alive) return known;
 
         var shape = (cut, top, bottom);
-        if (!apronShapes.TryGetValue(shape, out var cloth) || !cloth.Mesh.Alive)
+        if (!Sewn.ApronShapes.TryGetValue(shape, out var cloth) || !cloth.Mesh.Alive)
         {
             if (ApronMaker.Make(cut, colour, skin, top, bottom, overSkirt, out var shades) is not { } made) return null;
-            apronShapes[shape] = (made, shades);
-            return aprons[key] = made;
+            Sewn.ApronShapes[shape] = (made, shades);
+            return Sewn.Aprons[key] = made;
         }
         var uvs = new Vector2[cloth.Shades.Length];
         for (int i = 0; i < uvs.Length; i++) uvs[i] = cloth.Shades[i] >= 2 ? Swatch.Ivory.At(cloth.Shades[i] - 2) : colour.At(cloth.Shades[i]);
         var dyed = Repainted.Copy(cloth.Mesh, cloth.Mesh.Name, uvs);
         dyed.Far = Repainted.Copy(cloth.Mesh.Far!, cloth.Mesh.Name, uvs);
-        return aprons[key] = dyed;
+        return Sewn.Aprons[key] = dyed;
     }
 
     /// Throws away what nobody wears. How many pieces.
@@ -104,9 +103,9 @@ partial class Uniforms
         var bodies = new List<Uniformed>();
         World.Gather(bodies);
         foreach (var body in bodies) body.InUse(inUse);
-        int thrown = Trim(recoloured, inUse) + Trim(aprons, inUse);
-        foreach (var (key, cloth) in apronShapes) if (!cloth.Mesh.Alive || !inUse.Contains(cloth.Mesh)) apronShapes.Remove(key);
-        ApronMaker.ForgetFields();
+        int thrown = Trim(Sewn.Recoloured, inUse) + Trim(Sewn.Aprons, inUse);
+        foreach (var (key, cloth) in Sewn.ApronShapes) if (!cloth.Mesh.Alive || !inUse.Contains(cloth.Mesh)) Sewn.ApronShapes.Remove(key);
+        Sewn.Bodies.Clear();
         return thrown;
     }
 
@@ -124,13 +123,5 @@ partial class Uniforms
             cache.Remove(key);
         }
         return thrown;
-    }
-
-    internal static void ResetStatics()
-    {
-        recoloured.Clear();
-        aprons.Clear();
-        apronShapes.Clear();
-        ApronMaker.ForgetFields();
     }
 }

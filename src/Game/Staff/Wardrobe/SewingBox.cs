@@ -1,0 +1,16 @@
+namespace Pennyway;
+
+/// What was dyed and sewn for the staff, kept for whoever wears the same. It goes with the world in which they live.
+sealed class SewingBox : Component
+{
+    static SewingBox? here;
+
+    public static SewingBox Here => here.IfAlive ?? (here = new Node("SewingBox").Add(new SewingBox()));
+
+    public Dictionary<(Mesh, Swatch, Swatch, bool), Mesh> Recoloured { get; } = [];
+    public Dictionary<(ApronCut, Swatch, Mesh?, Mesh?), Mesh> Aprons { get; } = [];
+    public Dictionary<(ApronCut, Mesh?, Mesh?), (Mesh Mesh, float[] Shades)> ApronShapes { get; } = [];
+
+    /// Bodies as they were measured for an apron, long or short, over a top and a bottom.
+    public Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> Bodies { get; } = [];
+}
