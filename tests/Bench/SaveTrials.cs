@@ -248,8 +248,10 @@ static class SaveTrials
         /// As far as the file says it in so many rows: a copied row can't be told from a real one.
         static long Units(byte[] save)
         {
-            if (CloudSaveFile.Sections(save)?["market"] is not JObject market) return 0;
-            return Sum(market["boxes"], "units") + Sum(market["fixtures"] is JArray units ? new JArray(units.OfType<JObject>().SelectMany(unit => unit["sections"] as JArray ?? [])) : null, "count") + Sum(new JArray(market["held"] ?? new JObject()), "units");
+            if (CloudSaveFile.Sections(save) is not { } sections || sections["market"] is not JObject market) return 0;
+            JToken?[] units = [market["fixtures"], sections[MarketState.FixturesMoreKey]?["rows"], sections[MarketState.StoredKey]?["units"]];
+            var shelves = units.OfType<JArray>().SelectMany(static rows => rows.OfType<JObject>()).SelectMany(static unit => unit["sections"] as JArray ?? []);
+            return Sum(market["boxes"], "units") + Sum(new JArray(shelves), "count") + Sum(new JArray(market["held"] ?? new JObject()), "units");
         }
 
         static long Sum(JToken? rows, string field) => rows is not JArray all ? 0 : all.OfType<JObject>().Sum(row => row[field] is JValue { Value: long count } ? Math.Clamp(count, 0, SaveHealer.MostOnShelf) : 0);

@@ -93,6 +93,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         SaveHealer.Heal(data);
         foreach (var box in data.boxes.Append(data.held)) if (catalog.Product(box.product) is { } product && box.units > 2 * CartonSize(product)) box.units = CartonSize(product);      // no carton was ever so full
         if (data.stock.Count > 0) PackLooseStock(data);
+        if (save.Trouble == SaveTrouble.Partly) data.licensed = data.dollars = true;     // cut off, not old
         if (data.seeded && !save.Has(ShopDaySave.Key)) BringUpToDate(data);
         if (!data.seeded) Seed(data);
         LoadCrew(data);
