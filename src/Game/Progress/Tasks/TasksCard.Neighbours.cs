@@ -105,7 +105,7 @@ partial class TasksCard
         var words = Words(face, "Words", "", 36, Palette.Ink, Align.TopLeft, TopLeft, new(290, -206), new(880, 120));
         words.Wrap = Wrap.Normal;
         TextFit.Set(words, "<i>" + Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana minnettar!", title) + "</i>", 36, 26, 36);
-        var row = Lay(Row(face, 20, Align.Center), 46, 380, 1148, 170);
+        var row = Lay(Row(face, 20, Align.Center), 46, 352, 1148, 256);
         ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Format(quest.reward));
         ThanksChip(row, 1, Catalog.Icon("star"), Tr.F("+{0} itibar", quest.reputation));
         ThanksChip(row, 2, Catalog.Heart, Tr.F("+{0} dostluk", quest.friendship));
@@ -122,9 +122,9 @@ partial class TasksCard
     void ThanksChip(RectNode row, int index, Sprite? icon, string text)
     {
         var chip = Cell(row, "Chip", touch: false);
-        Sized(chip.Rect, 0, 160);
-        Picture("Icon", chip.Node, icon, TopMiddle, new(0, -52), 82);
-        Fitted(Words(chip.Node, "Text", text, 34, Palette.Ink, Align.Center, BottomMiddle, new(0, 12), new(256, 50)), 18);
+        Sized(chip.Rect, 0, 246);
+        Picture("Icon", chip.Node, icon, TopMiddle, new(0, -98), 150);
+        Fitted(Words(chip.Node, "Text", text, 34, Palette.Ink, Align.Center, BottomMiddle, new(0, 16), new(256, 50)), 18);
         chip.Rect.Scale = Vector3.Zero;
         float after = 0.35f + 0.15f * index;
         chip.Rect.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(after).Real().With(chip.Rect);
