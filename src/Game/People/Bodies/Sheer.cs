@@ -6,7 +6,9 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     const float Speed = 2.5f, Fade = 0.75f;                               // shares a second, and of its colour
     const float LookEvery = 0.2f;                                         // seconds: whether something came into the hand or left it
 
+    // Asked several times a second for whoever stands behind the player at the till.
     static readonly List<MeshRenderer> found = [];
+    static readonly List<SkinRenderer> skins = [];
 
     /// One thing that is drawn, as it was and as it is worn now.
     readonly record struct Part(Renderer Drawn, Material[] Solid, Material[] Worn, Color?[] Tints);
@@ -23,11 +25,11 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     public static void Gather(Node? body, List<Renderer> into)
     {
         if (!body.Alive) return;
-        List<SkinRenderer> skins = [];
         Outfit.Drawn(body, skins);
-        into.AddRange(skins);
+        foreach (var skin in skins) into.Add(skin);
         body.Gather(found);
-        into.AddRange(found);
+        foreach (var part in found) into.Add(part);
+        skins.Clear();
         found.Clear();
     }
 

@@ -22,6 +22,7 @@ partial class StreetLife
     readonly Dictionary<string, int> worn = [];
     readonly Action<Passerby> returned;
     CustomerDirector? customers;
+    bool wet;
     ShopLight? shopLight;
     PoolBody? growing;
     TimeOfYear season;
@@ -94,6 +95,11 @@ partial class StreetLife
             foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
         }
         GrowStreet();
+        if (customers is { Alive: true, Wet.On: var falls } && falls != wet)
+        {
+            wet = falls;                                                  // overnight: who is out has heard of it
+            foreach (var person in pool) if (person is { Alive: true, Busy: true }) Shelter(person);
+        }
         Road.ZebraBusy = false;
         foreach (var person in pool)                                          // while the van comes nobody steps off the kerb: who waits there holds nobody up
             if (person is { Busy: true, Crossing: true } && (!Road.Delivery || person.Node.Position.Z is > KerbNear and < KerbFar)) Road.ZebraBusy = true;
