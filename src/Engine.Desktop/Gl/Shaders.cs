@@ -52,7 +52,7 @@ static class Shaders
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
           if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);           // the room behind its panes, seen from the street
           vec2 aside = ((p.xy - eye.xy)/max(p.z - eye.z, 1.) - night.zw)*eye.w;
-          return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.78, 0.81, 0.90) - night.x*vec3(0.10, 0.14, 0.14), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows cool and quiet
+          return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.78, 0.81, 0.90) - night.x*vec3(0.02, 0.11, 0.23), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows quiet: cool by day, honey under its lamps
         }
         vec4 lit(vec3 p, vec3 n, float glow){
           bool outside = outdoors(p);
