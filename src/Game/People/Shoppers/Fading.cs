@@ -13,8 +13,9 @@ public sealed class Fading(CustomerDirector people)
     public void Below(float foot)
     {
         if (people.View is not { Alive: true } view) return;
-        foreach (var shopper in people.Shoppers)
+        for (var i = 0; i < people.Shoppers.Count; i++)                   // each frame: `foreach` would allocate here and below
         {
+            var shopper = people.Shoppers[i];
             if (!shopper.Alive) continue;
             var target = foot < 0 ? 0 : Math.Clamp((foot - 0.01f - view.ToView(shopper.Node.Position).Y) / 0.08f, 0, 1);
             shopper.Ghost(target, Twins);
@@ -52,8 +53,9 @@ public sealed class Fading(CustomerDirector people)
     /// Shows everybody, or hides who stands before a unit in the close-up.
     public void Veil(Fixture? focus)
     {
-        foreach (var shopper in people.Shoppers)
+        for (var i = 0; i < people.Shoppers.Count; i++)
         {
+            var shopper = people.Shoppers[i];
             if (!shopper.Alive) continue;
             var at = shopper.Node.Position;
             shopper.SetVisible(!focus.Alive || at.Z >= -0.6f || MathF.Abs(at.X - focus.CenterX) >= 3.2f || AtTheTill(shopper));

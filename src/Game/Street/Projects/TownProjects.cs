@@ -13,7 +13,14 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     FarTown? Town => Shop.Outlook.Town;
 
     /// The next that the shop's level allows.
-    public TownProject? Next => Array.Find(TownProject.All, project => Progress.Level >= project.Level && !Owns(project));
+    public TownProject? Next
+    {
+        get
+        {
+            foreach (var project in TownProject.All) if (Progress.Level >= project.Level && !Owns(project)) return project;      // asked each frame
+            return null;
+        }
+    }
 
     /// The card that sells them is of use.
     public bool Open => Progress.Level >= TownProject.All[0].Level;
