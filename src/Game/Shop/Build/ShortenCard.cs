@@ -2,30 +2,19 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The storey's length now and when shortened, as two rulers.
+/// The storey as a row of shelves: its far wall glides to where it would stand, or what keeps it back is shown.
 sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
 {
-    const float RulerWide = 560, RulerX = 200, TickEvery = 10;            // canvas units; cells
+    const float RowX = 130, RowWide = 840, Foot = 352, Step = 140;        // canvas units: where the row begins, how long it is, what it stands on, from one shelf to the next
+    const float Glides = 1.1f, Waits = 0.7f;                              // seconds
 
     public void Show(ShorterRoom plan, string? why)
     {
-        var face = Hud.OpenModal(new(1100, plan.Gain > 0 ? 700 : 620));
+        var (face, gains) = (Hud.OpenModal(new(1100, 640)), plan.Gain > 0);
         Header(face, "shelf", Tr.Get("Dükkânı kısalt"), Palette.Sky);
-        var gains = plan.Gain > 0;
-        Ruler(face, "Now", Tr.Get("Şimdi"), plan.Before, RulerWide, 168, gains ? Palette.Disabled : Palette.Sky, 0.15f);
-        if (gains) Ruler(face, "After", Tr.Get("Kısalınca"), plan.After, RulerWide * plan.After / plan.Before, 246, Palette.Sky, 0.35f);
-
-        var lines = Shop.OpenFloors > 1 ? ShopFloors.Heading(plan.Floor) + "\n" : "";
-        if (!gains) lines += why + "\n" + Tr.Get("Sonda yeni bir raf için hep biraz yer kalır.");
-        else
-        {
-            lines += Tr.F("Dükkân {0} kısalır.", Tr.F("{0} raf yeri", plan.Gain)) + "\n"
-                + Tr.Get(plan.Moves.Count > 0 ? "Sondaki raflar sırasıyla boşluklara kayar; baştakiler yerinde kalır." : "Sondaki boş yerler kalkar.") + "\n"
-                + Tr.Get("Ücretsiz. Sona yeni bir raf koyunca dükkân yine uzar.");
-            if (why != null) lines += $"\n<color=#E8584E>{why}</color>";
-        }
-        var body = CornerWords(face, "Body", lines, 32, Palette.Ink, new(60, gains ? -320 : -250), new(980, gains ? 220 : 280), Align.Top);
-        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 32);
+        if (Shop.OpenFloors > 1) Say(face, ShopFloors.Heading(plan.Floor), SmallText, 60, 142, 980, 40, Faded, Align.Center);
+        Storey(face, plan);
+        Say(face, gains ? Tr.F("Dükkân {0} kısalır.", Tr.F("{0} raf yeri", plan.Gain)) + (why == null ? "" : $"\n<size=80%><color=#E8584E>{why}</color></size>") : why!, PlainText, 60, 392, 980, 92, null, Align.Center);
 
         if (gains)
         {
@@ -37,6 +26,25 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         if (plan.Last != null || plan.KeptByQuickTill) Choice(face, "Show", Tr.Get("Göster"), Palette.Sky, 38, right: false, 320, shortening.ShowLimit);
     }
 
+    void Storey(RectNode face, ShorterRoom plan)
+    {
+        const float thick = 16, high = 168;
+        Board(face, RowX, Foot, RowWide);
+        var end = plan.Gain > 0 ? RowWide * plan.After / plan.Before : RowWide - 1.3f * Step;      // as far as other shelves stand
+        for (var x = RowX + Step / 2; x + Step / 2 < RowX + end; x += Step) Picture(face, Catalog.Icon("shelf"), x, Foot - 56, 112, 0.4f);
+        var wall = Patch(face, "Wall", ShopPaint.Teal, RowX + RowWide - thick, Foot - high, thick, high, 5);
+        if (plan.Gain > 0)
+        {
+            new Sequence().Wait(Waits).Append(wall.MoveTo(wall.LocalPosition - new Vector3(RowWide - end, 0, 0), Glides).Ease(Ease.InOutCubic)).Wait(Waits).Loop().Real().With(wall);
+            return;
+        }
+        var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.Last?.Definition.Icon ?? Catalog.Icon("shelf");
+        Picture(face, last, RowX + RowWide - 0.62f * Step, Foot - 72, 150);
+        var arrow = Picture("Arrow", face, Catalog.Icon("arrow"), TopLeft, new(RowX + RowWide - 1.45f * Step, 72 - Foot), 84).Rect;
+        arrow.LocalRotation = Maths.Euler(0, 0, 90);
+        arrow.MoveTo(arrow.LocalPosition - new Vector3(14, 0, 0), 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(arrow);
+    }
+
     void Choice(RectNode face, string name, string text, Color colour, float size, bool right, float wide, Action? then)
     {
         var button = UIBuild.Button(name, face, text, colour, size, () =>
@@ -45,21 +53,5 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
             then?.Invoke();
         });
         UIBuild.Anchor(button.Rect, right ? new(1, 0) : default, new(right ? -40 : 40, 28), new(wide, 110));
-    }
-
-    static void Ruler(RectNode face, string name, string label, int cells, float wide, float y, Color colour, float after)
-    {
-        CornerWords(face, name + "Label", label, 30, Faded, new(30, -y), new(150, 56), Align.Right);
-        var bar = UIBuild.Panel(name, face, colour, raycast: false);
-        UIBuild.Anchor(bar.Rect, TopLeft, new(RulerX, -y - 6), new(MathF.Max(wide, 40), 44));
-        for (var cell = TickEvery; cell < cells; cell += TickEvery)
-        {
-            var tick = Square("Tick", bar.Node, Color.White.With(0.55f));
-            UIBuild.Anchor(tick.Rect, LeftMiddle, new(cell * wide / cells - 2, 0), new(4, 26));
-        }
-        CornerWords(face, name + "Cells", Tr.F("{0} raf yeri", cells), 30, Palette.Ink, new(wide + 214, -y), new(250, 56));
-        bar.Rect.Pivot = new(0, bar.Rect.Pivot.Y);
-        bar.Rect.Scale = new(0, 1, 1);
-        bar.Rect.ScaleTo(Vector3.One, 0.45f).Ease(Ease.OutCubic).Delay(after).Real().With(bar.Rect);
     }
 }

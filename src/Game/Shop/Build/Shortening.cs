@@ -55,7 +55,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         { Held: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
         { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkânın sonunda duruyor: onu öne taşırsan dükkân kısalır"),
         { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", ShopFloors.Number(plan.KeptByFloor)),
-        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("En sondaki {0} dükkânı uzun tutuyor. Onu taşı ya da sat; dükkân kendiliğinden kısalır.", last.Definition),
+        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("{0}: öne taşı, dükkân kısalsın", last.Definition),
         _ => Tr.Get("Dükkân ilk boyunda: daha kısa olamaz"),
     };
 

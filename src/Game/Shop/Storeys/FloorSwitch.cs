@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The house at the free view's right edge: the flat on top, the town around it, the way between the storeys, down to the cellar.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float Wide = 140, ButtonHigh = 88, WordHigh = 34, NumberSize = 74, Gap = 10, Edge = 14;      // canvas units
+    const float Wide = 156, ButtonHigh = 88, WordHigh = 34, NumberSize = 74, Gap = 10, Edge = 14;      // canvas units
     public const string DownButton = "FloorDown";
 
     readonly FloorNeeds needs = new(storeys.Shop);
@@ -111,18 +111,18 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     void Word(string name, string text)
     {
         foot -= Gap - 2;
-        Fitted(Words(box!, name, text, 26, Palette.Ink, Align.Center, TopMiddle, new(0, -foot), new(124, WordHigh)), 16).Bold = true;
+        Fitted(Words(box!, name, text, 26, Palette.Ink, Align.Center, TopMiddle, new(0, -foot), new(146, WordHigh)), 16).Bold = true;
         foot += WordHigh + Gap;
     }
 
     /// Of the storey in view, on two lines if it must.
     void Name(string text)
     {
-        var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(130, WordHigh));
+        var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(146, WordHigh));
         name.Bold = true;
-        if (name.Preferred(text).X > 130 && text.Any(Breaks))
+        if (name.Preferred(text).X > 146 && text.Any(Breaks))
         {
-            name.Rect.SizeDelta = new(130, 2 * WordHigh - 12);
+            name.Rect.SizeDelta = new(146, 2 * WordHigh - 12);
             Wrapped(name, 15, 24, -16);
         }
         else Fitted(name, 14);
