@@ -1,4 +1,5 @@
 using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
