@@ -33,12 +33,13 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         var favour = Shop.Favours.Ready(Favours.JobBoard);
         var title = UIBuild.Text("JobTitle", header, Tr.F("İş ilanları · {0}", StaffRoles.Name(role)), 56, OnBand(Palette.Sky), Align.Left);
         (title.Bold, title.Wrap) = (true, Wrap.None);
-        UIBuild.Anchor(Fitted(title, 32).Rect, LeftMiddle, new(244, 0), new(favour ? 600 : 910, 72));
+        UIBuild.Anchor(Fitted(title, 32).Rect, LeftMiddle, new(244, 0), new(favour ? 560 : 910, 72));
         UIKit.Heading(title, Palette.Sky);
         UIBuild.Anchor(UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Cream, 40, staffing.BackFromBoard).Rect, LeftMiddle, new(24, 0), new(190, 84));
 
         var renew = UIBuild.Button("Renew", header, Tr.F("Yeni ilanlar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Cream, 30, () => staffing.RenewBoard(role));
         FitLabel(renew, 20, 30);
+        Sign(renew, Catalog.Coin);
         UIBuild.Anchor(renew.Rect, RightMiddle, new(-124, 0), new(360, 84));
         renew.Node.Add(new PurseWatch(Shop, () =>
         {
@@ -47,8 +48,18 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }));
         if (!favour) return;
         var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni ilanlar")), Palette.Cream, 30, () => staffing.AskAround(role));
-        UIBuild.Anchor(ask.Rect, RightMiddle, new(-498, 0), new(300, 84));
+        UIBuild.Anchor(ask.Rect, RightMiddle, new(-498, 0), new(344, 84));
         TwoLines(ask, 80);
+        Sign(ask, Catalog.Icon("tea"));
+    }
+
+    /// What it takes, beside the words.
+    static void Sign(Button button, Sprite? picture)
+    {
+        const float size = 52;
+        Picture("Takes", button.Node, picture, LeftMiddle, new(40, 2), size);
+        var words = button.Node.Find<Label>()!;
+        words.Rect.OffsetMin = words.Rect.OffsetMin with { X = 40 + size / 2 + 4 };
     }
 
     /// A photo that says something, the name, and the skills that count in this job: the strongest is marked, with what it does there.

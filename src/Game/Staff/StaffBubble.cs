@@ -119,7 +119,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         name = UIBuild.Text("Name", slot.Node, "", 42, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 28, 42);
         UIBuild.Stretch(name.Rect, 16, 56, 2, 2);
-        Picture("Hand", slot.Node, Catalog.Icon("hand"), new(1, 0.5f), new(-26, 0), 34).Alpha = 0.85f;
+        StaffCard.Pencil(slot.Node, new(-30, 0), 0.7f);
         slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = () =>
         {
             if (worker?.Data is not { } member) return;

@@ -17,8 +17,8 @@ partial class StaffCard
             : Staff.TraitsFull(member) ? (Tr.Get("Bütün özellikler en üstte"), StaffStatusInk)
             : (member.trait is { Length: > 0 } character ? Tr.Get(character) : "", SoftInk);
         Say(foot, string.Join(" · ", new[] { StaffRoles.Name(member.role), line }.Where(static part => part != "")), SmallText, 42, 112, 640, 42, ink);
-        var counts = Skills.In(member.role);
-        for (var skill = 0; skill < Skills.Count; skill++) Skill(foot, member, skill, Array.Find(counts, one => one.Skill == skill).Does, SkillTop + SkillPitch * skill);
+        var rows = Rows(member);
+        for (var i = 0; i < rows.Count; i++) Skill(foot, member, rows[i].Skill, rows[i].Does, SkillTop + SkillPitch * (i + (Skills.Count - rows.Count) / 2f));
         LevelLine(foot, member);
 
         var side = Lay(Column(foot, 12), Side, 22, SideWide, 772 - FootTop - 44);
@@ -40,12 +40,36 @@ partial class StaffCard
         var name = UIBuild.Text("Name", slot.Node, member.Shown, 54, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 30, 54);
         UIBuild.Stretch(name.Rect, 24, 80, 4, 6);
-        Picture("Hand", slot.Node, Catalog.Icon("hand"), RightMiddle, new(-42, 0), 48);
+        Pencil(slot.Node, new(-42, 0), 1);
         Tappable(slot, () =>
         {
             Voice?.Click();
             ShowStaffName(member);
         });
+    }
+
+    /// Beside a name that can be written anew.
+    public static void Pencil(Node parent, Vector2 at, float size)
+    {
+        var pencil = UIBuild.Anchor(UIBuild.Rect("Pencil", parent), RightMiddle, at, new Vector2(54, 14) * size);
+        pencil.Pivot = Middle;
+        pencil.Anchored = at;
+        pencil.LocalRotation = Maths.Euler(0, 0, 45);
+        Part(Palette.Ink, 0, 4, 7, 6);
+        Part(Halo, 5, 2, 8, 10);
+        Part(Palette.Mustard, 13, 0, 30, 14);
+        Part(Palette.Coral, 43, 0, 11, 14);
+
+        void Part(Color colour, float x, float y, float wide, float high) => Lay(Square("Part", pencil, colour).Rect, x * size, y * size, wide * size, high * size);
+    }
+
+    /// Those that count in the job; when these can't grow any more, also the one that a point is left for.
+    static List<(int Skill, string? Does)> Rows(StaffSave member)
+    {
+        List<(int Skill, string? Does)> rows = [.. Skills.In(member.role)];
+        if (Staff.Spendable(member) > 0 && rows.TrueForAll(row => Skills.Of(member, row.Skill) >= StaffRoles.MaxTrait))
+            for (var skill = 0; skill < Skills.Count; skill++) if (!rows.Exists(row => row.Skill == skill)) rows.Add((skill, null));
+        return rows;
     }
 
     /// What it does in this job stands below it. With a point to spend, a way to add one.
@@ -187,7 +211,11 @@ partial class StaffCard
             Sized(locked.Rect, SideWide, 96);
         }
         else if (place.Kind == PlaceKind.Till) Main(Act(side, "TillShop", Tr.Get("Ek kasa koy"), Palette.Coral, SideWide, 128, staffing.OpenTillShop, 42));
-        else Main(Act(side, "JobBoard", Tr.Get("İş ilanları"), Palette.Coral, SideWide, 128, () => staffing.ShowBoard(role), 42));
+        else
+        {
+            var hire = Main(Act(side, "JobBoard", Tr.F("İşe al: {0}", StaffRoles.Name(role)), Palette.Coral, SideWide, 128, () => staffing.ShowBoard(role), 42));
+            Wrapped(hire.Node.Find<Label>()!, 26, 42, -14);
+        }
         Room(side);
     }
 }

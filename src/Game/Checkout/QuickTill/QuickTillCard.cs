@@ -11,7 +11,7 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     /// `parked`: it has lost its place.
     public void Show(bool parked)
     {
-        var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-30, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
+        var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-66, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
         Hud.Close(card);
         var about = Centred(card, "About", "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, -134, new(620, parked ? 236 : 146));

@@ -11,12 +11,12 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
 
     public void Show(bool teaching)
     {
-        quick ??= Side("QuickTill", "till", () => Sure("Hızlı kasa · {0}", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
+        quick ??= Side("QuickTill", "till", () => Sure("Hızlı kasa · {0}", "Az ürün alan burada kendi öder: kasada sıra kısalır", QuickTill.FromLevel, QuickTill.Cost, () => Shop.QuickTill.Buy()));
         quick.Node.Active = !teaching && !Shop.QuickTill.Bought;
         EditLayer.SetSide(quick, Offer("Hızlı kasa · {0}", "Hızlı kasa · Seviye {0}", QuickTill.FromLevel, QuickTill.Cost));
         UIBuild.SetColour(quick, Open(QuickTill.FromLevel));
 
-        pos ??= Side("SmartPos", "reader", () => Sure("Akıllı POS · {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
+        pos ??= Side("SmartPos", "reader", () => Sure("Akıllı POS · {0}", "Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.BuySmartPos));
         pos.Node.Active = !teaching && !gear.SmartPos;
         EditLayer.SetSide(pos, Offer("Akıllı POS · {0}", "Akıllı POS · Seviye {0}", TillGear.SmartPosLevel, TillGear.SmartPosCost));
         UIBuild.SetColour(pos, Open(TillGear.SmartPosLevel));
@@ -24,7 +24,7 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
         gun ??= Side("ScannerGun", "scanner", () =>
         {
             if (gear.ScannerGunOwned) gear.BuyScannerGun();
-            else Sure("El tarayıcı · {0}", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.BuyScannerGun);
+            else Sure("El tarayıcı · {0}", "El tarayıcı: kasada parmağını ürünlerin üstünden kaydır, hepsi okunur", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.BuyScannerGun);
         });
         gun.Node.Active = !teaching;
         var (owned, on) = (gear.ScannerGunOwned, gear.ScannerGunOn);
@@ -34,7 +34,7 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
     }
 
     /// So much money goes with the second tap only; the first tells what it is for.
-    void Sure(string what, int level, int cents, Action buy)
+    void Sure(string what, string use, int level, int cents, Action buy)
     {
         if (Shop.Progress.Level < level)
         {
@@ -45,7 +45,7 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
         {
             (asked, askedUntil) = (what, Time.Real + AskedFor);
             Voice?.Click();
-            Hud.ToastNow(Tr.F(what, Tr.F("{0} ödeyip almak için bir daha dokun", Money.Whole(cents))));
+            Hud.ToastNow(Tr.Get(use) + "\n" + Tr.F("{0} ödeyip almak için bir daha dokun", Money.Whole(cents)));
             return;
         }
         asked = "";
