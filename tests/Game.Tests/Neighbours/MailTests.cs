@@ -102,7 +102,7 @@ public class MailTests
             Assert.Null(World.Find("OpeningArch"));
             Assert.True(director.Mail.ClaimMilestone(default));
             Assert.False(director.Mail.ClaimMilestone(default));
-            Assert.Equal(coins + 2500 + 7500, director.Coins);
+            Assert.Equal(coins + 5000 + 15000, director.Coins);
             shop.Wait(2);
             Assert.NotNull(World.Find("OpeningArch"));
             shop.Service<ISaveService>().SaveNow();

@@ -122,7 +122,7 @@ public class ReputationTests
         Assert.Equal(before, director.Coins);
         director.Report("cash", 4);
         director.Report("cash", 4);
-        Assert.Equal((before + 15000, 1), (director.Coins, director.State.Data.stamps));
+        Assert.Equal((before + 25000, 1), (director.Coins, director.State.Data.stamps));
     }
 
     [Theory]

@@ -49,15 +49,13 @@ public class SeasonTests
         Assert.True(season.Take(0, default));
         Assert.False(season.Take(0, default));
         Assert.False(season.Take(5, default));
-        int given = season.Given;
-        Assert.True(given > 0 && director.State.Pile.Sum(box => box.units) >= given && coins == director.Coins);
+        Assert.Equal(coins + 5000, director.Coins);
 
         Turn(shop, january.AddDays(-10));                                 // a clock that was set back ends the month as well
-        Assert.Equal((coins + 3000, 10, 1), (director.Coins, data.orderCoupon, data.expressTickets));
-        Assert.True(season.Given > given);
+        Assert.Equal((coins + 5000 + 7500 + 10000, 10, 1), (director.Coins, data.orderCoupon, data.expressTickets));
         Assert.Equal((202612, 0, 0, 0), (data.seasonKey, season.Points, season.Waiting, data.seasonFreeMask));
         Turn(shop, january.AddDays(-9));
-        Assert.Equal(coins + 3000, director.Coins);
+        Assert.Equal(coins + 5000 + 7500 + 10000, director.Coins);
     }
 
     [Fact]

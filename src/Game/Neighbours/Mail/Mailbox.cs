@@ -12,7 +12,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     /// Gifts for days of play, in cents.
     public static readonly (int OpenDays, int Cents)[] Milestones =
-        [(3, 2500), (7, 7500), (14, 12500), (21, 15000), (30, 25000), (45, 30000), (60, 40000), (90, 60000)];
+        [(3, 5000), (7, 15000), (14, 25000), (21, 30000), (30, 50000), (45, 60000), (60, 80000), (90, 120000)];
 
     IDailyRewardService? daily;
     ISpinWheelService? wheel;

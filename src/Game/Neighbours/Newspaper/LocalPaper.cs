@@ -22,7 +22,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     ];
 
     /// In cents, below level 7, up to 12, and above.
-    static readonly int[] chest = [6000, 15000, 30000];
+    static readonly int[] chest = [12000, 25000, 50000];
 
     PaperCard? card;
     NoticeClippings? wall;

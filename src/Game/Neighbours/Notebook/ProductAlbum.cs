@@ -7,7 +7,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     public const int SetCoins = 25000;                                    // cents
 
     public static readonly int[] Medals = [50, 250, 1000];                // units ever sold
-    public static readonly int[] MedalCoins = [1500, 4000, 10000];       // cents
+    public static readonly int[] MedalCoins = [4000, 12000, 30000];       // cents
     static readonly string[] MedalNamesKeys = ["", "Bronz", "Gümüş", "Altın"];
 
     /// Goods of a later catalogue: sets that were complete without them stay won.

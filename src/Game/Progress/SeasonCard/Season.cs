@@ -25,9 +25,6 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     MarketSave Data => State.Data;
     static DateTime Now => Time.Utc().ToLocalTime();
 
-    /// Units of goods that it gave since the game started.
-    public int Given { get; private set; }
-
     public bool Open => State.Day >= FromDay && !Shop.Guided;
     public int Points => Data.seasonPoints;
     public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
@@ -206,21 +203,12 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
     }
 
-    /// What the shop has on its shelves and sells out of first.
-    ProductDefinition? Wanted() => Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Where(Shop.Ordering.Orderable).MinBy(Grid.InShop)
-        ?? Catalog.Products.Find(Shop.Ordering.Orderable);
-
     void Give((SeasonPrize Kind, int Amount) prize, Vector2? from, bool quiet)
     {
         switch (prize.Kind)
         {
             case SeasonPrize.None: return;
             case SeasonPrize.Cash: Shop.Earn(prize.Amount, "season", from); return;
-            case SeasonPrize.Goods when Wanted() is { } product:
-                Given += prize.Amount * product.BoxSize;
-                State.Add(product, prize.Amount * product.BoxSize);
-                if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", $"{SeasonPrizes.Text(prize)} · {product.DisplayName}"));
-                return;
             case SeasonPrize.Treat: Shop.CatCare.Bond.Gift(prize.Amount); break;
             case SeasonPrize.Express: Data.expressTickets += prize.Amount; break;
             case SeasonPrize.Ticket: Data.favourTickets += prize.Amount; break;

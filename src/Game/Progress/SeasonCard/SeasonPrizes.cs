@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What a stamp of the season card brings.
-public enum SeasonPrize { None, Cash, Treat, Express, Coupon, Rep, Badge, Ticket, Goods }
+public enum SeasonPrize { None, Cash, Treat, Express, Coupon, Rep, Badge, Ticket }
 
 /// The thirty stamps of a season card and their gifts; every fifth brings a second one.
 public static class SeasonPrizes
@@ -11,16 +11,16 @@ public static class SeasonPrizes
     /// Money in cents, treats in points of the cat's bond, coupons in percent.
     static readonly (SeasonPrize Kind, int Amount)[] first =
     [
-        (SeasonPrize.Goods, 1), (SeasonPrize.Treat, 6), (SeasonPrize.Cash, 3000), (SeasonPrize.Coupon, 10), (SeasonPrize.Express, 1),
-        (SeasonPrize.Cash, 4000), (SeasonPrize.Treat, 8), (SeasonPrize.Rep, 3), (SeasonPrize.Goods, 1), (SeasonPrize.Ticket, 1),
-        (SeasonPrize.Cash, 6000), (SeasonPrize.Coupon, 15), (SeasonPrize.Treat, 10), (SeasonPrize.Express, 1), (SeasonPrize.Goods, 2),
-        (SeasonPrize.Cash, 9000), (SeasonPrize.Ticket, 1), (SeasonPrize.Treat, 12), (SeasonPrize.Coupon, 20), (SeasonPrize.Cash, 12000),
-        (SeasonPrize.Goods, 2), (SeasonPrize.Rep, 5), (SeasonPrize.Treat, 14), (SeasonPrize.Express, 2), (SeasonPrize.Cash, 15000),
-        (SeasonPrize.Cash, 18000), (SeasonPrize.Coupon, 25), (SeasonPrize.Treat, 16), (SeasonPrize.Goods, 3), (SeasonPrize.Badge, 0),
+        (SeasonPrize.Cash, 5000), (SeasonPrize.Treat, 6), (SeasonPrize.Cash, 7500), (SeasonPrize.Coupon, 10), (SeasonPrize.Express, 1),
+        (SeasonPrize.Cash, 10000), (SeasonPrize.Treat, 8), (SeasonPrize.Rep, 3), (SeasonPrize.Cash, 12500), (SeasonPrize.Ticket, 1),
+        (SeasonPrize.Cash, 15000), (SeasonPrize.Coupon, 15), (SeasonPrize.Treat, 10), (SeasonPrize.Express, 1), (SeasonPrize.Cash, 17500),
+        (SeasonPrize.Cash, 20000), (SeasonPrize.Ticket, 1), (SeasonPrize.Treat, 12), (SeasonPrize.Coupon, 20), (SeasonPrize.Cash, 22500),
+        (SeasonPrize.Cash, 25000), (SeasonPrize.Rep, 5), (SeasonPrize.Treat, 14), (SeasonPrize.Express, 2), (SeasonPrize.Cash, 27500),
+        (SeasonPrize.Cash, 30000), (SeasonPrize.Coupon, 25), (SeasonPrize.Treat, 16), (SeasonPrize.Cash, 35000), (SeasonPrize.Badge, 0),
     ];
 
     static readonly (SeasonPrize Kind, int Amount)[] fifths =
-        [(SeasonPrize.Goods, 1), (SeasonPrize.Cash, 5000), (SeasonPrize.Rep, 4), (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 30000)];
+        [(SeasonPrize.Cash, 10000), (SeasonPrize.Cash, 12500), (SeasonPrize.Rep, 4), (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 50000)];
 
     /// Stamps count from 0 here.
     public static (SeasonPrize Kind, int Amount) Of(int stamp) => first[stamp];
@@ -40,7 +40,6 @@ public static class SeasonPrizes
         SeasonPrize.Coupon => Tr.F("%{0} kupon", prize.Amount),
         SeasonPrize.Rep => Tr.F("İtibar +{0}", prize.Amount),
         SeasonPrize.Badge => Tr.Get("Mevsim rozeti"),
-        SeasonPrize.Goods => prize.Amount < 2 ? Tr.Get("Hediye koli") : Tr.F("{0} hediye koli", prize.Amount),
         SeasonPrize.Ticket => prize.Amount < 2 ? Tr.Get("Komşu bileti") : Tr.F("{0} komşu bileti", prize.Amount),
         _ => "",
     };
@@ -52,7 +51,6 @@ public static class SeasonPrizes
         SeasonPrize.Express => "ticket_express",
         SeasonPrize.Coupon => "coupon",
         SeasonPrize.Rep => "star",
-        SeasonPrize.Goods => "box",
         SeasonPrize.Ticket => "ticket_favour",
         _ => "stamp",
     };

@@ -5,7 +5,7 @@ partial class Quests
 {
     const int RecentQuests = 8, LongQuest = 9, LongFromLevel = 15, FewestDays = 4, MostDays = 14;
     const int QuestStamp = 40;                                            // points on the season card
-    const int LeastThanks = 4000, QuestFriendship = 4, ThanksTries = 20;
+    const int LeastThanks = 10000, QuestFriendship = 4, ThanksTries = 20;
     const float AskedOfDay = 0.55f;                                       // of what a usual day brings
     const float GiftShare = 0.04f;                                        // a thing for the flat is worth as much of a day's money for each day
     const int GiftChoice = 6;

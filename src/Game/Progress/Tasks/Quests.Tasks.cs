@@ -6,7 +6,7 @@ partial class Quests
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
     const float TaskShare = 0.04f, BonusTaskShare = 0.06f;               // of a day's money
     const int TaskStamp = 10, BonusStamp = 20;                            // points on the season card
-    const int LeastTask = 1000, LeastTaskBonus = 2000;                    // cents
+    const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
     const int DayMoneyBase = 2000, DayMoneyLevel = 2500, DayMoneyLevels = 60;
 
     readonly Dictionary<string, int> shelfGoods = new(StringComparer.Ordinal);               // compartments of each kind of goods
