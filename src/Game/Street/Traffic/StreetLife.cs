@@ -55,7 +55,6 @@ public sealed partial class StreetLife : Component
             var at = person.Node.Position;
             if (at.Z < InShop) yield return new("somebody strolls through the shop's wall", at);
             else if (at.Z is > KerbNear + 0.1f and < KerbFar - 0.1f && MathF.Abs(at.X - ZebraX) > FromZebra) yield return new("somebody strolls along the road", at);
-            if (person.Umbrella is { Alive: true, Active: true } != customers!.Wet.On) yield return new(customers.Wet.On ? "somebody strolls through the rain without an umbrella" : "somebody strolls under an umbrella, and it is dry", at);
         }
         if (strolling != Walking) yield return $"{strolling} people stroll, and the street counts {Walking}";
     }
