@@ -122,16 +122,19 @@ static class BoardViews
             Save("phone-order");
             shop.Hud.CloseModal();
 
-            var order = shop.Phone.Order!;                                 // the rest of it stands upstairs
-            order.lines.RemoveAll(static line => line.have == 0);
-            order.lines.Add(new() { product = shop.Phone.Shelves().First(static section => section.Fixture.Floor == 1).Product!.Id, want = 2, price = 900 });
-            hands.Wait(2);
-            Take("phone-upstairs");
-            shop.Phone.Open();
-            Save("phone-upstairs-order");
-            shop.Phone.LeadTo(shop.Catalog.Product(order.lines[^1].product)!);
-            hands.Wait(4);
-            Take("phone-upstairs-there");
+            if (shop.Phone.Shelves().FirstOrDefault(static section => section.Fixture.Floor == 1) is { } upstairs)
+            {
+                var order = shop.Phone.Order!;                                 // the rest of it stands upstairs
+                order.lines.RemoveAll(static line => line.have == 0);
+                order.lines.Add(new() { product = upstairs.Product!.Id, want = 2, price = 900 });
+                hands.Wait(2);
+                Take("phone-upstairs");
+                shop.Phone.Open();
+                Save("phone-upstairs-order");
+                shop.Phone.LeadTo(shop.Catalog.Product(order.lines[^1].product)!);
+                hands.Wait(4);
+                Take("phone-upstairs-there");
+            }
         }
         if (Asked("paper"))
         {

@@ -55,7 +55,9 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         if (picture != Keepsakes.Photo)
         {
             var thing = Picture(place, Catalog.Product(picture)?.Icon ?? Catalog.Icon(picture), x, Stand - Thing / 2 + 4, Thing);
-            if (picture == Keepsakes.Note) thing.Color = papers[regular.UnlockLevel % papers.Length];
+            if (picture != Keepsakes.Note) return;
+            thing.Color = papers[regular.UnlockLevel % papers.Length];
+            if (Keepsakes.Sticker(regular, letter) is { } sticker) Picture(place, Catalog.Product(sticker)?.Icon ?? Catalog.Icon(sticker), x + 30, Stand - 30, 62);
             return;
         }
         var photo = Lay(UIBuild.Rect("Photo", place), x - 54, Stand - 132, 108, 134);

@@ -76,6 +76,15 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
         ["leyla"] = [("Dergi kapağı", Photo), ("Sergi davetiyesi", "letter"), ("Küçük tablo", "photo_frame")],
     };
 
+    /// What a written note is about, stuck onto it.
+    static readonly Dictionary<string, string> stickers = new(StringComparer.Ordinal)
+    {
+        ["Börek tarifi kartı"] = "keepsake_tray", ["Yurt duyurusu"] = "home", ["Fırtına hikâyesi"] = "rain", ["Cuma puding notu"] = "pudding", ["Erişte tarifi"] = "noodles", ["Annesinin notu"] = "flower",
+        ["Salon broşürü"] = "keepsake_medal", ["Limonata tarifi"] = "lemonade", ["Kompozisyon sayfası"] = "book", ["Menü kartı"] = "soup", ["Gazete kupürü"] = "star",
+    };
+
+    public static string? Sticker(RegularDefinition? regular, int letter) => stickers.GetValueOrDefault(Thing(regular, letter).Name);
+
     public static int Total => things.Count * Each;
 
     public static string Name(RegularDefinition? regular, int letter) => Tr.Get(Thing(regular, letter).Name);

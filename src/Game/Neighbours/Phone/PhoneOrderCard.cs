@@ -30,9 +30,16 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
             if (Catalog.Product(line.product) is { } product) Line(face, line, product, From + pitch * shown++, pitch - 10);
 
         if (order.Complete) return;
-        Act(face, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 560, 754, 300, 100, phone.Cancel, SmallText);
-        if (order.Packed > 0) Act(face, "SendShort", Tr.Get("Eksik gönder"), Palette.Mint, 880, 754, 352, 100, phone.SendShort);
+        Act(face, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 180, 774, 220, 72, phone.Cancel, 28);
+        if (order.Packed > 0) Act(face, "SendShort", Tr.Get("Eksik gönder"), Palette.Mint, 560, 754, 310, 100, phone.SendShort, SmallText);
+        if (Next(order) is not { } next) return;
+        var left = order.Packed > 0 ? 890 : 560;
+        Act(face, "ToShelf", Tr.Get("Rafa git"), Palette.Coral, left, 754, 1232 - left, 100, () => phone.LeadTo(next));
     }
+
+    /// The first product that is still to be packed and stands on a shelf.
+    ProductDefinition? Next(PhoneOrderSave order) =>
+        order.lines.Find(line => line.have < line.want && !phone.Stranded.ContainsKey(line.product)) is { } line ? Catalog.Product(line.product) : null;
 
     /// The lift's sign tells on which storey it stands.
     void Line(RectNode face, PhoneOrderLine line, ProductDefinition product, float y, float high)

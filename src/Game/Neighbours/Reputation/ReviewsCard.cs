@@ -22,7 +22,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         }
         var average = Numbers.Tenths(book.stars / (float)book.count);
         Say(face, Numbers.Tenths(Shop.Sales.Rating), BigText, 44, 138, 130, 84).Bold = true;
-        Stars(face, Maths.Round(Shop.Sales.Rating), 214, 180, 62);
+        Stars(face, Shop.Sales.Rating, 214, 180, 62);
         var today = Shop.State.Day;
         Say(face, book.day == today ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)
             : Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average), SmallText, 600, 152, 584, 56, SoftInk, Align.Right);
@@ -58,9 +58,18 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         _ => null,
     };
 
-    static void Stars(Node parent, int earned, float x, float y, float size)
+    /// The last one is filled as far as it is earned.
+    static void Stars(Node parent, float earned, float x, float y, float size)
     {
-        for (var i = 0; i < 5; i++) Picture(parent, Pictures.Icon("star"), x + i * 1.08f * size, y, size).Color = i < earned ? Color.White : StarOff;
+        for (var i = 0; i < 5; i++)
+        {
+            float middle = x + i * 1.08f * size, part = Math.Clamp(earned - i, 0, 1);
+            Picture(parent, Pictures.Icon("star"), middle, y, size).Color = part < 1 ? StarOff : Color.White;
+            if (part is 0 or 1) continue;
+            var window = Lay(UIBuild.Rect("Part", parent), middle - size / 2, y - size / 2, size * part, size);
+            window.Add(new ClipMask());
+            Picture(window, Pictures.Icon("star"), size / 2, size / 2, size);
+        }
     }
 
     void Column(RectNode face, List<int> tally, int[] reasons, string title, float x, Color colour, Color paper)
