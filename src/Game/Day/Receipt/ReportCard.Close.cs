@@ -16,14 +16,14 @@ partial class ReportCard
             Hud.CloseModal();
             closed();
         });
-        Place(end, offered ? new(561, -372) : new(420, -372), offered ? 320 : 440, 0.3f);
+        Place(end, offered ? new(561, -390) : new(420, -390), offered ? 320 : 440, 0.3f);
         if (offered) TripleButton(dim, report, bonus);
     }
 
     void LevelStrip(RectNode dim, DayReport report)
     {
         var strip = UIBuild.Panel("Level", dim, Palette.Cream, raycast: false);
-        UIBuild.Anchor(strip.Rect, Middle, new(420, -214), new(580, 88));
+        UIBuild.Anchor(strip.Rect, Middle, new(420, -232), new(580, 88));
         if (UIKit.Skin(strip, "chip")) strip.Color = Color.White;
 
         var badge = UIBuild.Panel("Badge", strip.Node, Palette.Coral, raycast: false);
@@ -46,7 +46,7 @@ partial class ReportCard
         if (report.Bonus < 1) return null;
         var line = UIBuild.Text("Bonus", dim, Tr.F("Kapanış bonusu {0}", Money.Whole(report.Bonus)), 30, Palette.Cream);
         line.Bold = true;
-        UIBuild.Anchor(line.Rect, Middle, new(420, -280), new(580, 44));
+        UIBuild.Anchor(line.Rect, Middle, new(420, -298), new(580, 44));
         return line;
     }
 
@@ -56,7 +56,7 @@ partial class ReportCard
         Button button = null!;
         button = UIBuild.Button("Twice", dim, Shop.Favours.Label($"×3 · +{more}"), Palette.Mustard, 36, Ask);
         TwoLines(button, 76);
-        Place(button, new(219, -372), 320, 0.35f);
+        Place(button, new(219, -390), 320, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();
 
         void Pulse()

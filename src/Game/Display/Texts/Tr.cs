@@ -104,6 +104,7 @@ public static partial class Tr
         FixtureDefinition unit => unit.DisplayName,
         HomeRoom room => room.Name,
         Storey storey => ShopFloors.Name(storey.Floor),
+        StaffRole role => StaffRoles.Name(role),
         _ => null,
     };
 

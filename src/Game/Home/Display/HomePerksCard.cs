@@ -44,15 +44,15 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             new(Thanks.Guest, "DCD0F5", "Dinlenmiş sabah", levels.Bedroom, More(HomePerks.TipShare), Perks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)) : Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır"),
                 Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", levels.Bedroom, static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))), HomeRooms.Bedroom, static item => item.Kind == HomeKind.Bed),
             new(Thanks.Staff, "CFEBDB", "Ev yemeği", levels.Kitchen, More(Perks.Pace - 1), Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.Pace - 1),
-                Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, HomePerks.PaceAt, Share), HomeRooms.Kitchen, static item => item.Kind == HomeKind.Kitchen),
+                Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, HomePerks.PaceAt, Further), HomeRooms.Kitchen, static item => item.Kind == HomeKind.Kitchen),
             new(Thanks.Friend, "FBD3C2", "Misafirperverlik", levels.Living, More(Perks.Friends), Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
-                Raise(HomeRooms.Living, null, "", levels.Living, HomePerks.FriendsAt, Share), HomeRooms.Living, static item => item.Kind == HomeKind.Seating),
+                Raise(HomeRooms.Living, null, "", levels.Living, HomePerks.FriendsAt, Further), HomeRooms.Living, static item => item.Kind == HomeKind.Seating),
             new(Thanks.Garden, "BFE3F5", "Yeşil balkon", levels.Balcony, More(Perks.Garden), Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
-                Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, HomePerks.GardenAt, Share), HomeRooms.Balcony, static item => item.Kind == HomeKind.Plant),
+                Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, HomePerks.GardenAt, Further), HomeRooms.Balcony, static item => item.Kind == HomeKind.Plant),
             new(Thanks.Cat, "FFE3A6", "Kedi köşesi", levels.Cat, More(Perks.Cat), Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
-                levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy · sonraki: {0}", Share(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
+                levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy · sonraki: {0}", Further(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
             new(Thanks.Van, "CAD9F7", "Çalışma masası", levels.Desk, "−" + About(1 - Perks.Wholesale), Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
-                levels.Desk < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(levels.DeskRoom, levels.Desk, HomePerks.WholesaleAt, Share), levels.DeskRoom, static item => item.Desk, On: levels.Desk == 0),
+                levels.Desk < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(levels.DeskRoom, levels.Desk, HomePerks.WholesaleAt, static share => "−" + Share(share)), levels.DeskRoom, static item => item.Desk, On: levels.Desk == 0),
         ];
     }
 
@@ -99,16 +99,28 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             Face(thanks, perk.Says);
             var worth = UIKit.Bubble(thanks, perk.Worth, 52);
             (worth.Bold, worth.Color) = (true, PackedInk);
-            UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceWide, 0, 24, -6);
+            var bubble = UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceWide, 0, 24, -6);
+            if (bubble.Child("Tail") is RectNode tail) UIBuild.Anchor(tail, default, new(26, 9), new(30, 22)).Pivot = new(0, 1);
             UIBuild.Stretch(Fitted(worth, 26).Rect, 12, 12, 4, 4);
         }
-        Line(words, perk.Gives, on ? 28 : 32);
+        Line(words, perk.Gives, on ? 28 : 34);
         Room(words);
         if (on) Progress(words, perk.Level);
-        Line(words, perk.Raise, on ? 25 : 30, on ? SoftInk : UIBuild.Darker(Palette.Coral)).Bold = !on;
+        if (on) Line(words, perk.Raise, 25, SoftInk);
+        else Start(words, perk);
 
         Tappable(back, () => Go(perk.Room));
         place.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.2f).Delay(0.03f * number).Real().With(place);
+    }
+
+    /// What a dark room still wants, and the way there.
+    void Start(RectNode words, Perk perk)
+    {
+        var start = Act(words, "StartPerk", perk.Raise, Palette.Mint, 0, 118, () => Go(perk.Room), 29);
+        var label = start.Node.Find<Label>()!;
+        Wrapped(label, 19, 29, -16);
+        UIBuild.Stretch(label.Rect, 16, 56, 10, 8);
+        CardKit.Picture("Arrow", UIBuild.Face(start), Catalog.Icon("arrow"), RightMiddle, new(-32, 2), 42).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
     /// On the beam over the room.
@@ -169,14 +181,14 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var more = tier + 1;
         while (more <= Flat.LastTier && gain(more) <= gain(tier) + 0.00001f) more++;
-        return more > Flat.LastTier ? Tr.Get("En yüksek seviyede") : Tr.F("{0} konforu {1} olunca: {2}", Flat.Room(room).Name, Flat.TierAt(room, more), tell(gain(more)));
+        return more > Flat.LastTier ? Tr.Get("En yüksek seviyede") : Tr.F("Sonraki: konfor {0} olunca {1}", Flat.TierAt(room, more), tell(gain(more)));
     }
 
     static string More(float share) => "+" + About(share);
+    static string Further(float share) => "+" + Share(share);
 
     /// Whole percents, or a tenth where that is much.
     static string About(float share) => share < 0.1f ? Share(share) : Share(MathF.Round(share, 2));
-
 
     static string Percent(float share) => Numbers.Short(MathF.Round(share * 100, 1));
     static string Share(float share) => Tr.F("%{0}", Percent(share));

@@ -39,17 +39,18 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Choose(days.FindIndex(day => day.Today));
     }
 
-    /// The player's own month, and the way to its card.
+    /// The way to the card of the player's own month.
     void ToSeasonCard(RectNode header)
     {
-        var month = Tile(header, "Month", 1040, 18, 560, 72, touch: true);
+        var month = Tile(header, "Month", 1190, 18, 410, 72, touch: true);
         month.Add(new Button { Target = month.Get<Image>()!, Tinted = false, Clicked = () =>
         {
             Hud.CloseModal(quiet: true);
             Shop.Season.Show();
         } });
         Picture(month, Catalog.Icon("stamp"), 46, 31, 52);
-        Fitted(Say(month, $"{Calendar.RealDate(Time.Utc().ToLocalTime())} · {Shop.Season.Title}", SmallText, 84, 8, 466, 48), 18).Bold = true;
+        Fitted(Say(month, Shop.Season.Title, SmallText, 84, 8, 256, 48), 18).Bold = true;
+        CardKit.Picture("Go", month, Catalog.Icon("arrow"), RightMiddle, new(-42, 4), 42).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
     /// As on a wall: two rings, a coloured head, a large number.

@@ -46,7 +46,7 @@ public static class MarketQuests
         new("tip", "{0} bahşiş al", "piggy", Group.None, 0.5f, 2, 10, 0.9f),
         new("phone", "{0} telefon siparişi teslim et", "phone", Group.Phone, 0.7f, 1, 3, 1),
         new("pack", "{0} siparişi elle paketle", "parcel", Group.Phone, 0.7f, 1, 2, 0.8f),
-        new("spill", "{0} leke temizle", "hand", Group.None, 0.6f, 1, 2, 0.8f),
+        new("spill", "{0} leke temizle", "role_janitor", Group.None, 0.6f, 1, 2, 0.8f),
         new("drink", "Kafede {0} içecek hazırla", "clock", Group.Cafe, 0.5f, 3, 30, 1),
         new("bake", "Fırından {0} tepsi çıkar", "box", Group.Cafe, 0.6f, 1, 4, 1),
         new("activity", "Üst katlarda {0} etkinlik yap", "star", Group.None, 0.6f, 1, 4, 1),

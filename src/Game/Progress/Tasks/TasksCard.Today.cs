@@ -51,7 +51,13 @@ partial class TasksCard
         var holder = Room(field, 2 * middle, Disc + 20);
         if (ready && Catalog.Icon("rays") is { } rays) Picture("Rays", holder, rays, Middle, default, 1.5f * Disc).Color = Palette.Mustard.With(0.55f);
         var seal = StampField(holder, task.claimed ? Palette.Mint : ready ? Palette.Mustard : openRing, task.claimed ? DoneMint : PolaroidWhite, middle, middle, Disc);
-        Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
+        if (task.kind == MissionKeys.Regular && Shop.Regulars.All.Where(Shop.Regulars.Met).MaxBy(Shop.Regulars.Points) is { } friend)
+        {
+            var face = Lay(UIBuild.Rect("Face", holder), middle - 0.36f * Disc, middle - 0.4f * Disc, 0.72f * Disc, 0.74f * Disc);
+            face.Add(new CanvasGroup { Alpha = task.claimed ? 0.3f : 1 });
+            Portrait(face, friend, known: true);
+        }
+        else Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
         if (task.claimed)
         {
             var paw = Paw(holder, PackedInk.With(0.92f), middle, middle + 4, 0.62f * Disc, 16 - 11 * index);

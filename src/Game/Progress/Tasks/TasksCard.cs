@@ -90,7 +90,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         foreach (var row in body!.Children.ToArray()) row.Destroy();
         rows.Clear();
         if (tasks.Book is not { } book) return;
-        Say(body, Tr.Get(quests ? "Mahalle görevleri · komşuların ricaları birkaç gün sürer" : "Bugünün görevleri · yenileri yarın sabah"), SmallText, 724, -82, Wide - 770, 74, Faded, Align.Right);
+        Say(body, Tr.Get(quests ? "Ricalar birkaç gün sürer" : "Bugünün görevleri · yenileri yarın sabah"), SmallText, 724, -82, Wide - 770, 74, Faded, Align.Right);
         if (quests) Notes(book, animate);
         else Today(book, animate);
         bool today = book.taskDay == Shop.State.Day;

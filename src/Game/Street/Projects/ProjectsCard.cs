@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The six projects of the town: a living picture of the chosen one's corner, where it grows out of the ground, and a stamp for each.
 sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 {
-    const float ViewWide = 1000, ViewHigh = 562, Rim = 18, StampHigh = 158;
+    const float ViewWide = 1000, ViewHigh = 562, Rim = 18, StampHigh = 166;
     const float AboutWide = 590;
     const float Tilt = -0.8f;                                             // degrees
     const float FilmAfter = 0.2f, AskAgain = 0.5f;                        // seconds: the card itself comes first
@@ -14,6 +14,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 
     readonly RectNode?[] stamps = new RectNode?[TownProject.All.Length];
     RectNode view = null!, about = null!;
+    RectNode? window;
     int chosen;
 
     public void Show()
@@ -48,6 +49,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var look = UIBuild.Button("FromWindow", frame, Tr.Get("Pencereden bak"), Palette.Cream, 32, Shop.Lookout.GoAndLook);
         UIBuild.Anchor(look.Rect, new(1, 0), new(-30, 30), new(330, 76));
         FitLabel(look, 22, 32);
+        window = look.Rect;
     }
 
     void Choose(int index)
@@ -77,6 +79,8 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         Line(about, project.Name, 52, null, Align.Center).Bold = true;
         var blurb = Line(about, project.Blurb, 34, SoftInk, Align.Top);
         Sized(blurb.Rect, AboutWide - Loose(blurb, AboutWide), 0);
+        if (window.IfAlive is { } look) look.Active = !owned;             // the postcard of one that stands has its own
+        if (!owned) Line(about, Tr.F("Cazibe <b>+%{0}</b> müşteri", Maths.Round(TownProjects.AppealEach * 100)), 38, PackedInk, Align.Center);
         if (owned) Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112, () => projects.Look(project, fresh: false), 42);
         else if (locked)
         {
@@ -121,10 +125,16 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         UIBuild.Stretch(tile.Rect);
         Tappable(tile, () => Choose(index));
         var column = UIBuild.Stretch(Column(tile.Node, 0, Align.Center), 10, 10, 12, 8);
-        Picture(column, Catalog.Icon(project.Icon), 100).Alpha = locked ? 0.45f : 1;
-        var line = Line(column, owned ? project.Name : locked ? Tr.F("Seviye {0}", project.Level) : Money.Whole(project.Cost), 30, locked ? SoftInk : owned ? PackedInk : GoldInk, Align.Center);
-        (line.Bold, line.Wrap) = (true, Wrap.None);
+        Picture(column, Catalog.Icon(project.Icon), owned ? 100 : 80).Alpha = locked ? 0.45f : 1;
+        Below(project.Name, owned ? PackedInk : locked ? SoftInk : Palette.Ink);
+        if (!owned) Below(locked ? Tr.F("Seviye {0}", project.Level) : Money.Whole(project.Cost), locked ? SoftInk : GoldInk);
         if (owned) Seal(tile);
+
+        void Below(string text, Color ink)
+        {
+            var line = Line(column, text, 28, ink, Align.Center);
+            (line.Bold, line.Wrap) = (true, Wrap.None);
+        }
     }
 
     static void Seal(Image tile)
