@@ -21,7 +21,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         var nothing = products.Count + units.Count + extras.Count == 0;
         var title = Patch(card, "Title", PolaroidWhite, 300, 0, 800, 62, 31);
         var words = UIBuild.Text("Line", title, nothing ? Tr.Get("Dükkânın büyüyor") : Tr.F("{0} · yeni şeyler açıldı", MarketUnlocks.Rank(level)), 36, Palette.Ink);
-        UIBuild.Stretch(Fitted(words).Rect, 24, 24, 4, 4);
+        UIBuild.Stretch(Fitted(words).Rect, 76, 24, 4, 4);               // right of the star
         Grow(title, 0.35f, 0.3f);
         Star(card, level);
         if (nothing) return;
