@@ -13,15 +13,15 @@ partial class CardKit
     /// All that a card of rules shows first: who does it, one large switch with what it means, and the way to the details.
     public static void MainSwitch(RectNode card, Sprite?[] who, string title, string meaning, bool on, Action? turn, Action details)
     {
-        const float large = 1.5f;
+        const float large = 1.4f;
         var body = Body(Column(card, 30, Align.Center));
         var hero = Sized(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44), 0, 0);
-        var row = UIBuild.Stretch(Row(hero, 28), 40, 44, 24, 24);
+        var row = UIBuild.Stretch(Row(hero, 18), 12, 40, 24, 24);
         var faces = Row(row, -46);                                        // their pictures' sides are empty
         foreach (var face in who) Picture(faces, face, who.Length > 1 ? 200 : 230).Alpha = on ? 1 : 0.5f;
         var told = Sized(Column(row, 10, Align.Left), 0, 0);
         Line(told, title, 50).Bold = true;
-        Line(told, meaning, 34, SoftInk);
+        Line(told, meaning, 33, SoftInk);
         if (turn != null) Switch(Room(row, 128 * large, 70 * large), 0, 0, on, turn, large);
         Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 380, 100, details);
     }

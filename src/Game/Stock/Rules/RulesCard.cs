@@ -163,7 +163,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var (have, room, due, _) = About(product);
         if (!due) return;
         Lay(UIKit.Bar(place, Palette.Coral, out var fill), 22, shelf.Cell.Y - 36, shelf.Cell.X - 44, 18);
-        UIKit.SetBar(fill, have / (float)Math.Max(1, Math.Max(room, have)));
+        UIKit.SetBar(fill, MathF.Max(0.1f, have / (float)Math.Max(1, Math.Max(room, have))));
     }
 
     /// All that can be set for one product, side by side and each a tap away.
