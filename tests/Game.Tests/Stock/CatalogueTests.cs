@@ -9,7 +9,7 @@ public class CatalogueTests
     public void Licences_shelves_signs_and_prices_agree_about_every_product()
     {
         Assert.Empty(Assortment.Wrong(catalog));
-        Assert.Equal(Licenses.Every.Sum(license => license.Ids.Length), catalog.Products.Count);
+        Assert.Equal(Licenses.Every.Sum(license => license.Ids.Count), catalog.Products.Count);
     }
 
     [Fact]
@@ -68,7 +68,6 @@ public class CatalogueTests
     [InlineData("pasta bag 13.22 ye/rd - 10 260 Makarna | Pasta", "line 2")]
     [InlineData("pasta bag 13.22.7 ye/rd - ten 260 Makarna | Pasta", "ten")]
     [InlineData("pasta bag 13.22.7 ye/rd - 10 260 Makarna", "English")]
-    [InlineData("chips bag 13.22.7 ye/rd - 10 260 Cips | Chips", "chips")]
     public void A_wrong_line_is_named(string line, string told)
     {
         var fault = Assert.Throws<FormatException>(() => CatalogueReader.Read("[basic] Dry, Temel Gıda\n" + line, "", ""));

@@ -13,26 +13,34 @@ public sealed class License
     public bool WithFloor { get; }                                        // comes with its storey, never sold
     public bool Fresh { get; }                                            // its goods never counted under the old level rules
     public string Line { get; }                                           // side line within the storey
-    public string[] Ids { get; }                                          // every listed product, update goods last
-    public string[] Added { get; }                                        // goods that came with an update
 
-    readonly HashSet<string> covered, added;
+    readonly List<string> ids = [], added = [];
+    readonly HashSet<string> covered = new(StringComparer.Ordinal);
 
-    public License(string id, string name, string aisle, int level, int cost, string picture, string goods,
-        int floor = 0, bool withFloor = false, bool fresh = false, string added = "", string line = "")
+    public License(string id, string name, string aisle, int level, int cost, string picture,
+        int floor = 0, bool withFloor = false, bool fresh = false, string line = "")
     {
         (Id, NameKey, Aisle, Level, Cost, Picture, Floor, WithFloor, Fresh, Line) = (id, name, aisle, level, cost, picture, floor, withFloor, fresh, line);
-        Added = added.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        Ids = [.. goods.Split(' ', StringSplitOptions.RemoveEmptyEntries), .. Added];
-        covered = [.. Ids];
-        this.added = [.. Added];
+    }
+
+    /// Its goods in the order of the products' table, and of them those that came with an update.
+    public IReadOnlyList<string> Ids => ids;
+    public IReadOnlyList<string> Added => added;
+
+    /// While the products' table is read, each time a catalogue is made.
+    public void List(string productId, bool later)
+    {
+        if (ids.Contains(productId)) return;
+        ids.Add(productId);
+        if (later) added.Add(productId);
+        covered.Add(productId);
     }
 
     public string Name => Tr.Get(NameKey);
     public bool Vend => Floor == Licenses.MachineChain;
     public int ShopFloor => Vend ? 0 : Floor;
     public bool Free => Cost < 1 && !WithFloor;
-    public string? UpdateTag => updateTag ??= Added.Length > 0 ? Id + Licenses.UpdateSuffix : null;
+    public string? UpdateTag => updateTag ??= added.Count > 0 ? Id + Licenses.UpdateSuffix : null;
     string? updateTag;
 
     public bool Covers(ProductDefinition? product) => Covers(product?.Id);

@@ -50,8 +50,9 @@ public static class CatalogueReader
             if (license == null) throw line.Wrong("a [licence] must come before the first product");
 
             var cells = line.Cells(7, out var name);
+            var later = cells[0].StartsWith('+');
+            cells[0] = cells[0].TrimStart('+');
             if (catalog.Products.Exists(product => product.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
-            if (!license.Covers(cells[0])) throw line.Wrong($"the licence \"{license.Id}\" does not list \"{cells[0]}\"");
             var measures = cells[2].Split('*');
             var size = line.Numbers(measures[0], '.', 3);
             var scale = measures.Length > 1 ? line.Metres(measures[1]) : 1;
@@ -67,6 +68,7 @@ public static class CatalogueReader
                 BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50), UnlockLevel = license.Level,
                 Popularity = PopularityOf(cells[0], listed),
             });
+            license.List(cells[0], later);
         }
     }
 
