@@ -85,6 +85,7 @@ public class LicenceCardTests
         using var shop = Open(",\"level\":20");
         shop.Director.Licences.Card.ShowAt(Licenses.Find("deli2"));
         shop.Wait(0.6f);
+        Assert.EndsWith("OK", shop.Director.Licences.Card.DevLicensesWhere());
         var row = CardKit.ScreenRect((RectNode)World.Find("License_deli2")!);
         var list = CardKit.ScreenRect((RectNode)World.Find("List")!);
         Assert.True(row.Y >= list.Y - 1 && row.Max.Y <= list.Max.Y + 1, "the row is out of sight");

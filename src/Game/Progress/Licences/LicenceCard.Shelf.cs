@@ -53,7 +53,16 @@ partial class LicenceCard
     {
         if (license == chosen) return;
         Voice?.Click();
+        pointedAt = null;
         ShowStall(license, bought: false);
         Deaf(stall);                                                      // a quick second tap buys nothing
+    }
+
+    /// For developers: where the licence that was asked for is shown.
+    public string DevLicensesWhere()
+    {
+        if (!sheet.Alive || licences == null) return "the licences card is not up";
+        var focus = pointedAt == null ? "no focus" : pointedAt == chosen ? $"{pointedAt.Id} on the stall: OK" : $"{pointedAt.Id} not shown: WRONG";
+        return $"chain {openChain} ({ChainName(openChain)}), stall {chosen?.Id ?? "none"}, {signs.Count} licences, rail {rail.Count}{(backToOrders ? ", from the sheet" : "")}; {focus}";
     }
 }

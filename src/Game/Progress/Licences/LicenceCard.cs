@@ -8,6 +8,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
 {
     RectNode? sheet, pane;
     LicenceShelf? licences;
+    License? pointedAt;
     List<RailItem> rail = [];
     bool backToOrders;
     int openChain = -1;
@@ -71,7 +72,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     void ShowChain(int chain, License? focus, License? bought = null)
     {
         if (!sheet.Alive) return;
-        openChain = chain;
+        (openChain, pointedAt) = (chain, focus);
         PickRail(rail, RailKeyOfChain(chain));
         if (pane.Alive) pane.DestroyNow();
         pane = UIBuild.Anchor(UIBuild.Rect("Pane", sheet), TopLeft, new(rail.Count > 1 ? 290 : 154, -140), new(LicenseNext.X, 790));

@@ -85,7 +85,8 @@ partial class StoreroomCards
         Rounder(root.Get<Image>()!, 28);
         Rounder(face, 28);
         var (pill, pillText) = Pill(face.Node, "Status", Palette.Coral, 0, 0, 0, 0);
-        UIBuild.Anchor(pill.Rect, default, new(6, 4), new(112, 32));
+        UIBuild.Anchor(pill.Rect, default, new(2, 4), new(122, 32));
+        UIBuild.Stretch(pillText.Rect, 3, 3, 3, 1);
         var row = new StockRow
         {
             Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(62, 8), 96),
