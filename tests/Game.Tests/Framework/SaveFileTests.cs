@@ -212,6 +212,7 @@ public sealed class SaveFileTests : IDisposable
     [InlineData("""{"version":1,"sections":{"shelf":{"milk":8}#"purse":{"coins":7}}}""", 8, 7)]
     [InlineData("""{"version":1,"sections":{"album":{"milk":1,"rating":4},"odd":{"a":{"b":#}},"shelf":{"milk":8},"purse":{"coins":7}}}""", 8, 7)]
     [InlineData("""{"version":1,"sections":{"purse":{"coins":7,"stamps":["tea","ca"e"],"more":{"x":1}},"shelf":{"milk":8}}}""", 8, 7)]
+    [InlineData("""{"version":1,"sections":{"album":{"stamps":["te"a"],"more":{"x":1}},"odd":{"light":{"v":1},"shelf":{"milk":8},"purse":{"coins":7}}}""", 8, 7)]
     public void What_is_whole_in_a_cut_file_goes_on(string cut, int milk, int coins)
     {
         Files.WriteText(Save, cut);

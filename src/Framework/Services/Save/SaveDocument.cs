@@ -168,15 +168,15 @@ static class SaveDocument
         return [];
     }
 
-    /// Nothing follows: otherwise it was a member of a section.
+    /// Nothing follows the sections, within the document or behind it: otherwise the first of them was a member of a section.
     static bool Ends(string document)
     {
         using var reader = SaveJson.Reader(document, maxDepth: null);
         try
         {
-            reader.Read();
+            for (var token = 0; token < 3; token++) reader.Read();        // {"sections":{
             reader.Skip();
-            return !reader.Read();
+            return reader.Read() && reader.TokenType == JsonToken.EndObject && !reader.Read();
         }
         catch (JsonException) { return false; }
     }
