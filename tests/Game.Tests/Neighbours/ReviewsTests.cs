@@ -27,6 +27,16 @@ public class ReviewsTests
         Assert.Equal("Kasada çok bekledim.", ReviewReasons.Line(ReviewReasons.LongWait, milk));
         Assert.StartsWith("Dün 4 müşteri", ReviewReasons.Advice(ReviewReasons.Missing, 4)!, StringComparison.Ordinal);
         Assert.Null(ReviewReasons.Advice(ReviewReasons.FoundAll, 5));
-        Assert.Equal(("", "book", 0), (ReviewReasons.Theme(13), ReviewReasons.AdviceIcon(7), ReviewReasons.Tally([1, 2], 6)));
+        Assert.Equal(("", "book", 0), (ReviewReasons.Theme(99), ReviewReasons.AdviceIcon(7), ReviewReasons.Tally([1, 2], 6)));
+    }
+
+    /// One in neither list would never be shown, and a complaint in the wrong one is counted as praise.
+    [Fact]
+    public void Every_reason_is_either_praise_or_a_complaint()
+    {
+        var known = Enumerable.Range(0, 99).Where(ReviewReasons.Known);
+        Assert.Equal(known, ReviewReasons.Pluses.Concat(ReviewReasons.Minuses).Order());
+        Assert.All(ReviewReasons.Minuses, reason => Assert.False(ReviewReasons.Plus(reason)));
+        Assert.All(ReviewReasons.Pluses, reason => Assert.Null(ReviewReasons.Advice(reason, 5)));
     }
 }

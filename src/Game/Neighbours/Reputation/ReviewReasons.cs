@@ -1,11 +1,10 @@
 namespace Pennyway;
 
-/// The reasons shoppers give for their stars: what they say, what floats over their heads, and what helps.
+/// The reasons shoppers give for their stars: what they say, what floats over their heads, and what helps. Saves hold the numbers: a new one follows the last.
 public static class ReviewReasons
 {
     public const int None = 0, Missing = 1, LongWait = 2, TooDear = 3, Wilted = 4, Dark = 5, NoCoffee = 6;
     public const int FoundAll = 7, Bargain = 8, QuickTill = 9, Favourite = 10, Cat = 11, Decor = 12;
-    const int Count = 13;
     public const int Kept = 12;                                           // recent notes
     public const int AdviceAt = 3;                                        // complaints of a kind
 
@@ -33,8 +32,8 @@ public static class ReviewReasons
         ("Süslemeler", "", "Dükkân çok güzel süslenmiş!", "flower", "flower", null, "book"),
     ];
 
-    public static bool Known(int reason) => reason is > None and < Count;
-    public static bool Plus(int reason) => reason is >= FoundAll and < Count;
+    public static bool Known(int reason) => reason > None && reason < Table.Length;
+    public static bool Plus(int reason) => Pluses.Contains(reason);
     /// Shown struck through: the product was missing, too dear, wilted, or never came.
     public static bool Crossed(int reason) => reason is Missing or TooDear or Wilted or NoCoffee;
 
