@@ -46,6 +46,25 @@ public class TaskTests
         Assert.DoesNotContain(MissionKeys.Water, asked);
     }
 
+    /// It would be met without the player.
+    [Theory]
+    [InlineData(StaffRole.Janitor, false), InlineData(StaffRole.Guard, true)]
+    public void No_task_asks_to_wipe_what_a_janitor_wipes(StaffRole hired, bool asks)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":4"));
+        shop.Play();
+        var (director, book) = (shop.Director, shop.Director.Quests.Book!);
+        director.State.Data.staff.Add(new() { role = hired, name = "Deniz" });
+        var asked = false;
+        for (var draw = 0; draw < 60; draw++)
+        {
+            book.taskDay = 0;
+            director.Report(MissionKeys.Sell);
+            asked |= book.tasks.Exists(task => task.kind == MissionKeys.Spill);
+        }
+        Assert.Equal(asks, asked);
+    }
+
     [Fact]
     public void A_favour_counts_on_its_days_only_and_its_giver_says_thanks()
     {

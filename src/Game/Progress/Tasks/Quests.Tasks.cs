@@ -43,12 +43,13 @@ partial class Quests
         _ => Shop.Features.Offers(key),
     };
 
-    /// Work that the staff do is rarely asked of the player.
+    /// Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
     float TaskWeight(string key) => key switch
     {
         MissionKeys.Stock when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
         MissionKeys.Cash when Shop.Tills.Auto || Shop.Staff.Employs(StaffRole.Cashier) => 0.3f,
         MissionKeys.Order when Shop.Staff.Employs(StaffRole.Clerk) => 0.4f,
+        MissionKeys.Spill when Shop.Staff.Employs(StaffRole.Janitor) => 0,
         _ => 1,
     };
 
