@@ -42,10 +42,10 @@ public sealed class Spill : Component
         var look = SpillLook.Of(kind);
         var node = new Node("Spill_" + kind, parent) { Position = at + new Vector3(0, SpillBodies.OverRugs, 0), Rotation = Maths.Euler(0, yaw, 0) };
         var spill = node.Add(new Spill { Kind = kind, Floor = floor, Tint = tint, Born = Time.Now, Reach = look.Reach, Need = look.Need });
-        if (look.Body.Build == null) spill.Footprints(catalog);
+        if (look.Body is not { } body) spill.Footprints(catalog);
         else
         {
-            spill.body = SpillBodies.Make(look, node, new(catalog.Toon), variant, tint);
+            spill.body = SpillBodies.Make(kind, body, node, new(catalog.Toon), variant, tint);
             spill.bodyScale = look.Scale;
             spill.Mark(catalog, new(look.Shadow.Middle.X, 0.003f, look.Shadow.Middle.Y), look.Shadow.Size, shadow, 0.45f);
         }

@@ -8,8 +8,8 @@ static class SpillBodies
     const float Rim = 0.013f;                                             // metres round a puddle
     static readonly Color[] bags = [new(0.93f, 0.33f, 0.3f), new(0.32f, 0.62f, 0.95f), new(0.4f, 0.78f, 0.5f)];
 
-    public static Node Make(SpillLook look, Node parent, Surface paint, int variant, Color tint) =>
-        Geo.Shared($"Spill{look.Kind}{variant % look.Body.Count}_{Hex(tint)}", parent, g => look.Body.Build!(Dipped(g, paint), variant % look.Body.Count, tint));
+    public static Node Make(SpillKind kind, (int Count, Action<Geo, int, Color> Build) body, Node parent, Surface paint, int variant, Color tint) =>
+        Geo.Shared($"Spill{kind}{variant % body.Count}_{Hex(tint)}", parent, g => body.Build(Dipped(g, paint), variant % body.Count, tint));
 
     static string Hex(Color c) => $"{(int)(c.R * 255):X2}{(int)(c.G * 255):X2}{(int)(c.B * 255):X2}";
 

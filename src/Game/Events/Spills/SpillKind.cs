@@ -10,7 +10,7 @@ sealed record SpillLook(SpillKind Kind)
     public required float Scale { get; init; }                            // of its body
     public required (Vector2 Middle, Vector2 Size) Shadow { get; init; }  // on the floor
     public required Color[] Tints { get; init; }
-    public required (int Count, Action<Geo, int, Color>? Build) Body { get; init; }       // how many there are; null: only marks on the floor
+    public required (int Count, Action<Geo, int, Color> Build)? Body { get; init; }       // how many there are; null: footprints
     public required Action<MarketSounds>? Falls { get; init; }
     public required (float Grown, float Child) Chance { get; init; }      // beside the others'; mud comes with the rain
 
@@ -33,7 +33,7 @@ sealed record SpillLook(SpillKind Kind)
         },
         new(SpillKind.Mud)
         {
-            Need = 1300, Reach = 0.4f, Scale = 1, Shadow = default, Chance = default, Body = default, Tints = [new(0.47f, 0.35f, 0.25f)], Falls = null,
+            Need = 1300, Reach = 0.4f, Scale = 1, Shadow = default, Chance = default, Body = null, Tints = [new(0.47f, 0.35f, 0.25f)], Falls = null,
         },
     ];
 
