@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a process does once, before its first scene. A static that outlives a scene has its line here.
+/// What a process does once before its first scene, and a test before each of its scenes. A static that outlives a scene has its line here.
 public static class Launch
 {
     public static void Reset()
@@ -17,7 +17,4 @@ public static class Launch
         MarketLevel.ResetStatics();
         LanguageChange.ResetStatics();
     }
-
-    /// Every scene of a test begins like a process: nothing of the shop outlives it.
-    public static void ResetForTests() => Reset();
 }

@@ -38,10 +38,8 @@ static class CardViews
                 Time("order sheet", shop.Ordering.OpenOrders);
                 Time("storeroom", shop.Storeroom.OpenFromOrders);
                 Time("town projects", shop.Projects.OpenCard);
-                Time("letterbox", shop.Mail.Open);
                 Time("shop stars", shop.Reputation.Open);
                 Time("keepsakes", shop.Keepsakes.Open);
-                Time("album", shop.Notebook.Open);
                 Time("oven", new BakeCard(shop.Bakery).Show);
                 Time("home bonuses", () => new HomePerksCard(shop.Home).Show());
                 Time("tasks", shop.Quests.OpenQuests);

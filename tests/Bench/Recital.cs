@@ -42,7 +42,7 @@ static class Recital
     static void Effects(string folder)
     {
         Directory.CreateDirectory(folder);
-        Launch.ResetForTests();
+        Launch.Reset();
         SoundBank.Build();
         foreach (var name in SoundBank.Names)
         {

@@ -7,7 +7,7 @@ public class GoodsPhotoTests
     public void One_product_a_frame_is_photographed_only_once_and_cut_out_with_a_rim()
     {
         using var host = new PictureHost(320, 180);
-        Launch.ResetForTests();
+        Launch.Reset();
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var icons = catalog.Products.Take(3).Select(product => product.Icon!).ToList();

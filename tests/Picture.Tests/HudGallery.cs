@@ -21,7 +21,7 @@ static class HudGallery
 
     internal static MarketHud Open(string state, string language = "tr")
     {
-        Launch.ResetForTests();
+        Launch.Reset();
         Contents.Register();
         Speak(language);
         Ground();

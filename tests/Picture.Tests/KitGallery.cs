@@ -7,7 +7,7 @@ static class KitGallery
 
     static RectNode Sheet()
     {
-        Launch.ResetForTests();
+        Launch.Reset();
         Contents.Register();
         UIBuild.Rounded = Catalog.Rounded;
         var root = new RectNode("Sheet");

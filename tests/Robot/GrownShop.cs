@@ -73,7 +73,7 @@ public sealed record GrownShop
         recent =
         [
             new() { stars = 5, reason = ReviewReasons.Cat, who = "Family:Sibel", day = Day - 1 }, new() { stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1 },
-            new() { stars = 5, reason = ReviewReasons.Favourite, product = "tea", who = "regular:ayse", day = Day - 1 }, new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Hakan", day = Day - 1 },
+            new() { stars = 5, reason = ReviewReasons.Favourite, product = "black_tea", who = "regular:ayse", day = Day - 1 }, new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Hakan", day = Day - 1 },
         ],
     };
 

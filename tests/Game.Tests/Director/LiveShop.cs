@@ -18,7 +18,7 @@ sealed class LiveShop : IDisposable
         Host = new(seed);
         Device.Logged = line => { if (line.Contains("Exception", StringComparison.Ordinal)) Faults.Add(line); };
         if (file != null) Files.WriteText(SaveFile, file);
-        Launch.ResetForTests();
+        Launch.Reset();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
     }
@@ -89,7 +89,7 @@ sealed class LiveShop : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        Launch.ResetForTests();
+        Launch.Reset();
         Device.Logged = null;
         Assert.Empty(Faults);
     }

@@ -55,7 +55,7 @@ sealed class PaperShop : IDisposable
     public void Dispose()
     {
         Save.Dispose();
-        Launch.ResetForTests();
+        Launch.Reset();
         Device.Logged = null;
         Host.Faults.Clear();                                              // told in the log, which the tests read
         Host.Dispose();

@@ -4,7 +4,7 @@ public class IdleHandTests
 {
     static RectNode Layer()
     {
-        Launch.ResetForTests();
+        Launch.Reset();
         var root = new RectNode("Hud");
         root.Add(new Canvas());
         return UIBuild.Stretch(new RectNode("Hints", root));

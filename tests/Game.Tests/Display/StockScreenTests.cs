@@ -6,7 +6,7 @@ public class StockScreenTests
     static HeadlessHost Open()
     {
         var host = new HeadlessHost();
-        Launch.ResetForTests();
+        Launch.Reset();
         Contents.Register();
         UIBuild.Rounded = MarketDirector.Shared!.Rounded;
         StockUI.Create();

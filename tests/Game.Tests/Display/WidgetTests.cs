@@ -19,7 +19,7 @@ public class WidgetTests
 
     static RectNode Screen()
     {
-        Launch.ResetForTests();
+        Launch.Reset();
         var root = new RectNode("Hud");
         root.Add(new Canvas());
         return root;

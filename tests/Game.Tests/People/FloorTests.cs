@@ -8,7 +8,7 @@ public sealed class FloorTests : IDisposable
 
     public void Dispose()
     {
-        Launch.ResetForTests();
+        Launch.Reset();
         host.Dispose();
     }
 

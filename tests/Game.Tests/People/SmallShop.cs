@@ -27,7 +27,7 @@ sealed class SmallShop : IDisposable
     {
         Host = new(seed);
         Device.Logged = Log.Add;
-        Launch.ResetForTests();
+        Launch.Reset();
         Contents.Register();
         Catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
 
@@ -97,7 +97,7 @@ sealed class SmallShop : IDisposable
     {
         var faults = Host.Faults.ToList();
         Host.Dispose();
-        Launch.ResetForTests();
+        Launch.Reset();
         Device.Logged = null;
         Assert.Empty(faults);
     }

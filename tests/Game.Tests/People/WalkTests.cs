@@ -17,7 +17,7 @@ public sealed class WalkTests : IDisposable
 
     public void Dispose()
     {
-        Launch.ResetForTests();
+        Launch.Reset();
         host.Dispose();
     }
 

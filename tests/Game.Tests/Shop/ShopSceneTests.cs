@@ -86,7 +86,7 @@ public class ShopSceneTests
 
         public OpenScene()
         {
-            Launch.ResetForTests();
+            Launch.Reset();
             Contents.Register();
             var load = World.Load(Names.GameScene, alone: true)!;
             load.Hold = true;

@@ -8,14 +8,14 @@ public sealed class SoundTests : IDisposable
 
     public SoundTests()
     {
-        Launch.ResetForTests();
+        Launch.Reset();
         sounds = new Node("Sounds").Add(new MarketSounds());
         MarketSounds.Played += (clip, volume, pitch) => heard.Add((clip.Name, volume, pitch));
     }
 
     public void Dispose()
     {
-        Launch.ResetForTests();
+        Launch.Reset();
         host.Dispose();
     }
 

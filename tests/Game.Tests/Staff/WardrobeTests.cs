@@ -7,7 +7,7 @@ public class WardrobeTests
     public void The_catalogue_is_whole()
     {
         using var host = new HeadlessHost();
-        Launch.ResetForTests();
+        Launch.Reset();
         Contents.Register();
         Assert.Equal(169, StaffWardrobe.Items.Count);
         Assert.Equal(39, StaffWardrobe.Shapes.Count);

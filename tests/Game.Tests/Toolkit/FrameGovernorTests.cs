@@ -109,7 +109,7 @@ public class FrameGovernorTests
     public void What_was_learnt_is_kept_for_the_next_launch_and_nothing_is_governed_without_a_picture()
     {
         using var host = new HeadlessHost();
-        Launch.ResetForTests();
+        Launch.Reset();
         FrameBudget.Begin();
         Assert.Equal("off", FrameBudget.Describe());
 
@@ -121,7 +121,7 @@ public class FrameGovernorTests
         Assert.Equal((640 / 1080f, true), (Screen.RenderScale, FrameBudget.Lite));
         host.Quit();
 
-        Launch.ResetForTests();
+        Launch.Reset();
         Screen.RenderScale = 1;
         FrameBudget.Begin();
         Assert.Equal("720p (scale 0.67), MSAA 1x, lite", FrameBudget.Describe());

@@ -10,7 +10,7 @@ public abstract class InEmptyScene : IDisposable
     protected InEmptyScene(int seed = 1)
     {
         host = new(seed);
-        Launch.ResetForTests();
+        Launch.Reset();
         Contents.Register();
     }
 

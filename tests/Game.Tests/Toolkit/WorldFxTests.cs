@@ -118,7 +118,7 @@ public class WorldFxTests
     static HeadlessHost Begin()
     {
         var host = new HeadlessHost();
-        Launch.ResetForTests();
+        Launch.Reset();
         Assets.Add("EffectPictures", static () => new EffectPictures(Coin, Coin, Coin, Coin));
         Screen.Quality = 2;
         return host;

@@ -75,7 +75,7 @@ public sealed class GameConfig
     public static GameConfig Load()
     {
         if (Assets.Get<GameConfig>(ResourcePath) is { } config) return config;
-        TarnLog.Error("Config", "Resources/GameConfig is missing. Take it from the template repository, or create one via Create > Tarn > Game Config.");
+        TarnLog.Error("Config", "There is no GameConfig: before a scene opens, Assets.Add(GameConfig.ResourcePath, …) must say how to make one.");
         return new GameConfig();
     }
 }

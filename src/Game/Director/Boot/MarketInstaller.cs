@@ -16,7 +16,7 @@ public sealed partial class MarketInstaller(MarketCatalog catalog) : ScriptableI
 
         if (World.First<MarketDirector>() is not { Alive: true } director)
         {
-            Device.Log("[Market] The Game scene needs the shop (Penny Way > Build All).");
+            Device.Log("[Market] The Game scene holds no MarketDirector: whoever builds the scene must put one in.");
             return;
         }
         builder.Existing(director);
