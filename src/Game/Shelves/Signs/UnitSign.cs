@@ -6,10 +6,10 @@ namespace Pennyway;
 /// On an upper storey one board may hang over several neighbours and speak for all of them.
 public sealed class UnitSign(Fixture unit)
 {
-    const float WallWidth = 0.7f, WallHeight = 0.24f, PostWidth = 0.66f, PostHeight = 0.18f;       // metres
+    const float WallWidth = 0.7f, WallHeight = 0.24f, PostWidth = 0.66f, PostHeight = 0.18f, PanelWidth = 0.7f;       // metres
     const float WideWidth = 1.15f, SharedWidth = 1.5f, SharedHeight = 0.27f;
     const float Settled = 1;                                              // seconds after which a new category pops
-    const float PostUpward = 0.5f, WallUpward = 0.75f;                    // of a thumb's room that lies above the board
+    const float PostUpward = 0.5f, WallUpward = 0.75f, PanelUpward = 0.1f;      // of a thumb's room that lies above the board
 
     static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);          // bare wood, while nothing stands on the unit
 
@@ -86,7 +86,7 @@ public sealed class UnitSign(Fixture unit)
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
-        return Shown ? NameTaps.Touch(view, screen, Board, Speaker.Size, thumb, onPost ? PostUpward : WallUpward, pad, out distance) : NameTaps.Off;
+        return Shown ? NameTaps.Touch(view, screen, Board, Speaker.Size, thumb, !onPost ? WallUpward : Panel == null ? PostUpward : PanelUpward, pad, out distance) : NameTaps.Off;
     }
 
     /// The board over a wall unit's front edge: part of its body, unless neighbours may hang under it.
@@ -122,17 +122,35 @@ public sealed class UnitSign(Fixture unit)
         plank = geo.Stand("Plank", root!);
     }
 
-    /// A board on a striped post at a counter's left end.
+    /// The middle of a low counter's empty front, where a board hides no goods; null: it has none.
+    float? Panel => unit.Definition.Storage switch
+    {
+        StorageKind.Candy or StorageKind.Toys => 0.16f,
+        StorageKind.Deli => 0.2f,
+        StorageKind.Fresh => 0.34f,
+        _ => null,
+    };
+
+    /// On the counter's front, under its first compartment, else on a striped post at its left end.
     public void StandOnPost(MarketCatalog catalog)
     {
         if (!unit.Hit.Alive || unit.Bare) return;
+        if (Panel is { } high)
+        {
+            (Size, onPost) = (new(PanelWidth, PostHeight), true);
+            faceAt = new((0.5f - unit.Definition.Width / 2f) * unit.CellWidth, high, -0.04f - unit.Definition.Depth);
+            Letter(catalog);
+            if (!root.Alive) return;
+            var board = UnitParts.Start(catalog);
+            Back(board, PanelWidth);
+            board.Stand("SignBoard", root);
+            Refresh();
+            return;
+        }
         var top = unit.Hit.Center.Y + unit.Hit.Size.Y / 2;
         var foot = unit.Definition.Storage switch
         {
             StorageKind.Frozen => unit.Definition.Height,
-            StorageKind.Fresh => 0.46f,
-            StorageKind.Candy or StorageKind.Toys => 0.3f,
-            StorageKind.Deli => 0.64f,
             StorageKind.Home => 0.42f,
             StorageKind.Cafe => 0.56f,
             _ => Math.Min(top, 0.6f),
@@ -144,19 +162,22 @@ public sealed class UnitSign(Fixture unit)
         Letter(catalog);
         if (!root.Alive) return;
 
-        var colour = unit.Colour.Towards(UnitParts.Violet, 0.3f);
         var geo = UnitParts.Start(catalog);
         var step = (post.Y - foot) / 4;
         for (var i = 0; i < 4; i++)
         {
             var low = new Vector3(post.X, foot + i * step, post.Z) - faceAt;
-            geo.Color(i % 2 == 0 ? ClothCream : colour).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
+            geo.Color(i % 2 == 0 ? ClothCream : Frame).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
         }
-        geo.Color(colour).Box(new(0, 0, 0.0105f), new(PostWidth + 0.026f, PostHeight + 0.026f, 0.018f), 0.012f);
+        Back(geo, PostWidth);
         geo.Stand("SignPost", root);
         root.Add(new PostBoard { Half = Size / 2 });
         Refresh();
     }
+
+    Color Frame => unit.Colour.Towards(UnitParts.Violet, 0.3f);
+
+    void Back(Geo geo, float wide) => geo.Color(Frame).Box(new(0, 0, 0.0105f), new(wide + 0.026f, PostHeight + 0.026f, 0.018f), 0.012f);
 
     /// The board gets its face.
     public void Letter(MarketCatalog catalog)
