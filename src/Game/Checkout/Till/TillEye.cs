@@ -66,7 +66,7 @@ public sealed class TillEye(Checkout till)
             var eye = till.Counter.FirstPlace + new Vector3(0, 1.40f, 0) - ahead * 1.51f;
             var display = (till.Screens.DisplayEdge ?? eye + aside) - eye;
             eye += aside * Math.Clamp(Vector3.Dot(display, aside) - Vector3.Dot(display, ahead) * MathF.Tan(PastDisplay), -0.12f, 0.09f);
-            return LookAt(eye, eye + ahead - new Vector3(0, 0.19f, 0));
+            return LookAt(eye, eye + ahead - new Vector3(0, 0.155f, 0));
         }
     }
 
