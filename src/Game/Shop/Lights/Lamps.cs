@@ -154,7 +154,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (!Shop.Light.Alive) return;
         wall.Show(Shop.Light.Hour);
         badge.Follow(BadgePlace);
-        var calls = Gloom > Noticed;
+        var calls = Shop.CustomersIn && !On && Dusk > Noticed;            // the last ones shop in the dark as well
         wall.Call(calls);
         button.Show(calls && !Hud.ModalOpen && (Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight));
         if (Shop.AfterHours && !wasAfterHours && Dusk > 0.3f) Put(true, animate: false);                 // nobody counts the till in the dark

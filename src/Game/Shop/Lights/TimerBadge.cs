@@ -13,7 +13,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
     /// `at`: the switch on the screen, or null while the badge has nothing to do there.
     public void Follow(Vector2? at)
     {
-        if (at is not { } place)
+        if (at is not { } place || Spoken(place))
         {
             if (button.Alive && button.Node.Active) (button.Node.Active, calls) = (false, false);
             return;
@@ -32,6 +32,22 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
         button.Rect.StopTweens(finish: true);
         if (calls) button.Rect.ScaleTo(1.14f, Beats).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
         else button.Rect.Scale = Vector3.One;
+    }
+
+    /// Words lie there that somebody says.
+    bool Spoken(Vector2 at)
+    {
+        if (!Hud.Root.FromScreen(at, out var middle)) return false;
+        middle.X -= Gap;
+        foreach (var words in SpeechSight.All)
+        {
+            var half = words.Half.X * Shop.View.Node.Right + words.Half.Y * Shop.View.Node.Up;
+            if (Shop.ScreenPoint(words.Place - half) is not { } low || Shop.ScreenPoint(words.Place + half) is not { } high) continue;
+            if (!Hud.Root.FromScreen(low, out var from) || !Hud.Root.FromScreen(high, out var to)) continue;
+            var (apart, room) = (Vector2.Abs(middle - (from + to) / 2), Vector2.Abs(to - from) / 2 + new Vector2(Size / 2));
+            if (apart.X < room.X && apart.Y < room.Y) return true;
+        }
+        return false;
     }
 
     void Build()
