@@ -72,6 +72,7 @@ partial class MarketDirector
         if (!Underway || Closing) return;
         if (Prepping) OpenShop();
         Phase = DayPhase.Closing;
+        Hud.Bar.SetRush(false);
         Clock.Sign(open: false, animate: true);
         Clock.Show();
         Kept.Close();
