@@ -138,7 +138,7 @@ public sealed class UnitSign(Fixture unit)
         if (Panel is { } high)
         {
             (Size, onPost) = (new(PanelWidth, PostHeight), true);
-            faceAt = new((0.5f - unit.Definition.Width / 2f) * unit.CellWidth, high, -0.04f - unit.Definition.Depth);
+            faceAt = new((1f / unit.Definition.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Definition.Depth);
             Letter(catalog);
             if (!root.Alive) return;
             var board = UnitParts.Start(catalog);
