@@ -31,13 +31,13 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     void Head(RectNode header, StaffRole role)
     {
         var favour = Shop.Favours.Ready(Favours.JobBoard);
-        var title = UIBuild.Text("JobTitle", header, Tr.F("İş ilanları · {0}", StaffRoles.Name(role)), 56, OnBand(Palette.Sky), Align.Left);
+        var title = UIBuild.Text("JobTitle", header, Tr.F("Başvurular · {0}", StaffRoles.Name(role)), 56, OnBand(Palette.Sky), Align.Left);
         (title.Bold, title.Wrap) = (true, Wrap.None);
         UIBuild.Anchor(Fitted(title, 32).Rect, LeftMiddle, new(244, 0), new(favour ? 560 : 910, 72));
         UIKit.Heading(title, Palette.Sky);
         UIBuild.Anchor(UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Cream, 40, staffing.BackFromBoard).Rect, LeftMiddle, new(24, 0), new(190, 84));
 
-        var renew = UIBuild.Button("Renew", header, Tr.F("Yeni ilanlar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Cream, 30, () => staffing.RenewBoard(role));
+        var renew = UIBuild.Button("Renew", header, Tr.F("Yeni adaylar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Cream, 30, () => staffing.RenewBoard(role));
         FitLabel(renew, 20, 30);
         Sign(renew, Catalog.Coin);
         UIBuild.Anchor(renew.Rect, RightMiddle, new(-124, 0), new(360, 84));
@@ -47,7 +47,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
             UIBuild.SetColour(renew, renew.Interactable ? Palette.Cream : Palette.Disabled);
         }));
         if (!favour) return;
-        var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni ilanlar")), Palette.Cream, 30, () => staffing.AskAround(role));
+        var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni adaylar")), Palette.Cream, 30, () => staffing.AskAround(role));
         UIBuild.Anchor(ask.Rect, RightMiddle, new(-498, 0), new(344, 84));
         TwoLines(ask, 80);
         Sign(ask, Catalog.Icon("tea"));
@@ -86,8 +86,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Sized(photo, 0, Photo);
         var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(Photo + 6, Photo));
         if (Catalog.Look(candidate.look) is { } look) face.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(candidate.role) });
-        if (candidate.trait is not { Length: > 0 } character) return;
-        var says = UIKit.Bubble(photo, Tr.Get(character), 30);
+        if (candidate.Character is not { Length: > 0 } character) return;
+        var says = UIKit.Bubble(photo, character, 30);
         Lay((RectNode)says.Node.Parent!, 280, 34, 202, 112);
         Wrapped(says, 20, 30, -16);
     }

@@ -15,7 +15,7 @@ partial class StaffCard
         NameSlot(foot, member);
         var (line, ink) = Staff.Spendable(member) > 0 ? ("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral))
             : Staff.TraitsFull(member) ? (Tr.Get("Bütün özellikler en üstte"), StaffStatusInk)
-            : (member.trait is { Length: > 0 } character ? Tr.Get(character) : "", SoftInk);
+            : (member.Character, SoftInk);
         Say(foot, string.Join(" · ", new[] { StaffRoles.Name(member.role), line }.Where(static part => part != "")), SmallText, 42, 112, 640, 42, ink);
         var rows = Rows(member);
         for (var i = 0; i < rows.Count; i++) Skill(foot, member, rows[i].Skill, rows[i].Does, SkillTop + SkillPitch * (i + (Skills.Count - rows.Count) / 2f));

@@ -23,7 +23,7 @@ public static class CafeMenu
             Say(Money.Format(price(drink)), new(0.16f, y), 0.24f, 0.52f, Align.Right, title);
             y -= Line;
         }
-        if (special != null) Say(Tr.F("Günün özeli: {0}", special.DisplayName), new(0, y - 0.004f), 0.54f, 0.46f, Align.Center, pink);
+        if (special != null) Say(Tr.F("Günün önerisi: {0}", special.DisplayName), new(0, y - 0.004f), 0.54f, 0.46f, Align.Center, pink);
 
         void Say(string text, Vector2 at, float wide, float size, Align align, Color colour) => new Node("Line", menu) { LocalPosition = new(at, -0.03f) }.Add(new WorldText
         {

@@ -82,7 +82,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         In(Tr.Get("Bahşiş ve ödül"), report.Extras);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);
-        In(Tr.Get("Rutinler"), report.RoutineCents);
+        In(Tr.Get("Günlük işler"), report.RoutineCents);
 
         var bought = Out(Tr.Get("Mal alımı"), report.Purchases);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);

@@ -23,7 +23,7 @@ static class OldWords
 
     /// Turkish words that were written otherwise, as were some languages' marks.
     static readonly (string Before, string Now)[] spellings =
-        [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("Sahlep", "Salep"),
+        [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("üstteki koliyi da", "üstteki koliyi de"), ("Sahlep", "Salep"),
         ("eighbor", "eighbour"), ("irst license", "irst licence"), ("look out the window", "look out of the window"), ("getting out of the elevator", "coming out of the lift")];
 
     public static string Respelled(string text, string? from)
@@ -35,6 +35,9 @@ static class OldWords
     /// Places whose value stands in the middle of a sentence.
     public static readonly HashSet<(string Key, int Hole)> Lowered =
         [(FirstKeepsake, 1), (CatGift, 0), (TownProject, 0)];
+
+    /// What people of the staff are like, as saves still tell it.
+    public static readonly Dictionary<string, string> Traits = new() { ["Yemek tarifçisi"] = "Tarif biriktirir" };
 
     /// Sentences about somebody of the staff.
     public static readonly HashSet<string> StaffLines =

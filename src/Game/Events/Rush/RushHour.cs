@@ -194,7 +194,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void Show()
     {
         bool show = !paused && Visible && !Shop.TillView.Paying && !(winding && Shop.MainTill.AutoServe);      // a cashier sees the last ones off
-        if (winding) pill.Show(show, Tr.Get("Son kuyruk"), theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
+        if (winding) pill.Show(show, Tr.Get("Son müşteriler"), theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
         else pill.Show(show, title, theme.Icon, left, left / length, served, target, served >= target ? RushLook.Met : RushLook.Open);
     }
 

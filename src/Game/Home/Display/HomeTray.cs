@@ -15,7 +15,7 @@ sealed class HomeTray : HudPart
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
 
-    static readonly string[] kindNames = ["Oturma", "Masa", "Yatak", "Dolap", "Işık", "Bitki", "Halı", "Duvar", "Mutfak eşyası", "Kedi köşesi", "Süs"];
+    static readonly string[] kindNames = ["Koltuk", "Masa", "Yatak", "Dolap", "Işık", "Bitki", "Halı", "Duvar", "Mutfak eşyası", "Kedi köşesi", "Süs"];
 
     /// What a room needs first comes first on its shelf.
     static readonly HomeKind[][] firstKinds = [[], [HomeKind.Bed, HomeKind.Storage], [HomeKind.Kitchen, HomeKind.Table], [HomeKind.Plant]];

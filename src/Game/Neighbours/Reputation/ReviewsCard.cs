@@ -27,8 +27,8 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         Say(face, book.day == today ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)
             : Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average), SmallText, 600, 152, 584, 56, SoftInk, Align.Right);
 
-        Column(face, book.good, ReviewReasons.Pluses, "Güçlü yanlar", 36, Palette.Mint, good);
-        Column(face, book.bad, ReviewReasons.Minuses, "Zayıf yanlar", 624, Palette.Coral, bad);
+        Column(face, book.good, ReviewReasons.Pluses, "Beğenilenler", 36, Palette.Mint, good);
+        Column(face, book.bad, ReviewReasons.Minuses, "Daha iyi olabilir", 624, Palette.Coral, bad);
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
         var times = ReviewReasons.Tally(book.bad, worst);
         var advises = times >= ReviewReasons.AdviceAt;

@@ -28,7 +28,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var x = (Width - cards * wide - (cards - 1) * Gap) / 2;
         loud = false;
 
-        var cash = Card("cash_large", "Bedava para", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : Tr.Get("Bugünlük bitti: yarın yine"), window.CashLeft > 0);
+        var cash = Card("cash_large", "Cep harçlığı", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : Tr.Get("Bugünlük bitti: yarın yine"), window.CashLeft > 0);
         Take(cash, window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(cash), Show));
         var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get(window.TicketLeft ? "Kamyonet hemen gelir" : "Bugünlük bitti: yarın yine"), window.TicketLeft);
         Take(ticket, window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show));

@@ -57,7 +57,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     {
         Card.ShowAt(license);
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();
-        if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kolisi da {0} tutar", Money.Format(carton)));
+        if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kolisi de {0} tutar", Money.Format(carton)));
     }
 
     /// Nobody loses goods to a licence.

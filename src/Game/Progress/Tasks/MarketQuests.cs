@@ -40,7 +40,7 @@ public static class MarketQuests
         new("cash", "{0} nakit ödemede para üstü ver", "cash_small", Group.Till, 0.6f, 3, 15, 0.8f),
         new("order", "Toptancıdan {0} koli sipariş et", "truck", Group.None, 0.6f, 3, 30, 0.8f),
         new("cat", "{cat}'i {0} kez sev", "cat", Group.None, 0.8f, 3, 5, 0.8f),
-        new("regular", "{0} müdavimi ağırla", "book", Group.None, 0.8f, 1, 2, 0.9f),
+        new("regular", "{0} müdavim ağırla", "book", Group.None, 0.8f, 1, 2, 0.9f),
         new("water", "Pencere bahçesini sula", "flower", Group.Garden, 1, 1, 1, 0.7f),
         new("harvest", "Bahçeden {0} saksı topla", "basket", Group.Garden, 1, 1, 3, 0.9f),
         new("tip", "{0} bahşiş al", "piggy", Group.None, 0.5f, 2, 10, 0.9f),

@@ -12,7 +12,7 @@ partial class Staff
 
     static readonly string[] traits =
     [
-        "Kahve tutkunu", "Şarkı mırıldanır", "Kedilere bayılır", "Erken kalkar", "Kitap kurdu", "Dans etmeyi sever", "Bitki sever", "Şakacı", "Bisikletle gelir", "Yemek tarifçisi",
+        "Kahve tutkunu", "Şarkı mırıldanır", "Kedilere bayılır", "Erken kalkar", "Kitap kurdu", "Dans etmeyi sever", "Bitki sever", "Şakacı", "Bisikletle gelir", "Tarif biriktirir",
     ];
 
     /// Drawn on the first look of a day; a job whose candidates were all hired gets new ones.

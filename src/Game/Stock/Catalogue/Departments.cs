@@ -10,7 +10,7 @@ public static class Departments
     /// What stands behind the bar in a name only tells it from another use of the word.
     static readonly Dept[] market =
     [
-        new("Kiler|reyon", ["Temel Gıda", "Kahvaltılık", "Soslar", "Hazır Yemek"]),
+        new("Temel Gıda|reyon", ["Temel Gıda", "Kahvaltılık", "Soslar", "Hazır Yemek"]),
         new("Atıştırmalık", ["Atıştırmalık", "Şekerleme"]),
         new("İçecekler", ["İçecekler"]),
         new("Manav ve Fırın", ["Manav", "Fırın"]),

@@ -14,7 +14,7 @@ partial class CellarStore
     /// Boxes and signs of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
     {
-        ["Kiler|reyon"] = Color.Hex("F2B441"), ["Atıştırmalık"] = Color.Hex("F0806C"), ["İçecekler"] = Color.Hex("62B4F0"),
+        ["Temel Gıda|reyon"] = Color.Hex("F2B441"), ["Atıştırmalık"] = Color.Hex("F0806C"), ["İçecekler"] = Color.Hex("62B4F0"),
         ["Manav ve Fırın"] = Color.Hex("8CC66C"), ["Soğuk ve Dondurulmuş"] = Color.Hex("8FA8EC"), ["Temizlik ve Bakım"] = Color.Hex("6DC6B4"),
         ["f1"] = Color.Hex("F49AC1"), ["f2"] = Color.Hex("C39BE8"), ["f3"] = Color.Hex("E0A06C"), [Departments.VendRail] = Color.Hex("7FB7BE"),
     };
@@ -226,9 +226,8 @@ partial class CellarStore
         view.Units = Text(view.Label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f);
     }
 
-    /// In Turkish the pantry's short name is the cellar's own.
     static string NameOf(string department) =>
-        department == "Kiler|reyon" ? Tr.Get("Temel Gıda") : Departments.FloorOf(department) >= 0 || department == Departments.VendRail ? Departments.RailName(department) : Departments.DeptName(department);
+        Departments.FloorOf(department) >= 0 || department == Departments.VendRail ? Departments.RailName(department) : Departments.DeptName(department);
 
     /// Somebody takes goods or brings some: the labels follow at once, the stacks after a moment.
     void Changed()

@@ -34,7 +34,7 @@ partial class Storeroom
         Sounds.Purchase();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("Depo büyüdü: {0} koli", Capacity));
-        Shop.Note("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi da kendime ayırdım."), "box");
+        Shop.Note("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi de kendime ayırdım."), "box");
         return true;
     }
 

@@ -12,7 +12,7 @@ sealed class StoryPlay : HandPlay
     const float Pull = 0.2f;                                              // of the screen's width turns it over
     const float RiseSeconds = 0.42f, Layered = 0.07f, Falls = 0.34f;
 
-    static readonly string[] lines = ["Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Hep mutlu yaşamışlar. Son!"];
+    static readonly string[] lines = ["Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Gökten üç elma düşmüş. Son!"];
     static readonly Quaternion lying = Maths.Euler(86, 0, 0), standing = Maths.Euler(15, 0, 0);
     static readonly float floor = ShopFloors.Base(1);
 
