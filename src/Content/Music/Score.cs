@@ -133,6 +133,13 @@ sealed class Score
     void WriteLine(Voice voice, string line, Part part, Chord[][] chords, float at)
     {
         var signs = Signs(line);
+        var found = 0;                                               // so far the second voice finds its notes itself
+        if (voice.Plays == Voice.Second)
+        {
+            var close = Signs(part.Second);
+            found = signs.Length - close.Length;
+            close.CopyTo(signs, found);
+        }
         var (ended, last) = (-1, "");
         for (var i = 0; i < signs.Length; i++)
         {
@@ -141,7 +148,7 @@ sealed class Score
             while (i + held < signs.Length && signs[i + held] == "-") held++;
             var touch = part.Force * Phrase(i) * Accent(i % bar, held);
             float from = When(i), half = (When(i + 1) - from) / 2, to = When(i + held);
-            if (voice.Plays == Voice.Second)
+            if (i < found)
             {
                 if (held > 1 || OnFoot(i % bar)) Add(voice, Under(Pitch(signs[i].Split('/')[0]), ChordAt(chords, i)), at + from, to - from, touch);
                 continue;

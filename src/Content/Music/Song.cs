@@ -27,7 +27,8 @@ sealed record Song
     public const char Other = 'b';           // part B once more, by other hands
     public float Rest;                       // seconds in which only the room is heard, before it begins again
 
-    public Part Of(char part) => Parts[part switch { Last => 'a', Again => 'A', Other => 'B', _ => part }];
+    /// The last round may close in its own way: what stands under its letter takes the place of part a's last bars.
+    public Part Of(char part) => part == Last && Parts.TryGetValue(Last, out var close) ? Parts['a'].ClosedBy(close) : Parts[part switch { Last => 'a', Again => 'A', Other => 'B', _ => part }];
 
     public static readonly int[]
         Major = [0, 2, 4, 5, 7, 9, 11], Lydian = [0, 2, 4, 6, 7, 9, 11],
@@ -35,9 +36,23 @@ sealed record Song
 }
 
 /// A chord for each bar, the tune, a second line for whoever answers it, how strongly all play, the bass's own line, and one that moves between it and the tune.
-sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1, string Bass = "", string Inner = "")
+/// `Second`: what the second voice sings in the last bars, so that it steps to its close; before them it finds its notes under the tune.
+sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1, string Bass = "", string Inner = "", string Second = "")
 {
     public int Bars => Chords.Split(' ').Length;
+
+    /// The same part with other last bars; a line that they leave out stays as it is.
+    public Part ClosedBy(Part close)
+    {
+        return this with
+        {
+            Chords = string.Join(' ', [.. Chords.Split(' ').SkipLast(close.Bars), close.Chords]),
+            Tune = Line(Tune, close.Tune), Answer = Line(Answer, close.Answer), Bass = Line(Bass, close.Bass), Second = Line(Second, close.Second)
+        };
+
+        string Line(string own, string last) =>
+            last.Length == 0 ? own : string.Join('|', [.. own.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).SkipLast(close.Bars), last]);
+    }
 }
 
 /// What a member of the band does in the parts that `In` names, or in all: plays a line, or a pattern over the chords.
@@ -46,7 +61,7 @@ sealed record Part(string Chords, string Tune = "", string Answer = "", float Fo
 /// `Low` is the lowest note of the hand that plays it.
 sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, string In = "", int Octave = 0, int Low = 0, float Pitch = 0, float Late = 0, float Cents = 0)
 {
-    /// The tune; a note of the chord under each longer note of it; the part's other lines.
+    /// The tune; a note of the chord under each longer note of it, and the part's own close; the part's other lines.
     public const string Tune = "tune", Second = "second", Answer = "answer", Bass = "bass", Inner = "inner";
 
     public bool PlaysPattern => Plays is not (Tune or Second or Answer or Bass or Inner);

@@ -11,15 +11,15 @@ static class Songs
 
     /// File, seconds, peak, RMS in dB, beats a minute, seconds of rest, as `tests/Bench -- music out/` measures them. All are equally loud.
     public const string Levels = """
-        Music_MarketMorning|123.6|0.73|-17.3|108|8
-        Music_AfternoonAisles|147.3|0.65|-17.4|118|9
-        Music_Lamplight|135.2|0.76|-17.2|74|12
-        Music_RainOnTheAwning|141.4|0.75|-17.2|84|10
-        Music_ShopWaltz|134.6|0.66|-17.5|140|6
-        Music_KafeBossa|117.1|0.76|-17.1|132|8
-        Music_OyuncakKutusu|100.2|0.75|-17.2|83.3|8
-        Music_IlkCay|140.8|0.80|-17.6|108.4|8
-        Music_KepenkVakti|133.8|0.79|-17.1|85.7|12
+        Music_MarketMorning|123.6|0.73|-17.1|108|8
+        Music_AfternoonAisles|147.3|0.67|-17.3|118|9
+        Music_Lamplight|135.2|0.72|-17.3|74|12
+        Music_RainOnTheAwning|141.4|0.75|-17.4|84|10
+        Music_ShopWaltz|134.6|0.63|-17.5|140|6
+        Music_KafeBossa|117.1|0.77|-17.2|132|8
+        Music_OyuncakKutusu|100.2|0.74|-17.3|83.3|8
+        Music_IlkCay|140.8|0.80|-17.5|108.4|8
+        Music_KepenkVakti|133.8|0.79|-17.2|85.7|12
         """;
 
     public static void Register()

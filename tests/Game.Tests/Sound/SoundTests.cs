@@ -149,8 +149,8 @@ public sealed class SoundTests : IDisposable
         for (var i = 0; i < Parts; i++) score.Fill(i * (score.Frames / Parts), heard.AsSpan(2 * Score.Rate * i, 2 * Score.Rate));
         Assert.InRange(Loudness.Of(heard), -15.5, -13.5);
 
-        foreach (var part in song.Parts.Values)
-            foreach (var line in new[] { part.Tune, part.Answer })
+        foreach (var part in song.Form.Select(song.Of))
+            foreach (var line in new[] { part.Tune, part.Answer, part.Bass, part.Inner })
                 Assert.True(Score.Signs(line).Length is var signs && (signs == 0 || signs == part.Bars * song.Bar), line);
         Assert.All(song.Band.Where(voice => voice.PlaysPattern).SelectMany(voice => voice.Plays.Split('|')), pattern => Assert.Equal(song.Bar, pattern.Length));
     }
