@@ -5,7 +5,7 @@ static class MarketMorning
 {
     public static Song Write() => new()
     {
-        Name = "Music_MarketMorning", Key = 72, Tempo = 108, Swing = 0.57f, Gain = 0.356f, Rest = 8, Form = "iAaByCz",
+        Name = "Music_MarketMorning", Key = 72, Tempo = 108, Swing = 0.57f, Gain = 0.357f, Rest = 8, Form = "iAaByCz",
         Parts = new()
         {
             ['i'] = new("C F C G7", Answer: ". . . . . . . . | . . . . . . . . | 5 - 3 4 5 - 1' - | 7 - 5 - 4 - 2 -", Force: 1.1f),
@@ -39,7 +39,7 @@ static class MarketMorning
                 3' - 2' 1' 6 - - - | 7 - 6 5 3 - - . | 6 - - 5 6 - 1' - | 5 - - - . . . .
                 . 6 1' 2' 3' - - 1' | 7 - - - 5 - - . | 4# - - 5 6 - 1' - | 7 - - - . . 5 6/7
                 """, """
-                . . . . . . 1 3 | . . . . . . 7, 3 | . . . . . . . . | . . 3 5 3 - 1 -
+                . . . . . . 1 3 | . . . . . . 7, 3 | . . . . . . . . | . . 1 3 5 - 3 -
                 . . . . . . . . | . . . . . . 2 3 | . . . . . . . . | . . 2 4 5 - . .
                 """, Bass: """
                 6 - . 6 3 - 6 - | 5 - . 5 3 - 5 - | 4 - . 4 1 - 4 - | 3 - . 3 1 - 5, -

@@ -5,7 +5,7 @@ static class ToyBox
 {
     public static Song Write() => new()
     {
-        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.420f, Rest = 8, Form = "iAaBCcyDz",
+        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.416f, Rest = 8, Form = "iAaBCcyDz",
         Parts = new()
         {
             ['i'] = new("C C C G7", Answer: "1 . . 5 . . | 1 . . 5 . 3 | 1 2 3 5 - 3 | 5 - 4 2 - .", Force: 0.95f),
@@ -43,7 +43,10 @@ static class ToyBox
                 """, """
                 . . . . . . | . . . 5 - 3 | . . . . . . | . . . . . .
                 . . . . . . | . . . 6 - 4 | . . . . . . | . . . 5 - 3
-                """, 0.92f),
+                """, 0.92f, Bass: """
+                1 . . 5, . . | 1 . . 5, . . | 6, . . 1 . . | 7, . . 5, . .
+                6, . . 3 . . | 4 . . 1 . . | 5 . . 7, . . | 1 . . 5, . .
+                """),
             ['c'] = new("C F C G7", "5 . 3 4 5 . | 1' . . 6 . . | 5 . 3 4 5 . | 2' . . 7 . .", Force: 0.8f),
             // the tin soldiers march off, and the cuckoo calls after them
             ['D'] = new("F G/F Em Am Dm G7 C G7", """
@@ -53,7 +56,7 @@ static class ToyBox
                 . . . . . . | . . . . 1' 6 | . . . . . . | . . . . 3' 1'
                 . . . . . . | . . . . 2' 7 | . . . . . . | . . . . 5 4
                 """, 0.92f, Bass: """
-                4 . . 1 . . | 5 . . 4 . . | 3 . . 7, . . | 6, . . 3 . .
+                4 . . 1 . . | 2 . . 4 . . | 3 . . 7, . . | 6, . . 3 . .
                 2 . . 6, . . | 5, . . 7, . . | 1 . . 3 . . | 5 . . 5, . .
                 """)
         },
@@ -70,8 +73,7 @@ static class ToyBox
             new(Instrument.Flute, Voice.Tune, 0.32f, -0.4f, "z"),
             new(Instrument.Marimba, "r..5..|r..5.3", 0.61f, -0.7f, "iAaByDz", Low: 48),
             new(Instrument.Ukulele, "..c..c|..c.uc", 0.66f, 0.8f, "AaBCyDz", Low: 60),
-            new(Instrument.Bass, "r..5..|r..5..|r..5..|r..5.n", 0.78f, In: "C"),
-            new(Instrument.Bass, Voice.Bass, 0.78f, In: "AaBDz", Octave: -3),
+            new(Instrument.Bass, Voice.Bass, 0.78f, In: "AaBCDz", Octave: -3),
             new(Instrument.Slap, "..x..x|..x..x|..x..x|..x.xx", 1.93f, 0.5f, "AaBz", Pitch: 520),
             new(Instrument.Shaker, "XxxXxx", 0.39f, -0.7f, "aBCz")
         ]
