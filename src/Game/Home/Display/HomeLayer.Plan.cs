@@ -63,7 +63,8 @@ partial class HomeLayer
             else Shop.Refuse(closed);
         });
         var label = button.Node.Find<Label>()!;
-        (label.Size, label.LineSpacing) = (25, -4);
+        if (closed is { Length: > 0 }) button.Rect.SizeDelta = new(Side, High + 34);       // what is missing takes two lines
+        Wrapped(label, 17, 25, -12);
         if (!ready) return;
         var face = UIBuild.Face(button);                                  // the button itself pops in
         face.ScaleTo(1.045f, 0.9f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.35f).Real().With(face);

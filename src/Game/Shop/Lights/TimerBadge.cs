@@ -60,5 +60,6 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
         UIBuild.Anchor(lit.Rect, Vector2.One, new(4), new(28));
         UIKit.Skin(lit, "circle_green");
         (dot, button.Node.Active) = (lit.Node, false);
+        button.Node.Add(new Frames { Each = () => { if (Shop.Mode != MarketMode.Roam) Follow(null); } });        // the shop's lamps rest while the player is upstairs
     }
 }

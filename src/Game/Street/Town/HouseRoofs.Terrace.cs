@@ -15,12 +15,12 @@ partial class HouseRoofs
         g.Box(cx, top + 2.25f, front, span + 0.3f, 0.1f, 0.1f);
         g.Box(cx, top + 2.25f, back, span + 0.3f, 0.1f, 0.1f);
 
-        for (int i = 0; i < 34; i++)
+        for (int i = 0; i < (Kit.FromAbove ? 14 : 34); i++)
         {
             var green = Color.Lerp(Leaf, new(0.6f, 0.78f, 0.4f), Roll());
             g.Paint = Vary(green, 0.2f);
             Vector3 at = new(left + span * Roll(), top + 2.4f + Within(-0.08f, 0.14f), front + 3.2f * Roll());
-            g.Sphere(at, new(Within(0.22f, 0.38f), Within(0.16f, 0.26f), Within(0.2f, 0.34f)), Toon, Kit.FromAbove ? 0 : 2, 0.35f, 1.7f * i);       // leaves lie on them for who looks from above
+            g.Sphere(at, new(Within(0.22f, 0.38f), Within(0.16f, 0.26f) * (Kit.FromAbove ? 0.5f : 1), Within(0.2f, 0.34f)), Toon, Kit.FromAbove ? 0 : 2, 0.35f, 1.7f * i);       // leaves lie on them for who looks from above
         }
         foreach (float x in (float[])[left, right]) for (int k = 0; k < 5; k++)
         {
