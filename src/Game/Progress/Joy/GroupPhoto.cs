@@ -74,6 +74,7 @@ sealed class GroupPhoto : Staged
     void Set()
     {
         BringCat(setting.Cat, setting.CatTurns, CatPose.Sit);
+        if (setting.Hour != null && Shop.Light.Alive) Shop.Light.Posed = setting.Hour;
         setting.Things?.Invoke(this);
         Garland.Hang(Node, Shop.Catalog, setting.String, words, setting.Wide, 0.12f, 0.2f);
         if (!setting.Sheet) return;
@@ -154,6 +155,7 @@ sealed class GroupPhoto : Staged
     {
         Camera.After -= Expose;
         setting.Over?.Invoke();
+        if (Shop.Light.Alive) Shop.Light.Posed = null;
         base.OnDestroyed();
     }
 }

@@ -5,6 +5,7 @@ static class PhotoPlaces
 {
     const float OnBench = 0.17f;                                          // metres: the back row stands on a bench, or faces hide each other
     const float CandlesOut = 1.05f;                                       // seconds
+    const float LanternHour = 18.6f;                                      // the lanterns are lit, and faces still have their colours
 
     static readonly Vector3[] rows =
     [
@@ -84,7 +85,7 @@ static class PhotoPlaces
         Vector3 gift = new(0.05f, 0, -1);
         return new(place.At, place.Yaw, place.Eye, place.Look, place.Fov, rows, gift + new Vector3(0, 0.3f, 0))
         {
-            String = new(0, 2.3f, 0.6f), Wide = 4.6f,
+            String = new(0, 2.3f, 0.6f), Wide = 4.6f, Hour = project == "promenade_lights" ? LanternHour : null,
             Things = photo =>
             {
                 town.Pose(fromWater: place.Yaw == 180);

@@ -9,6 +9,8 @@ sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, flo
     public float Cheers { get; init; } = 0.6f;                            // seconds until they do
     /// Whatever passes nearer to the eye isn't in the picture.
     public float Near { get; init; } = 0.1f;
+    /// In another hour's light.
+    public float? Hour { get; init; }
     /// A dust sheet falls first.
     public bool Sheet { get; init; }
     /// Stands beside the keeper.

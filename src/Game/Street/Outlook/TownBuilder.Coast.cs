@@ -12,6 +12,7 @@ partial class TownBuilder
         for (float x = -60; x < 70; x += 3) Ground(new(0.98f, 0.95f, 0.88f), x, x + 1.4f, 41.4f, 41.6f, 0.02f);
         Ground(new(0.96f, 0.88f, 0.76f), -70, 80, 43, Quay, 0.1f);
         Ground(new(0.84f, 0.72f, 0.62f), -70, 80, 43, 43.2f, 0.11f);
+        Block(new(0.84f, 0.72f, 0.62f), 5, -0.2f, 43.1f, 150, 0.3f, 0.16f);                                 // its kerb
         foreach (float x in PromenadeLamps)
         {
             Lamp(x, 0.1f, 45.8f);

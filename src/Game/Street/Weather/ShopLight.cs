@@ -31,6 +31,9 @@ public sealed partial class ShopLight : Component
 
     public float Hour { get; private set; } = 10;
 
+    /// A photograph is taken as if it were this hour.
+    public float? Posed { get; set; }
+
     /// 1 while it rains.
     public float Overcast { get; set; }
     /// 1 while it snows: by day the sky is white.
@@ -95,8 +98,8 @@ public sealed partial class ShopLight : Component
         if (rate > 0 && !Maths.Near(Hour, target)) Hour = Maths.Towards(Hour, target, rate * Time.Delta);
         lit = Maths.Towards(lit, Switch >= 1 ? 1 : 0, SwitchSpeed * Time.Delta);
         burst = Maths.Towards(burst, 0, Time.Delta / BurstTime);
-        vista = Maths.Towards(vista, AtWindow ? 1 : 0, VistaSpeed * Time.RealDelta);
-        Apply(Hour);
+        vista = Maths.Towards(vista, AtWindow || Posed != null ? 1 : 0, VistaSpeed * Time.RealDelta);
+        Apply(Posed ?? Hour);
     }
 
     void Apply(float at)
