@@ -121,7 +121,7 @@ public class FrameGovernorTests
         Assert.Equal((640 / 1080f, true), (Screen.RenderScale, FrameBudget.Lite));
         host.Quit();
 
-        Launch.Reset();
+        World.Find("FrameBudget")!.DestroyNow();
         Screen.RenderScale = 1;
         FrameBudget.Begin();
         Assert.Equal("720p (scale 0.67), MSAA 1x, lite", FrameBudget.Describe());

@@ -22,7 +22,7 @@ public sealed class Opinion(Customer guest)
     /// What a seat at the café did for the shopper's mood.
     public float SeatStars { get; set; }
 
-    float GloomNow => guest.People.Shop?.Lamps.Gloom ?? 0;
+    float GloomNow => guest.People?.Shop?.Lamps.Gloom ?? 0;
     int Wanted => Math.Max(1, guest.Wants.Count - wishes + (guest.Order.Ordered ? 1 : 0));
 
     public void NoteMissed(ProductDefinition? product)
