@@ -65,7 +65,7 @@ public class SaveTests
     public void A_damaged_save_makes_neither_money_nor_goods()
     {
         const string carton = """{"product":"pasta","units":10}""";
-        using var shop = new PaperShop(("market", $$"""{"seeded":true,"boxes":[{{carton}},{{carton}}]}"""), ("economy", """{"balances":{"coin":1234},"started":["coin"]}"""));
+        using var shop = new PaperShop(("market", $$"""{"seeded":true,"boxes":[{{carton}},{{carton}}]}"""), ("economy", """{"balances":{"coin":1234},"started":["coin"]}"""), ("market_day", "{}"));
         Assert.Equal(20, shop.State.Units(PaperShop.Good("pasta")));
         shop.Save.MarkDirty();
         shop.Save.SaveNow();
