@@ -25,6 +25,21 @@ public class ChoreTests
         Assert.Equal(id == RoutineIds.Sign, !shop.Prepping);
     }
 
+    [Fact]
+    public void A_job_that_is_taken_up_upstairs_is_done_on_the_ground_floor()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","floors":2"""));
+        live.Play();
+        var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);
+        shop.Camera.GoToFloor(1, instant: true);
+        live.Wait(1);
+        shop.Chores.Begin(RoutineIds.Box);
+        Assert.Equal(0, shop.ViewFloor);
+        FollowTheHand(live);
+        Assert.Equal(1, shop.Chores.Finished);
+    }
+
     static void FollowTheHand(LiveShop live)
     {
         var shop = live.Director;

@@ -255,6 +255,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     public void Begin(int id)
     {
         if (!offers.Contains(id)) return;
+        if (Shop.ViewFloor != 0) Camera.GoToFloor(0, instant: true);
         Shop.Handwork.Begin(() => id switch
         {
             RoutineIds.Box => new CartonChore(this, Carton()!, Record.boxUnits),
