@@ -297,26 +297,36 @@ public sealed class Queueing(Customer guest)
         bool Close(Vector3 at) => MathF.Abs(at.Y - spot.Y) < 1 && Crowd.Flat(at - spot).LengthSquared() < clearance * clearance;
     }
 
-    /// Waits where somebody further ahead belongs, or where everybody passes.
+    /// Waits where somebody further ahead belongs or has to come past, or where everybody passes.
     bool OnSomebodysPlace(Checkout till)
     {
-        if (till.Line.PlaceOf(guest) > 0 && Crowd.Flat(till.Line.Entry - guest.Node.Position).LengthSquared() < Customer.TakenAside * Customer.TakenAside) return true;
-        for (var place = till.Line.PlaceOf(guest) - 1; place >= 0; place--) if (Crowd.Flat(till.Line.Spot(place) - guest.Node.Position).LengthSquared() < Customer.TakenAside * Customer.TakenAside) return true;
+        var here = guest.Node.Position;
+        if (till.Line.PlaceOf(guest) > 0 && Crowd.Flat(till.Line.Entry - here).LengthSquared() < Customer.TakenAside * Customer.TakenAside) return true;
+        for (var place = till.Line.PlaceOf(guest) - 1; place >= 0; place--)
+        {
+            var spot = till.Line.Spot(place);
+            if (Crowd.Flat(spot - here).LengthSquared() < Customer.TakenAside * Customer.TakenAside) return true;
+            if (till.Line.Shoppers[place] is { Alive: true } ahead && !ahead.Queue.OnPlace(spot) && Beside(ahead.Node.Position, spot, here) < WayWide) return true;
+        }
         return false;
+    }
+
+    /// Metres between somebody and the way from here to there.
+    static float Beside(Vector3 from, Vector3 to, Vector3 who)
+    {
+        Vector3 way = Crowd.Flat(to - from), off = Crowd.Flat(who - from);
+        return way.LengthSquared() < 1e-4f ? off.Length() : (off - way * Math.Clamp(Vector3.Dot(off, way) / way.LengthSquared(), 0, 1)).Length();
     }
 
     /// Somebody who has paid is still on the way out between here and there: nobody squeezes past each other before the counter.
     bool SomebodyLeaves(Vector3 spot)
     {
-        Vector3 here = guest.Node.Position, way = Crowd.Flat(spot - here);
-        var length = way.Length();
-        if (length < 0.01f) return false;
-        way /= length;
+        var here = guest.Node.Position;
+        if (Crowd.Flat(spot - here).Length() < 0.01f) return false;
         foreach (var other in guest.People.Shoppers)
         {
             if (!other.Alive || other == guest || !other.Paid || other.Chat.On || other.ExitedShop) continue;
-            var off = Crowd.Flat(other.Node.Position - here);
-            if ((off - way * Math.Clamp(Vector3.Dot(off, way), 0, length)).Length() < (other.Trolley.CartUser ? TrolleyWide : WayWide)) return true;
+            if (Beside(here, spot, other.Node.Position) < (other.Trolley.CartUser ? TrolleyWide : WayWide)) return true;
         }
         return false;
     }
