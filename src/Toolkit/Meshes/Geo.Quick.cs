@@ -166,6 +166,43 @@ partial class Geo
         for (int i = 0; i + 1 < points.Length; i++) Tube(points[i], points[i + 1], radius, sides);
     }
 
+    /// A bar that bends softly through its points, without a seam; the last radius may differ.
+    public void Bent(float radius, int sides, float end, params ReadOnlySpan<Vector3> points)
+    {
+        if (Coarse || points.Length < 3)
+        {
+            Path(radius, sides, points);
+            return;
+        }
+        const int Pieces = 6;                                             // from point to point
+        int rings = (points.Length - 1) * Pieces;
+        Span<Vector3> before = new Vector3[sides], now = new Vector3[sides];
+        Vector3 last = default, aside = default;
+        for (int i = 0; i <= rings; i++)
+        {
+            int k = Math.Min(i / Pieces, points.Length - 2);
+            float t = (float)i / Pieces - k;
+            Vector3 a = points[k], b = points[k + 1], from = (b - points[Math.Max(k - 1, 0)]) / 2, to = (points[Math.Min(k + 2, points.Length - 1)] - a) / 2;
+            var middle = Vector3.Lerp(a, b, t * t * (3 - 2 * t)) + from * (t * (1 - t) * (1 - t)) - to * (t * t * (1 - t));
+            var along = Unit((b - a) * (6 * t * (1 - t)) + from * ((1 - t) * (1 - 3 * t)) + to * (t * (3 * t - 2)));
+            aside = i == 0 ? Unit(Vector3.Cross(along, Abs(along.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)) : Unit(aside - along * Vector3.Dot(aside, along));
+            var over = Vector3.Cross(along, aside);
+            for (int j = 0; j < sides; j++)
+            {
+                var (sin, cos) = SinCos(j * Turn / sides);
+                now[j] = aside * cos + over * sin;
+            }
+            float thick = radius + (end - radius) * i / rings, was = radius + (end - radius) * Math.Max(i - 1, 0) / rings;
+            for (int j = 0; j < sides && i > 0; j++)
+            {
+                Vector3 p = before[j], q = before[(j + 1) % sides], r = now[(j + 1) % sides], s = now[j];
+                Poly([last + p * was, last + q * was, middle + r * thick, middle + s * thick], Own, p + q + r + s, [p, q, r, s]);
+            }
+            now.CopyTo(before);
+            last = middle;
+        }
+    }
+
     /// Ellipsoid; the place is the seed of its lumps, so no two bushes are alike.
     public void Ball(Vector3 center, Vector3 radii, int detail = 1, float lumps = 0, Quaternion? turn = null) =>
         Sphere(center, radii, turn ?? Quaternion.Identity, Own, detail, lumps, (int)(center.X * 977 + center.Y * 331 + center.Z * 131));

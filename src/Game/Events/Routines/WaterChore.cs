@@ -7,10 +7,9 @@ sealed class WaterChore : Chore
 
     readonly int[] thirsty;
     readonly HashSet<int> asked = [];
-    readonly Vector3 middle;
 
     public override int Id => RoutineIds.Garden;
-    public override (Vector3, Vector3, float) View => Won ? (middle + new Vector3(0.42f, 0.1f, -1.12f), middle + new Vector3(0.4f, 0.05f, 0), 32) : (middle + new Vector3(0.02f, 0.08f, -1.5f), middle + new Vector3(0.02f, -0.03f, 0), 36);
+    public override (Vector3, Vector3, float) View => Won ? (Bird + new Vector3(0, 0.09f, -1.25f), Bird + new Vector3(0, 0.03f, 0), 33) : (Shelf + new Vector3(0, 0.33f, -1.5f), Shelf + new Vector3(0, 0.235f, 0), 33);
     public override string Line => "Parmağını saksıların üzerinde gezdir";
 
     public override (Vector2, Vector2)? Hint
@@ -23,11 +22,12 @@ sealed class WaterChore : Chore
     }
 
     Garden Garden => Shop.Garden;
+    static Vector3 Shelf => GroundFloor.Garden - new Vector3(0.04f, 0, 0);
+    static Vector3 Bird => GroundFloor.Garden + GardenModels.CanAt + new Vector3(-0.24f, 0.22f, 0);
 
     public WaterChore(Chores chores) : base(chores)
     {
         thirsty = [.. Garden.Thirsty];
-        foreach (int pot in thirsty) middle += Garden.PotTop(pot) / thirsty.Length;
     }
 
     public override void Press(Vector2 at) => Hold(at, default);
@@ -58,20 +58,45 @@ sealed class WaterChore : Chore
     protected override void Trace()
     {
         var pots = string.Join(',', thirsty.Select(CardKit.Number));
-        Shop.Traces.Leave(Kind, pots)?.Find<SongBird>()?.Arrive();
+        if (Shop.Traces.Leave(Kind, pots) is not { } fresh) return;
+        fresh.Find<SongBird>()?.Arrive();
+        var opened = 0;
+        foreach (var bloom in fresh.Children)
+        {
+            if (bloom.Name != Bloom) continue;
+            bloom.Scale = default;
+            bloom.ScaleTo(1, 0.5f).Ease(Ease.OutBack, 2.2f).Delay(0.25f + 0.13f * opened++).Real();
+        }
     }
 
-    /// Drops on the leaves, and the bird on the can.
+    const string Bloom = "Bloom";
+    static readonly string[] petals = ["FFFDF7", "F9A7C0", "FFD65C", "B9A2F2"];
+
+    /// A flower has opened in every pot, drops run down the clay, and the bird sits on the can.
     internal static bool Freshness(MarketDirector shop, Node place, string pots)
     {
         foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < shop.State.Data.garden.Count))
         {
             var dice = new Dice(pot + 5);
+            var foot = shop.Garden.PotTop(pot) - new Vector3(0, 0.2f, 0);
             for (var i = 0; i < 3; i++)
             {
-                var drop = new Node("Dew", place) { Position = shop.Garden.PotTop(pot) + new Vector3(dice.Range(-0.05f, 0.05f), dice.Range(-0.075f, -0.03f), -0.05f) };
-                SignKit.Fit(drop.Add(new SpriteRenderer { Sprite = FxSprites.BubbleShape, Color = new(0.9f, 0.98f, 1, 0.95f), Order = 4 }), 0.02f);
+                var drop = new Node("Dew", place) { Position = foot + new Vector3(dice.Range(-0.045f, 0.045f), dice.Range(0.025f, 0.075f), -0.088f) };
+                SignKit.Fit(drop.Add(new SpriteRenderer { Sprite = FxSprites.DropShape, Color = new(0.86f, 0.96f, 1, 0.8f), Order = 4 }), 0.013f);
             }
+            var bloom = Geo.Shared("PotFlower" + pot % petals.Length, place, default, new(shop.Catalog.Toon), g =>
+            {
+                g.Smoothed = true;
+                foreach (var (x, high, size) in (ReadOnlySpan<(float, float, float)>)[(-0.012f, 0.1f, 0.036f), (0.026f, 0.068f, 0.028f)])
+                {
+                    var heart = new Vector3(x, high, -0.012f);
+                    g.Color("6DB35E").Bent(0.0035f, 7, 0.0028f, default, new(x * 0.2f, high * 0.5f, 0.004f), heart);
+                    g.Color(petals[pot % petals.Length]).Petals(heart, size, new(x * 3, 0.45f, -1), pot % petals.Length == 2 ? "F58A3C" : "FFC83D");
+                }
+                g.Color("7DC46A").Leaf(new(0, 0.01f, 0), new(0.8f, 0.7f, -0.5f), Vector3.UnitY, 0.055f, 0.024f, g.Skin!, 0.01f);
+            });
+            bloom.Name = Bloom;
+            bloom.Position = foot + new Vector3(pot % 2 == 0 ? 0.042f : -0.044f, 0.108f, -0.034f);
         }
         SongBird.Perch(shop, place);
         return true;

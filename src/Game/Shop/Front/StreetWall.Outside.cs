@@ -58,11 +58,14 @@ static partial class StreetWall
         int number = (int)Round(x0 / Bay);
         float middle = (x0 + x1) / 2, width = x1 - x0 - 0.3f;
         var paint = number % 2 != 0 ? Teal : Coral;
+        bool near = x0 < GroundFloor.ShelfTo;                             // behind the window garden: who waters it looks at them from close by
         for (int j = 0; j < (int)Floor(width / 0.11f); j++)
         {
             float x = middle - width / 2 + 0.06f + 0.11f * j;
-            g.Color(Leaf).Ball(new(x, 2.33f, 0.22f + 0.04f * (j % 2)), new(0.07f, 0.05f, 0.07f));
-            g.Color(petals[(number + j) & 3]).Blossom(new(x + 0.02f, 2.38f + 0.015f * (j % 3), 0.28f), 0.042f, Sunwards);
+            Vector3 bloom = new(x + 0.02f, 2.38f + 0.015f * (j % 3), 0.28f);
+            g.Color(Leaf).Ball(new(x, 2.33f, 0.22f + 0.04f * (j % 2)), new(0.07f, 0.05f, 0.07f), near ? 2 : 1);
+            g.Color(petals[(number + j) & 3]).Blossom(bloom, 0.042f, Sunwards);
+            if (near) g.Petals(bloom - new Vector3(0, 0, 0.035f), 0.05f, -Vector3.UnitZ, "FFC83D");
         }
         g.Bury(at => at.Y is > 2.145f and < 2.312f && at.Z is > 0.1f and < 0.32f && Abs(at.X - middle) < width / 2 + 0.02f);
         g.Color(paint).Box(middle, 2.22f, 0.21f, width, 0.15f, 0.2f, 0.02f);

@@ -21,19 +21,22 @@ public static class GardenModels
 
     public static void Pot(Geo g, int pot)
     {
-        g.Color(clay[pot % clay.Length]).Lathe(default, [0.056f, 0, 0.074f, 0.088f, 0.083f, 0.09f, 0.083f, 0.118f, 0.071f, 0.118f, 0.069f, 0.104f], 12);
-        g.Color("7A5444").Lathe(new(0, 0.104f, 0), [0.07f, 0, 0, 0.008f], 8);
+        g.Smoothed = true;
+        g.Color(clay[pot % clay.Length]).Lathe(default, [0.05f, 0, 0.056f, 0.004f, 0.074f, 0.088f, 0.081f, 0.09f, 0.085f, 0.095f, 0.085f, 0.113f, 0.081f, 0.118f, 0.073f, 0.118f, 0.069f, 0.104f], 28);
+        g.Color("7A5444").Lathe(new(0, 0.104f, 0), [0.07f, 0, 0, 0.008f], 20);
     }
 
     /// What a watered pot shows on its soil.
-    public static void Damp(Geo g) => g.Color("4A2F28").Lathe(new(0, 0.106f, 0), [0.069f, 0, 0, 0.008f], 10);
+    public static void Damp(Geo g) => g.Color("4A2F28").Lathe(new(0, 0.106f, 0), [0.069f, 0, 0, 0.008f], 20);
 
     public static void Can(Geo g)
     {
-        g.Color("6DC6A4").Lathe(default, [0.06f, 0, 0.066f, 0.02f, 0.06f, 0.1f, 0.05f, 0.118f, 0.043f, 0.118f, 0.04f, 0.09f], 12);
-        g.Tube(new(0.05f, 0.045f, 0), new(0.138f, 0.142f, 0), 0.012f, 6, 0.007f);
-        g.Color("FFD65C").Tube(new(0.134f, 0.138f, 0), Spout, 0.013f, 7, 0.022f);
-        g.Color("F0806C").Path(0.008f, 5, new(-0.052f, 0.04f, 0), new(-0.098f, 0.07f, 0), new(-0.1f, 0.12f, 0), new(-0.062f, 0.155f, 0), new(0.01f, 0.165f, 0), new(0.045f, 0.11f, 0));
+        g.Smoothed = true;
+        g.Color("6DC6A4").Lathe(default, [0.052f, 0, 0.062f, 0.006f, 0.067f, 0.022f, 0.066f, 0.05f, 0.06f, 0.09f, 0.052f, 0.113f, 0.048f, 0.118f, 0.043f, 0.118f, 0.04f, 0.09f], 28);
+        g.Color("FFF3DC").Lathe(new(0, 0.034f, 0), [0.0665f, 0, 0.0678f, 0.004f, 0.0668f, 0.013f], 28);
+        g.Color("6DC6A4").Bent(0.013f, 12, 0.0075f, new(0.045f, 0.036f, 0), new(0.082f, 0.064f, 0), new(0.112f, 0.116f, 0), new(0.138f, 0.142f, 0));
+        g.Color("FFD65C").Tube(new(0.132f, 0.136f, 0), Spout, 0.009f, 16, 0.023f);
+        g.Color("F0806C").Bent(0.008f, 10, 0.008f, new(-0.052f, 0.04f, 0), new(-0.098f, 0.07f, 0), new(-0.1f, 0.12f, 0), new(-0.062f, 0.155f, 0), new(0.01f, 0.165f, 0), new(0.045f, 0.11f, 0));
     }
 
     /// A plant in one of its stages: seed, sprout, half grown, ripe.
@@ -43,7 +46,7 @@ public static class GardenModels
         if (stage == 0)
         {
             g.Color("E8CFA6");
-            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.022f, -0.02f), (0.02f, -0.03f), (0.002f, 0.012f)]) g.Ball(x, 0.005f, z, 0.009f, 0);
+            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.022f, -0.02f), (0.02f, -0.03f), (0.002f, 0.012f)]) g.Ball(new(x, 0.004f, z), new(0.0095f, 0.006f, 0.0075f), 2, 0, Maths.Euler(0, 900 * x, 0));
             return;
         }
         var before = g.At;
@@ -62,9 +65,17 @@ public static class GardenModels
     /// Two fat leaves on a bent stalk.
     public static void Germ(Geo g)
     {
-        g.Color("9CCB5E").Path(0.0045f, 5, default, new(-0.006f, 0.014f, 0), new(-0.002f, 0.03f, 0), new(0.004f, 0.042f, 0));
-        g.Color("86C05A").Ball(new(-0.016f, 0.052f, 0), new(0.024f, 0.009f, 0.015f), 1, 0, Maths.Euler(0, 0, -30));
-        g.Color("A9D86A").Ball(new(0.025f, 0.051f, 0), new(0.023f, 0.009f, 0.015f), 1, 0, Maths.Euler(0, 0, 28));
+        g.Smoothed = true;
+        g.Color("9CCB5E").Bent(0.005f, 8, 0.0036f, new(0, -0.004f, 0), new(-0.006f, 0.014f, 0), new(-0.002f, 0.03f, 0), new(0.004f, 0.045f, 0));
+        Seedling(new(0.004f, 0.044f, 0), -1, "86C05A");
+        Seedling(new(0.004f, 0.044f, 0), 1, "A9D86A");
+
+        // like two spoons
+        void Seedling(Vector3 root, int side, string paint)
+        {
+            g.Color(paint).Ball(root + new Vector3(side * 0.021f, 0.01f, -0.001f), new(0.0215f, 0.0058f, 0.0145f), 3, 0, Maths.Euler(-24, 0, side * 24));
+            g.Color("C6E88A").Ball(root + new Vector3(side * 0.02f, 0.0125f, -0.0045f), new(0.0135f, 0.0036f, 0.002f), 1, 0, Maths.Euler(-24, 0, side * 24));
+        }
     }
 
     static Color Pale(Color colour, float by) => Color.Lerp(colour, new(1, 1, 0.82f), by);
@@ -76,9 +87,9 @@ public static class GardenModels
         {
             var (sin, cos) = SinCos(stem * Tau / 5 + 0.5f);
             var top = new Vector3(cos * 0.068f, 0.165f + 0.025f * (stem % 3), sin * 0.045f);
-            g.Color(Pale(leaf, 0.05f)).Tube(top with { X = top.X * 0.3f, Y = 0, Z = top.Z * 0.3f }, top, 0.006f, 3);
+            g.Color(Pale(leaf, 0.05f)).Tube(top with { X = top.X * 0.3f, Y = 0, Z = top.Z * 0.3f }, top, 0.006f, 7);
             for (int i = 0; i < 3; i++)
-                g.Color(Pale(leaf, 0.08f + 0.13f * i)).Ball(Vector3.Lerp(new(top.X * 0.3f, 0, top.Z * 0.3f), top, 0.45f + 0.27f * i), new(0.05f - 0.009f * i, 0.024f, 0.044f - 0.008f * i), 1, 0.2f, Maths.Euler(0, stem * 70 + i * 90, 0));
+                g.Color(Pale(leaf, 0.08f + 0.13f * i)).Ball(Vector3.Lerp(new(top.X * 0.3f, 0, top.Z * 0.3f), top, 0.45f + 0.27f * i), new(0.05f - 0.009f * i, 0.024f, 0.044f - 0.008f * i), 2, 0.16f, Maths.Euler(0, stem * 70 + i * 90, 0));
         }
     }
 
@@ -90,19 +101,19 @@ public static class GardenModels
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float out0 = 0.088f * Sqrt(i / 11f);
-            g.Color(Pale(leaf, i % 3 * 0.14f)).Ball(new(cos * out0, 0.142f - out0 * 0.75f, sin * out0 * 0.8f), new(0.037f, 0.034f, 0.035f), 1, 0.5f);
+            g.Color(Pale(leaf, i % 3 * 0.14f)).Ball(new(cos * out0, 0.142f - out0 * 0.75f, sin * out0 * 0.8f), new(0.037f, 0.034f, 0.035f), 2, 0.4f);
         }
     }
 
     /// Broad glossy leaves that bow outwards.
     static void Basil(Geo g, Color leaf)
     {
-        g.Color(leaf).Tube(default, new(0, 0.19f, 0), 0.007f, 4);
+        g.Color(leaf).Tube(default, new(0, 0.19f, 0), 0.007f, 8);
         for (int i = 0; i < 12; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f);
             float up = 0.03f + 0.0135f * i, reach = 0.03f + 0.045f * (1 - i / 12f);
-            g.Color(Pale(leaf, i % 2 * 0.16f + 0.012f * i)).Ball(new(cos * reach, up, sin * reach * 0.8f), new(0.045f, 0.017f, 0.032f), 1, 0, Maths.Euler(0, -i * 137.5f, 24));
+            g.Color(Pale(leaf, i % 2 * 0.16f + 0.012f * i)).Ball(new(cos * reach, up, sin * reach * 0.8f), new(0.045f, 0.017f, 0.032f), 2, 0, Maths.Euler(0, -i * 137.5f, 24));
         }
     }
 
@@ -112,13 +123,13 @@ public static class GardenModels
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = SinCos(i * Tau / 8);
-            g.Color(Pale(seed.Leaf, i % 2 * 0.18f)).Ball(new(cos * 0.068f, 0.04f + i % 2 * 0.035f, sin * 0.05f), new(0.046f, 0.022f, 0.036f), 1, 0.25f, Maths.Euler(0, -i * 45, -18));
+            g.Color(Pale(seed.Leaf, i % 2 * 0.18f)).Ball(new(cos * 0.068f, 0.04f + i % 2 * 0.035f, sin * 0.05f), new(0.046f, 0.022f, 0.036f), 2, 0.2f, Maths.Euler(0, -i * 45, -18));
         }
-        for (int i = 0; i < 3; i++) g.Color("FFFDF7").Blossom(new(-0.05f + i * 0.05f, 0.095f + i % 2 * 0.016f, -0.05f), 0.022f, new(0, 0.5f, -1));
+        for (int i = 0; i < 3; i++) g.Color("FFFDF7").Petals(new(-0.05f + i * 0.05f, 0.095f + i % 2 * 0.016f, -0.055f), 0.023f, new(0, 0.5f, -1), "FFC83D");
         if (stage < Pots.Ripe) return;
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.068f, 0.005f), (-0.02f, -0.022f), (0.036f, -0.006f), (0.072f, 0.014f)])
         {
-            g.Color(seed.Fruit!.Value).Lathe(new(x, y - 0.028f, -0.092f), [0, 0, 0.016f, 0.018f, 0.021f, 0.036f, 0.012f, 0.048f], 7);
+            g.Color(seed.Fruit!.Value).Lathe(new(x, y - 0.028f, -0.092f), [0, 0, 0.016f, 0.018f, 0.021f, 0.036f, 0.012f, 0.048f, 0, 0.05f], 14);
             g.Color(seed.Leaf).Lathe(new(x, y + 0.017f, -0.092f), [0.02f, 0, 0, 0.01f], 5);
             g.Tube(new(0.8f * x, 0.05f, -0.05f), new(x, y + 0.024f, -0.092f), 0.003f, 3);
         }
@@ -127,11 +138,11 @@ public static class GardenModels
     /// Tied to a stick, green first and red in the end.
     static void Tomato(Geo g, Seed seed, int stage)
     {
-        g.Color("B97A48").Tube(default, new(0, 0.3f, 0.01f), 0.007f, 4);
+        g.Color("B97A48").Tube(default, new(0, 0.3f, 0.01f), 0.007f, 8);
         for (int i = 0; i < 7; i++)
-            g.Color(Pale(seed.Leaf, i % 3 * 0.13f)).Ball(new((i % 2 * 2 - 1) * (0.052f - 0.003f * i), 0.045f + i * 0.035f, 0), new(0.05f - 0.002f * i, 0.028f, 0.042f), 1, 0.35f);
+            g.Color(Pale(seed.Leaf, i % 3 * 0.13f)).Ball(new((i % 2 * 2 - 1) * (0.052f - 0.003f * i), 0.045f + i * 0.035f, 0), new(0.05f - 0.002f * i, 0.028f, 0.042f), 2, 0.3f);
         for (int i = 0; i < 7; i++)
-            g.Color(stage == Pots.Ripe ? i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value : new(0.66f, 0.8f, 0.36f)).Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 1);
+            g.Color(stage == Pots.Ripe ? i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value : new(0.66f, 0.8f, 0.36f)).Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 2);
     }
 
     /// Round wicker on a stand, with its back to the counter.

@@ -42,6 +42,7 @@ public sealed class RadioSet : Component
 
     static void Body(Geo g)
     {
+        g.Smoothed = true;
         g.Color("6DC6A4").Box(0, 0.085f, 0, 0.29f, 0.15f, 0.11f, 0.03f);
         g.Color("4A4250");
         foreach (var side in (ReadOnlySpan<float>)[-0.1f, 0.1f]) g.Box(side, 0.006f, 0, 0.03f, 0.012f, 0.08f);
@@ -49,7 +50,7 @@ public sealed class RadioSet : Component
         g.Color("D9B98A");
         for (var i = 0; i < Threads; i++) g.Box(-0.05f, 0.055f + 0.02f * i, -0.059f, 0.13f, 0.007f, 0.003f);
         g.Color("C9A13F").Box(0.085f, 0.122f, -0.054f, 0.06f, 0.018f, 0.004f);
-        g.Color("8C5A3C").Path(0.008f, 5, new(-0.1f, 0.155f, 0), new(-0.09f, 0.195f, 0), new(0.09f, 0.195f, 0), new(0.1f, 0.155f, 0));
+        g.Color("8C5A3C").Bent(0.008f, 8, 0.008f, new(-0.1f, 0.155f, 0), new(-0.085f, 0.194f, 0), new(0.085f, 0.194f, 0), new(0.1f, 0.155f, 0));
         g.Color("B9BCC6").Tube(new(0.12f, 0.15f, 0.03f), new(0.22f, 0.26f, 0.03f), 0.005f, 4);
         g.Color("E4574A").Ball(0.22f, 0.265f, 0.03f, 0.011f, 0);
     }

@@ -69,24 +69,26 @@ sealed class BirdModel
 
     static void Body(Geo g)
     {
-        g.Color("58C07C").Ball(new(0, 0.074f, -0.006f), new Vector3(0.052f, 0.057f, 0.07f), 2);
-        g.Color("BDF0A0").Ball(new(0, 0.064f, 0.02f), new Vector3(0.042f, 0.044f, 0.05f));
-        g.Color("FFE04E").Ball(new(0, 0.14f, 0.042f), new Vector3(0.056f, 0.053f, 0.054f), 2);
-        g.Ball(new(0, 0.196f, 0.026f), new Vector3(0.01f, 0.022f, 0.016f), 0, 0, Maths.Euler(-30, 0, 0));
-        g.Color("FF9A3E").Tube(new(0, 0.132f, 0.088f), new(0, 0.118f, 0.12f), 0.018f, 7, 0.004f);
+        g.Smoothed = true;
+        g.Color("58C07C").Ball(new(0, 0.074f, -0.006f), new Vector3(0.052f, 0.057f, 0.07f), 3);
+        g.Color("BDF0A0").Ball(new(0, 0.064f, 0.0195f), new Vector3(0.0425f, 0.044f, 0.0505f), 3);
+        g.Color("FFE04E").Ball(new(0, 0.14f, 0.042f), new Vector3(0.056f, 0.053f, 0.054f), 3);
+        foreach (var (x, lean) in (ReadOnlySpan<(float, float)>)[(-0.008f, 20), (0, 0), (0.008f, -20)]) g.Ball(new(x, 0.195f, 0.026f), new Vector3(0.0055f, 0.019f, 0.007f), 2, 0, Maths.Euler(-30, 0, lean));
+        g.Color("FF9A3E").Tube(new(0, 0.133f, 0.086f), new(0, 0.119f, 0.12f), 0.0185f, 14, 0.005f);
+        g.Ball(0, 0.119f, 0.1195f, 0.0052f, 1);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            g.Color("3A2A33").Ball(new(side * 0.031f, 0.148f, 0.082f), new Vector3(0.0095f, 0.013f, 0.008f));
-            g.Color("FFFDF7").Ball(new(side * 0.031f - 0.003f, 0.153f, 0.0885f), new Vector3(0.0036f, 0.0042f, 0.003f), 0);
-            g.Color("FF93A6").Ball(new(side * 0.041f, 0.127f, 0.074f), new Vector3(0.011f, 0.008f, 0.008f), 0);
-            g.Color("F2A07A").Tube(new(side * 0.018f, 0.03f, 0.005f), new(side * 0.018f, 0.004f, 0.012f), 0.0055f, 4);
-            g.Ball(new(side * 0.018f, 0.004f, 0.018f), new Vector3(0.009f, 0.005f, 0.013f), 0);
+            g.Color("3A2A33").Ball(new(side * 0.031f, 0.148f, 0.082f), new Vector3(0.0105f, 0.0135f, 0.008f), 2);
+            g.Color("FFFDF7").Ball(new(side * 0.031f - 0.003f, 0.153f, 0.0882f), new Vector3(0.0036f, 0.0044f, 0.003f), 1);
+            g.Color("FF93A6").Ball(new(side * 0.041f, 0.127f, 0.074f), new Vector3(0.011f, 0.008f, 0.008f), 2);
+            g.Color("F2A07A").Tube(new(side * 0.018f, 0.03f, 0.005f), new(side * 0.018f, 0.004f, 0.012f), 0.0055f, 8);
+            foreach (int toe in (ReadOnlySpan<int>)[-1, 0, 1]) g.Ball(new(side * 0.018f + toe * 0.005f, 0.004f, 0.019f), new Vector3(0.0036f, 0.0042f, 0.012f), 1, 0, Maths.Euler(0, toe * 24, 0));
         }
         foreach (var (x, paint, length) in ((float, string, float)[])[(-0.017f, "3F8FD0", 0.15f), (0.017f, "3F8FD0", 0.15f), (0, "6FBDF0", 0.18f)])
         {
             Vector3 root = new(x * 0.4f, 0.062f, -0.055f), tip = new(x, 0.034f, -0.06f - length), middle = Vector3.Lerp(root, tip, 0.7f);
-            g.Color(paint).Tube(root, middle, 0.008f, 7, 0.0135f);        // seen from the side, a flat one would be a line
-            g.Tube(middle, tip, 0.0135f, 7, 0.003f);
+            g.Color(paint).Tube(root, middle, 0.008f, 9, 0.0135f);        // seen from the side, a flat one would be a line
+            g.Tube(middle, tip, 0.0135f, 9, 0.003f);
         }
     }
 
@@ -122,8 +124,8 @@ sealed class BirdModel
 
     static void Folded(Geo g, int side)
     {
-        g.Color("4DB27A").Ball(default, new Vector3(0.014f, 0.038f, 0.062f), 1, 0, Maths.Euler(-16, 0, 0));
+        g.Color("4DB27A").Ball(default, new Vector3(0.014f, 0.038f, 0.062f), 2, 0, Maths.Euler(-16, 0, 0));
         g.Color("2F8A63");
-        for (int i = 0; i < 3; i++) g.Ball(new(side * 0.01f, -0.004f - 0.008f * i, -0.008f - 0.022f * i), new Vector3(0.006f, 0.024f - 0.004f * i, 0.008f), 0);
+        for (int i = 0; i < 3; i++) g.Ball(new(side * 0.01f, -0.004f - 0.008f * i, -0.008f - 0.022f * i), new Vector3(0.006f, 0.024f - 0.004f * i, 0.008f), 1);
     }
 }
