@@ -12,7 +12,7 @@ public static class Names
 
     // Sky and light
     public const string NightVeil = "NightVeil", SkyHorizon = "SkyHorizon", SkyTop = "SkyTop", Sunlight = "Sunlight",
-        TransomBeam = "Sunlight/TransomBeam0", TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", WindowTins = "WindowTins", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow", CellarCat = "CellarCat";
+        TransomBeam = "Sunlight/TransomBeam0", TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", WindowTins = "WindowTins", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow", CellarCat = "CellarCat", Peppers = "Peppers";
 
     // Tills, pile, decorations
     public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", KioskDisc = "KioskDisc", StockPallet = "StockPallet";

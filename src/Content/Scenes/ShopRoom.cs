@@ -141,7 +141,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
                 }
         }
         glow.Glow(new(ShopDoor.DoorX, 1.55f, -0.07f), new(2.5f, 0, 0), new(0, 1.75f, 0), -Vector3.UnitZ, "FFA85A", 0.3f, 24);
-        glow.Lamp.Bake("Lanternlight", room).Add(new Nightlight());
+        glow.Lamp.Bake("Lanternlight", room).Add(new Nightlight { FromStreet = true });
 
         // Through the high windows it falls on the wall's foot and on the aisle.
         var (bay, number) = (0.46f, 0);

@@ -5,6 +5,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 {
     const float SearchEvery = 0.4f;                                       // seconds of real time
     const float WalkerTall = 2.45f, WalkerHalf = 0.45f, CatTall = 0.5f, CatHalf = 0.35f, LeastScale = 0.3f;      // metres at full size
+    const float Pavement = 9;                                             // metres: all of it, from within the shop
     const float AtLens = 0.02f, BesideLens = 0.6f;                        // metres
     const float EdgeToHide = 0.04f, EdgeToShow = 0.2f;                    // shares of the screen beyond its edge
     const float BehindToHide = 0.35f, BehindToShow = 0.9f;                // metres beyond what is looked at
@@ -39,7 +40,8 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
         {
             if (!walker.Alive || !walker.Node.ActiveInTree) continue;
             var scale = MathF.Max(LeastScale, walker.Node.WorldScale.Y);
-            if (!InTheWay(walker.Node.Position, WalkerTall * scale, WalkerHalf * scale, depth, walkersHidden.Contains(walker)))
+            var farthest = Shop.Handwork.AtFront && walker is Passerby && walker.Node.Position.Z < StreetLife.KerbNear ? Pavement : depth;
+            if (!InTheWay(walker.Node.Position, WalkerTall * scale, WalkerHalf * scale, farthest, walkersHidden.Contains(walker)))
             {
                 walkersHidden.Remove(walker);
                 continue;

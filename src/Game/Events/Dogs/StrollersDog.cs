@@ -3,6 +3,7 @@ namespace Pennyway;
 /// Walks along the street with a passer-by.
 sealed class StrollersDog : LedDog
 {
+    readonly Veiling veiling = new();                                     // seen as long as whoever leads it
     Passerby? owner;
 
     public bool Out => owner != null;
@@ -23,6 +24,7 @@ sealed class StrollersDog : LedDog
         if (owner is not { Alive: true, Busy: true })
         {
             owner = null;
+            veiling.Show();
             Tie(null);
             Node.Active = false;
             return;
@@ -30,6 +32,8 @@ sealed class StrollersDog : LedDog
         Trot(Heel, owner.Node.Forward, stays: false);
         Node.Position = Node.Position with { Y = owner.Node.Position.Y };      // down to the road and up again
         Hold(Striding ? Walks : DogPose.Wait(0));
-        Tie(owner.Arms.Wrist);
+        if (owner.Unseen) veiling.Hide(Node);
+        veiling.Lapse();
+        Tie(owner.Unseen ? null : owner.Arms.Wrist);
     }
 }

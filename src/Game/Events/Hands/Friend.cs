@@ -6,6 +6,7 @@ namespace Pennyway;
 [Order(Late = -380)]
 sealed class Friend : Component
 {
+    const float Strolls = 1.15f;                                          // metres a second
     const float EyesHaste = 9, BowHaste = 6, HandHaste = 12, HandIn = 4;  // a second
 
     readonly Gaze gaze = new();
@@ -53,6 +54,19 @@ sealed class Friend : Component
 
     /// Comes a few steps nearer.
     public void StepUp(Vector3 by) => Node.MoveTo(Node.LocalPosition + by, 0.5f).Ease(Ease.OutQuad).Real();
+
+    /// Goes along the street and out of sight, while the play may be over.
+    public void Go(float by)
+    {
+        if (!moves.Alive) return;
+        Node.Attach(shop.Node, keepWorld: true);
+        Node.StopTweens();
+        var to = Node.LocalPosition with { Y = 0 } + new Vector3(by, 0, 0.2f);
+        (Left, Right, Bows, Looks) = (null, null, 0, to + new Vector3(by, 0.9f, 0));
+        Do(Walker.WalkState);
+        Node.TurnTo(Maths.Euler(0, by > 0 ? 82 : -82, 0), 0.35f);
+        Node.MoveTo(to, Abs(by) / Strolls).OnDone(Node.Destroy);
+    }
 
     /// One thing a frame: nobody sees a child that is still being dressed.
     bool Dressed()

@@ -33,6 +33,9 @@ abstract class HandPlay(MarketDirector shop)
     /// Also while the shop trades.
     public virtual bool GoesOn => false;
 
+    /// One looks through the shop's front: whoever only strolls by isn't in the picture.
+    public virtual bool AtFront => false;
+
     /// Two screen points: the same one for a tap.
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 
@@ -106,7 +109,7 @@ abstract class HandPlay(MarketDirector shop)
         var seen = false;
         foreach (var one in Shop.Customers.Shoppers)
             if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Greet(Shop.View.Node.Position, 2.5f);
-        if (!seen) World.First<StreetLife>()?.Hail(View.Look, PassesWithin);
+        if (!seen && !AtFront) World.First<StreetLife>()?.Hail(View.Look, PassesWithin);
     }
 
     // Room -----------------------------------------------------------------------------------------------------------------

@@ -18,6 +18,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     public bool WithCat => play?.WithCat == true;
     /// What the close-up shows.
     public Vector3? LooksAt => play?.View.Look;
+    public bool AtFront => play?.AtFront == true;
     /// Clock and patience stand still meanwhile, as behind a card.
     public bool HoldsDay => play != null && Shop.Trading;
 

@@ -53,7 +53,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.Light is { } light) light.Golden = Maths.Towards(light.Golden, Shop.Mode == MarketMode.Routine && Shop.AfterHours ? 1 : 0, GoldenSpeed * Time.RealDelta);
+        if (Shop.Light is { } light) (light.Golden, light.Shut) = (Maths.Towards(light.Golden, Shop.Mode == MarketMode.Routine && Shop.AfterHours ? 1 : 0, GoldenSpeed * Time.RealDelta), 1 - (shutter?.Open ?? 1));
         if (Shop.Mode == MarketMode.Routine) return;
         KeepShutter();
         LetNightFall();
@@ -261,7 +261,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
             RoutineIds.Box => new CartonChore(this, Carton()!, Record.boxUnits),
             RoutineIds.Window => new WindowChore(this),
             RoutineIds.Till => new TillChore(this),
-            RoutineIds.Sign => new SignChore(this, morning: true),
+            RoutineIds.Sign => new SignChore(this),
             RoutineIds.Garden => new WaterChore(this),
             RoutineIds.Cartons => new FoldChore(this),
             RoutineIds.Cat => new CatChore(this, catBed = new("CatBed", Shop.Node)),

@@ -1,16 +1,25 @@
 namespace Pennyway;
 
-/// The last thing in the evening: the sign is turned, then the shutter comes down.
-sealed class LockUpChore(Chores chores, RollerShutter shutter) : Chore(chores)
+/// The last thing in the evening: the sign is turned, then the shutter comes down. A neighbour and a child say good night through the glass.
+sealed class LockUpChore : Chore
 {
-    readonly Chores all = chores;
-    Chore now = new SignChore(chores, morning: false);
+    readonly Chores all;
+    readonly RollerShutter shutter;
+    readonly Onlookers outside;
+    Chore now;
     bool turned;
 
     public override int Id => RoutineIds.LockUp;
+    public override bool AtFront => true;
     public override (Vector3, Vector3, float) View => now.View;
     public override string Line => now.Line;
     public override (Vector2, Vector2)? Hint => now.Hint;
+
+    public LockUpChore(Chores chores, RollerShutter shutter) : base(chores)
+    {
+        (all, this.shutter, outside) = (chores, shutter, ShutterChore.Outside((at, yaw, child) => Join(at, yaw, child)));
+        now = new SignChore(chores, outside);
+    }
 
     public override void Press(Vector2 at) => now.Press(at);
     public override void Hold(Vector2 at, Vector2 moved) => now.Hold(at, moved);
@@ -20,18 +29,15 @@ sealed class LockUpChore(Chores chores, RollerShutter shutter) : Chore(chores)
     {
         now.Step();
         Progress = (now.Progress + (turned ? 1 : 0)) / 2;
-        if (!now.Over || Won) return;
-        if (turned)
-        {
-            EndIn(0.01f);
-            return;
-        }
+        if (turned && now.Won && !Won) EndIn(ShutterChore.Rests);
+        if (turned || !now.Over) return;
         now.End();
-        (now, turned) = (new ShutterChore(all, shutter, up: false), true);
+        (now, turned) = (new ShutterChore(all, shutter, up: false, outside), true);
     }
 
     public override void End()
     {
+        if (shutter.Open > 0) outside.Go();
         base.End();
         now.End();
     }

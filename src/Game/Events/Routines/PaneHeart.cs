@@ -56,7 +56,7 @@ static class PaneHeart
             if (child.Alive) child.Right = at + new Vector3(Line(along) * (Wide / 2), 0.06f);
             if ((int)(along * Parts) <= part) return;
             mist.Sprite = Sheet(++part);
-            sounds.Tap();
+            sounds.Work.Squeak();
         }).Delay(BreathSeconds + 0.05f).Real().With(breath).OnDone(() =>
         {
             if (child.Alive) child.Right = null;

@@ -3,9 +3,10 @@ namespace Pennyway;
 /// The shutter before the shop's front: slats that roll up into their case, with small slots that let the morning in.
 sealed class RollerShutter
 {
-    const float Left = -3.62f, Right = -0.18f, High = 2.24f, Z = 0.285f;
+    public const float Bar = 0.09f;                                       // metres: its lower edge
 
-    const float Slat = 0.16f, Bar = 0.09f, Middle = (Left + Right) / 2, Wide = Right - Left;
+    const float Left = -3.62f, Right = -0.18f, High = 2.24f, Z = 0.285f;
+    const float Slat = 0.16f, Middle = (Left + Right) / 2, Wide = Right - Left;
     const int Count = 14, Slots = 13;
 
     readonly Node root, bar;

@@ -1,32 +1,65 @@
 namespace Pennyway;
 
-/// The shutter goes up in the morning and the room fills with light; in the evening it comes down.
-sealed class ShutterChore(Chores chores, RollerShutter shutter, bool up) : Chore(chores)
+/// The shutter goes up in the morning and the room fills with light; in the evening it comes down. It is heavy at first, runs on once it has way, and strikes its end.
+sealed class ShutterChore : Chore
 {
-    const float WayOfScreen = 0.45f, RunsAlone = 0.5f, Dark = 0.8f, Clicks = 12;       // of the screen's height; from this share it goes on by itself
-    const float RunSpeed = 3.2f, FallSpeed = 2.6f;                        // of its way a second
+    public const float Rests = 1.5f;                                      // seconds in which one sees what was done
 
+    const float WayOfScreen = 0.45f, RunsAlone = 0.5f, Clicks = 12;       // of the screen's height; from this share it goes on by itself
+    const float Sticks = 0.07f, Stuck = 0.4f;                             // so far it follows the finger only in part
+    const float Runs = 7, Falls = 4.5f;                                   // of its way a second, and each second more
+    const float Dark = 0.8f, Brightens = 6;                               // a second
+
+    readonly RollerShutter shutter;
+    readonly Onlookers outside;
+    readonly bool up;
     bool held;
     int clicked;
+    float speed;
 
     public override int Id => up ? RoutineIds.ShutterUp : RoutineIds.LockUp;
-    public override (Vector3, Vector3, float) View => (new(-1.9f, 1.5f, -3.9f), new(-1.9f, 1.02f, 0.285f), 46);
+    public override bool AtFront => true;
+    public override (Vector3, Vector3, float) View => (new(-1.9f, 1.5f, -3.9f), new(-1.9f, 1.07f, 0.285f), 44);
     public override string Line => up ? "Kepengi yukarı kaldır" : "Kepengi aşağı çek";
-    public override (Vector2, Vector2)? Hint => (OnScreen(shutter.Handle), OnScreen(shutter.Handle + new Vector3(0, up ? 1.2f : -1.2f, 0)));
+    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + new Vector3(0, up ? 1.2f : -1.2f, 0)));
+
+    /// `company`: who stands outside already.
+    public ShutterChore(Chores chores, RollerShutter shutter, bool up, Onlookers? company = null) : base(chores)
+    {
+        (this.shutter, this.up) = (shutter, up);
+        outside = company ?? Outside((at, yaw, child) => Join(at, yaw, child));
+    }
+
+    /// A neighbour behind the door's right pane, and a child on a crate behind the left one.
+    public static Onlookers Outside(Func<Vector3, float, bool, Friend> join) =>
+        new(join(new(ShopDoor.DoorX + 0.42f, 0, 0.78f), 186, false), join(new(ShopDoor.DoorX - 0.42f, 0.22f, 0.74f), 174, true));
 
     public override void Press(Vector2 at)
     {
-        held = true;
+        held = !Won;
+        speed = 0;
         Sounds.Tap();
     }
 
-    public override void Hold(Vector2 at, Vector2 moved) => Move(Progress + (up ? moved.Y : -moved.Y) / (WayOfScreen * Screen.Height));
+    public override void Hold(Vector2 at, Vector2 moved)
+    {
+        if (!held) return;
+        var by = (up ? moved.Y : -moved.Y) / (WayOfScreen * Screen.Height);
+        Move(Progress + by * (Progress < Sticks ? Stuck : 1));
+    }
 
     public override void Release(Vector2 at) => held = false;
 
     public override void Step()
     {
-        if (!held && !Won && Progress > 0) Move(Progress + Time.RealDelta * (Progress >= RunsAlone ? RunSpeed : -FallSpeed));      // let go too soon, it slides back: nothing is lost
+        if (!held && !Won && Progress > 0)                                // let go too soon, it slides back: nothing is lost
+        {
+            speed += (Progress >= RunsAlone ? Runs : -Falls) * Time.RealDelta;
+            Move(Progress + speed * Time.RealDelta);
+            if (Progress <= 0) speed = 0;
+        }
+        outside.Peer(shutter.Handle.Y - RollerShutter.Bar);
+        if (Shop.Light is { } light) light.Dim = Maths.Towards(light.Dim, Dark * (1 - shutter.Open), Brightens * Time.RealDelta);
     }
 
     void Move(float to)
@@ -34,7 +67,6 @@ sealed class ShutterChore(Chores chores, RollerShutter shutter, bool up) : Chore
         if (Won) return;
         Progress = Math.Clamp(to, 0, 1);
         shutter.Set(up ? Progress : 1 - Progress);
-        if (Shop.Light is { } light) light.Dim = Dark * (1 - shutter.Open);
         int click = (int)(Progress * Clicks);
         if (click > clicked)
         {
@@ -42,17 +74,35 @@ sealed class ShutterChore(Chores chores, RollerShutter shutter, bool up) : Chore
             Buzz();
         }
         clicked = click;
-        if (Progress < 1) return;
-        EndIn(0.01f);
-        if (up) WaveIn();
+        if (Progress >= 1) Strike();
+    }
+
+    /// At its end it gives a little.
+    void Strike()
+    {
+        EndIn(Rests);
+        held = false;
+        var (end, back) = up ? (1f, 0.95f) : (0f, 0.04f);
+        Tween.Value(back, end, 0.4f, shutter.Set).Ease(Ease.OutBounce).Real().With(Props);
         Sounds.Place(PlaceSound.Box, 0);
-        Stars(shutter.Handle + new Vector3(0, up ? -0.3f : 0.2f, -0.2f), 5);
+        Buzz(HapticType.Medium);
+        for (var i = -2; i <= 2; i++) WorldFx.Burst(new(ShopDoor.DoorX + 0.6f * i, up ? 2.1f : 0.1f, up ? 0.1f : -0.1f), FxSprites.DotShape, new(1, 0.96f, 0.86f, 0.5f), 2, 0.3f, 0.05f, 0.9f, unscaled: true);
+        if (!up)
+        {
+            Tween.After(0.5f, Sounds.Vending.Ratchet, Props).Real();      // the key, twice round
+            Tween.After(0.75f, Sounds.Vending.Ratchet, Props).Real();
+            return;
+        }
+        Shop.Light?.Burst();
+        Sounds.Sparkle();
+        WaveIn();
+        outside.Wave();
     }
 
     public override void End()
     {
+        if (up && shutter.Open > 0) outside.Go();
         base.End();
-        if (!Won) shutter.Set(up ? 0 : 1);
-        if (Shop.Light is { } light) light.Dim = 0;
+        shutter.Set(up == Won ? 1 : 0);
     }
 }

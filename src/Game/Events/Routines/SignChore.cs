@@ -1,30 +1,41 @@
 namespace Pennyway;
 
-/// A flick turns the door's sign: in the morning the shop is open with it, in the evening it swings round once.
+/// A flick turns the door's sign, and it swings on its string. In the morning the shop is open with it, and whoever waits outside is glad; in the evening they say good night.
 sealed class SignChore : Chore
 {
+    public const string Kind = "sign";
+
     const float WayOfScreen = 0.17f, Enough = 0.5f, Turns = 82;           // of the screen's width; of a full pull; degrees
     const int Clicks = 4, Closely = 2;                                    // so many people outside are seen from close by
     const float Outside = 2;                                              // metres from the door
+    const float Nudge = 28, Fling = 120;                                  // degrees a second that the sign swings: for each click, and the flick
 
-    readonly bool morning;
+    readonly Onlookers? company;
+    readonly ShopSign sign;
     readonly Node board;
     readonly Quaternion rest;
     float startX, pull;
     int clicked;
 
+    bool Morning => company == null;
+
     public override int Id => RoutineIds.Sign;
-    public override (Vector3, Vector3, float) View => morning ? (new(ShopDoor.DoorX + 0.18f, 1.95f, -1.75f), new(ShopDoor.DoorX + 0.18f, 1.4f, -0.02f), 28) : (new(ShopDoor.DoorX - 0.25f, 1.75f, -1.95f), new(ShopDoor.DoorX + 0.16f, 1.38f, -0.02f), 31);      // who waits outside is seen below it
-    public override string Line => morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
+    public override bool AtFront => true;
+
+    /// From far enough away that the sign and the faces below it are of one size.
+    public override (Vector3, Vector3, float) View => (new(ShopDoor.DoorX - 0.04f, 1.55f, -3.7f), new(ShopDoor.DoorX - 0.04f, 1.36f, 0), 20.5f);
+    public override string Line => Morning ? "Tabelayı bir fiskeyle AÇIK'a çevir" : "Tabelayı bir fiskeyle çevir";
     public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(board.Position - new Vector3(0.2f, 0, 0)), OnScreen(board.Position + new Vector3(0.2f, 0, 0)));
 
     /// Whoever opens the shop with it is done outside opening hours' rules.
     public override bool GoesOn => Won;
 
-    public SignChore(Chores chores, bool morning) : base(chores)
+    /// `company`: who says good night in the evening.
+    public SignChore(Chores chores, Onlookers? company = null) : base(chores)
     {
-        this.morning = morning;
-        board = Shop.Sign!.Board!;
+        this.company = company;
+        sign = Shop.Sign!;
+        board = sign.Board!;
         board.StopTweens(finish: true);
         rest = board.LocalRotation;
     }
@@ -53,6 +64,7 @@ sealed class SignChore : Chore
         Progress = 0.6f * MathF.Abs(pull);
         int click = Maths.Round(MathF.Abs(pull) * Clicks);
         if (click == clicked) return;
+        sign.Push(Nudge * MathF.Sign(pull) * (click > clicked ? 1 : -1));
         clicked = click;
         Sounds.Tap();
         Buzz();
@@ -68,24 +80,52 @@ sealed class SignChore : Chore
             return;
         }
         Progress = 1;
-        EndIn(morning ? 1.3f : 0.95f);
+        EndIn(1.9f);
+        sign.Push(Fling * MathF.Sign(pull));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Stars(board.Position + new Vector3(0.24f * side, 0.06f, -0.08f));        // beside the word, not on it
         Buzz(HapticType.Medium);
-        if (morning)
+        if (Morning)
         {
             board.LocalRotation = rest;
             Shop.OpenShop();
+            Tween.After(0.8f, LeaveTrace, Props).Real();
             return;
         }
         Sounds.Sparkle();
-        WaveIn();                                                         // good night!
+        company!.Wave();                                                  // good night!
         Tween.Value(-Turns * pull, pull > 0 ? -360 : 360, 0.75f, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest).Ease(Ease.OutBack).Real().With(board);
+    }
+
+    // Somebody has tucked a flower behind it ---------------------------------------------------------------------------------
+
+    protected override void Trace()
+    {
+        if (!Morning || Shop.Traces.Leave(Kind) is not { } flower) return;
+        flower.Scale = default;
+        flower.ScaleTo(1, 0.45f).Ease(Ease.OutBack, 2.4f).Real();
+        sign.Push(Nudge);
+        Sounds.Friend();
+    }
+
+    internal static bool Flower(MarketDirector shop, Node place, string about)
+    {
+        if (shop.Sign is not { Alive: true } sign) return false;
+        place.Attach(sign.Node);                                          // it goes with the door
+        place.LocalPosition = new(0.166f, 0.088f, -0.018f);
+        Geo.Shared("SignFlower", place, default, new(shop.Catalog.Toon), g =>
+        {
+            g.Smoothed = true;
+            g.Color("6DB35E").Bent(0.004f, 7, 0.003f, new(-0.05f, -0.075f, 0.004f), new(-0.03f, -0.03f, 0), new(0, 0, -0.004f));
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Color(side < 0 ? "5FA35B" : "86C86E").Leaf(new(-0.034f, -0.036f, 0), new(side, 0.35f, -0.3f), -Vector3.UnitZ, 0.065f, 0.03f, g.Skin!, 0.01f);
+            g.Color("F9A7C0").Petals(new(0, 0, -0.006f), 0.05f, new(0.12f, 0.12f, -1), "FFC83D");
+        });
+        return true;
     }
 
     public override void End()
     {
         base.End();
-        if (morning && Won) return;                                    // the shop's own turn goes on
+        if (Morning && Won) return;                                       // the shop's own turn goes on
         board.StopTweens();
         board.LocalRotation = rest;
     }

@@ -7,6 +7,7 @@ sealed class WindowChore : Chore
 
     const int Columns = 12, Rows = 14, Drops = 9;
     const float Left = -3.45f, Right = -2.8f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
+    const float Leaves = 2.4f;                                            // metres, until the wall hides the child
 
     readonly Node?[] mist = new Node?[Columns * Rows];
     const float Leans = 26, LeanHaste = 10;                               // degrees against its way; a second
@@ -19,6 +20,7 @@ sealed class WindowChore : Chore
 
     public override int Id => RoutineIds.Window;
     public override (Vector3, Vector3, float) View => (new(-2.98f, 1.4f, -1.62f), new(-3.06f, 1.3f, 0), 38);
+    public override bool AtFront => true;
     public override string Line => "Camdaki buğuyu yuvarlak hareketlerle sil";
 
     /// Along a row that is still misted.
@@ -49,6 +51,8 @@ sealed class WindowChore : Chore
             foreach (float hem in (ReadOnlySpan<float>)[-0.052f, -0.036f]) g.Color("FFF6E4").Box(Vector3.Transform(new(0, hem, -0.0085f), Maths.Euler(0, 0, 5)), new(0.183f, 0.008f, 0.002f), 0, Maths.Euler(0, 0, 5));
         });
         cloth.Active = false;
+        PutAside(Shop.Sign?.Node);
+        PutAside(World.Find(Names.Peppers));
         child = Join(new(-3.22f, 0.4f, 0.27f), 176);                      // on the sill's step
         (child.Looks, child.Left) = (new(-3.1f, 1.25f, -0.4f), new(-3.3f, 1, 0.06f));
     }
@@ -118,6 +122,12 @@ sealed class WindowChore : Chore
             child.Looks = null;
             child.Laugh(1.4f);
         }, Props).Real();
+    }
+
+    public override void End()
+    {
+        if (child.Alive) child.Go(-Leaves);
+        base.End();
     }
 
     protected override void Trace()

@@ -10,7 +10,7 @@ public sealed class CustomerDirector : Component
     public const float BodyScale = 0.8f;
 
     /// Offsets from the door, for those who wait for it to open.
-    static readonly Vector3[] waitSpots = [new(-0.55f, 0, 1.05f), new(0.05f, 0, 1.25f), new(0.6f, 0, 1)];
+    static readonly Vector3[] waitSpots = [new(-0.42f, 0, 0.95f), new(0.44f, 0, 1.02f), new(1.2f, 0, 1)];      // each behind a pane
 
     readonly List<Customer> present = [];
     readonly bool[] spotTaken = new bool[waitSpots.Length];

@@ -78,6 +78,7 @@ public partial class Walker : Component
     /// Invisible for this frame.
     public virtual void HideThisFrame() => veiling.Hide(Node);
 
+    public bool Unseen => veiling.Hidden;
     protected Veiling Veil => veiling;
 
     /// A finger's ray goes through the body, or over it by no more than a head's width.

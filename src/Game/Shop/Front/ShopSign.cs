@@ -5,6 +5,8 @@ public sealed class ShopSign : Component
 {
     static readonly Color OpenInk = new(238 / 255f, 123 / 255f, 106 / 255f), ClosedInk = new(88 / 255f, 110 / 255f, 134 / 255f);
     static readonly Quaternion EdgeOn = Maths.Euler(0, 90, 0);
+    static readonly Vector3 peg = new(0, 0.19f, 0.01f);                   // from the board's middle, metres
+    const float Stiffness = 70, Drag = 1.7f, Still = 0.05f;               // of its swing, a second; degrees
 
     public Node? Board;
     public WorldText? Label, Back;                                        // the back says the same to the other side
@@ -14,6 +16,8 @@ public sealed class ShopSign : Component
 
     [Fresh] bool shownOpen = true;
     [Fresh] Quaternion? rest;
+    [Fresh] Vector3? hangs;
+    [Fresh] float sway, swaySpeed;                                        // degrees, and a second
 
     public void SetPrefix(string text)
     {
@@ -53,6 +57,20 @@ public sealed class ShopSign : Component
         if (!Board.Alive || Board.Tweening()) return;
         rest ??= Board.LocalRotation;
         Board.PunchTurn(new(0, 0, 8), 0.6f, 4, 0.5f).With(this);
+    }
+
+    /// A hand has touched it: it swings on its string, and on. Degrees a second.
+    public void Push(float speed) => swaySpeed += speed;
+
+    protected override void Step()
+    {
+        if (sway == 0 && swaySpeed == 0) return;
+        var delta = MathF.Min(Time.RealDelta, 0.033f);
+        swaySpeed -= (Stiffness * sway + Drag * swaySpeed) * delta;
+        sway += swaySpeed * delta;
+        if (MathF.Abs(sway) < Still && MathF.Abs(swaySpeed) < 10 * Still) (sway, swaySpeed) = (0, 0);
+        var turn = Maths.Euler(0, 0, sway);
+        (Node.LocalPosition, Node.LocalRotation) = ((hangs ??= Node.LocalPosition) + peg - Vector3.Transform(peg, turn), turn);
     }
 
     void Paint(bool open)

@@ -12,6 +12,9 @@ public sealed class Nightlight : Component
     /// Its colour by lamplight; the alpha is its strength.
     public Color Tint = Color.White;
 
+    /// The shutter keeps it out.
+    public bool FromStreet;
+
     [Fresh] readonly List<Renderer> layers = [];
     [Fresh] ShopLight? light;
     [Fresh] bool hidden;
@@ -25,7 +28,7 @@ public sealed class Nightlight : Component
 
     protected override void LateStep()
     {
-        float dusk = light.Alive ? light.Dim : 0;
+        float dusk = light.Alive ? light.Dim * (FromStreet ? 1 - light.Shut : 1) : 0;
         if (dusk < Dark != hidden) Hide(!hidden);
         if (hidden) return;
         var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, Least, 1);      // all that glows in the room is drawn as bright as they burn

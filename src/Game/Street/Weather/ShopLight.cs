@@ -6,6 +6,7 @@ public sealed partial class ShopLight : Component
 {
     const float PatchStrength = 0.34f;                                    // of the sun's patches on the floor
     public const float GroundFogStart = 16, GroundFogEnd = 70;            // metres
+    const float ShutterKeeps = 0.8f;                                      // the rest comes in over it
     const float CellarLamps = 0.72f;
     const float CellarHour = 12.5f;                                       // the cellar is lit like noon
     const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
@@ -40,6 +41,8 @@ public sealed partial class ShopLight : Component
     public float Snow { get; set; }
     /// Dusk in the room while its lamps are off.
     public float Dim { get; set; }
+    /// 1 while the shutter is down: no sun falls on the floor.
+    public float Shut { get; set; }
     /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
     public int Switch { get; set; }
     /// How golden the lamps are for the evening's quiet jobs.
@@ -131,7 +134,7 @@ public sealed partial class ShopLight : Component
         Lighting.Night = key.Lamps * (1 - below);
         Lighting.StreetTint = StreetTintAt(at);
         Lighting.ShopNight = MathF.Max(float.Lerp(ShopNightOf(key.Lamps), CellarLamps, below), Lantern);    // the cellar's bulbs burn alike at all hours
-        Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)));
+        Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)) * (1 - ShutterKeeps * Shut));
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }
 

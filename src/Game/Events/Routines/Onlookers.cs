@@ -1,0 +1,40 @@
+namespace Pennyway;
+
+/// A neighbour and a child before the shop's door. When the shutter moves they stoop or stretch with it, to be seen as long as there is a gap.
+sealed class Onlookers(Friend neighbour, Friend child)
+{
+    const float GrownUp = 1.4f, Small = 0.96f;                            // metres, with their hair
+    const float Gap = 0.05f, Lower = 0.12f;                               // metres; what is farther away looks lower through the gap, for each metre below the eye
+    const float EyeHigh = 1.5f, Stoops = 13, Haste = 14;                  // metres; degrees; a second
+    const float Leaves = 3.6f;                                            // metres, until the wall hides them
+
+    readonly (Friend Who, Vector3 Feet, float Tall)[] all = [(neighbour, neighbour.Node.Position, GrownUp), (child, child.Node.Position, Small)];
+
+    /// `edge`: how high the gap reaches.
+    public void Peer(float edge)
+    {
+        var high = edge - Gap - Lower * MathF.Max(0, EyeHigh - edge);
+        foreach (var (who, feet, tall) in all)
+        {
+            if (!who.Alive) continue;
+            var low = MathF.Min(0, high - feet.Y - tall);
+            who.Node.Position = Vector3.Lerp(who.Node.Position, feet with { Y = feet.Y + low }, 1 - MathF.Exp(-Haste * Time.RealDelta));
+            who.Bows = low < -0.02f ? Stoops : 0;
+        }
+    }
+
+    public void Wave()
+    {
+        foreach (var (who, _, _) in all)
+        {
+            if (!who.Alive) continue;
+            who.Laugh(2, eyesShut: false);
+            who.Do(Walker.WaveState);
+        }
+    }
+
+    public void Go()
+    {
+        foreach (var (who, _, _) in all) if (who.Alive) who.Go(who == child ? -Leaves : Leaves);
+    }
+}
