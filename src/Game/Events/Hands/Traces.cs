@@ -13,6 +13,9 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         [WaterChore.Kind] = (0, WaterChore.Freshness),
         [CartonChore.Kind] = (0, CatHouse.Make),
         [BasketChore.Kind] = (0, BasketChore.Posy),
+        [SignChore.Kind] = (0, SignChore.Flower),
+        [TillChore.Kind] = (0, TillChore.FullBag),
+        [FoldChore.Kind] = (0, FoldChore.Bundle),
         [MachineFriend.Kind] = (-1, MachineFriend.Heart),
     };
 

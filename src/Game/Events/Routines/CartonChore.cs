@@ -21,7 +21,7 @@ sealed class CartonChore : Chore
     Node? house;
 
     public override int Id => RoutineIds.Box;
-    public override (Vector3, Vector3, float) View => child != null ? (at + new Vector3(0.2f, 1.05f, -2.1f), at + new Vector3(0.12f, 0.47f, 0), 35) : (at + new Vector3(0.25f, 1.55f, -1.72f), at + new Vector3(-0.03f, 0.4f, 0), 35);
+    public override (Vector3, Vector3, float) View => child != null ? (at + new Vector3(0.2f, 1.05f, -2.3f), at + new Vector3(0.12f, 0.66f, 0), 39) : (at + new Vector3(0.22f, 1.68f, -1.64f), at + new Vector3(-0.03f, 0.36f, 0.02f), 33);
     public override string Line => cut < Bits ? "Bandı parmağınla boydan boya kes" : "Kapaklara dokun, aç";
     public override (Vector2, Vector2)? Hint => cut < Bits ? (OnScreen(Bit(0)), OnScreen(Bit(Bits - 1))) : opened < FoldBox.Flaps ? (OnScreen(Top), OnScreen(Top)) : null;
 
@@ -115,7 +115,7 @@ sealed class CartonChore : Chore
             if (goods.Spawn(Props) is not { } item) break;
             item.Position = box.Position + new Vector3((k % 3 - 1) * 0.15f, -0.1f, (k / 3 - 0.5f) * 0.16f);
             item.MoveTo(item.LocalPosition + new Vector3(0, 0.22f, 0), 0.3f).Ease(Ease.OutBack).Delay(0.1f + 0.05f * k).Real();
-            item.JumpTo(item.LocalPosition + new Vector3(1.7f, 0.7f, 0.1f), 0.5f, 1, 0.4f).Delay(0.75f + 0.09f * k).Real();
+            item.JumpTo(item.LocalPosition + new Vector3(1.7f, 0.7f, 0.1f), 0.5f, 1, 0.4f).Delay(0.75f + 0.09f * k).Real().OnDone(() => item.Active = false);
         }
         EndIn(Company != null ? 8.4f : 1.3f);
         if (Company == null) return;

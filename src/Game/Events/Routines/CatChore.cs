@@ -5,6 +5,8 @@ sealed class CatChore : Chore
 {
     const int Steps = 9;
     const float Evening = 120;                                            // seconds
+    static readonly CatPose inBed = HomeCat.Dozes with { Drop = 0.118f, Neck = -10, Head = 5, HeadRoll = 13 };
+
     const float Need = 1500, WalkedOff = 0.35f;                           // pixels of stroking on a screen of 1080 lines; metres
 
     readonly MarketCat cat;
@@ -78,7 +80,11 @@ sealed class CatChore : Chore
     {
         Release(default);
         cat.Petted(1);
-        Tween.After(1, () => cat.LieDown(asleep: true), cat.Node).Real();
+        Tween.After(1, () =>
+        {
+            cat.LieDown(asleep: true);
+            cat.Rig?.Set(inBed);                                          // her chin on the rim
+        }, cat.Node).Real();
         Sounds.Animals.Trill();
         Buzz(HapticType.Success);
         WorldFx.Float(Tr.Get("Zzz"), at + new Vector3(0.1f, 0.38f, -0.05f), Color.Hex("9E85DB"), Catalog.Font, 0.8f);

@@ -1,8 +1,10 @@
 namespace Pennyway;
 
-/// The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack.
+/// The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack. Tied with string it waits there until the morning, and the cat has found her place.
 sealed class FoldChore : Chore
 {
+    public const string Kind = "cartons";
+
     const int FewUntilLevel = 8;
     const float Small = 0.62f, Apart = 0.56f, RowZ = -1.05f, Middle = -2.15f;          // of the day's carton; metres
     const float FoldSeconds = 0.16f, Flat = 0.08f;                        // of its height
@@ -16,7 +18,7 @@ sealed class FoldChore : Chore
     bool inside;                                                          // she sits in the last one
 
     public override int Id => RoutineIds.Cartons;
-    public override (Vector3, Vector3, float) View => (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
+    public override (Vector3, Vector3, float) View => Won ? (stackAt + new Vector3(0.8f, 0.76f, -1.34f), stackAt + new Vector3(0.07f, 0.25f, 0), 35) : (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
     public override string Line => "Koliye dokun: her dokunuş bir kapağı kapatır";
     public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next && OnScreen(Top(next)) is var at ? (at, at) : null;
 
@@ -81,11 +83,54 @@ sealed class FoldChore : Chore
             Juice.HopTo(box, Props, stackAt + new Vector3(0, (0.03f * place + 0.012f) * Small, 0), Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0), 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
         });
         if (flat < boxes.Length) return;
-        EndIn(1.3f);
-        Tween.After(0.8f, () =>
+        EndIn(Company != null ? 4 : 2.4f);
+        Tween.After(1.1f, () =>
         {
             Sounds.Full();
             Stars(stackAt + new Vector3(0, 0.3f, 0), 6);
+            LeaveTrace();
         }, Props).Real();
+        Tween.After(1.5f, () => Company?.LeapTo(stackAt + new Vector3(0, High(boxes.Length) + 0.012f, 0.01f), box: false), Props).Real();
+    }
+
+    // String round it ----------------------------------------------------------------------------------------------------------
+
+    static float High(int sheets) => (0.03f * sheets + 0.008f) * Small;
+
+    protected override void Trace()
+    {
+        if (Shop.Traces.Leave(Kind, CardKit.Number(boxes.Length)) is not { } bundle) return;
+        foreach (var box in boxes) box.Node.Active = false;
+        bundle.PunchScale(new(-0.05f, 0.14f, -0.05f), 0.35f, 5, 0.5f).Real();
+        Sounds.Work.Snip();
+    }
+
+    internal static bool Bundle(MarketDirector shop, Node bundle, string about)
+    {
+        var sheets = int.TryParse(about, out var many) ? Math.Clamp(many, 1, 6) : 3;
+        float wide = FoldBox.Size.X * 1.14f * Small, deep = FoldBox.Size.Z * 1.1f * Small, high = High(sheets);
+        bundle.Position = stackAt - new Vector3(0, stackAt.Y, 0);
+        shop.Catalog.Shadow(bundle, new(0, 0.004f, 0), new(wide * 1.5f, deep * 1.6f), round: false, 0.9f);
+        Geo.Shared("CartonBundle" + sheets, bundle, default, new(shop.Catalog.Toon), g =>
+        {
+            for (var i = 0; i < sheets; i++)
+            {
+                var turn = Maths.Euler(0, i % 2 == 0 ? 3 : -4, 0);
+                var at = new Vector3(0, high * (i + 0.5f) / sheets, 0);
+                g.Color(i % 2 == 0 ? "DBB280" : "E3BE90").Box(at, new(wide, high / sheets * 0.9f, deep), 0.004f, turn);
+                g.Color("F2B441").Box(at, new(wide * 1.004f, high / sheets * 0.3f, deep * 1.006f), 0, turn);
+            }
+            g.Smoothed = true;
+            g.Color("E8566A").Box(0, high / 2, 0, 0.014f, high + 0.01f, deep + 0.022f, 0.004f);
+            g.Box(0, high / 2, 0, wide + 0.022f, high + 0.01f, 0.014f, 0.004f);
+            var knot = new Vector3(0, high + 0.009f, 0);
+            g.Ball(knot, new(0.016f, 0.01f, 0.014f), 2);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                g.Bent(0.0055f, 8, 0.0055f, knot, knot + new Vector3(side * 0.045f, 0.024f, -0.03f), knot + new Vector3(side * 0.085f, 0.012f, -0.012f), knot + new Vector3(side * 0.05f, 0.008f, 0.012f), knot);
+                g.Bent(0.0055f, 8, 0.003f, knot, knot + new Vector3(side * 0.024f, 0.004f, -0.04f), knot + new Vector3(side * 0.045f, 0, -0.085f));
+            }
+        });
+        return true;
     }
 }

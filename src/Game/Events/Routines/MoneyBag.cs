@@ -18,23 +18,23 @@ sealed class MoneyBag
         catalog.Shadow(Node, new(0, 0.003f, 0), new(0.34f, 0.3f), round: true, 0.8f);
         body = Part("Body", Node, g =>
         {
-            g.Color(linen).Lathe(default, [0.05f, 0, 0.094f, 0.006f, 0.118f, 0.034f, 0.122f, 0.064f, 0.112f, 0.098f, 0.088f, 0.13f, 0.06f, 0.152f, 0.044f, 0.166f], 20);
+            g.Color(linen).Lathe(default, [0.05f, 0, 0.094f, 0.006f, 0.118f, 0.034f, 0.122f, 0.064f, 0.112f, 0.098f, 0.088f, 0.13f, 0.06f, 0.152f, 0.044f, 0.166f], 32);
             g.Color(fold);
             for (int i = 0; i < 9; i++)                                   // gathers below the neck
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9 + 0.2f);
-                g.Tube(new(cos * 0.05f, 0.163f, sin * 0.05f), new(cos * 0.094f, 0.125f, sin * 0.094f), 0.0045f, 4, 0.001f);
+                g.Tube(new(cos * 0.05f, 0.163f, sin * 0.05f), new(cos * 0.094f, 0.125f, sin * 0.094f), 0.0045f, 8, 0.001f);
             }
         });
         mouth = Part("Mouth", Node, g =>
         {
-            g.Color(linen).Lathe(default, [0.044f, 0, 0.05f, 0.012f, 0.074f, 0.04f, 0.086f, 0.052f], 18);
-            g.Color(fold).Lathe(default, [0.086f, 0.052f, 0.076f, 0.051f], 18);
-            g.Color("7A5132").Lathe(default, [0.076f, 0.051f, 0.05f, 0.016f, 0, 0.01f], 18);
+            g.Color(linen).Lathe(default, [0.044f, 0, 0.05f, 0.012f, 0.074f, 0.04f, 0.086f, 0.052f], 28);
+            g.Color(fold).Lathe(default, [0.086f, 0.052f, 0.076f, 0.051f], 28);
+            g.Color("7A5132").Lathe(default, [0.076f, 0.051f, 0.05f, 0.016f, 0, 0.01f], 28);
         });
         mouth.LocalPosition = new(0, 0.166f, 0);
         mouth.Scale = new(1.05f, 0.9f, 1.05f);
-        tuft = Part("Tuft", Node, g => g.Color(linen).Lathe(default, [0.042f, 0, 0.044f, 0.01f, 0.066f, 0.036f, 0.064f, 0.046f, 0.034f, 0.05f, 0, 0.044f], 18));
+        tuft = Part("Tuft", Node, g => g.Color(linen).Lathe(default, [0.042f, 0, 0.044f, 0.01f, 0.066f, 0.036f, 0.064f, 0.046f, 0.034f, 0.05f, 0, 0.044f], 28));
         (tuft.LocalPosition, tuft.Active) = (mouth.LocalPosition, false);
         bow = Part("Bow", Node, g =>
         {
@@ -66,11 +66,13 @@ sealed class MoneyBag
         body.PunchScale(new(0.1f, -0.08f, 0.1f), 0.26f, 4, 0.5f).Real();
     }
 
-    public void Tie()
+    public void Tie(bool atOnce = false)
     {
-        (mouth.Active, tuft.Active, tuft.Scale) = (false, true, new(1.5f, 0.7f, 1.5f));
+        (mouth.Active, tuft.Active, bow.Active) = (false, true, true);
+        if (atOnce) return;
+        tuft.Scale = new(1.5f, 0.7f, 1.5f);
         tuft.ScaleTo(1, 0.2f).Ease(Ease.OutBack).Real();
-        (bow.Active, bow.Scale) = (true, new(0.2f));
+        bow.Scale = new(0.2f);
         bow.ScaleTo(1, 0.3f).Ease(Ease.OutBack, 3).Delay(0.08f).Real();
     }
 }

@@ -1,8 +1,12 @@
 namespace Pennyway;
 
-/// The day's last money lies on the belt: each kind has its bin in the drawer. Who takes one takes its like along, and they clink in one after the other.
+/// The day's last money lies on the belt: each kind has its bin in the drawer. Who takes one takes its like along, and they clink in one after the other. The notes go into the bag, which stands on the counter until the morning; the change stays.
 sealed class TillChore : Chore
 {
+    public const string Kind = "till";
+
+    const float FewNotes = 0.4f;                                          // of a full bin, before the last ones come
+    const int Bottom = 3;                                                 // rolls side by side
     const float Lifted = 0.1f, Hop = 0.24f, Apart = 0.11f, Larger = 1.15f, LargerCoin = 2;      // metres, seconds between two of a kind, times their size
     const float Follows = 14, Trail = 0.034f;                             // a second; metres between those that follow
     const float Runs = 5;                                                 // how fast the slip counts up: of what is missing, a second
@@ -28,11 +32,12 @@ sealed class TillChore : Chore
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
-    public override (Vector3, Vector3, float) View => At(0.07f, 0.05f, 0.13f) is var look ? (look + new Vector3(0, 0.87f, 0) - Shop.MainTill.Node.Forward * 0.88f, look, 43) : default;
+    public override (Vector3, Vector3, float) View => At(-0.01f, 0.05f, 0.12f) is var look ? (look + new Vector3(0, 0.87f, 0) - Shop.MainTill.Node.Forward * 0.88f, look, 46.5f) : default;
     public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
     public override (Vector2, Vector2)? Hint => full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
 
-    Vector3 At(float x, float y, float z) => Vector3.Transform(belt + new Vector3(x, y, z), Shop.MainTill.Node.ToWorld);
+    Vector3 At(float x, float y, float z) => At(Shop, x, y, z);
+    static Vector3 At(MarketDirector shop, float x, float y, float z) => Vector3.Transform(belt + new Vector3(x, y, z), shop.MainTill.Node.ToWorld);
 
     public TillChore(Chores chores) : base(chores)
     {
@@ -43,9 +48,14 @@ sealed class TillChore : Chore
         for (int i = 0; i < values.Length; i++)
         {
             TillProps.Label(tray, tags[i], Catalog, values[i]);
+            if (values[i] >= 100)
+            {
+                money[i].Scale = new(1, FewNotes, 1);
+                continue;
+            }
             money[i].Active = false;
-            if (values[i] < 100) money[i] = new("Rolls", tray) { LocalPosition = slots[i] with { Y = 0.03f } };
-            money[i].Active = false;
+            money[i] = new("Rolls", tray) { LocalPosition = slots[i] with { Y = 0.03f } };
+            for (int k = 0; k < Bottom && !lying.Any(piece => piece.Cents == values[i]); k++) Roll(values[i], money[i], atOnce: true);
         }
         foreach (var (cents, x, z, yaw) in lying)
         {
@@ -55,7 +65,7 @@ sealed class TillChore : Chore
             loose.Add(new(piece, cents));
             waits += cents;
         }
-        bag = new(Props, Catalog) { Node = { Position = At(-0.62f, 0, 0.2f), Rotation = turn } };
+        bag = Bag(Shop, Props);
         var slip = Part("CountSlip", At(0.52f, -0.016f, -0.12f), g =>
         {
             g.Color("FFF7E0").Box(0, 0, 0, 0.34f, 0.004f, 0.15f, 0.001f);
@@ -127,7 +137,12 @@ sealed class TillChore : Chore
         piece.Node.Active = false;
         money[bin].Active = true;
         if (piece.Cents < 100) Roll(piece.Cents, money[bin]);
-        else money[bin].PunchScale(new(0.06f, -0.15f, 0.06f), 0.2f, 4, 0.4f).Real();
+        else
+        {
+            money[bin].StopTweens(finish: true);
+            money[bin].Scale += new Vector3(0, (1 - FewNotes) / lying.Count(one => one.Cents == piece.Cents), 0);
+            money[bin].PunchScale(new(0.06f, -0.15f, 0.06f), 0.2f, 4, 0.4f).Real();
+        }
         Sounds.Coin(placed++);
         Buzz();
         waits -= piece.Cents;
@@ -136,7 +151,7 @@ sealed class TillChore : Chore
     }
 
     /// Coins are wrapped in paper, roll beside roll.
-    void Roll(int cents, Node into)
+    void Roll(int cents, Node into, bool atOnce = false)
     {
         const float Thick = 0.0165f, Long = 0.078f;
         var roll = Geo.Shared($"CoinRoll{cents}", into, default, new(Catalog.Toon), g =>
@@ -146,7 +161,9 @@ sealed class TillChore : Chore
             g.Color(TillProps.BillColour(cents == 25 ? 500 : 1000)).Tube(new(0, 0, -0.014f), new(0, 0, 0.014f), Thick + 0.0008f, 12);
             g.Color(TillProps.CoinColour(cents)).Tube(new(0, 0, -Long / 2 - 0.003f), new(0, 0, -Long / 2 + 0.001f), Thick * 0.86f, 12);
         });
-        (roll.LocalPosition, roll.Scale) = (new((into.Children.Count - 2) * 0.036f, 0, 0), new(0.3f));
+        roll.LocalPosition = new((into.Children.Count - 2) * 0.036f, 0, 0);
+        if (atOnce) return;
+        roll.Scale = new(0.3f);
         roll.ScaleTo(1, 0.2f).Ease(Ease.OutBack).Real();
     }
 
@@ -171,9 +188,9 @@ sealed class TillChore : Chore
         pouring = true;
         Sounds.Bag();
         int step = 0;
-        foreach (var piece in money)
+        for (int i = 0; i < money.Length && values[i] >= 100; i++)
         {
-            if (!piece.Active) continue;
+            var piece = money[i];
             int turn = step++;
             Tween.After(0.05f + 0.1f * turn, () =>
             {
@@ -194,8 +211,24 @@ sealed class TillChore : Chore
             Buzz(HapticType.Success);
         }, Props).Real();
         for (int pat = 0; pat < 2; pat++) Tween.After(poured + 0.55f + 0.28f * pat, Pat, Props).Real();
-        Tween.After(poured + 1.3f, () => Progress = 1, Props).Real();
+        Tween.After(poured + 1.3f, () =>
+        {
+            Progress = 1;
+            LeaveTrace();
+        }, Props).Real();
         EndIn(poured + 1.4f);
+    }
+
+    static MoneyBag Bag(MarketDirector shop, Node parent) => new(parent, shop.Catalog) { Node = { Position = At(shop, -0.74f, 0, 0.2f), Rotation = shop.MainTill.Node.Rotation } };
+
+    /// The one that was filled gives its place to the one that stays.
+    protected override void Trace() => bag.Node.Active = Shop.Traces.Leave(Kind) == null;
+
+    internal static bool FullBag(MarketDirector shop, Node place, string about)
+    {
+        if (!shop.MainTill.Alive) return false;
+        Bag(shop, place).Tie(atOnce: true);
+        return true;
     }
 
     void Pat()
