@@ -10,7 +10,7 @@ static class CafeCorner
         var g = to.Solid;
         string[] pots = ["D9825A", "FFF3DC", "7CC4EE", "F0806C"];
         string?[] blooms = ["F0637A", null, "FFD65C", "FFFDF7"];
-        for (int i = 0; i < 4; i++) Props.Pot(g, new(-2.85f + 0.6f * i, 1.1f, -0.045f), 0.78f, blooms[i], pots[i]);
+        for (int i = 0; i < 4; i++) Props.Pot(g, new(-2.85f + 0.6f * i, 1.1f, -0.045f), 0.78f, blooms[i], pots[i], close: i != 2);         // that one stands behind the oven
         Board(to);
         Plant(to, new(-3.3f, 0, -0.32f));
     }

@@ -47,7 +47,7 @@ static class StoreyCorner
             g.At = Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(x, side * (y + 0.5f) + 0.01f, z);
             g.Color(sweets[colour]).Box(0, 0, 0, side, side, side, 0.022f);
             g.Color("FFF7EC").Box(0, 0, -side / 2, side * 0.7f, side * 0.7f, 0.008f, 0.004f);
-            g.Color(sweets[colour]).Ball(new(0, 0, -side / 2 - 0.004f), new(0.045f, 0.045f, 0.006f), 1);
+            g.Color(sweets[colour]).Ball(new(0, 0, -side / 2 - 0.004f), new(0.045f, 0.045f, 0.006f), 2);
             g.At = Matrix4x4.Identity;
         }
         to.OnFloor(-0.35f, -1.62f, 0.4f, 0.34f, 0.6f);
@@ -61,21 +61,24 @@ static class StoreyCorner
         var g = to.Solid;
         g.At = Matrix4x4.CreateRotationY(-0.25f) * Matrix4x4.CreateTranslation(at);
         g.Color("D69A66").Ball(new(0, 0.36f, 0), new(0.34f, 0.37f, 0.3f), 3);
-        g.Ball(new(0, 0.85f, -0.03f), new(0.3f, 0.27f, 0.26f), 3);
+        g.Ball(new(0, 0.85f, -0.03f), new(0.3f, 0.27f, 0.26f), 4);
         foreach (var side in (int[])[-1, 1])
         {
-            g.Color("D69A66").Ball(new(0.21f * side, 1.06f, -0.01f), new(0.1f, 0.1f, 0.06f), 2);
+            g.Color("D69A66").Ball(new(0.21f * side, 1.06f, -0.01f), new(0.1f, 0.1f, 0.06f), 3);
             g.Ball(new(0.3f * side, 0.42f, -0.15f), new(0.1f, 0.18f, 0.11f), 2);
             g.Ball(new(0.19f * side, 0.12f, -0.28f), new(0.12f, 0.12f, 0.16f), 2);
-            g.Color("F6DDB8").Ball(new(0.21f * side, 1.06f, -0.045f), new(0.058f, 0.058f, 0.032f), 1);
+            g.Color("F6DDB8").Ball(new(0.21f * side, 1.06f, -0.05f), new(0.062f, 0.062f, 0.026f), 2);
             g.Ball(new(0.19f * side, 0.125f, -0.42f), new(0.078f, 0.075f, 0.024f), 1);
-            g.Color("4A3038").Ball(new(0.1f * side, 0.9f, -0.265f), new(0.03f, 0.037f, 0.02f), 1);
-            g.Color("F2958C").Ball(new(0.19f * side, 0.81f, -0.225f), new(0.045f, 0.03f, 0.02f), 1);
-            g.Color("F0806C").Ball(new(0.095f * side, 0.62f, -0.26f), new(0.09f, 0.058f, 0.035f), 1);
+            g.Color("3A2A33").Ball(new(0.1f * side, 0.9f, -0.268f), new(0.031f, 0.039f, 0.02f), 2);
+            g.Color("FFFDF7").Ball(new(0.1f * side - 0.01f, 0.914f, -0.2855f), new(0.0105f, 0.0125f, 0.005f), 1);
+            g.Ball(new(0.1f * side + 0.01f, 0.886f, -0.2858f), new(0.0048f, 0.0055f, 0.004f), 1);
+            g.Color("F2958C").Ball(new(0.19f * side, 0.81f, -0.225f), new(0.045f, 0.03f, 0.02f), 2);
+            g.Color("F0806C").Ball(new(0.088f * side, 0.62f, -0.27f), new(0.088f, 0.056f, 0.036f), 2, 0, Maths.Euler(0, 0, -12 * side));
         }
+        g.Ball(new(0, 0.62f, -0.29f), new(0.034f, 0.036f, 0.032f), 2);
         g.Color("F6DDB8").Ball(new(0, 0.34f, -0.16f), new(0.22f, 0.24f, 0.16f), 2);
-        g.Ball(new(0, 0.79f, -0.235f), new(0.115f, 0.085f, 0.08f), 2);
-        g.Color("4A3038").Ball(new(0, 0.825f, -0.312f), new(0.04f, 0.029f, 0.022f), 1);
+        g.Ball(new(0, 0.79f, -0.235f), new(0.115f, 0.085f, 0.08f), 3);
+        g.Color("4A3038").Ball(new(0, 0.825f, -0.312f), new(0.042f, 0.03f, 0.022f), 2);
         g.At = Matrix4x4.Identity;
     }
 }

@@ -47,18 +47,18 @@ static class ToyTrain
     static void Car(Geo g, int number)
     {
         g.Color("5A4650");
-        foreach (var x in (float[])[-0.052f, 0.052f]) foreach (var z in (float[])[-0.036f, 0.036f]) g.Tube(new(x, 0.022f, z - 0.006f), new(x, 0.022f, z + 0.006f), 0.022f, 8);
+        foreach (var x in (float[])[-0.052f, 0.052f]) foreach (var z in (float[])[-0.036f, 0.036f]) g.Tube(new(x, 0.022f, z - 0.006f), new(x, 0.022f, z + 0.006f), 0.022f, 16);
         g.Color(paints[number]).Box(0, 0.05f, 0, 0.172f, 0.04f, 0.072f, 0.01f);
         if (number == 0)
         {
-            g.Tube(new(-0.02f, 0.097f, 0), new(0.082f, 0.097f, 0), 0.032f, 10);
-            g.Color("FFF3DC").Tube(new(0.08f, 0.097f, 0), new(0.086f, 0.097f, 0), 0.024f, 10);
+            g.Tube(new(-0.02f, 0.097f, 0), new(0.082f, 0.097f, 0), 0.032f, 16);
+            g.Color("FFF3DC").Tube(new(0.08f, 0.097f, 0), new(0.086f, 0.097f, 0), 0.024f, 16);
             g.Color("3F9C9A").Box(-0.048f, 0.11f, 0, 0.062f, 0.08f, 0.07f, 0.008f);
             g.Color("FFD65C").Box(-0.048f, 0.158f, 0, 0.084f, 0.016f, 0.086f, 0.006f);
-            g.Color("5A4650").Tube(new(0.05f, 0.12f, 0), new(0.05f, 0.165f, 0), 0.01f, 8, 0.017f);
+            g.Color("5A4650").Tube(new(0.05f, 0.12f, 0), new(0.05f, 0.165f, 0), 0.01f, 12, 0.017f);
             return;
         }
         g.Color("FFF3DC").Box(0, 0.073f, 0, 0.15f, 0.014f, 0.058f, 0.004f);
-        foreach (var (x, load) in ((float, string)[])[(-0.04f, "8ED8B4"), (0, number == 1 ? "F0806C" : "7CC4EE"), (0.04f, "B39AE6")]) g.Color(load).Ball(new(x, 0.092f, 0), new Vector3(0.022f), 1);
+        foreach (var (x, load) in ((float, string)[])[(-0.04f, "8ED8B4"), (0, number == 1 ? "F0806C" : "7CC4EE"), (0.04f, "B39AE6")]) g.Color(load).Ball(new(x, 0.092f, 0), new Vector3(0.022f), 2);
     }
 }

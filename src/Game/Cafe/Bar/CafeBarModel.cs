@@ -42,7 +42,7 @@ public static class CafeBarModel
         Color[] knobs = [cream, new(1, 0.84f, 0.4f), cream, new(1, 0.84f, 0.4f)];
         for (int i = 0; i < 4; i++)
         {
-            g.Color(knobs[i]).Tube(new(x - 0.24f + 0.16f * i, 1.235f, -0.606f), new(x - 0.24f + 0.16f * i, 1.235f, -0.64f), 0.033f, 10);
+            g.Color(knobs[i]).Tube(new(x - 0.24f + 0.16f * i, 1.235f, -0.606f), new(x - 0.24f + 0.16f * i, 1.235f, -0.64f), 0.033f, 20);
             g.Color(ShopPaint.Ink).Box(new(x - 0.24f + 0.16f * i, 1.243f, -0.642f), new(0.009f, 0.034f, 0.005f), 0, Maths.Euler(0, 0, i * 32 - 40));
         }
         g.Color(copper).Tube(new(x + 0.18f, 1.3f, -0.14f), new(x + 0.18f, 1.6f, -0.14f), 0.068f, 12);
@@ -72,8 +72,8 @@ public static class CafeBarModel
 
     static void Bun(Geo g, Vector3 at)
     {
-        g.Color("DB9148").Ball(at + new Vector3(0, 0.022f, 0), new(0.054f, 0.04f, 0.05f), 1);
-        g.Color("F5CF8E").Ball(at + new Vector3(0, 0.046f, -0.012f), new(0.03f, 0.018f, 0.026f), 1);
+        g.Color("DB9148").Ball(at + new Vector3(0, 0.022f, 0), new(0.054f, 0.04f, 0.05f), 2);
+        g.Color("F5CF8E").Ball(at + new Vector3(0, 0.046f, -0.012f), new(0.03f, 0.018f, 0.026f), 2);
     }
 
     static void Counter(Geo g)

@@ -44,7 +44,7 @@ sealed class OvenPlay : HandPlay
             g.Fade(0, 0.74f, 1.02f, -0.6045f, 0.5f, new(1, 0.62f, 0.24f), new(0.55f, 0.22f, 0.12f), 0.95f, 0.2f);
         });
         guests = [Join(At(CafeBarModel.OvenX - 0.68f, 0.3f, -0.92f), 158), Join(At(CafeBarModel.OvenX + 0.72f, 0, -0.66f), 200, child: false)];
-        foreach (var one in guests) one.Looks = Handle - new Vector3(0, 0.1f, 0.5f);
+        foreach (var one in guests) one.Looks = Handle - new Vector3(0, 0.1f, 0.9f);
     }
 
     public override void Press(Vector2 finger) => held = !Won;
@@ -84,7 +84,7 @@ sealed class OvenPlay : HandPlay
         const float seconds = 1.4f;
         one.Rest(seconds);
         (one.Bows, one.Looks) = (-5, one.Head + new Vector3(0.2f * Sign(Door.Tray.X - one.Head.X), 0.35f, -0.6f));
-        Tween.After(seconds, () => one.Looks = Door.Tray - new Vector3(0, 0, 0.25f), one.Node).Real();
+        Tween.After(seconds, () => one.Looks = Door.Tray - new Vector3(0, 0, 0.9f), one.Node).Real();
     }
 
     void Served()

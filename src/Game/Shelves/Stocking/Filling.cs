@@ -5,6 +5,7 @@ public sealed class Filling(MarketDirector director, ShelfMode view)
 {
     const float BackTime = 0.28f;                                         // seconds
     const float CheerSize = 0.27f;                                        // metres for each metre it is away
+    const float BeforeDoor = 0.55f;                                       // of the way there: an open glass door would cut through it
     const float NextCarton = 0.55f;                                       // seconds after one ran out
 
     static readonly Color FullGreen = new(0.2f, 0.6f, 0.43f);
@@ -90,8 +91,8 @@ public sealed class Filling(MarketDirector director, ShelfMode view)
         if (section.IsFull)
         {
             var at = section.Node.Position;
-            var near = Vector3.Distance(director.View.Node.Position, at) * CheerSize;
-            WorldFx.Cheer(Tr.Get("Dolu!"), at + new Vector3(0, 0.4f * near, -0.3f), FullGreen, director.Catalog.Rounded, director.Catalog.Font, near);
+            var near = Vector3.Distance(director.View.Node.Position, at) * CheerSize * BeforeDoor;
+            WorldFx.Cheer(Tr.Get("Dolu!"), Vector3.Lerp(director.View.Node.Position, at + new Vector3(0, 0.4f * near, -0.3f), BeforeDoor), FullGreen, director.Catalog.Rounded, director.Catalog.Font, near);
             director.Sounds.Full();
             section.Hop();
             WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);

@@ -15,7 +15,7 @@ partial class MachineBody
     void BuildColumns(Geo g)
     {
         var lanes = spec.Lanes;
-        float foot = bottom + 0.038f, high = top - foot - 0.03f, front = 0.07f - depth, middle = (front - 0.06f) / 2, room = depth - 0.13f, pitch = (Window - 0.012f) / lanes.Length;
+        float foot = bottom + 0.053f, high = top - foot - 0.03f, front = 0.07f - depth, middle = (front - 0.06f) / 2, room = depth - 0.13f, pitch = (Window - 0.012f) / lanes.Length;
         g.Color(new(0.9f, 0.91f, 0.94f)).Box(new(Middle, foot - 0.008f, middle), new(Window - 0.01f, 0.016f, room + 0.02f));
         for (var i = 0; i <= lanes.Length; i++)
             g.Color(i % lanes.Length == 0 ? trim : accent.Towards(Color.White, 0.78f)).Box(new(left + 0.006f + pitch * i, foot + high / 2, middle), new(Rail, high, room));

@@ -61,7 +61,7 @@ sealed class StoryPlay : HandPlay
     /// They look a little before it: the player sees their faces.
     void Watch(Vector3 at)
     {
-        foreach (var one in listeners) one.Looks = at - new Vector3(0, 0, 0.3f);
+        foreach (var one in listeners) one.Looks = at - new Vector3(0, 0, 0.8f);
     }
 
     // The four pictures: layers one behind the other, the farthest first -----------------------------------------------------
