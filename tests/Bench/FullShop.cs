@@ -1,19 +1,21 @@
 /// The ground floor with every licence, full of goods and people: the most that a player has before them at once.
 static class FullShop
 {
+    public const int SpringDay = 30;
+
     const int WallCells = 24, MiddleCells = 14;
 
-    public static MarketDirector Open(PictureHost host, int goods) => Open(host, catalog => [.. Row(catalog, Lane.Wall, 0, WallCells, goods), .. Row(catalog, Lane.Front, 0, MiddleCells, goods)]);
+    public static MarketDirector Open(PictureHost host, int goods, int floors = 1, int day = SpringDay) => Open(host, catalog => [.. Row(catalog, Lane.Wall, 0, WallCells, goods), .. Row(catalog, Lane.Front, 0, MiddleCells, goods)], floors, day);
 
     /// A shop with every licence that stands ready in the morning, furnished with these units.
-    public static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<FixtureSave>> units, int floors = 1)
+    public static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<FixtureSave>> units, int floors = 1, int day = SpringDay)
     {
         Launch.Reset();
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave
         {
-            seeded = true, licensed = true, dollars = true, day = 30, level = 30, tutorial = -1, shopName = "Lale", roomCells = WallCells + 4, floors = floors,
+            seeded = true, licensed = true, dollars = true, day = day, level = 30, tutorial = -1, shopName = "Lale", roomCells = WallCells + 4, floors = floors,
             licenses = [.. Licenses.Every.Select(license => license.Id)], fixtures = units(catalog),
         };
         Files.WriteText("save.json", """{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"economy":{"balances":{"coin":50000},"started":["coin"]},"market":""" + SaveJson.Write(market) + "}}");

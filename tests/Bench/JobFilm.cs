@@ -1,8 +1,10 @@
 /// `jobs out/ [till|cat|box…]`: the jobs before opening and after closing, each done as the hand shows it, a picture every half second. With `--trolleys` those are pushed home too.
+/// `jobs out/ upstairs` takes them up on the second storey; `--day 80 --rain` shows them in snow.
 static class JobFilm
 {
     const float Every = 0.5f;                                             // seconds
     const int Tries = 40;
+    const string Upstairs = "upstairs";
 
     static readonly (string Name, int Id)[] jobs =
     [
@@ -10,10 +12,14 @@ static class JobFilm
         ("till", RoutineIds.Till), ("cartons", RoutineIds.Cartons), ("baskets", RoutineIds.Tidy), ("cat", RoutineIds.Cat), ("lock", RoutineIds.LockUp),
     ];
 
-    public static int Photograph(string folder, int seed, string[] only)
+    public static int Photograph(string folder, int seed, string language, int day, bool rain, string[] only)
     {
         using var host = new PictureHost(1920, 1080, seed);
-        var shop = FullShop.Open(host, 12);
+        Device.Language = language;
+        var upstairs = only.Contains(Upstairs);
+        only = [.. only.Where(word => word != Upstairs)];
+        var shop = FullShop.Open(host, 12, upstairs ? 2 : 1, day);
+        if (rain) shop.Rain.Let(true);
         shop.CatCare.Leave();
         shop.Trolleys.Offered = ShopRobot.Trolleys;
         var hands = new Hands(host);
@@ -64,7 +70,9 @@ static class JobFilm
                     Console.WriteLine($"{job}: not offered");
                     continue;
                 }
+                if (upstairs) shop.Camera.GoToFloor(1, instant: true);
                 (name, pictures) = (job, 0);
+                if (upstairs) hands.Wait(1);
                 shop.Chores.Begin(id);
                 for (var tries = 0; tries < Tries && shop.Mode == MarketMode.Routine; tries++)
                 {
