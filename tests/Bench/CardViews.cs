@@ -1,4 +1,4 @@
-/// `views out/`: prices, order settings, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again; `wait`: how soon the staff card is whole after a start.
+/// `views out/`: prices, order settings, walls and floors, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again; `wait`: how soon the staff card is whole after a start.
 static class CardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -130,6 +130,14 @@ static class CardViews
             hands.Wait(1);
             Press("Details");
             Save("rules-oven");
+            shop.Hud.CloseModal();
+        }
+        if (Asked("finishes"))
+        {
+            shop.Finishes.Open();
+            Save("finishes");
+            foreach (var style in (string[])[ShopStyle.Walls[7].Name, ShopStyle.Lowers[3].Name, ShopStyle.Floors[2].Name]) Press("Swatch_" + style);
+            Save("finishes-tried");
             shop.Hud.CloseModal();
         }
         if (Asked("orders"))

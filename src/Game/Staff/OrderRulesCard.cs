@@ -38,11 +38,10 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
 
     protected override void General()
     {
-        Shelf("Kaç adet kalınca sipariş verilsin?", OrderSettings.StepThreshold);
-        var boxes = Settings.Boxes;
-        Ask("Her seferinde kaç koli?");
-        var cartons = UIBuild.Stretch(Row(Stepper("Boxes", Cartons(boxes), boxes, OrderSettings.StepBoxes, Settings.SetBoxes, 78), 0, Align.Center));
-        for (var i = 0; i < OrderSettings.MostBoxes; i++) Picture(cartons, Catalog.Icon("box"), 64).Alpha = boxes < 1 || i < boxes ? 1 : 0.22f;
+        base.General();
+        AskThreshold("Kaç adet kalınca sipariş verilsin?", OrderSettings.StepThreshold);
+        Ask("Her seferinde kaç koli?", "Boxes", Settings.Boxes, OrderSettings.StepBoxes, Settings.SetBoxes, (tile, _) => Show(tile, 1, 66));
+        Room(Side);
 
         Buyer(StaffRole.Clerk, clerk =>
             clerk == null ? Tr.Get("Depo görevlisi yok: gün içinde kimse sipariş vermez")
@@ -60,21 +59,13 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         }
     }
 
-    static string Cartons(int boxes) => boxes < 1 ? Tr.Get("Otomatik") : Tr.F("Koli: {0}", boxes);
-
     protected override (int, int, bool, string?) About(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);
         return (plan.have, plan.room, plan.dueClerk || plan.dueEvening || plan.have < 1, Shop.Stock.HintOf(plan));
     }
 
-    /// A carton and how many.
-    protected override void ShowOwn(RectNode place, int value, float size, float letters)
-    {
-        var pair = UIBuild.Stretch(Row(place, 4, Align.Center));
-        Picture(pair, Catalog.Icon("box"), size);
-        Line(pair, Number(value), letters).Bold = true;
-    }
+    protected override void Show(Node stack, int value, float size) => Picture(stack, Catalog.Icon("box"), size);
 
     protected override int OwnStep(int now, int way) => OrderSettings.StepBoxes(now, way);
 

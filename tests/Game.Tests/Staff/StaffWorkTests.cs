@@ -277,9 +277,8 @@ public class StaffWorkTests
         shop.Wait(0.5f);
         Press("Details");
         shop.Wait(0.5f);
-        Press("Threshold/Row/More");
-        Press("Threshold/Row/More");
-        Press("Boxes/Row/More");
+        Press("Threshold5");
+        Press("Boxes1");
         Press("Goods_pasta");
         Press("Own1");
         Press("Goods_rice");
@@ -301,13 +300,7 @@ public class StaffWorkTests
         }
         Assert.NotNull(World.Find("OrderRules"));                         // back on the staff card
 
-        static void Press(string path)
-        {
-            var names = path.Split('/');
-            var node = World.Find(names[0])!;
-            foreach (var name in names[1..]) node = node.Child(name)!;
-            node.Get<Button>()!.Clicked!.Invoke();
-        }
+        static void Press(string name) => World.Find(name)!.Get<Button>()!.Clicked!.Invoke();
     }
 
     /// The clerk refills what sold out by day, the manager orders for tomorrow; neither touches the money for tonight's wages.

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// The empty oven asks what it shall bake: every pastry lies on its tray, with what it takes and what it sells for.
 sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 {
-    const float Wide = 452, High = 292, TrayHigh = 140;
+    const float Wide = 452, High = 292, TrayHigh = 118;
 
     static readonly Color locked = new(0.933f, 0.91f, 0.894f), steel = Color.Hex("9AA7BC"), baking = Color.Hex("DCE3EC");
 
@@ -16,7 +16,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         Header(card, "oven", Tr.Get("Fırında ne pişsin?"), OvenBand);
         Hud.Close(card);
         var grid = ScrollGrid(card, new(Wide, High), 3, 150, 140);
-        foreach (var pastry in Catalog.Products.Where(CafeBar.IsBaked).OrderByDescending(Shop.Progress.IsUnlocked)) Tile(grid, pastry, Shop.Progress.IsUnlocked(pastry));
+        var next = bakery.Next(out _)?.Product;                           // the shelves ask for it
+        foreach (var pastry in Catalog.Products.Where(CafeBar.IsBaked).OrderByDescending(pastry => pastry == next).ThenByDescending(Shop.Progress.IsUnlocked)) Tile(grid, pastry, Shop.Progress.IsUnlocked(pastry), pastry == next);
 
         var barista = Shop.Staff.Count(StaffRole.Barista) > 0;
         var hint = UIBuild.Text("Hint", card, Tr.Get(!barista ? "Pişen tepsi katın deposuna gider; raf görevlisi ya da sen raflara dizersin. Barista fırını kendisi de yakar."
@@ -28,29 +29,30 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         UIBuild.Anchor(rules.Rect, new(1, 0), new(-40, 32), new(340, 84));
     }
 
-    void Tile(RectNode grid, ProductDefinition pastry, bool open)
+    void Tile(RectNode grid, ProductDefinition pastry, bool open, bool next)
     {
         var tile = Cell(grid, "Bake_" + pastry.Id, open ? null : locked);
         Tray(tile.Rect, pastry, open ? Oven.TraySize(pastry) : 0);
-        Line(tile.Node, "Name", pastry.DisplayName, 34, Palette.Ink, 160, 44).Bold = true;
+        Line(tile.Node, "Name", pastry.DisplayName, 34, Palette.Ink, 132, 42).Bold = true;
         if (!open)
         {
-            Wrapped(Words(tile.Node, "Info", Shop.Progress.LockLine(pastry), 26, Faded, Align.Center, TopMiddle, new(0, -206), new(Wide - 36, 74)), 18, 26, -20);
+            Wrapped(Words(tile.Node, "Info", Shop.Progress.LockLine(pastry), 26, Faded, Align.Center, TopMiddle, new(0, -200), new(Wide - 36, 74)), 18, 26, -20);
             return;
         }
         int pieces = Oven.TraySize(pastry), cost = bakery.CostOf(pastry);
-        var info = Line(tile.Node, "Info", "", 26, Palette.Ink, 204, 36);
+        var info = Line(tile.Node, "Info", "", 26, Palette.Ink, 171, 34);
         info.Node.Add(new PurseWatch(Shop, () => info.Text = Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, Shop.CanAfford(cost) ? "#5A4650" : "#D9534F", "<b>" + Money.Format(cost) + "</b>")));
-        Line(tile.Node, "Worth", Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 30, MoneyIn, 240, 40).Bold = true;
-        tile.Node.Add(new Button
+        Say(tile.Node, Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 28, 22, 210, 224, 66, MoneyIn).Bold = true;
+        var bake = Act(tile.Node, "Bake", Tr.Get("Pişir"), next ? Palette.Coral : Palette.Cream, Wide - 196, 212, 180, 66, Bake, 32);
+        FitLabel(bake, 20, 32);
+        if (next) Main(bake);
+        tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = Bake });
+
+        void Bake()
         {
-            Target = tile, Tinted = false, Clicked = () =>
-            {
-                Hud.CloseModal(quiet: true);
-                bakery.BakeByHand(pastry);
-            },
-        });
-        tile.Node.Add(new PressBounce());
+            Hud.CloseModal(quiet: true);
+            bakery.BakeByHand(pastry);
+        }
     }
 
     /// As many as it bakes at once; of a pastry to come, only its shape.

@@ -32,7 +32,8 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 
     protected override void General()
     {
-        Shelf("Kaç adet kalınca pişsin?", BakeSettings.StepThreshold);
+        base.General();
+        AskThreshold("Kaç adet kalınca pişsin?", BakeSettings.StepThreshold);
 
         var unshelved = bakery.Rules.Unshelved;
         var tile = Sized(Tile(Side, "Unshelved", 0, 0, 572, 130), 572, 130);
@@ -41,6 +42,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
             : Rules.Threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 52, 390, 70, SoftInk);
         Switch(tile, 424, 28, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
+        Room(Side);
         Barista();
     }
 
@@ -48,7 +50,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     void Barista()
     {
         var barista = Shop.Staff.Of(StaffRole.Barista);
-        Tell(barista == null ? Catalog.Icon("role_barista") : Shop.Hiring.PortraitOf(barista), barista != null, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown));
+        Tell(barista == null ? Catalog.Icon("role_barista") : Shop.Hiring.PortraitOf(barista), barista != null, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), 150);
         if (bakery.Oven?.Baking is { } baking) Line(Side, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText).Bold = true;
         else if (barista != null) Line(Side, NextLine(), SmallText).Bold = true;
     }
@@ -65,13 +67,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         return (plan.Have, plan.Room, plan.Wanted, plan.Capped ? Tr.F("en çok {0}", plan.Room) : null);
     }
 
-    /// Down to which number they are baked.
-    protected override void ShowOwn(RectNode place, int value, float size, float letters)
-    {
-        var label = UIBuild.Text("Number", place, "≤ " + Number(value), letters, Palette.Ink);
-        label.Bold = true;
-        UIBuild.Stretch(label.Rect);
-    }
+    protected override void Show(Node stack, int value, float size) => Heap(stack, value, size);
 
     protected override int OwnStep(int now, int way) => BakeSettings.StepThreshold(now, way);
 }

@@ -11,20 +11,26 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     /// `parked`: it has lost its place.
     public void Show(bool parked)
     {
-        var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-66, -10), new(720, parked ? 700 : 610));      // till and line stay in sight
+        const float wide = 720, inside = wide - 80;
+        var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-66, -10), new(wide, 746));      // till and line stay in sight
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
         Hud.Close(card);
-        var about = Centred(card, "About", "", 32, parked ? UIKit.Deep(Palette.Coral) : Faded, -134, new(620, parked ? 236 : 146));
-        about.Wrap = Wrap.Normal;
-        TextFit.Set(about, Tr.Get(parked ? Closed : Works), parked ? 32 : 36, 22, parked ? 32 : 36);
+        Patch(card, "Halo", parked ? Palette.Coral.With(0.2f) : Halo, 40, 142, 190, 190, 95);
+        Picture(card, Catalog.Icon("scanner"), 135, 237, 168, parked ? 0.5f : 1);
+        Say(card, Tr.Get(parked ? Closed : Works), 34, 252, 138, wide - 292, 198, parked ? UIKit.Deep(Palette.Coral) : SoftInk);
 
-        var today = UIBuild.Panel("Today", card, parked ? Color.White.With(0.55f) : Palette.Mint.With(0.32f), raycast: false);
-        UIBuild.Anchor(today.Rect, new(0.5f, 1), new(0, parked ? -380 : -290), new(630, 92));
-        Shown(today.Node, "Icon", Catalog.Icon("basket", "till"), LeftMiddle, new(58, 0), new(64), Color.White);
-        var count = Fitted(UIBuild.Text("Count", today.Node, Tr.F("Bugün: {0} müşteri · {1}", till.Served, Money.Whole(till.Takings)), 36, Palette.Ink, Align.Left));
-        UIBuild.Stretch(count.Rect, 134, 20, 6, 6);
-        Choice("Move", Tr.Get("Taşı"), Palette.Sky, -165, till.Move);
+        Say(card, Tr.Get("Bugün"), SmallText, 46, 356, inside, 40, SoftInk).Bold = true;
+        Figure("basket", Number(till.Served), 40);
+        Figure("cash_small", Money.Whole(till.Takings), 40 + (inside + 20) / 2);
+        Choice("Move", Tr.Get("Taşı"), parked ? Palette.Coral : Palette.Sky, -165, till.Move);
         Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, 165, till.Sell);
+
+        void Figure(string icon, string value, float x)
+        {
+            var tile = Tile(card, "Today", x, 398, (inside - 20) / 2, 122);
+            Picture(tile, Catalog.Icon(icon), 68, 57, 92);
+            Fitted(Say(tile, value, BigText, 128, 18, (inside - 20) / 2 - 144, 80), 30).Bold = true;
+        }
 
         void Choice(string name, string text, Color colour, float x, Action act)
         {
@@ -33,7 +39,7 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
                 Hud.CloseModal();
                 act();
             });
-            UIBuild.Anchor(button.Rect, BottomMiddle, new(x, 40), new(310, 116));
+            UIBuild.Anchor(button.Rect, BottomMiddle, new(x, 34), new(310, 116));
             Fitted(button.Node.Find<Label>()!);
         }
     }

@@ -24,9 +24,10 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
     }
 
     /// The marked one; else the only coral one, for coral is what most people look for.
-    Button? MainOf(RectNode card)
+    public static Button? MainOf(RectNode card)
     {
-        Find(card);
+        List<Button> buttons = [];
+        card.Gather(buttons, inactive: false);
         var main = buttons.Find(static button => button.Interactable && button.Node.Get<MainButton>() != null);
         if (main != null) return main;
         var loud = buttons.FindAll(static button => button is { Interactable: true, Target: { } face } && face.Color == Palette.Coral && button.Node.Name != "Close");

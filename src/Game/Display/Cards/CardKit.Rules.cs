@@ -33,18 +33,4 @@ partial class CardKit
         Lay(UIKit.Piece("Knob", track.Node, "toggle_knob", Color.White).Rect, (on ? 60 : 4) * scale, 3 * scale, 64 * scale, 64 * scale);
         track.Node.Add(new Button { Target = track, Clicked = turn });
     }
-
-    /// A value between its two buttons, grey at the ladder's ends. Answers what stands between them.
-    public static RectNode Ladder(RectNode tile, Func<int, bool> may, Action<int> step)
-    {
-        const float wide = 96, high = 92;
-        var row = UIBuild.Stretch(Row(tile, 12), 14, 14, 10, 8);
-        Rung("Less", "–", Palette.Sky, -1);
-        var value = Sized(Column(row, 0, Align.Center), 0, 0);
-        Rung("More", "+", Palette.Mint, 1);
-        return value;
-
-        void Rung(string name, string sign, Color colour, int way) =>
-            Act(row, name, sign, may(way) ? colour : Palette.Disabled, wide, high, () => step(way), BigText).Interactable = may(way);
-    }
 }

@@ -10,7 +10,8 @@ sealed class GoodsShelf
 {
     const float Foot = 10;                                                // free below a tag
 
-    static readonly Color ring = Color.Hex("5AA9EA"), chosenGround = Color.Hex("E6F3FD");
+    public static readonly Color ChosenGround = Color.Hex("E6F3FD");
+    public static readonly Color Ring = Color.Hex("5AA9EA");
 
     readonly List<ProductDefinition> goods;
     readonly Action<RectNode, ProductDefinition> hang;
@@ -31,6 +32,9 @@ sealed class GoodsShelf
         Cell = WholeRows(view, new(MathF.Floor(view.Viewport!.Area.Width / columns), high), 0);
         grid = LazyGrid.Kept(view, content, Cell, default, columns, default, Place);
     }
+
+    /// The ring round the chosen one ends at its board: its tag is narrow, or there is none.
+    public bool RingOnBoard { get; init; }
 
     public Vector2 Cell { get; }
     public ProductDefinition? Chosen { get; private set; }
@@ -126,8 +130,9 @@ sealed class GoodsShelf
         for (var i = place.Children.Count - 1; i >= 0; i--) place.Children[i].DestroyNow();
         if (product == Chosen)
         {
-            Patch(place, "Ring", ring, 3, 2, Cell.X - 6, Cell.Y - 4, 26);
-            Patch(place, "Ground", chosenGround, 9, 8, Cell.X - 18, Cell.Y - 16, 21);
+            var high = RingOnBoard ? Stand + BoardHigh : Cell.Y;
+            Patch(place, "Ring", Ring, 3, 2, Cell.X - 6, high - 4, 26);
+            Patch(place, "Ground", ChosenGround, 9, 8, Cell.X - 18, high - 16, 21);
         }
         Board(place, 0, Stand, Cell.X);
         pictures[product].Alpha = 1;

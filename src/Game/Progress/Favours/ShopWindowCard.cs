@@ -1,18 +1,19 @@
 using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// A shop window under its awning: a gift on each card, and one loud button among them.
+/// A shop window under its awning: the neighbour who will come for tea stands behind the counter with the next gift, its loud button below. The others wait beside it.
 sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 {
-    const float Width = 1770, High = 970, Left = 42, Inside = 1686;
-    const float CardHeight = 592, CardTop = 286, Gap = 26, ThreeWide = 500, FourWide = 370;
-    const int Stripes = 25;
+    const float Width = 1500, High = 900, Left = 42, Top = 130, Inside = Width - 2 * Left;
+    const float HeroWide = 868, Counter = 580, SideLeft = 940, SideWide = 484, SideTop = 248, SideHigh = 286, Gap = 22;
+    const int Stripes = 21;
 
-    static readonly Color glass = Color.Hex("A9DCE5"), wood = Color.Hex("DFAE77"), edge = Color.Hex("B97F4B"), takenPaper = Color.Hex("F6E6D0");
+    static readonly Color glass = Color.Hex("A9DCE5"), takenPaper = Color.Hex("F6E6D0"), rays = new(1, 1, 1, 0.42f);
 
-    float wide;                                                           // of a card
-    bool loud;
+    /// Something for free. `Take` null: there is none left today.
+    sealed record Gift(string Icon, string Title, string Worth, string Line, string Button, bool Ready, Action? Take);
 
     public void Show()
     {
@@ -21,94 +22,101 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         Wallet(Header(face, "gift", Tr.Get("Bedava hediyeler"), Palette.Coral));
         Hud.Close(face);
 
-        var season = Shop.Season;
-        int gifts = Shop.Mail.Gifts, prizes = season.Waiting;
-        var cards = prizes > 0 ? 4 : 3;
-        wide = cards > 3 ? FourWide : ThreeWide;
-        var x = (Width - cards * wide - (cards - 1) * Gap) / 2;
-        loud = false;
+        var gifts = Gifts(face);
+        var first = gifts.Find(gift => gift is { Take: not null, Ready: true }) ?? gifts.Find(gift => gift.Take != null) ?? gifts[0];
+        gifts.Remove(first);
+        Hero(face, first);
+        for (var i = 0; i < gifts.Count; i++) Beside(face, gifts[i], SideTop + i * (SideHigh + Gap));
+    }
 
-        var cash = Card("cash_large", "Cep harçlığı", "+" + Money.Whole(window.Cash), window.CashLeft > 0 ? Tr.F("Bugün {0} kez daha", window.CashLeft) : Tr.Get("Bugünlük bitti: yarın yine"), window.CashLeft > 0);
-        Take(cash, window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(cash), Show));
-        var ticket = Card("ticket_express", "Günün ekspres bileti", "+1", Tr.Get(window.TicketLeft ? "Kamyonet hemen gelir" : "Bugünlük bitti: yarın yine"), window.TicketLeft);
-        Take(ticket, window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show));
-        var gift = Card("gift", "Günlük hediye", "+" + Money.Whole(Shop.Mail.InEnvelope), gifts > 0 ? "" : Tr.Get("Bugünkü alındı: yarın yenisi gelir"), gifts > 0);
-        if (gifts > 0) Go(gift, "Postaya git", Shop.Mail.Open);
-        else Done(gift);
-        if (prizes > 0)
-            Go(Card("stamp", Tr.Get("Mevsim kartı"), $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", Tr.F("{0} ödül seni bekliyor", prizes), true),
-                "Karta git", season.Show);
-
-        RectNode Card(string icon, string title, string worth, string line, bool left)
+    List<Gift> Gifts(RectNode face)
+    {
+        var (season, favours) = (Shop.Season, Shop.Favours);
+        const string gone = "Bugünlük bitti: yarın yine";
+        List<Gift> gifts =
+        [
+            Favour("cash_large", "Cep harçlığı", "+" + Money.Whole(window.Cash), Tr.F("Bugün {0} kez daha", window.CashLeft), window.CashLeft > 0, window.CashReady, () => window.TakeCash(MiddleOf(face), Show)),
+            Favour("ticket_express", "Günün ekspres bileti", "+1", Tr.Get("Kamyonet hemen gelir"), window.TicketLeft, window.TicketReady, () => window.TakeTicket(Show)),
+        ];
+        if (season.Open) gifts.Add(new("stamp", Tr.Get("Mevsim kartı"), $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}", season.Waiting > 0 ? Tr.F("{0} ödül seni bekliyor", season.Waiting) : "", Tr.Get("Karta git"), season.Waiting > 0, () =>
         {
-            var card = Tile(face, "Gift_" + icon, x, CardTop, wide, CardHeight, left ? null : takenPaper);
-            x += wide + Gap;
-            Patch(card, "Halo", Halo.With(left ? 1 : 0.4f), wide / 2 - 105, 34, 210, 210, 105);
-            Picture(card, Catalog.Icon(icon), wide / 2, 139, 190, left ? 1 : 0.4f);
-            Say(card, Tr.Get(title), SmallText, 14, 254, wide - 28, 44, SoftInk, Align.Center);
-            Say(card, worth, BigText, 14, 294, wide - 28, 76, null, Align.Center).Bold = true;
-            Say(card, line, SmallText, 14, 372, wide - 28, 72, SoftInk, Align.Center);
-            return card;
-        }
+            Hud.CloseModal();
+            season.Show();
+        }));
+        return gifts;
+
+        Gift Favour(string icon, string title, string worth, string line, bool left, bool ready, Action take) =>
+            new(icon, Tr.Get(title), worth, left ? line : Tr.Get(gone), ready ? favours.Label(Tr.Get("Al")) : Tr.Get("çay demleniyor"), ready, left ? take : null);
     }
 
     static void Dress(RectNode face)
     {
-        Patch(face, "Glass", glass, Left + 14, 130, Inside - 28, 730);
-        Patch(face, "Edge", edge, Left + 14, 850, Inside - 28, 92, 24);
-        Patch(face, "Wood", wood, Left + 14, 836, Inside - 28, 70, 20);
-        float stripe = Inside / Stripes;
-        for (int i = 0; i < Stripes; i++) Patch(face, "Awning", i % 2 == 0 ? Palette.Coral : Palette.Cream, Left + stripe * i, 70, stripe, 182, stripe / 2);
+        Patch(face, "Glass", glass, Left, Top, Inside, High - Top - 36, 30);
+        const float stripe = Inside / Stripes;
+        for (int i = 0; i < Stripes; i++) Patch(face, "Awning", i % 2 == 0 ? Palette.Coral : Palette.Cream, Left + stripe * i, 70, stripe, 156, stripe / 2);
+    }
+
+    void Hero(RectNode face, Gift gift)
+    {
+        bool left = gift.Take != null;
+        const float thing = 630, size = 312;
+        if (left && Catalog.Icon("rays") is { } sprite) CardKit.Picture("Rays", face, sprite, TopLeft, new(Left + thing, -(Counter - 150)), 560).Color = rays;
+        var guest = Guest.Put(face, Left + 218, Counter - 168, 420);
+        guest.Says(Left + 306, 222, 320, 78);
+        guest.Show(TeaBreak.Friend(Shop), Mood.Delighted, Tr.Get(left ? "Bu senin için!" : "Yarın yine gel!"));
+        Lay(Square("Counter", face, BoardWood).Rect, Left, Counter, HeroWide, 26);
+        Lay(Square("Edge", face, BoardLip).Rect, Left, Counter + 26, HeroWide, 8);
+        Patch(face, "Front", CounterWood, Left, Counter + 34, HeroWide, High - 36 - Counter - 34, 30);
+        Lay(Square("Corner", face, CounterWood).Rect, Left, Counter + 34, HeroWide, 60);
+        Picture(face, Catalog.Icon(gift.Icon), Left + thing, Counter - size / 2 + 22, size, left ? 1 : 0.5f);
+
+        var sign = Tile(face, "Gift_" + gift.Icon, Left + 24, Counter + 50, HeroWide - 48, High - Counter - 110);
+        Fitted(Say(sign, gift.Title, SmallText, 30, 20, 330, 42, SoftInk)).Bold = true;
+        Fitted(Say(sign, gift.Worth, 84, 30, 56, 330, 100), 40).Bold = true;
+        Say(sign, gift.Line, SmallText, 30, 150, 330, 48, SoftInk);
+        if (left) Main(Press(sign, gift, Palette.Coral, 380, 38, 408, 130));
+        else Tick(sign, 590, 104, 116);
+    }
+
+    void Beside(RectNode face, Gift gift, float y)
+    {
+        bool left = gift.Take != null;
+        var tile = Tile(face, "Gift_" + gift.Icon, SideLeft, y, SideWide, SideHigh, left ? null : takenPaper);
+        Patch(tile, "Halo", Halo.With(left ? 1 : 0.4f), 20, 18, 146, 146, 73);
+        Picture(tile, Catalog.Icon(gift.Icon), 93, 91, 132, left ? 1 : 0.4f);
+        Say(tile, gift.Title, SmallText, 184, 14, SideWide - 204, 44, SoftInk);
+        Fitted(Say(tile, gift.Worth, BigText, 184, 52, SideWide - 204, 72), 36).Bold = true;
+        Say(tile, gift.Line, 26, 184, 120, SideWide - 204, 56, SoftInk);
+        if (left) Press(tile, gift, Palette.Cream, 20, 178, SideWide - 40, 92);
+        else Tick(tile, SideWide / 2, 224, 76);
+    }
+
+    /// Grey while the tea is still brewing.
+    static Button Press(RectNode tile, Gift gift, Color colour, float x, float y, float wide, float high)
+    {
+        bool way = gift.Icon == "stamp";
+        var button = Act(tile, way ? "Go" : "Free", gift.Button, gift.Ready || way ? colour : Palette.Disabled, x, y, wide, high, gift.Take!);
+        if (!way) TwoLines(button, 70);
+        button.Interactable = gift.Ready || way;
+        return button;
     }
 
     /// What the player holds; a tap tells what it is good for.
     void Wallet(RectNode header)
     {
         var data = Shop.State.Data;
-        float x = 1600;
+        float x = Width - 170;
         if (data.orderCoupon > 0) Add("coupon", Tr.F("%{0}", data.orderCoupon));
         if (data.favourTickets > 0) Add("ticket_favour", Number(data.favourTickets));
         if (data.expressTickets > 0) Add("ticket_express", Number(data.expressTickets));
 
         void Add(string icon, string count)
         {
-            x -= 200;
-            var chip = Tile(header, "Held_" + icon, x, 18, 186, 72, touch: true);
+            x -= 196;
+            var chip = Tile(header, "Held_" + icon, x, 18, 182, 72, touch: true);
             Picture(chip, Catalog.Icon(icon), 48, 33, 62);
-            Say(chip, count, PlainText, 88, 7, 90, 52).Bold = true;
+            Say(chip, count, PlainText, 88, 7, 86, 52).Bold = true;
             chip.Add(new Button { Target = chip.Get<Image>()!, Tinted = false, Clicked = window.Explain });
         }
-    }
-
-    void Done(RectNode card) => Tick(card, wide / 2, 516, 92);
-
-    void Take(RectNode card, bool left, bool ready, Action take)
-    {
-        if (!left)
-        {
-            Done(card);
-            return;
-        }
-        var button = Bottom(card, "Free", ready ? Shop.Favours.Label(Tr.Get("Al")) : Tr.Get("çay demleniyor"), ready, take);
-        TwoLines(button, 70);
-        if (ready) return;
-        button.Interactable = false;
-        UIBuild.SetColour(button, Palette.Disabled);
-    }
-
-    void Go(RectNode card, string text, Action open) => Bottom(card, "Go", Tr.Get(text), waits: true, () =>
-    {
-        Hud.CloseModal();
-        open();
-    });
-
-    /// The first thing to take is the loud one.
-    Button Bottom(RectNode card, string name, string text, bool waits, Action press)
-    {
-        bool first = waits && !loud;
-        loud |= waits;
-        var button = Act(card, name, text, first ? Palette.Coral : Palette.Cream, 20, 462, wide - 40, 108, press);
-        if (first) Beckon(button);
-        return button;
     }
 }

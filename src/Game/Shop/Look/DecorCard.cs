@@ -32,7 +32,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var owned = Shop.State.Data.decor.Count;
         var appeal = UIBuild.Text("Appeal", card, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), 30, Faded);
         UIBuild.Anchor(appeal.Rect, new(0.5f, 0), new(0, 14), new(1200, 44));
-        if (Shop.Projects.Open) HeaderButton("Town", Tr.Get("Mahalle"), Palette.Cream, -560, 200, Shop.Projects.OpenCard);
+        if (Shop.Projects.Open) HeaderButton("Town", Tr.Get("Mahalle|tuş"), Palette.Cream, -560, 200, Shop.Projects.OpenCard);
         HeaderButton("Style", Tr.Get("Duvar ve zemin"), Palette.Cream, -300, 240, Shop.Finishes.Open);
         HeaderButton("Rename", Tr.Get("Ad"), Palette.Cream, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
         Shop.Dressing.Door(header, Show);
@@ -54,13 +54,14 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 340));
         var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : Color.White, raycast: false), 34);
         UIBuild.Stretch(face.Rect, bottom: 8);
-        var plate = DecorPicture(face.Node, item, 420, 122, 118, 400, locked);
-        Centred(face.Node, "Name", item.Name, 34, Palette.Ink, -138, new(430, 40));
-        Wrapped(Centred(face.Node, "Blurb", item.Blurb, 26, Faded, -179, new(424, 60), Align.Top), 20, 26, -22);
+        var plate = DecorPicture(face.Node, item, 420, 192, 184, 404, locked);
+        var name = Centred(face.Node, "Name", item.Name, 34, Palette.Ink, -206, new(430, 42));
+        name.Bold = true;
 
         if (owned)
         {
-            Tick(face.Node, 225, 288, 62);
+            Wrapped(Centred(face.Node, "Blurb", item.Blurb, 27, Faded, -252, new(414, 70), Align.Top), 20, 27, -22);
+            Tick(face.Node, 410, 38, 66);
         }
         else
         {

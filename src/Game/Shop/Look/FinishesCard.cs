@@ -4,18 +4,23 @@ using static Pennyway.FinishPreviews;
 
 namespace Pennyway;
 
-/// The walls-and-floor card: every tap shows the finish in the shop behind it, one button buys what is shown.
+/// The walls-and-floor card: paint in tins, bands and floors as tiles. Every tap shows the finish in a sample and in the shop beside the card; one button buys what is shown.
 sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
-    const float Step = 158;                                               // five whole tiles in a row
-    static readonly Vector2 TileSize = new(150, 158);
+    const float Width = 860, High = 984, Side = 30, SampleTop = 132, SampleHigh = 226;
+    const float RowsTop = 364, RowPitch = 145, Step = 158;                // five whole tiles in a row
+    static readonly Vector2 TileSize = new(146, 108);
+    static readonly Color tin = Color.Hex("C3CBD6"), tinShade = Color.Hex("98A3B4");
 
     RectNode? shown;
 
     bool IsOpen => shown.Alive && shown == Hud.OpenCard;
 
     /// One finish on the card.
-    readonly record struct FinishTile(Image Swatch, Label Caption, Button Tap);
+    readonly record struct FinishTile(Image Ring, RectNode Mark, Label Caption, Button Tap);
+
+    /// The finishes of a kind, and the name of the one that shows.
+    readonly record struct FinishRow(Label Name, FinishTile[] Tiles);
 
     public void Show()
     {
@@ -23,41 +28,43 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var dim = Hud.OpenDim(LightDim);
         shown = dim;
         dim.Add(new WhenGone { Gone = () => { if (Shop.Alive && !IsOpen) finishes.Reset(); } });
-        var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 24, 0), new(860, 944));
+        var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 50, 0), new(Width, High));
+        Header(card, "paint", Tr.Get("Duvar ve zemin"), Palette.Coral);
         Hud.Close(card);
 
         var (floor, several) = (finishes.Storey, Shop.OpenFloors > 1);
-        CornerWords(card, "Title", Tr.Get("Duvar ve zemin"), 46, Palette.Ink, new(30, -16), new(several ? 400 : 680, 62));
-        if (several) StoreyChip(card, floor);
-
         var (wall, tiles, lower) = (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
         var (walls, lowers, floors) = (ShopStyle.Walls, ShopStyle.Lowers, ShopStyle.Floors);
-        if (floor > 0 && Shop.StoreyModels is { } models)
+        StoreyPaint? built = floor > 0 ? Shop.StoreyModels?.Paint(floor) : null;
+        if (built is { } own)                                             // the first of each row is the storey as it was
         {
-            var built = models.Paint(floor);                              // the first of each row is the storey as it was
             (walls, lowers, floors) = ([.. walls], [.. lowers], [.. floors]);
-            (walls[0].Name, walls[0].Color) = (Tr.Get("Duvar kâğıdı"), built.Paper);
-            (lowers[0].First, lowers[0].Second) = (built.Panel, built.Rail);
-            (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), built.Boards, Color.Lerp(built.Boards, Palette.Ink, 0.12f));
+            (walls[0].Name, walls[0].Color) = (Tr.Get("Duvar kâğıdı"), own.Paper);
+            (lowers[0].First, lowers[0].Second) = (own.Panel, own.Rail);
+            (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), own.Boards, Color.Lerp(own.Boards, Palette.Ink, 0.12f));
         }
-        FinishTile[] wallTiles = [], lowerTiles = [], floorTiles = [];
+        var sample = Sample(card);
+        if (several) StoreyChip(card, floor);
+
+        FinishRow wallRow = default, lowerRow = default, floorRow = default;
         var lowerPaints = new Image[lowers.Length];
         Button buy = null!;
 
-        wallTiles = Row(card, "Wall", Tr.Get("Duvar boyası"), -84, wall, [.. walls.Select(kind => (kind.Name, kind.Level))], i => Pick(i, tiles, lower),
-            (plate, i, locked) => WallPreview(plate, walls[i].Color, i, locked));
-        lowerTiles = Row(card, "Lower", Tr.Get("Alt duvar"), -292, lower, [.. lowers.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, tiles, i),
-            (plate, i, locked) => lowerPaints[i] = LowerPreview(plate, lowers[i].First, lowers[i].Second, i, locked, plain: floor > 0 && i == 0));
-        floorTiles = Row(card, "Floor", Tr.Get("Zemin"), -500, tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
-            (plate, i, locked) => FloorPreview(plate, floors[i].First, floors[i].Second, i, locked, planks: floor > 0 && i == 0));
+        wallRow = Row(card, "Wall", Tr.Get("Duvar boyası"), 0, wall, [.. walls.Select(kind => (kind.Name, kind.Level))], i => Pick(i, tiles, lower),
+            (tile, i, locked) => WallPreview(Tin(tile, Dimmed(walls[i].Color, locked)), walls[i].Color, i, locked));
+        lowerRow = Row(card, "Lower", Tr.Get("Alt duvar"), 1, lower, [.. lowers.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, tiles, i),
+            (tile, i, locked) => lowerPaints[i] = LowerPreview(Slab(tile), lowers[i].First, lowers[i].Second, i, locked, plain: floor > 0 && i == 0));
+        floorRow = Row(card, "Floor", Tr.Get("Zemin"), 2, tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
+            (tile, i, locked) => FloorPreview(Slab(tile), floors[i].First, floors[i].Second, i, locked, planks: floor > 0 && i == 0));
 
-        CornerWords(card, "TryFree", Tr.Get("Rengi dene, beğenirsen al"), 28, Faded, new(30, -710), new(800, 36));
-        if (several) CornerWords(card, "EachFloor", Tr.Get("Her kat ayrı boyanır · alınan renk her katta ücretsiz"), 26, Faded, new(30, -744), new(800, 34));
+        Fitted(CornerWords(card, "Hint", Tr.Get(several ? "Her kat ayrı boyanır · alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al"), 25, Faded, new(Side, -800), new(Width - 2 * Side - 24, 34), Align.Center), 20);
         var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, Hud.CloseModal);
-        UIBuild.Anchor(cancel.Rect, default, new(30, 24), new(260, 104));
-        buy = UIBuild.Button("Buy", card, "", Palette.Coral, 38, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });
-        UIBuild.Anchor(buy.Rect, new(1, 0), new(-30, 24), new(400, 104));
+        UIBuild.Anchor(cancel.Rect, default, new(Side, 18), new(250, 94));
+        buy = UIBuild.Button("Buy", card, "", Palette.Coral, 40, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });
+        UIBuild.Anchor(buy.Rect, new(1, 0), new(-Side, 18), new(510, 94));
+        buy.Node.Add(new MainButton());
         buy.Node.Add(new PurseWatch(Shop, Refresh));
+        Dress();
 
         bool Kept() => (wall, tiles, lower) == (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
 
@@ -67,15 +74,19 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
             Shop.Sounds.Click();
             finishes.Try(floor, wall, tiles, lower);
             Refresh();
+            Dress();
         }
+
+        void Dress() => sample?.Wear(new(wall, tiles, lower), walls[wall].Color, built);
 
         void Refresh()
         {
-            for (var i = 0; i < walls.Length; i++) TileState(wallTiles[i], i == wall, finishes.OwnsWall(i), walls[i].Level, walls[i].Price);
-            for (var i = 0; i < floors.Length; i++) TileState(floorTiles[i], i == tiles, finishes.OwnsTiles(i), floors[i].Level, floors[i].Price);
+            (wallRow.Name.Text, lowerRow.Name.Text, floorRow.Name.Text) = (walls[wall].Name, lowers[lower].Name, floors[tiles].Name);
+            for (var i = 0; i < walls.Length; i++) TileState(wallRow.Tiles[i], i == wall, finishes.OwnsWall(i), walls[i].Level, walls[i].Price);
+            for (var i = 0; i < floors.Length; i++) TileState(floorRow.Tiles[i], i == tiles, finishes.OwnsTiles(i), floors[i].Level, floors[i].Price);
             for (var i = 0; i < lowers.Length; i++)
             {
-                TileState(lowerTiles[i], i == lower, finishes.OwnsLower(i), lowers[i].Level, lowers[i].Price);
+                TileState(lowerRow.Tiles[i], i == lower, finishes.OwnsLower(i), lowers[i].Level, lowers[i].Price);
                 lowerPaints[i].Color = Dimmed(walls[wall].Color, Locked(lowers[i].Level));
             }
             var cost = Kept() ? 0 : finishes.Cost(wall, tiles, lower);
@@ -84,18 +95,31 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         }
     }
 
+    /// In a white frame, like a photograph.
+    FinishSample? Sample(RectNode card)
+    {
+        const float rim = 8;
+        var frame = Patch(card, "Sample", Color.White, Side, SampleTop, Width - 2 * Side, SampleHigh, 26);
+        UIKit.Lift(frame.Get<Image>()!, CardLip, 3, 4, 0.15f);
+        var box = Lay(UIBuild.Rect("Picture", frame), rim, rim, Width - 2 * (Side + rim), SampleHigh - 2 * rim);
+        return Screen.Live ? FinishSample.Put(box, Catalog, Screen.Height / Hud.Board.Area.Height, Shop.CatCare.Met) : null;
+    }
+
+    /// Which storey the sample shows.
     static void StoreyChip(RectNode card, int floor)
     {
-        var chip = UIBuild.Panel("Storey", card, Lightened(ShopFloors.AllKeys[floor].Color, 0.25f), raycast: false);
-        UIBuild.Anchor(chip.Rect, Vector2.One, new(-96, -22), new(300, 56));
-        UIBuild.Stretch(UIBuild.Text("Text", chip.Node, ShopFloors.Heading(floor), 28, Palette.Ink).Rect, 12, 12);
+        var chip = Patch(card, "Storey", Lightened(ShopFloors.AllKeys[floor].Color, 0.25f), Side + 18, SampleTop + 18, 270, 48, 24);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", chip, ShopFloors.Heading(floor), 26, Palette.Ink), 18).Rect, 14, 14);
     }
 
     /// A tile for each finish of a kind, the chosen one in view.
-    FinishTile[] Row(RectNode card, string name, string title, float top, int selected, (string Name, int Level)[] kinds, Action<int> pick, Action<Node, int, bool> preview)
+    FinishRow Row(RectNode card, string name, string title, int order, int selected, (string Name, int Level)[] kinds, Action<int> pick, Action<RectNode, int, bool> preview)
     {
-        CornerWords(card, name + "Title", title, 34, Palette.Ink, new(30, top), new(792, 42));
-        var row = ScrollRow(name + "Row", card, new(24, top - 40), new(5 * Step, 166), kinds.Length * Step + 8, (selected + 0.5f) * Step, Step);
+        var top = RowsTop + RowPitch * order;
+        var heading = CornerWords(card, name + "Title", title, 32, Palette.Ink, new(Side, -top), new(380, 38));
+        heading.Bold = true;
+        var chosen = Fitted(CornerWords(card, name + "Name", "", 28, SoftInk, new(Width - Side - 410, -top), new(400, 38), Align.Right), 20);
+        var row = ScrollRow(name + "Row", card, new(24, -top - 38), new(5 * Step, TileSize.Y + 4), kinds.Length * Step + 8, (selected + 0.5f) * Step, Step);
         var all = new FinishTile[kinds.Length];
         for (var i = 0; i < all.Length; i++)
         {
@@ -103,41 +127,64 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
             all[i] = Tile(row, i, kinds[i].Name, kinds[i].Level, () => pick(index), out var plate);
             preview(plate, i, Locked(kinds[i].Level));
         }
-        return all;
+        return new(chosen, all);
     }
 
     bool Locked(int level) => Shop.Progress.Level < level;
 
-    FinishTile Tile(RectNode row, int order, string name, int level, Action pick, out Node plate)
+    FinishTile Tile(RectNode row, int order, string name, int level, Action pick, out RectNode plate)
     {
-        var locked = Locked(level);
-        var swatch = Rounder(UIBuild.Panel("Swatch_" + name, row, CardLip), 24);
-        UIBuild.Anchor(swatch.Rect, new(0, 1), new(order * Step + 4, -4), TileSize);
-        var face = Rounder(UIBuild.Panel("Face", swatch.Node, Color.White, raycast: false), 19);
-        UIBuild.Stretch(face.Rect, 6, 6, 10, 6);
-        var picture = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), new(0.5f, 1), new(0, -7), new(124, 58));
-        picture.Add(new ClipMask());
-        plate = picture;
-        var label = UIBuild.Text("Name", face.Node, name, 24, locked ? Faded : Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 27), new(130, 48));
-        Wrapped(label, 18, 24, -20);
-        var caption = UIBuild.Text("Price", face.Node, "", 23, Faded);
-        UIBuild.Anchor(caption.Rect, new(0.5f, 0), new(0, 4), new(130, 27));
-        var tap = swatch.Node.Add(new Button { Target = swatch, Tinted = false, Interactable = !locked, Clicked = pick });
-        swatch.Rect.Scale = default;
-        swatch.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(swatch.Rect);
-        return new(swatch, caption, tap);
+        var ring = Rounder(UIBuild.Panel("Swatch_" + name, row, Clear), 22);
+        UIBuild.Anchor(ring.Rect, new(0, 1), new(order * Step + 6, -2), TileSize);
+        plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, TileSize.X - 16, 70);
+        var caption = Fitted(UIBuild.Text("Price", ring.Node, "", 25, Palette.Ink), 18);
+        caption.Bold = true;
+        UIBuild.Anchor(caption.Rect, BottomMiddle, new(0, 2), new(TileSize.X - 12, 28));
+        var mark = UIBuild.Stretch(UIBuild.Rect("Chosen", ring.Node));
+        Tick(mark, TileSize.X - 18, 18, 38);
+        var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Interactable = !Locked(level), Clicked = pick });
+        ring.Rect.Scale = default;
+        ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(ring.Rect);
+        return new(ring, mark, caption, tap);
+    }
+
+    /// An open tin, full of its paint. Answers the label.
+    static RectNode Tin(RectNode place, Color paint)
+    {
+        const float wide = 100, deep = 24;
+        var left = (TileSize.X - 16 - wide) / 2;
+        Patch(place, "Body", tin, left, deep / 2, wide, 58, 12);
+        Oval(tinShade, 0);
+        Oval(paint, 4);
+        return Label(place, left, 26, wide, 36);
+
+        void Oval(Color colour, float rim) =>
+            Lay(UIBuild.Rect("Rim", place).Add(new Image { Sprite = Pictures.Disc, Color = colour, TakesTouches = false }).Rect, left - 3 + rim, rim - 1, wide + 6 - 2 * rim, deep - 2 * rim + 2);
+    }
+
+    /// A tile with a thick edge.
+    static RectNode Slab(RectNode place)
+    {
+        const float wide = 118;
+        var left = (TileSize.X - 16 - wide) / 2;
+        Patch(place, "Edge", tinShade, left, 4, wide, 66, 10);
+        return Label(place, left, 2, wide, 62);
+    }
+
+    static RectNode Label(RectNode place, float x, float y, float wide, float high)
+    {
+        var label = Lay(UIBuild.Rect("Picture", place), x, y, wide, high);
+        label.Add(new ClipMask());
+        return label;
     }
 
     void TileState(FinishTile tile, bool shown, bool owned, int level, int price)
     {
         var open = !Locked(level);
-        tile.Swatch.Color = shown ? Palette.Ink : CardLip;
+        tile.Ring.Color = shown ? GoodsShelf.Ring : Clear;
+        tile.Mark.Active = shown;
         tile.Tap.Interactable = !shown && open;
-        tile.Caption.Text = !open ? Tr.F("Seviye {0}", level)
-            : shown && (owned || price < 1) ? Tr.Get("Seçili")
-            : price < 1 ? Tr.Get("Ücretsiz")
-            : owned ? Tr.Get("Sende ✓") : Money.Whole(price);
-        tile.Caption.Color = shown ? Palette.Coral : Faded;
+        tile.Caption.Text = !open ? Tr.F("Seviye {0}", level) : shown && (owned || price < 1) ? Tr.Get("Seçili") : price < 1 ? Tr.Get("Ücretsiz") : owned ? Tr.Get("Sende ✓") : Money.Whole(price);
+        tile.Caption.Color = shown ? Color.White : !open ? Faded : owned || price < 1 ? MoneyIn : Palette.Ink;
     }
 }

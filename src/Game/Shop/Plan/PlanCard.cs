@@ -45,7 +45,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         area.Add(new ClipMask());
         float left = Math.Clamp(X(here, Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, high - window.Y));
         var house = UIBuild.Anchor(UIBuild.Rect("House", area), TopLeft, new(wide < window.X ? (window.X - wide) / 2 : -left, top), new(wide, high));
-        area.Add(new ScrollView { Content = house, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        var view = area.Add(new ScrollView { Content = house, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        if (wide > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)();
 
         Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
         for (var i = 0; i < clouds.Length; i++) Cloud(house, clouds[i].X * MathF.Max(wide, window.X), clouds[i].Y * high, clouds[i].Z);
@@ -125,16 +126,16 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         void Place(string name, float at, float metres) => Spot(room, name, X(floor, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
     }
 
-    /// What the player sees of the shop now, and a hand that points at it.
+    /// What the player sees of the shop now; the cat marks it.
     void Here(RectNode room, float x)
     {
         const float size = 62, bob = 10, beat = 0.5f, line = 6;
         var (wide, from) = (SeenWide * metre, x - SeenWide / 2 * metre);
         foreach (var (a, b, across, down) in ((float, float, float, float)[])[(from, 0, wide, line), (from, Storey - line, wide, line), (from, 0, line, Storey), (from + wide - line, 0, line, Storey)])
             Patch(room, "Seen", frame, a, b, across, down, 3);
-        var hand = Picture(room, Catalog.Icon("hand"), x, Storey - 0.4f * size, size).Rect;
-        hand.Name = "Here";
-        hand.MoveTo(hand.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(hand);
+        var face = Picture(room, Catalog.Icon("cat"), x, Storey - 0.6f * size, size).Rect;
+        face.Name = "Here";
+        face.MoveTo(face.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
     }
 
     void Unit(RectNode room, Fixture unit, float middle)

@@ -1,16 +1,18 @@
 using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The details of the player's rules: what holds for everything, shown as a shelf that empties, beside the goods on their boards and all that can be set for the chosen one.
+/// The details of the player's rules. Left, on mint: what holds for all goods. Right, on blue like the ring around it: what holds only for the chosen one.
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
     const float Left = 36, Top = 146, SideWide = 620, SideHigh = 784, Inside = 572;
-    const float ListLeft = 696, StripTop = 732, StripWide = 1016, StripHigh = 198, TagHigh = 40, WordWide = 196;
-    const float Between = 328;                                            // the buttons of a value
-    const int Across = 8, Few = 14, ShelfPlaces = 10;                     // few goods stand larger
+    const float ListLeft = 696, StripTop = 726, StripWide = 1016, StripHigh = 204, TagHigh = 40;
+    const float WordWide = 196, HeadHigh = 96, ChoiceHigh = 146;
+    const int Across = 8, Few = 14;                                       // few goods stand larger
 
-    static readonly Color off = Color.Hex("E4DBD0"), shadow = new(0.35f, 0.27f, 0.31f, 0.16f), board = Color.Hex("D8A56C");
+    static readonly Color off = Color.Hex("E4DBD0");
+    static readonly Color[] packs = [Palette.Coral, Palette.Mustard, Palette.Mint, Palette.Sky];
 
     readonly List<ProductDefinition> listed = [];
     GoodsShelf shelf = null!;
@@ -31,10 +33,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var card = Hud.OpenModal(new(1760, 960));
         Reset(Header(card, icon, Tr.Get(title), band), Tr.Get(restored));
         Hud.CloseThen(card, back);
-        Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, Left, Top, SideWide, SideHigh), 12, Align.TopLeft), 24, 24, 20, 18);
+        Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, Left, Top, SideWide, SideHigh), 12, Align.TopLeft), 24, 24, 20, 20);
         var few = All.Count <= Few;
-        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, few ? Across - 2 : Across, few ? 180 : 148, TagHigh, listed, Hang, Look);
-        strip = Tile(card, "Chosen", ListLeft, StripTop, StripWide, StripHigh);
+        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, few ? Across - 2 : Across, few ? 180 : 148, TagHigh, listed, Hang, Look) { RingOnBoard = true };
+        strip = Patch(card, "Chosen", GoodsShelf.ChosenGround, ListLeft, StripTop, StripWide, StripHigh, 34);
+        UIKit.Lift(strip.Get<Image>(), GoodsShelf.Ring, 5, 0, 0);
         if (All.Count == 0) Say(card, Tr.Get(none), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
         Refresh();
         return card;
@@ -77,45 +80,67 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
 
     // For everything -----------------------------------------------------------------------------------------------------
 
-    protected abstract void General();
-
-    /// From which stock down: what may be left stands in colour.
-    protected void Shelf(string question, Func<int, int, int> ladder)
+    protected virtual void General()
     {
-        var threshold = Rules.Threshold;
-        Ask(question);
-        const float pack = 66, step = pack + 10;                          // on two boards
-        var stand = Stepper("Threshold", Limit(threshold), threshold, ladder, Rules.SetThreshold, 2 * step);
-        for (var i = 0; i < ShelfPlaces; i++)
-        {
-            var (column, row) = (i % (ShelfPlaces / 2), i / (ShelfPlaces / 2));
-            if (column == 0) Patch(stand, "Board", board, 0, row * step + pack - 3, Between, 9, 4);
-            var unit = Picture(stand, All.Count > 0 ? All[0].Icon : null, Between * (column + 0.5f) / (ShelfPlaces / 2), row * step + pack / 2, pack);
-            if (i >= (threshold < 1 ? ShelfPlaces : threshold)) unit.Color = shadow;
-        }
+        const int shown = 3;
+        const float size = 70;
+        var head = Sized(Rounder(UIBuild.Panel("All", Side, PaleMint, raycast: false), 24).Rect, Inside, HeadHigh);
+        var row = UIBuild.Stretch(Row(head, 2), 22, 16, 0, 0);
+        var title = Line(row, Tr.Get("Tüm ürünler"), 40);
+        title.Bold = true;
+        Sized(title.Rect, 0, HeadHigh);
+        foreach (var product in Enumerable.Range(0, shown).Select(i => All.ElementAtOrDefault(i * All.Count / shown)).Distinct()) if (product != null) Picture(row, product.Icon, size);
     }
 
-    protected void Ask(string question) => Line(Side, Tr.Get(question), SmallText).Bold = true;
-
-    /// Answers the place for a picture of the value, over the words that say it.
-    protected RectNode Stepper(string name, string text, int value, Func<int, int, int> ladder, Action<int> set, float high)
+    /// A question with every answer below it, each a tap away; `show` puts a number onto its button.
+    protected void Ask(string question, string name, int now, Func<int, int, int> ladder, Action<int> set, Action<Node, int> show)
     {
-        var tile = Sized(Tile(Side, name, 0, 0, Inside, high + 74), Inside, high + 74);
-        var between = Ladder(tile, way => ladder(value, way) != value, way => Turn(() => set(ladder(value, way))));
-        var things = Room(between, Between, high);
-        var said = Line(between, text, PlainText, null, Align.Center);
-        said.Bold = true;
-        Sized(said.Rect, Between, 46);
-        return things;
+        Line(Side, Tr.Get(question), 30).Bold = true;
+        var choices = Sized(Row(Side, 8), Inside, ChoiceHigh);
+        Choice(choices, name + "0", WordWide, now == 0, () => set(0), tile => Word(tile, Tr.Get("Otomatik")));
+        foreach (var step in Steps(ladder, now))
+            Choice(choices, name + Number(step), 0, now == step, () => set(step), tile =>
+            {
+                var column = UIBuild.Stretch(Column(tile, 0, Align.Center), 0, 0, 6, 8);
+                show(column, step);
+                Line(column, Number(step), PlainText, null, Align.Center).Bold = true;
+            });
+    }
+
+    /// From which stock down.
+    protected void AskThreshold(string question, Func<int, int, int> ladder) =>
+        Ask(question, "Threshold", Rules.Threshold, ladder, Rules.SetThreshold, static (tile, left) => Heap(tile, left, 62));
+
+    /// All numbers of a ladder, and one that an older save may hold.
+    static IEnumerable<int> Steps(Func<int, int, int> ladder, int now)
+    {
+        SortedSet<int> steps = now > 0 ? [now] : [];
+        for (int step = 0, next; (next = ladder(step, 1)) != step; step = next) steps.Add(next);
+        return steps;
+    }
+
+    /// So many goods on small boards.
+    protected static void Heap(Node stack, int count, float size)
+    {
+        var (across, rows) = count switch { <= 2 => (2, 1), <= 5 => (3, 2), <= 10 => (4, 3), <= 20 => (5, 4), _ => (8, 5) };
+        float pitch = size / MathF.Max(across, 3), high = MathF.Min(size / rows, 1.25f * pitch), foot = (size + rows * high) / 2;
+        var place = Room(stack, size, size);
+        for (var i = 0; i < Math.Min(count, across * rows); i++)
+        {
+            var (column, row) = (i % across, i / across);
+            float inRow = Math.Min(across, count - row * across);
+            Lay(Square("Unit", place, packs[(i + row) % packs.Length]).Rect, size / 2 + (column - inRow / 2) * pitch + 0.08f * pitch, foot - (row + 1) * high + 0.12f * high, 0.84f * pitch, 0.78f * high);
+        }
+        for (var row = 0; row < rows; row++) Lay(Square("Board", place, BoardLip).Rect, 0, foot - row * high - 0.1f * high, size, 0.1f * high);
     }
 
     /// Who goes by these rules, and what they do. Nobody: a pale picture.
-    protected Label Tell(Sprite? face, bool there, string says)
+    protected Label Tell(Sprite? face, bool there, string says, float size = 84)
     {
-        var row = Sized(Row(Side, 12), Inside, 78);
-        Picture(row, face, 78).Alpha = there ? 1 : 0.45f;
+        var row = Sized(Row(Side, 12), Inside, size);
+        Picture(row, face, size).Alpha = there ? 1 : 0.45f;
         var words = Line(row, says, SmallText, SoftInk);
-        Sized(words.Rect, 0, 78);
+        Sized(words.Rect, 0, size);
         return words;
     }
 
@@ -124,8 +149,6 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         rule();
         Changed();
     }
-
-    protected static string Limit(int units) => units < 1 ? Tr.Get("Otomatik") : Tr.F("{0} adet ve altı", units);
 
     // Product by product -------------------------------------------------------------------------------------------------
 
@@ -157,7 +180,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         }
         if (own > 0)
         {
-            ShowOwn(shelf.Tag(place, "", Halo, 92), own, 40, SmallText);
+            ShowOwn(shelf.Tag(place, "", Halo, 92), own, 34, SmallText);
             return;
         }
         var (have, room, due, _) = About(product);
@@ -174,47 +197,52 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         if (shelf.Chosen is not { } product) return;
         var (auto, own) = (Rules.Auto(product), Rules.Own(product));
         var (have, _, _, hint) = About(product);
-        var rows = UIBuild.Stretch(Column(strip, 6, Align.Midline), 18, 18, 16, 10);
+        var rows = UIBuild.Stretch(Column(strip, 6, Align.Midline), 18, 18, 14, 14);
         var head = Row(rows);
         Picture(head, product.Icon, 76);
-        var name = Line(head, product.DisplayName);
+        var name = Line(head, Tr.F("Yalnız {0}", product), 40);
         name.Bold = true;
         Sized(name.Rect, 0, 70);
         Sized(Line(head, Tr.F("{0} adet", have) + (hint == null ? "" : "  ·  " + hint), SmallText, SoftInk, Align.Right).Rect, 380, 70);
 
-        var choices = Row(rows, 10);
-        Choice("Off", true, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
-        Choice("Own0", true, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Otomatik")));
-        for (int value = 0, next; (next = OwnStep(value, 1)) != value;)
-        {
-            var number = value = next;
-            Choice("Own" + Number(number), false, auto && own == number, () => SetOwn(number), tile => ShowOwn(tile, number, 62, PlainText));
-        }
+        var choices = Sized(Row(rows, 10), 0, 90);
+        Choice(choices, "Off", WordWide, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
+        Choice(choices, "Own0", WordWide, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Hepsi gibi")));
+        foreach (var number in Steps(OwnStep, own)) Choice(choices, "Own" + Number(number), 0, auto && own == number, () => SetOwn(number), tile => ShowOwn(tile, number, 54, PlainText));
 
         void SetOwn(int number)
         {
             Rules.SetAuto(product, true);
             Rules.SetOwn(product, number);
         }
-
-        void Choice(string choice, bool word, bool on, Action set, Action<RectNode> show)
-        {
-            var tile = UIKit.Piece(choice, choices, on ? "tab_on" : "tab_off", Color.White, raycast: true);
-            Sized(tile.Rect, word ? WordWide : 0, 90);
-            Tappable(tile, () => Turn(set));
-            show(tile.Rect);
-        }
-
-        static void Word(RectNode tile, string text)
-        {
-            var label = UIBuild.Text("Text", tile, text, 32, Palette.Ink);
-            label.Bold = true;
-            UIBuild.Stretch(Fitted(label, 20).Rect, 12, 12, 2, 4);
-        }
     }
 
-    /// How a product's own number looks on its tag and its button.
-    protected abstract void ShowOwn(RectNode place, int value, float size, float letters);
+    /// `wide` 0: shares the row with the other numbers.
+    void Choice(RectNode choices, string name, float wide, bool on, Action set, Action<RectNode> show)
+    {
+        var tile = UIKit.Piece(name, choices, on ? "tab_on" : "tab_off", Color.White, raycast: true);
+        Sized(tile.Rect, wide, 0);
+        Tappable(tile, () => Turn(set));
+        show(tile.Rect);
+    }
+
+    static void Word(RectNode tile, string text)
+    {
+        var label = UIBuild.Text("Text", tile, text, 32, Palette.Ink);
+        label.Bold = true;
+        UIBuild.Stretch(Fitted(label, 20).Rect, 12, 12, 2, 4);
+    }
+
+    /// A product's own number on its tag and its button.
+    void ShowOwn(RectNode place, int value, float size, float letters)
+    {
+        var pair = UIBuild.Stretch(Row(place, 6, Align.Center));
+        Show(pair, value, size);
+        Line(pair, Number(value), letters).Bold = true;
+    }
+
+    /// What a product's own number counts.
+    protected abstract void Show(Node stack, int value, float size);
 
     /// A product's stock and the shelves' room, whether more is due, and what else there is to say.
     protected abstract (int Have, int Room, bool Due, string? Hint) About(ProductDefinition product);

@@ -89,13 +89,19 @@ sealed class TeaBreak : Staged
 
     // The neighbour -------------------------------------------------------------------------------------------------------
 
+    /// Who comes for tea today.
+    public static RegularDefinition? Friend(MarketDirector shop) => Friend(shop, 2 * shop.State.Day);
+
+    static RegularDefinition? Friend(MarketDirector shop, int day)
+    {
+        RegularDefinition[] known = [.. shop.Regulars.All.Where(one => one.HasModel)], friends = [.. known.Where(shop.Regulars.Met)];
+        return friends.Length > 0 ? friends[day % friends.Length] : known.FirstOrDefault();
+    }
+
     /// Answers what is said over the tea.
     string? Seat()
     {
-        RegularDefinition[] known = [.. Shop.Regulars.All.Where(one => one.HasModel)], friends = [.. known.Where(Shop.Regulars.Met)];
-        if (friends.Length == 0) friends = [.. known.Take(1)];
-        if (friends.Length == 0) return null;
-        var friend = friends[day % friends.Length];
+        if (Friend(Shop, day) is not { } friend) return null;
         body = Shop.Customers.Body(friend.Model!, "TeaGuest", dress: false, null, null);
         moves = Stand(body, seat, 180);
         moves!.Play("Idle");

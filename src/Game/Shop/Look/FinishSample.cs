@@ -1,0 +1,116 @@
+namespace Pennyway;
+
+/// A corner that wears the finishes which are tried, large enough to judge them from afar, with the cat who looks at them too. Filmed only after a change.
+sealed class FinishSample : Component
+{
+    const float Half = 4.2f, High = 2.2f, Near = -2.2f;                   // metres: half the wall, its height, the floor's front edge
+    const float RailTop = 0.6f, Rail = 0.055f, Plank = 0.24f;
+    const float FilmSeconds = 0.7f, ShotEvery = 0.032f;                   // she settles meanwhile
+
+    static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0), catAt = new(-0.95f, 0, -0.45f), plantAt = new(1.5f, 0, -0.32f);
+
+    MarketCatalog catalog = null!;
+    CardFilm film = null!;
+    RenderTexture texture = null!;
+    RawImage picture = null!;
+    CatRig? cat;
+    Node? room;
+    float filmUntil, nextShot;
+
+    /// `sharp`: pixels to a unit of the card. `met`: the shop has its cat.
+    public static FinishSample Put(RectNode box, MarketCatalog catalog, float sharp, bool met)
+    {
+        var film = CardFilm.Open(eye, aim, 18.5f);
+        var sample = box.Add(new FinishSample
+        {
+            catalog = catalog, film = film, picture = box.Add(new RawImage { Color = default }),
+            texture = new(Math.Max(2, (int)(box.Area.Width * sharp)), Math.Max(2, (int)(box.Area.Height * sharp)), 4),
+        });
+        if (met) sample.BringCat();
+        sample.Plant();
+        return sample;
+    }
+
+    /// `built`: the colours of an upper storey, which it shows wherever nothing was chosen.
+    public void Wear(StoreyLook look, Color paper, StoreyPaint? built)
+    {
+        var g = new Geo { Skin = new(catalog.Toon) };
+        var wall = new WallPainter(g, WallFace.Back(0), -Half, Half);
+        wall.Coat(look.Wall, paper, RailTop, High);
+        if (look.Lower > 0) wall.LowerBand(look.Lower, look.Wall, paper, RailTop, Rail);
+        else Panelled(g, built?.Panel ?? ShopPaint.Mint, built?.Rail ?? ShopPaint.Coral);
+        if (look.Tiles > 0 || built == null) new FloorLayer(g, -Half, Half, Near, 0, -Half).Lay(look.Tiles);
+        else Boards(g, built.Value.Boards);
+
+        room.IfAlive?.DestroyNow();
+        var mesh = g.BakeMesh("FinishSample", out var materials);
+        room = Geo.Holder("Room", film.Node, mesh, materials);
+        room.Add(new MeshOwner { Mesh = mesh });
+        filmUntil = Time.Real + FilmSeconds;
+        if (picture.Color.A > 0) cat.IfAlive?.FlickTail();
+    }
+
+    protected override void LateStep()
+    {
+        if (Time.Real > filmUntil || Time.Real < nextShot) return;
+        nextShot = Time.Real + ShotEvery;
+        film.Shoot(texture);
+        (picture.Texture, picture.Color) = (texture, Color.White);
+    }
+
+    protected override void OnDestroyed()
+    {
+        film.Node.Destroy();
+        texture.Destroy();
+    }
+
+    /// As the shop was built: boards up to a rail.
+    static void Panelled(Geo g, Color panel, Color rail)
+    {
+        const float apart = 0.3f;
+        g.Paint = panel;
+        g.Box(new(0, RailTop / 2, -0.008f), new(2 * Half, RailTop, 0.016f));
+        g.Paint = Color.Lerp(panel, ShopPaint.Ink, 0.1f);
+        for (var x = -Half; x < Half; x += apart) g.Strip(WallFace.Back(0), x, x + 0.014f, 0.1f, RailTop - 0.04f, 0.018f);
+        g.Paint = rail;
+        g.Box(new(0, RailTop, -0.013f), new(2 * Half, Rail, 0.026f), 0.006f);
+        g.Box(new(0, 0.05f, -0.018f), new(2 * Half, 0.1f, 0.036f), 0.008f);
+    }
+
+    static void Boards(Geo g, Color light)
+    {
+        for (var row = 0; row * Plank < -Near; row++)
+        {
+            g.Paint = Color.Lerp(light, row % 2 == 0 ? Color.White : ShopPaint.Ink, 0.07f);
+            g.Poly(Vector3.UnitY, [new(-Half, 0, -(row + 1) * Plank), new(-Half, 0, -row * Plank), new(Half, 0, -row * Plank), new(Half, 0, -(row + 1) * Plank)]);
+        }
+    }
+
+    void BringCat()
+    {
+        if (Assets.Get<Node>("Cat") is not { } model) return;
+        var copy = model.Copy(film.Node);
+        copy.Active = true;
+        cat = copy.Get<CatRig>()!;
+        cat.OwnTime = true;
+        CatCoats.Dress(cat.Body, catalog.CatCoat);
+        (copy.LocalPosition, copy.LocalRotation, copy.Scale) = (catAt, Maths.Euler(0, 205, 0), new(1.5f));
+        catalog.Shadow(film.Node, catAt + new Vector3(0, 0.004f, 0), new(0.56f, 0.42f), round: true, 0.85f);
+        cat.Snap(CatPose.Sit);
+    }
+
+    void Plant()
+    {
+        Geo.Shared("SamplePlant", film.Node, plantAt, new(catalog.Toon), static g =>
+        {
+            g.Color("kr").Lathe(default, [0.13f, 0, 0.17f, 0.26f, 0.19f, 0.26f, 0.19f, 0.31f, 0.15f, 0.31f], 16);
+            for (var i = 0; i < 9; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 2.4f);
+                float out_ = 0.05f + 0.017f * i;
+                g.Color(i % 3 == 0 ? "mi" : "gr").Ball(new(out_ * sin, 0.66f - 0.028f * i, out_ * cos), new(0.13f, 0.12f, 0.13f));
+            }
+        });
+        catalog.Shadow(film.Node, plantAt + new Vector3(0, 0.004f, 0), new(0.6f, 0.42f), round: true, 0.8f);
+    }
+}
