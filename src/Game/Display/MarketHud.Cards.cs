@@ -108,18 +108,17 @@ partial class MarketHud
         if (modal.Alive) modal.Active = !popup;
     }
 
+    /// Buttons by which a card is left, the cross first. A card that brings something has only the button that takes it.
+    static readonly string[] waysOut = ["Close", "End", "Cancel", "Ok", "Pin", "Collect", "NameOk"];
+
     /// The back key presses the open card's cross or what stands for it. True also when it has none: the card keeps the key to itself.
     public bool Back()
     {
         if (!modal.Alive) return false;
         modal.Gather(pressable, inactive: false);
-        foreach (var button in pressable)
-        {
-            if (button.Node.Name is not ("Close" or "End" or "Cancel") || !button.Interactable) continue;
-            button.Click();
-            break;
-        }
+        var leave = waysOut.Select(name => pressable.Find(button => button.Node.Name == name && button.Interactable)).FirstOrDefault(static button => button != null);
         pressable.Clear();
+        leave?.Click();
         return true;
     }
 

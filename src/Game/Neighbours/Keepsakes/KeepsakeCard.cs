@@ -39,8 +39,9 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         place.Add(new Image { Color = Clear });
         place.Add(new Button { Tinted = false, Clicked = () => Shop.Notebook.Reread(regular, Show) });
         place.Add(new PressBounce());
-        Put(place, regular, count - 1, wide / 2 + 26);
-        if (regular.Portrait.Alive) Picture(place, regular.Portrait, 46, Stand - Face / 2 + 2, Face);
+        bool photo = Keepsakes.Picture(regular, count - 1) == Keepsakes.Photo;       // it shows the giver
+        Put(place, regular, count - 1, wide / 2 + (photo ? 0 : 26));
+        if (!photo && regular.Portrait.Alive) Picture(place, regular.Portrait, 46, Stand - Face / 2 + 2, Face);
 
         var tag = Patch(place, "Tag", PolaroidWhite, 8, Stand + 6, wide - 16, TagHigh, 12);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);
@@ -60,11 +61,13 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
             if (Keepsakes.Sticker(regular, letter) is { } sticker) Picture(place, Catalog.Product(sticker)?.Icon ?? Catalog.Icon(sticker), x + 30, Stand - 30, 62);
             return;
         }
-        var photo = Lay(UIBuild.Rect("Photo", place), x - 54, Stand - 132, 108, 134);
+        const float wide = 122, high = 148, rim = 9, sky = wide - 2 * rim;
+        var photo = Lay(UIBuild.Rect("Photo", place), x - wide / 2, Stand - high + 3, wide, high);
         photo.LocalRotation = Maths.Euler(0, 0, 4 - regular.Id.Length * 5 % 9);
-        Lay(Square("Shade", photo, PhotoShade).Rect, 4, 6, 108, 134);
-        Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, 108, 134);
-        Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, 9, 9, 90, 90);
-        Picture(photo, regular.Portrait, 54, 55, 92);
+        Lay(Square("Shade", photo, PhotoShade).Rect, 4, 6, wide, high);
+        Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, wide, high);
+        Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, rim, rim, sky, sky);
+        Picture(photo, regular.Portrait, wide / 2, rim + sky / 2 + 1, sky);
+        if (regular.Favourites is [var liked, ..]) Picture(place, liked.Icon, x + wide / 2 + 2, Stand - 30, 64);
     }
 }

@@ -27,8 +27,8 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         Say(face, book.day == today ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)
             : Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average), SmallText, 600, 152, 584, 56, SoftInk, Align.Right);
 
-        Column(face, book.good, ReviewReasons.Pluses, "Beğenilenler", 36, Palette.Mint, good);
-        Column(face, book.bad, ReviewReasons.Minuses, "Daha iyi olabilir", 624, Palette.Coral, bad);
+        Column(face, book.good, ReviewReasons.Pluses, "Beğenilenler", 36, Palette.Mint, good, Mood.Delighted);
+        Column(face, book.bad, ReviewReasons.Minuses, "Daha iyi olabilir", 624, Palette.Coral, bad, Mood.Doubtful);
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
         var times = ReviewReasons.Tally(book.bad, worst);
         var advises = times >= ReviewReasons.AdviceAt;
@@ -72,19 +72,28 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         }
     }
 
-    void Column(RectNode face, List<int> tally, int[] reasons, string title, float x, Color colour, Color paper)
+    /// One of those who come in often speaks for all; another one grumbles.
+    RegularDefinition? Neighbour(Mood mood)
+    {
+        RegularDefinition[] known = [.. Shop.Regulars.All.Where(Shop.Regulars.Met)];
+        return known.Length < 2 ? null : known[(Shop.State.Day + (mood == Mood.Delighted ? 0 : known.Length / 2)) % known.Length];
+    }
+
+    /// Those who say so pull the face that goes with it.
+    void Column(RectNode face, List<int> tally, int[] reasons, string title, float x, Color colour, Color paper, Mood mood)
     {
         var column = Patch(face, "Column", paper, x, 228, 568, 296, 32);
+        Guest.Put(column, 478, 190, 212).Show(Neighbour(mood), mood);
         Say(column, Tr.Get(title), SmallText, 26, 12, 400, 42, SoftInk).Bold = true;
         int most = Math.Max(1, reasons.Max(reason => ReviewReasons.Tally(tally, reason))), row = 0;
         foreach (var reason in reasons.OrderByDescending(reason => ReviewReasons.Tally(tally, reason)).Take(Reasons))
         {
             var (y, times) = (60 + 76f * row++, ReviewReasons.Tally(tally, reason));
             Picture(column, ReviewReasons.Icon(Catalog, reason, null), 56, y + 36, 62);
-            Say(column, ReviewReasons.Theme(reason), SmallText, 100, y, 360, 40);
-            Lay(UIKit.Bar(column, colour, out var fill), 100, y + 40, 350, 24);
+            Say(column, ReviewReasons.Theme(reason), SmallText, 100, y, 290, 40);
+            Lay(UIKit.Bar(column, colour, out var fill), 100, y + 40, 220, 24);
             UIKit.SetBar(fill, times / (float)most);
-            Say(column, Number(times), PlainText, 456, y + 10, 84, 52, null, Align.Right).Bold = true;
+            Say(column, Number(times), PlainText, 330, y + 22, 60, 52, null, Align.Left).Bold = true;
         }
     }
 
