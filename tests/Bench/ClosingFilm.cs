@@ -2,7 +2,7 @@
 static class ClosingFilm
 {
     const int Full = 14;
-    const double Longest = 500, Every = 2;
+    const double Longest = 500, Every = 2, Waves = 0.75;
 
     public static int Photograph(string folder, int seed, GrownShop grown)
     {
@@ -18,8 +18,15 @@ static class ClosingFilm
         for (var shots = 0; !shop.AfterHours && Time.Real - from < Longest; shots++)
         {
             shop.Hud.CloseModal(quiet: true);
-            hands.Wait(Every);
-            if (shots % 4 == 1) host.Take(folder, $"{shots:000}");
+            hands.Until(() => shop.Customers.Leaving != null, Every);
+            if (shop.Customers.Leaving is { } face)
+            {
+                hands.Until(() => face.Gestures, Every);
+                hands.Wait(Waves);
+                host.Take(folder, $"{shots:000} goodbye");
+                hands.Until(() => shop.Customers.Leaving != face, Every);
+            }
+            else if (shots % 4 == 1) host.Take(folder, $"{shots:000}");
         }
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{inside} inside at closing; {Time.Real - from:0} s for the player, {Time.Now - at:0} s in the shop"));
         hands.Wait(1);

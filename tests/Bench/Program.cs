@@ -30,6 +30,9 @@ return asked.Left switch
     ["report", .. var only] => Report.Print(only, seed, language, grown),
     ["texts", .. var languages] => Reading.Read(languages, seed, grown),
     ["check", var save] => Days.Check(save, seed),
+    ["loiter", var days] => Loiterers.Watch(Number(days), seed, shop, from),
+    ["closings", var days] => Closings.Count(Number(days), seed, shop, from, busy: false),
+    ["closings", var days, "busy"] => Closings.Count(Number(days), seed, shop, from, busy: true),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 

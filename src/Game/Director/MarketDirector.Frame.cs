@@ -69,7 +69,7 @@ partial class MarketDirector
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Rush.Pull;
         Customers.MaxCustomers = Demand.Ceiling();
         Customers.DayFraction = fraction;
-        Hud.Bar.SetRush(Customers.Rush > BusyRush && !Rush.On);
+        Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Rush.On);        // it may just have closed
     }
 
     void StepUpkeep()

@@ -38,6 +38,7 @@ partial class MarketCat
     {
         if (strolling) return true;
         if (Away || stroking || !DisplayPlace.Alive || !till.Alive || till.Active == byDisplay) return false;
+        if (till.Active && till.Line.Count > 0) return false;             // she doesn't walk past the face of who pays
         byDisplay = till.Active;
         if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);
         else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);

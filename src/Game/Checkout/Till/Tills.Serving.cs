@@ -5,6 +5,7 @@ partial class Tills
 {
     const float AutoSeconds = 0.45f;                                      // a step of a till that serves by itself
     const float SlowestClerk = 0.7f, ClerkGain = 0.0875f;                 // seconds a step, less for each point of speed
+    const float HomeSoon = 0.45f;                                         // of that, while the shop closes
 
     readonly Dictionary<Checkout, Customer> leftMidSale = [];             // sales that a clerk walked away from
     readonly HashSet<Checkout> staffedBefore = [];
@@ -33,7 +34,7 @@ partial class Tills
 
             var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Closing || !Takes(till)));
             till.AutoServe = !playerHere && (speed != null || Auto && till == Shop.MainTill || alone);
-            till.AutoInterval = speed is { } pace && !Auto ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds;
+            till.AutoInterval = (speed is { } pace && !Auto ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds) * (Shop.Closing ? HomeSoon : 1);
         }
     }
 }

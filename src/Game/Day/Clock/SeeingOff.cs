@@ -1,25 +1,26 @@
 namespace Pennyway;
 
-/// The last shoppers pay and go. A number tells how many are still in, and while nothing needs the player the evening goes by faster.
+/// The last shoppers pay and go. A number tells how many are still in, and while nobody needs the player the evening goes by faster, but for whoever waves goodbye.
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
-    const float Swift = 4, Changes = 2.5f;                                // times the usual pace; of that a second
-    const float LooksOn = 3;                                              // seconds without a touch
-    const float LongestStep = 0.08f;                                      // seconds of the shop's time: nobody walks through anybody
+    const float Swift = 4, Brisk = 1.6f, Changes = 2.5f, Calms = 20;      // times the usual pace, while the player looks on and while the hands are busy; of that a second, up and down
+    const float LooksOn = 2;                                              // seconds without a touch
+    const float LongestStep = 0.1f;                                       // seconds of the shop's time: nobody walks through anybody
 
     float touched, pace = 1;
 
     bool Now => Shop.Phase == DayPhase.Closing;
 
-    /// The player only looks on: nobody waits at a till without a cashier, nobody steals, no card is open.
-    bool Idle => Shop.Quiet && !Shop.Thieves.Here && Shop.Tills.WaitingAlone == 0 && Time.Real - touched > LooksOn;
+    /// Somebody waits at a till without a cashier, or steals, or something else than shelves and counters has the player's attention.
+    bool Needed => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf)) || Shop.Thieves.Here || Shop.Tills.WaitingAlone > 0;
 
     public override void Step()
     {
         if (Pointer.Down || !Now) touched = Time.Real;
         Hud.Bar.SetInside(Now ? Customers.Present : 0);
         if (Time.Scale <= 0 || !Now && pace <= 1) return;
-        pace = Now && Idle ? Maths.Towards(pace, Swift, Changes * Time.RealDelta) : 1;             // a touch needs the usual pace at once
+        var wanted = !Now || Needed || Customers.Leaving != null ? 1 : Time.Real - touched > LooksOn ? Swift : Brisk;
+        pace = Maths.Towards(pace, wanted, (wanted > pace ? Changes : Calms) * Time.RealDelta);
         Time.Scale = MathF.Max(1, MathF.Min(pace, LongestStep / MathF.Max(Time.RealDelta, 0.001f)));
     }
 

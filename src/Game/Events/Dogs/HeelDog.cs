@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A dog that goes along: at heel through the shop, beside its owner at the shelves, at their feet in a line, and up and down in the lift.
 sealed class HeelDog : ShopDog
 {
-    const float Lost = 5, Storey = 1;                                     // metres: from there on it is at its owner's side at once
+    const float Lost = 5, Storey = 1;                                     // metres: from there on it is at its owner's side at once, unless the player sees it
     const float PaceHaste = 12, Stands = 0.15f, Put = 0.6f;               // a second; metres a second; metres in a frame that nobody walks
     const float HeadingTurn = 180;                                        // degrees a second that its idea of the way ahead turns
     const float SitsAfter = 0.5f, AtPlace = 0.16f;                        // seconds; metres
@@ -41,7 +41,7 @@ sealed class HeelDog : ShopDog
         Follow();
         var (goal, look) = place.Find(still, heading, moment == Moment.Chases);
         var off = goal - Node.Position;
-        if (MathF.Abs(off.Y) > Storey || Crowd.Flat(off).Length() > Lost)
+        if (MathF.Abs(off.Y) > Storey || Crowd.Flat(off).Length() > Lost && !Owner.People.Limelight.Shows(Node.Position) && !Owner.People.Limelight.Shows(goal))
         {
             (Node.Position, Node.Rotation) = (goal, Maths.Look(look, Vector3.UnitY));      // up with the lift, or its owner was put elsewhere where nobody looks
             way.Forget();

@@ -4,6 +4,7 @@ namespace Pennyway;
 abstract class LedDog : Component
 {
     const float Accel = 3.2f, Brake = 4, Slowest = 0.3f, Fastest = 2.6f, CatchUp = 2.2f;       // metres a second, and a second more
+    const float Gallops = 4.2f, Far = 3;                                                        // metres a second, from so many metres on
     const float Start = 0.14f, Stop = 0.04f, Stride = 0.42f;                                    // metres
     const float Turning = 420, Haste = 14, Slack = 1.15f;                                       // degrees a second; a second; metres
     const int LeadPoints = 12;
@@ -41,7 +42,7 @@ abstract class LedDog : Component
         var (next, left) = (way.Length(), Crowd.Flat(target - Node.Position).Length());
         Striding = !stays && next > 0.001f && (over != null || left > (Striding ? Stop : Start));
         left = MathF.Max(left, next);
-        var wanted = Striding ? Math.Clamp(pace + CatchUp * left, Slowest, Fastest) : 0;
+        var wanted = Striding ? Math.Clamp(pace + CatchUp * left, Slowest, left > Far ? Gallops : Fastest) : 0;
         if (pace > 0) wanted = MathF.Min(wanted, MathF.Sqrt(2 * Brake * left) + 0.08f);        // who is followed may stop at any time
         speed = Maths.Towards(speed, wanted, Time.Delta * (wanted > speed ? Accel : Brake));
         if (Striding)

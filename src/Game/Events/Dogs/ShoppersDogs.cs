@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Now and then a shopper brings a dog, one at a time. It can be stroked; that is all it is there for.
 public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
 {
-    const float LookEvery = 0.5f, Chance = 0.16f, OutsideZ = 0.9f;        // seconds; of a shopper who may bring one; metres
+    const float LookEvery = 0.5f, Chance = 0.2f, OutsideZ = 0.9f;         // seconds; of a shopper who may bring one; metres
     const float CatComesAfter = 7, Room = 0.6f;                           // seconds that it has waited; metres free of people where she sits down
     const float GoesAlong = 0.75f;                                        // of the dogs; the others wait on their cushion
     const float Lost = 6;                                                 // metres
@@ -20,6 +20,9 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     public Customer? Led { get; private set; }
     public int Brought { get; private set; }
     internal ShopDog? Dog => dog.IfAlive;
+
+    /// Where the dog is that goes along with this shopper.
+    public Vector3? AtHeelOf(Customer shopper) => Led == shopper && Dog is HeelDog beside ? beside.Node.Position : null;
 
     public override void Step()
     {
@@ -39,11 +42,14 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (!Shop.Trading || State.Day < FirstDay || Shop.Guided) return;
         foreach (var shopper in Customers.Shoppers)
         {
-            if (shopper.Node.Position.Z < OutsideZ || shopper.Vip || shopper.Companion.Alive || !asked.Add(shopper) || Dice.Free.Value() >= Chance) continue;
+            if (shopper.Node.Position.Z < OutsideZ || !HasTimeForOne(shopper) || !asked.Add(shopper) || Dice.Free.Value() >= Chance) continue;
             Bring(shopper);
             return;
         }
     }
+
+    /// Who walks a lot.
+    static bool HasTimeForOne(Customer shopper) => shopper is { Vip: false, Archetype.Kind: ArchetypeKind.Retiree or ArchetypeKind.Athlete } && !shopper.Companion.Alive;
 
     /// `kind`: −1 for any but the last one. `along`: through the shop, or only as far as its cushion; null leaves it to chance.
     public void Bring(Customer shopper, int kind = -1, bool? along = null)

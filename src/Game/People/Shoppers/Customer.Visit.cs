@@ -4,6 +4,7 @@ namespace Pennyway;
 partial class Customer
 {
     const float BeforeDoor = 0.7f;                                        // metres in front of the door
+    const int LastThings = 2;                                             // that one still takes once the shop closes
 
     int waitSpot = -1;
     bool beenInside, exitRaised;
@@ -50,10 +51,15 @@ partial class Customer
 
         if (Opinion.EnteredShop(People.Shop?.Lamps.Remark() ?? People.Shop?.Decorating.Compliment()) is { } remark) People.Say(this, remark, 2.4f);
         yield return Around.ComeIn();
-        var petted = false;
+        var (petted, late) = (false, 0);
         for (var i = 0; i < wants.Count; i++)
         {
-            if (!petted && CatNear(4, 0.35f) is { } cat)
+            if (People.Closed && Carried.Count > 0 && (late++ >= LastThings || ShopFloors.Of(wants[i]) != ShopFloors.At(Node.Position.Y)))
+            {
+                wants.RemoveRange(i, wants.Count - i);                    // the rest can wait until tomorrow
+                break;
+            }
+            if (!petted && !People.Closed && CatNear(4, 0.35f) is { } cat)
             {
                 petted = true;
                 Opinion.NoteCat();
@@ -65,8 +71,8 @@ partial class Customer
             yield return Picking.Fetch(wants[i]);
         }
         yield return Order.Have();
-        if (!Trolley.CartUser && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
-        if (!Leisure.Awaited && People.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
+        if (!Trolley.CartUser && !People.Closed && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
+        if (!Leisure.Awaited && !People.Closed && People.Machines?.ErrandOf(this) is { } errand) yield return AtMachine.StopAtMachine(errand);
         if (Carried.Count > 0 && !Paid)
         {
             if (!Trolley.CartUser) yield return Around.BeforePaying();
@@ -76,6 +82,7 @@ partial class Customer
         if (!Opinion.Judged && (wants.Count > 0 || Order.Ordered)) Opinion.JudgeVisit();
         if (Paid && !Trolley.CartUser) yield return Chat.WithNeighbour(begins: true);
         else if (!Paid) Lent.BringBack();
+        if (!Trolley.CartUser) yield return Goodbye.Say(store);
         yield return Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store);
         Rescue.GoneOnce();
     }

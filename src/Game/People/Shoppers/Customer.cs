@@ -18,7 +18,7 @@ public sealed partial class Customer : Walker
     {
         (step, Opinion, AtMachine, Trolley, Meal, Corner) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Hands, Goods, Lent, Paying, Admired, Chat, Around) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
-        (Picking, Queue, Clock, Order, Leisure, Rescue) = (new(this), new(this), new(this), new(this), new(this), new(this));
+        (Picking, Queue, Clock, Order, Leisure, Rescue, Goodbye) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
     /// What it will say of the visit.
@@ -40,6 +40,7 @@ public sealed partial class Customer : Walker
     public DrinkOrder Order { get; }
     public Leisure Leisure { get; }
     public Rescue Rescue { get; }
+    public Goodbye Goodbye { get; }
 
     /// Null: it came without one.
     public ShoppersUmbrella? Umbrella { get; set; }

@@ -138,6 +138,16 @@ public sealed class CustomerDirector : Component
         }
     }
 
+    /// Waves goodbye at the door.
+    public Customer? Leaving
+    {
+        get
+        {
+            foreach (var shopper in present) if (shopper is { Alive: true, Goodbye.On: true }) return shopper;
+            return null;
+        }
+    }
+
     /// Few are in, and nobody waits for them: there is time for a word.
     public bool Calm => Open && !Closed && 2 * Crowd <= MaxCustomers && Till is not { Active: true };
 

@@ -19,7 +19,7 @@ public sealed class DrinkOrder(Customer guest)
     /// Where many wait one goes on without; who came for the drink alone is disappointed.
     public IEnumerator Have()
     {
-        if (guest.Drink == null || guest.People.Bar is not { } bar) yield break;
+        if (guest.Drink == null || guest.People.Closed || guest.People.Bar is not { } bar) yield break;
         if (!bar.Full) yield return StandInLine(bar);
         else if (guest.Wants.Count == 0)
         {

@@ -6,6 +6,7 @@ public sealed class Leisure(Customer guest)
     const float Lift = 9, Look = 6, Saves = 6;                            // seconds: from storey to storey; round the shop; that one gains beforehand where nobody looks
     const float LongestKept = 40;                                         // seconds that a visit may lose in all
     const float MostLate = 16, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
+    const float Brisk = 1.5f, Shorter = 0.6f;                             // once the shop closes: metres a second at least; of a pause
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
     float late;                                                           // seconds that the visit has lost to the player's eyes
@@ -88,8 +89,12 @@ public sealed class Leisure(Customer guest)
     /// Seconds that the visit has lost, but for the way ahead, which nobody may see.
     public float Late => late - Way(guest.Node.Position);
 
-    /// Nobody looks, and time is lost or will be.
-    public bool Hurries => late > -Saves && !guest.People.Limelight.Seen(guest);
+    /// The shop closes, or nobody looks and time is lost or will be.
+    public bool Hurries => guest.People.Closed || Unseen;
+    bool Unseen => late > -Saves && !guest.People.Limelight.Seen(guest);
+
+    /// Closing time: a brisk walk.
+    public void StepOut() => guest.Pace = MathF.Max(guest.Pace, Brisk);
 
     /// What would have taken so long is done at once.
     public void Gain(float seconds) => late -= seconds;
@@ -100,7 +105,8 @@ public sealed class Leisure(Customer guest)
     /// Takes its time, but not while it hurries.
     public IEnumerator Pause(float seconds)
     {
-        if (Hurries) (late, seconds) = (late - seconds, 0);
+        if (Unseen) (late, seconds) = (late - seconds, 0);
+        else if (guest.People.Closed) seconds *= Shorter;
         yield return seconds > 0 ? Wait.Seconds(seconds) : null;
     }
 

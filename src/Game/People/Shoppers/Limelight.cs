@@ -229,5 +229,5 @@ public sealed class Limelight(CustomerDirector shop)
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;
 
-    public bool Seen(Customer guest) => !shop.View.Alive || now.Shows(guest.Node.Position, Body) || guest.Companion is { Alive: true } child && now.Shows(child.Position, Body);
+    public bool Seen(Customer guest) => !shop.View.Alive || now.Shows(guest.Node.Position, Body) || guest.Companion is { Alive: true } child && now.Shows(child.Position, Body) || shop.Shop?.Dogs.AtHeelOf(guest) is { } dog && now.Shows(dog, Body);
 }

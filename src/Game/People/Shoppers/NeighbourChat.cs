@@ -25,7 +25,7 @@ public sealed class NeighbourChat(Customer guest)
     bool HandFree => !guest.Hands.Right.Thing.Alive;                      // from a far till people come with the bag in it
     public bool Possible => !met && Sociable;
     public bool PossibleAgain => Time.Now - metAt > Again && Sociable;
-    bool Sociable => !guest.Leisure.Awaited && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
+    bool Sociable => !guest.Leisure.Awaited && !guest.People.Closed && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
 
     /// Once a visit, but for who has an appointment. Who `begins` waits for somebody to come over; others only join who waits already.
     public IEnumerator WithNeighbour(bool begins)

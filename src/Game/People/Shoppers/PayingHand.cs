@@ -126,6 +126,12 @@ public sealed class PayingHand(Customer guest)
         yield return Wait.Seconds(TakesAll);
         (thanks, handShut) = (true, -1);
         guest.People.Signs.Thank(guest);
+        if (guest.People.Closed)
+        {   // others want to go home as well: a nod on the way
+            thanks = false;
+            guest.Head.Nod();
+            yield break;
+        }
         guest.Arms.HandBefore(Heart, looks: 0);
         yield return Wait.Seconds(0.25f);
         guest.Head.ShutEyes(0.5f);

@@ -129,6 +129,7 @@ public sealed class Picking(Customer guest)
             Bring(held, product);
         }
 
+        if (guest.People.Closed) yield break;
         if (guest.Archetype != null && guest.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
         {
             yield return guest.Leisure.Pause(0.35f);

@@ -275,7 +275,7 @@ public sealed class Queueing(Customer guest)
     /// Somebody else is still on the place; after half a minute only those count who are further ahead, as they will move on.
     bool Held(Checkout till, float since) => since switch
     {
-        < 6 => Occupied(till, PlaceClearance, claims: true) || SomebodyLeaves(till.Line.Spot(till.Line.ComingPlace(guest))),
+        < 6 when !guest.People.Closed => Occupied(till, PlaceClearance, claims: true) || SomebodyLeaves(till.Line.Spot(till.Line.ComingPlace(guest))),
         < 30 => Occupied(till, PlaceSqueeze, claims: false),
         _ => Occupied(till, PlaceSqueeze, claims: false, lineOnly: true),
     };

@@ -19,7 +19,11 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
         {
             if (i >= Customers.Shoppers.Count) continue;                  // others went meanwhile
             var shopper = Customers.Shoppers[i];
-            if (shopper.Alive) Help(shopper, closedFor);
+            if (shopper.Alive)
+            {
+                if (Shop.Closing) shopper.Leisure.StepOut();
+                Help(shopper, closedFor);
+            }
             else
             {
                 Customers.TurnedAway(shopper);

@@ -15,7 +15,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     TimerBadge badge = null!;
     LampButton button = null!;
     float burnt, nextGrumble;                                             // cents; seconds of the shop's time
-    bool hinted, wasAfterHours;
+    bool hinted, wasClosing;
 
     public bool On => State.Data.lightsOn;
 
@@ -157,8 +157,12 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         var calls = Shop.CustomersIn && !On && Dusk > Noticed;            // the last ones shop in the dark as well
         wall.Call(calls);
         button.Show(calls && !Hud.ModalOpen && (Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight));
-        if (Shop.AfterHours && !wasAfterHours && Dusk > 0.3f) Put(true, animate: false);                 // nobody counts the till in the dark
-        wasAfterHours = Shop.AfterHours;
+        if (Shop.Closing && !wasClosing && Dusk > 0.3f && !On)            // nobody is seen off in the dark
+        {
+            Put(true, animate: true);
+            Burst();
+        }
+        wasClosing = Shop.Closing;
         if (Shop.DayOver && TimerOn) Put(false, animate: true);
         Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.DayRuns && !On ? Dusk : 0, Dims * Time.Delta);
         Shop.Light.Switch = !Shop.DayRuns && !Shop.AfterHours ? 0 : On ? 1 : -1;

@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// The last faces of the day: each turns round on the doormat and waves, and whoever is behind the counter waves back.
+public sealed class Goodbye(Customer guest)
+{
+    const int Last = 3;                                                   // of those who leave
+    const float Lasts = 2.1f, Answered = 0.5f;                            // seconds
+
+    static readonly string[] words = ["Yarın görüşürüz!", "İyi geceler!", "Kolay gelsin, iyi akşamlar!"];
+
+    float until = -1;
+
+    /// Just now.
+    public bool On => Time.Now < until;
+
+    /// On the way out of a shop that closes; not behind somebody else's back, and only where the player sees it.
+    public IEnumerator Say(StoreLayout store)
+    {
+        var people = guest.People;
+        if (!people.Closed || people.Present > Last || guest.Doors.SideDoor(store).Alive || people.Leaving != null || !people.Limelight.Shows(store.Inside)) yield break;
+        yield return guest.WalkTo(store.Inside);
+        if (people.Leaving != null) yield break;
+        until = Time.Now + Lasts;
+        yield return guest.Face(people.FreeFloor.ToPlayer(guest.Node.Position));
+        until = Time.Now + Lasts;
+        guest.Play(Walker.WaveState);
+        guest.Head.Smile(Lasts);
+        people.Say(guest, Tr.Get(words[people.Present % words.Length]), Lasts);
+        yield return Wait.Seconds(Answered);
+        if (people.Shop?.Hiring.Crew?.ClerkAt(people.Till) is { Alive: true } clerk)
+        {
+            clerk.Bearing.LookTo(guest.Node.Position, Lasts);
+            clerk.Head.Smile(Lasts);
+            clerk.Play(Walker.WaveState);
+        }
+        yield return Wait.Seconds(Lasts - Answered);
+    }
+}

@@ -1,0 +1,40 @@
+/// `closings 5`, with `--grown`, or `--from saves/30.json` as it was kept: how long the last shoppers take to leave while the player looks on, a line a day, and for how many seconds they did what, all together. `closings 5 busy`: the player taps something every second.
+static class Closings
+{
+    const double Longest = 900, TapsEvery = 1;
+    static readonly Vector2 Floor = new(640, 120);                        // nothing happens there
+
+    public static int Count(int days, int seed, GrownShop? grown, string from, bool busy)
+    {
+        using var host = new HeadlessHost(seed, 1280, 720);
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null) { HandsOff = true };
+        robot.Begin();
+        var shop = robot.Shop;
+        var (most, sum) = (0f, 0f);
+        for (var day = 0; day < days; day++)
+        {
+            if (!robot.Until(() => shop.Phase == DayPhase.Closing, 1500)) return 1;
+            var (inside, real, now, spent, last) = (shop.Customers.Present, Time.Real, Time.Now, new SortedDictionary<string, float>(), "");
+            for (var tapped = 0f; !shop.AfterHours && Time.Real - real < Longest;)
+            {
+                shop.Hud.CloseModal(quiet: true);
+                hands.Frames(1);
+                foreach (var guest in shop.Customers.Shoppers)
+                    if (guest.Alive) spent[last = Does(guest)] = spent.GetValueOrDefault(last) + Time.Delta;
+                if (!busy || Time.Real - tapped < TapsEvery) continue;
+                tapped = Time.Real;
+                hands.Tap(Floor);
+            }
+            var took = Time.Real - real;
+            (most, sum) = (MathF.Max(most, took), sum + took);
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,3}  {inside,2} inside  {took,4:0} s for the player  {Time.Now - now,4:0} s in the shop   {string.Join("  ", spent.Select(did => $"{did.Key} {did.Value:0}"))}; the last one: {last}"));
+            robot.PlayDay();
+        }
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{sum / days:0} s on average, {most:0} s at most"));
+        return 0;
+    }
+
+    static string Does(Customer guest) =>
+        guest.ExitedShop ? "outside" : guest.Doors.Riding || guest.Doors.AwaitsLift ? "rides" : guest.Paid ? "leaves" : guest.AtTill ? "pays" : guest.Rescue.InAnyLine() ? "queues" : guest.Order.AtBar ? "orders" : guest.OnlyLooks ? "looks round" : guest.AtMachine.Trip != null ? "at a machine" : "shops";
+}

@@ -1,0 +1,49 @@
+/// `loiter 10`, with `--grown` or `--from saves/30.json`: tells of everybody who stands on one spot for over 20 seconds without a reason, with who is near: a line, a seat, a counter and a post are reasons.
+static class Loiterers
+{
+    const float Long = 20, Step = 0.25f, Near = 0.9f;                     // seconds, metres
+
+    public static int Watch(int days, int seed, GrownShop? grown, string from)
+    {
+        using var host = new HeadlessHost(seed, 1280, 720);
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null) { HandsOff = grown != null };
+        robot.Begin();
+        var (stands, told) = (new Dictionary<Walker, (Vector3 At, float Since, bool Told)>(), 0);
+        hands.Looked = () =>
+        {
+            foreach (ref readonly var body in Crowd.Bodies)
+            {
+                if (body.Walker is not { Alive: true } who || who.Node.Position.Z > 0) continue;
+                var at = who.Node.Position;
+                var (stood, since, before) = stands.GetValueOrDefault(who, (at, Time.Now, false));
+                if (Vector3.Distance(at, stood) > Step || Reason(who)) (stood, since, before) = (at, Time.Now, false);
+                if (!before && Time.Now - since > Long)
+                {
+                    before = true;
+                    told++;
+                    var others = string.Join(", ", Crowd.Bodies.ToArray().Where(other => other.Walker is { Alive: true } one && one != who && Vector3.Distance(one.Node.Position, at) < Near).Select(other => Name(other.Walker!)));
+                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {robot.Shop.State.Day} {DayClock.HourAt(robot.Shop.DayFraction):0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{(others.Length > 0 ? " near " + others : "")}"));
+                }
+                stands[who] = (stood, since, before);
+            }
+        };
+        for (var day = 0; day < days; day++) robot.PlayDay();
+        Console.WriteLine($"{told} times in {days} days");
+        return 0;
+    }
+
+    static bool Reason(Walker who) => who switch
+    {
+        Customer guest => guest.Rescue.InAnyLine() || guest.Meal.Seat != null || guest.Corner.Stays || guest.Order.AtBar || guest.Doors.Riding,
+        Worker worker => worker.Doing is not (Worker.Activity.Arriving or Worker.Activity.ToTill or Worker.Activity.ToPile or Worker.Activity.ToShelf or Worker.Activity.CartonBack or Worker.Activity.ToSpill or Worker.Activity.ToTable or Worker.Activity.Leaving),
+        _ => true,
+    };
+
+    static string Name(Walker who) => who switch
+    {
+        Worker worker => $"{worker.Data.role} ({worker.Doing})",
+        Customer guest => $"{guest.Node.Name}{(guest.Paid ? ", paid" : "")}{(guest.OnlyLooks ? ", only looks" : "")}{(guest.AtMachine.Trip != null ? ", for a machine" : "")}{(guest.Around.Lingers ? ", looks round" : "")}{(guest.Chat.On ? ", chats" : "")}{(guest.Doors.AwaitsLift ? ", awaits the lift" : "")}{(guest.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {guest.Carried.Count} in the basket",
+        _ => who.GetType().Name,
+    };
+}
