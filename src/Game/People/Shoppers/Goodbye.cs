@@ -21,7 +21,7 @@ public sealed class Goodbye(Customer guest)
         yield return guest.WalkTo(store.Inside);
         if (people.Leaving != null) yield break;
         until = Time.Now + Lasts;
-        yield return guest.Face(people.FreeFloor.ToPlayer(guest.Node.Position));
+        yield return guest.Face(people.FreeFloor.PictureAt(guest.Node.Position).Eye - guest.Node.Position);
         until = Time.Now + Lasts;
         guest.Play(Walker.WaveState);
         guest.Head.Smile(Lasts);
