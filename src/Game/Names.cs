@@ -12,7 +12,7 @@ public static class Names
 
     // Sky and light
     public const string NightVeil = "NightVeil", SkyHorizon = "SkyHorizon", SkyTop = "SkyTop", Sunlight = "Sunlight",
-        TransomBeam = "Sunlight/TransomBeam0", TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", WindowTins = "WindowTins", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow", CellarCat = "CellarCat", Peppers = "Peppers";
+        TransomPatch = "Sunlight/TransomPatch0", EndDecor = "EndDecor", GardenPicture = "GardenPicture", WindowTins = "WindowTins", SummerPlant = "SummerPlant", OpeningGift = "Opening", LampBulb = "LampBulb", LampPool = "LampPool", LampGlow = "LampGlow", CellarCat = "CellarCat", Peppers = "Peppers";
 
     // Tills, pile, decorations
     public const string MainTill = "MainTill", TillTemplate = "TillTemplate", Kiosk = "Kiosk", KioskMesh = "KioskMesh", KioskSign = "KioskSign", KioskDisc = "KioskDisc", StockPallet = "StockPallet";
@@ -25,7 +25,7 @@ public static class Names
     static readonly string[] expected =
     [
         Street, Street + "/" + UpperStorey, Street + "/" + NeighbourRight, Street + "/" + Ground, Street + "/" + NearSide, ShopNameSign, WindowGlow + "0", LanternGlow + "0", Heritage,
-        NightVeil, SkyHorizon, SkyTop, Sunlight, TransomBeam, TransomPatch, EndDecor, GardenPicture, WindowTins, SummerPlant, OpeningGift, LampBulb + "0", LampPool + "0", LampGlow + "0",
+        NightVeil, SkyHorizon, SkyTop, Sunlight, TransomPatch, EndDecor, GardenPicture, WindowTins, SummerPlant, OpeningGift, LampBulb + "0", LampPool + "0", LampGlow + "0",
         MainTill, TillTemplate, Kiosk, KioskMesh, KioskSign, StockPallet,
     ];
 

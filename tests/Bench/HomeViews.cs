@@ -1,4 +1,4 @@
-/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `tray` opens the tray; texts that can't be read are told. `--day 22 --rain` shows winter and snow.
+/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `locked` all but the first unbought, `tray` opens the tray; texts that can't be read are told. `--day 22 --rain` shows winter and snow.
 static class HomeViews
 {
     static readonly (float Hour, string Name)[] hours = [(12.5f, "noon"), (18.5f, "evening")];
@@ -37,10 +37,11 @@ static class HomeViews
         flat.Furnish();
         for (int room = 0; room < HomeRooms.Count; room++)
         {
+            if (only.Contains("locked")) continue;
             flat.OpenUp(room);
             if (!only.Contains("bare")) Furnish(shop, room);
         }
-        string[] asked = [.. only.Where(word => word is not ("bare" or "tray"))];
+        string[] asked = [.. only.Where(word => word is not ("bare" or "tray" or "locked"))];
         foreach (var (hour, name) in hours)
         {
             shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
@@ -49,7 +50,7 @@ static class HomeViews
             for (int room = 0; room < HomeRooms.Count; room++)
             {
                 var id = flat.Room(room).Id;
-                if (asked.Length > 0 && !asked.Contains(id)) continue;
+                if (asked.Length > 0 && !asked.Contains(id) || !flat.Open(room)) continue;
                 shop.Home.Stage.ShowRoom(room);
                 if (only.Contains("tray") && World.Find("HomeRow") is not { Active: true }) World.Find("HomeHandle")!.Get<Button>()!.Click();
                 Save($"{id}-{name}");

@@ -104,15 +104,16 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     }
 
     const float SunReach = 1.35f, SunLean = 0.45f;                        // how far light falls into the room, and to the side, for each metre of height and depth
-    const float SideNear = -1.5f, SideFar = -2.55f;                       // beside the front it falls where shelves leave the floor free
+    const float SideNear = -2.3f, SideFar = -3.9f;                        // from the high windows it comes far into the aisle
+    const float OverRugs = 0.021f;
 
-    /// One beam and one patch a window, as low sun throws its shape. The first pair stands at x = 0 and is repeated along the growing shop.
+    /// A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods. The first patch stands at x = 0 and is repeated along the growing shop.
     public void BuildSunlight()
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar, strength: 0.6f);
-        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar, strength: 0.6f);
+        foreach (float pier in StreetWall.Piers(FrontB, Right)) Sunbeam(holder, "Transom", number++, pier + 0.2f, MathF.Min(pier + StreetWall.Bay, Right), SideNear, SideFar, beam: false);
+        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)]) Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar, beam: false);
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)])
         {
             Sunbeam(holder, "Front", number++, a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
@@ -125,7 +126,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     /// With the lamps out the street looks in: its lanterns lie long on the floor, barred by the front's posts, and a glow hangs round the panes.
     void BuildLanternlight()
     {
-        const float lanternX = ShopDoor.DoorX + 0.5f, away = 3.4f, post = 0.07f, soft = 0.09f, overRugs = 0.021f;      // metres
+        const float lanternX = ShopDoor.DoorX + 0.5f, away = 3.4f, post = 0.07f, soft = 0.09f;      // metres
         ReadOnlySpan<(float Z, float Bright)> rows = [(-0.12f, 0), (-0.5f, 1), (-1.5f, 0.8f), (-3, 0.34f), (-4.9f, 0)];
         var amber = Color.Hex("FF9C40");
         var glow = new Layers(catalog);
@@ -150,31 +151,32 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             float a = pier + 0.2f + post, b = pier + StreetWall.Bay - post;
             glow.Glow(new((a + b) / 2, 2.5f, -0.07f), new(1.05f, 0, 0), new(0, 0.62f, 0), -Vector3.UnitZ, number % 2 == 0 ? "FFA85A" : "7FA2FF", 0.26f, 14);
             foreach (var (from, to) in ((float, float)[])[(a, (a + b) / 2 - 0.03f), ((a + b) / 2 + 0.03f, b)])
-                glow.Lamp.Patch(Vector3.UnitY, [from, from + soft, to - soft, to], [-3.1f, -2.75f, -1.75f, -1.5f], amber with { A = bay }, new(0, 0, 0, 0.01f), static (x, z) => new(x + 0.24f * (z + 1.5f), overRugs, z));
+                glow.Lamp.Patch(Vector3.UnitY, [from, from + soft, to - soft, to], [-3.1f, -2.75f, -1.75f, -1.5f], amber with { A = bay }, new(0, 0, 0, 0.01f), static (x, z) => new(x + 0.24f * (z + 1.5f), OverRugs, z));
             if (++number % 12 == 0) glow.Lamp.Bake($"HighLanternlight{number / 12}", room).Add(new Nightlight());
         }
         if (glow.Lamp.TriangleCount > 0) glow.Lamp.Bake("HighLanternlight", room).Add(new Nightlight());
 
-        static Vector3 Floor(float x, float z) => new(x - (x - lanternX) * z / away, overRugs, z);
+        static Vector3 Floor(float x, float z) => new(x - (x - lanternX) * z / away, OverRugs, z);
         Color Tone(int column, float bright) => column is 1 or 2 ? amber with { A = MathF.Max(0.72f * bright, 0.01f) } : new(0, 0, 0, 0.01f);
     }
 
-    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, float strength = 1.25f)
+    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, bool beam = true)
     {
         const float edge = 0.06f, soft = 0.13f;                           // metres over which it fades: before and behind, and to the sides
-        Color bright = new(0.46f * strength, 0.34f * strength, 0.13f * strength, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
+        Color bright = beam ? new(0.6f, 0.4f, 0.17f, 0) : new(0.4f, 0.27f, 0.12f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;
         sun.Patch(Vector3.UnitY, [a, a + soft, b - soft, b], [far - edge, far, near, near + edge], bright, none, Floor);
         Light($"{window}Patch{number}");
+        if (!beam) return;
 
         float side = (b - a) * 0.3f;
         foreach (var (x0, x1, p, q) in ((float, float, Color, Color)[])[(a, a + side, none, faint), (a + side, b - side, faint, faint), (b - side, b, faint, none)])
             sun.Shaded(-Vector3.UnitZ, [new(x0, high, -0.02f), new(x1, high, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
         Light($"{window}Beam{number}");
 
-        static Vector3 Floor(float x, float z) => new(x - SunLean * z, 0.012f, z);
+        static Vector3 Floor(float x, float z) => new(x - SunLean * z, OverRugs, z);
         void Light(string part)
         {
             var node = new Node(part, holder) { Position = new(middle, 0, 0) };

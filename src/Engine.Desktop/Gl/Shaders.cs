@@ -52,7 +52,7 @@ static class Shaders
           light *= mix(vec3(0.80, 0.77, 0.84), vec3(1.), smoothstep(-0.1, 1.0, height + max(n.y, 0.)*0.36));
           if (eye.z > 0.) return light*mix(vec3(0.62, 0.66, 0.66), vec3(1.50, 1.16, 0.80), night.y);           // the room behind its panes, seen from the street
           vec2 aside = ((p.xy - eye.xy)/max(p.z - eye.z, 1.) - night.zw)*eye.w;
-          return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.78, 0.81, 0.90) - night.x*vec3(0.02, 0.11, 0.23), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows quiet: cool by day, honey under its lamps
+          return light*mix(vec3(1.04, 1.01, 0.97), vec3(0.87, 0.87, 0.89) - night.x*vec3(0.11, 0.17, 0.22), smoothstep(0.06, 0.95, dot(aside*aside, vec2(2.1, 3.2))));      // one warm light lies where we look; towards the picture's rim the room grows quiet: cool by day, honey under its lamps
         }
         vec4 lit(vec3 p, vec3 n, float glow){
           bool outside = outdoors(p);
@@ -65,7 +65,7 @@ static class Shaders
         vec3 answer(vec3 albedo, float turned, float rich){
           return albedo*mix(mix(vec3(1.), albedo/max(max(albedo.r, albedo.g), max(albedo.b, 0.001)), rich), vec3(1.), turned);
         }
-        vec3 boosted(vec3 c){ return max(mix(vec3(dot(c, vec3(0.2126, 0.7152, 0.0722))), c, 1.12 + 0.05*night.x), 0.); }
+        vec3 boosted(vec3 c){ return max(mix(vec3(dot(c, vec3(0.2126, 0.7152, 0.0722))), c, 1.18), 0.); }
         vec3 toned(vec3 albedo, vec4 l, float rich){ return boosted(answer(albedo, l.w, rich)*l.rgb); }
 
         // People; alpha marks living skin: the light's own hue counts half there, its shade turns to blood, not to violet.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The whole flat from above: two rooms in front, two behind, their walls cut so that one sees in. Locked rooms are pale and bare.
+/// The whole flat from above: two rooms in front, two behind, their walls cut so that one sees in. Locked rooms are pale, and what stands there lies under sheets.
 sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
 {
     static readonly int[][] rows = [[HomeRooms.Living, HomeRooms.Kitchen], [HomeRooms.Bedroom, HomeRooms.Balcony]];
@@ -26,7 +26,11 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             var style = flat.Style(room);
             new RoomShell(catalog, flat.Room(room), style.wall, style.floor, default).BuildCut(place, flat.Open(room), Doors(room));
             catalog.Shadow(place, new(0, -0.27f, 0.08f), new(flat.Room(room).Width + 1.7f, flat.Room(room).Depth + 1.4f), round: false, 0.5f);
-            if (!flat.Open(room)) continue;
+            if (!flat.Open(room))
+            {
+                _ = new DustSheets(place, catalog, flat.Room(room));
+                continue;
+            }
             _ = new MovingIn(place, catalog, flat, room, walls: false);
             var pieces = new HomePieces(place, flat, catalog, onWalls: false);
             pieces.Show(room, standing: room == around);

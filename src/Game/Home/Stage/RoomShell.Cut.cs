@@ -5,6 +5,7 @@ partial class RoomShell
 {
     public const float Cut = 1;
 
+    const float Asleep = 0.5f;                                            // how far a locked room's paints have faded
     const float SillHigh = Cut - 0.05f;                                   // of the wall under the window
 
     static readonly Color Pale = new(0.92f, 0.9f, 0.88f), Threshold = new(0.8f, 0.6f, 0.42f);
@@ -13,8 +14,7 @@ partial class RoomShell
     public Node BuildCut(Node parent, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
     {
         solid.Color(Plinth).Box(0, -0.135f, 0.08f, room.Width + 0.32f, 0.24f, room.Depth + 0.16f, 0.03f);
-        if (open) Floor(-hd);
-        else solid.Color(ShopStyle.FloorsKeys[floor].First).Poly(Vector3.UnitY, [new(-hw, 0, -hd), new(-hw, 0, hd), new(hw, 0, hd), new(hw, 0, -hd)]);
+        Floor(-hd);
 
         foreach (var side in Enum.GetValues<HomeWall>())
         {
@@ -28,7 +28,7 @@ partial class RoomShell
         }
         shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         shade.Dim(new(-hw, 0.003f, -hd), new(-hw, 0.003f, hd), new(0.4f, 0, 0), Vector3.UnitY, 0.5f);
-        if (!open) solid.Tinge((_, tone) => Color.Lerp(tone, Pale.Linear(), 0.75f).With(tone.A));
+        if (!open) solid.Tinge((_, tone) => Color.Lerp(tone, Pale.Linear(), Asleep).With(tone.A));
         var root = HomeLight.Hold("Cut", parent, solid);
         HomeLight.Hold("Shade", root, shade);
         return root;

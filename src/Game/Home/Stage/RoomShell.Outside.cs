@@ -75,6 +75,23 @@ partial class RoomShell
             }
     }
 
+    /// On the balcony it falls through the railing, one field between two posts, and over it.
+    void SunThroughRailing()
+    {
+        const float slide = 0.3f, soft = 0.05f, post = 0.06f;
+        float to = hw + HomeRoom.Thick;
+        int count = (int)((to + hw) / 0.2f);
+        for (int i = 0; i < count; i += 6) Field(X(i) + post, X(Math.Min(i + 6, count)) - post, hd - 1.1f, hd - 0.22f);
+        Field(-hw + 0.2f, hw, hd - 2.9f, hd - 1.55f);
+
+        float X(int i) => -hw + (to + hw) * i / count;
+        void Field(float a, float b, float far, float near)
+        {
+            b = MathF.Min(b, hw - 0.05f - slide * (hd - far));
+            if (b - a > 0.2f) light.Patch(Vector3.UnitY, [a - soft, a, b, b + soft], [far - 3 * soft, far, near, near + soft], new(0.3f, 0.22f, 0.1f, 0), dark, (x, z) => new(x + slide * (hd - z), 0.036f, z));
+        }
+    }
+
     static readonly Color beam = new(0.62f, 0.48f, 0.25f, 0), dark = default;      // no alpha: it shines with the sun
 
     /// The other side of the street, painted flat: behind a pane low enough that nobody sees it over the wall, before a balcony the whole row.
@@ -85,6 +102,7 @@ partial class RoomShell
             Houses(-hw - 6, hw + 6, -4, hd + 6, 1.6f);
             Trees(hd + 4);
             if (evening) StreetLamps(hd + 2.4f);
+            else if (!outdoors.Falls) SunThroughRailing();
         }
         else if (room.WindowCells > 0)
         {

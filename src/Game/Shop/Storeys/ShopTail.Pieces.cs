@@ -45,7 +45,6 @@ partial class ShopTail
         foreach (float pier in StreetWall.Piers(a, b))
         {
             if (RoomEnd <= pier + 0.5f) continue;
-            Repeat(beam, built, pier + 0.2f);
             Repeat(patch, built, pier + 0.2f);
         }
         return built;

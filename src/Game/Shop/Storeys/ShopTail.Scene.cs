@@ -5,7 +5,7 @@ partial class ShopTail
 {
     static readonly string[] streetStrip = ["Ground", "NearSide", "Across"];
 
-    [Fresh] Node? street, upperStorey, neighbour, veil, skyHorizon, skyTop, beam, patch, lampBulb, lampPool, lampGlow;
+    [Fresh] Node? street, upperStorey, neighbour, veil, skyHorizon, skyTop, patch, lampBulb, lampPool, lampGlow;
     [Fresh] Vector3 neighbourHome, veilHome, horizonHome, topHome, veilScale, horizonScale, topScale;
     [Fresh] float lampX;
 
@@ -18,7 +18,6 @@ partial class ShopTail
         (veil, veilHome, veilScale) = Sheet(Names.NightVeil);
         (skyHorizon, horizonHome, horizonScale) = Sheet(Names.SkyHorizon);
         (skyTop, topHome, topScale) = Sheet(Names.SkyTop);
-        beam = Node.At(Names.TransomBeam);
         patch = Node.At(Names.TransomPatch);
         FindLamp();
     }

@@ -19,7 +19,9 @@ partial class HouseRoofs
         {
             var green = Color.Lerp(Leaf, new(0.6f, 0.78f, 0.4f), Roll());
             g.Paint = Vary(green, 0.2f);
-            Vector3 at = new(left + span * Roll(), top + 2.4f + Within(-0.08f, 0.14f), front + 3.2f * Roll());
+            float along = Roll(), lift = Within(-0.08f, 0.14f), deepIn = Roll();
+            if (Kit.FromAbove) (along, deepIn) = Frame(along, deepIn, i);
+            Vector3 at = new(left + span * along, top + 2.4f + lift, front + 3.2f * deepIn);
             g.Sphere(at, new(Within(0.22f, 0.38f), Within(0.16f, 0.26f) * (Kit.FromAbove ? 0.5f : 1), Within(0.2f, 0.34f)), Toon, Kit.FromAbove ? 0 : 2, 0.35f, 1.7f * i);       // leaves lie on them for who looks from above
         }
         foreach (float x in (float[])[left, right]) for (int k = 0; k < 5; k++)
@@ -38,6 +40,14 @@ partial class HouseRoofs
         (Kit.TerraceSeat, Kit.PergolaFrom, Kit.PergolaTo) = (new(table + 0.7f, top, deep), new(left, top + 2.3f, front - 0.25f), new(right, top + 2.72f, back));
         Kit.TerraceCat = new(h.X0 + 0.85f, top + 0.62f, face + 0.06f);
     }
+
+    /// From above the vines leave the middle free: one looks down on the table, and over it on the lane. Both from 0 to 1.
+    public static (float Along, float Deep) Frame(float along, float deep, int which) => (which % 3) switch
+    {
+        0 => (0.12f * along, 0.9f * deep),
+        1 => (1 - 0.12f * along, 0.9f * deep),
+        _ => (along, 0.1f * deep),
+    };
 
     void TeaTable(Geo g, Vector3 at)
     {

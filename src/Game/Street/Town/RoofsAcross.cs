@@ -167,14 +167,15 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         }
     }
 
-    /// Over the pergola's soft heaps, thickest along its front.
+    /// Over the pergola's soft heaps, along its front and its sides.
     void VineLeaves(Geo g)
     {
         const int count = 150;
         for (int i = 0; i < count; i++)
         {
-            float x = Geo.Hash(i, 11), y = Geo.Hash(i, 12), z = Geo.Hash(i, 13);
-            Vector3 part = new(x, y, z * z), at = Kit.PergolaFrom + (Kit.PergolaTo - Kit.PergolaFrom) * part;
+            float y = Geo.Hash(i, 12);
+            var (x, z) = HouseRoofs.Frame(Geo.Hash(i, 11), Geo.Hash(i, 13), i);
+            Vector3 part = new(x, y, z), at = Kit.PergolaFrom + (Kit.PergolaTo - Kit.PergolaFrom) * part;
             Foliage(g, at, new(x - 0.5f, 0.3f + y, -0.8f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.14f);
         }
     }

@@ -6,7 +6,7 @@ public sealed class FollowsSun : Component
 {
     /// How far into the room it reaches, and how bright it lies there.
     static readonly (float Hour, float Reach, float Strength)[] path =
-        [(7, 1.35f, 0.9f), (9, 1.15f, 1), (12.1f, 0.95f, 0.7f), (12.4f, 0.95f, 0), (12.7f, 0.95f, 0.7f), (14.5f, 1.05f, 0.9f), (16, 1.35f, 1.35f), (17.5f, 1.75f, 1.3f), (18.3f, 1.95f, 0.4f), (18.8f, 2, 0)];
+        [(7, 1.5f, 1.1f), (9, 1.35f, 1.3f), (12.25f, 1.15f, 1.5f), (12.4f, 1.15f, 0), (12.55f, 1.15f, 1.5f), (14.5f, 1.2f, 1.4f), (16, 1.4f, 1.4f), (17.5f, 1.75f, 1.3f), (18.3f, 1.95f, 0.4f), (18.8f, 2, 0)];
 
     const float Overhead = 12.4f;
 
