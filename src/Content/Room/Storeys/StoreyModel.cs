@@ -360,7 +360,7 @@ static class StoreyModel
     static void Sun(Layers to, (float From, float To, float Low, float High) at, int panes)
     {
         const float lean = 0.45f, soft = 0.05f;                           // metres on either side of a pane's edge
-        float slant = at.Low > Bay.Low ? 0.95f : 1.35f;                   // also the high ones throw theirs before the shelves
+        float slant = at.Low > Bay.Low ? 0.78f : 1.35f;                   // also the high ones throw theirs before the shelves
         Color bright = new(0.42f, 0.36f, 0.24f, 0);
         for (int i = 0; i < panes; i++)
         {

@@ -9,7 +9,7 @@ sealed class Storehand : CellarHand
     {
         base.OnEnabled();
         pace = 0.75f;
-        Begin(new(Room.ColumnX(CellarStore.NearColumns) - CellarStore.Pitch / 2, 0, Lane), -Vector3.UnitX, Fetch());
+        Begin(new(Room.ColumnX(CellarStore.NearColumns) - 1.6f * CellarStore.Pitch, 0, Lane), -Vector3.UnitX, Fetch());
         var product = Room.SomeGoods().Product;
         Borne.Take(product, Catalog, emptied: product == null);
     }
