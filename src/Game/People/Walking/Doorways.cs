@@ -172,7 +172,8 @@ public sealed class Doorways(Walker who)
             yield return who.WalkTo(aside.InsideStep);
             if (aside.Alive)
             {
-                yield return LeaveBy(aside);
+                yield return Pass(aside, inwards: false);
+                yield return who.WalkTo(who.Node.Position + new Vector3(Dice.Free.Value() < 0.5f ? -3 : 3, 0, 0.4f));
                 yield break;
             }
         }
@@ -181,41 +182,23 @@ public sealed class Doorways(Walker who)
         yield return who.WalkTo(Dice.Free.Value() < 0.5f ? layout.Outside : layout.OutsideRight);
     }
 
-    IEnumerator LeaveBy(ShopEntrance door)
-    {
-        yield return who.Face(Vector3.UnitZ);
-        if (door.Alive)
-        {
-            heldDoor = door;
-            yield return door.Open();
-        }
-        if (door.Alive) yield return who.WalkTo(door.InFrameInside, true);
-        if (door.Alive)
-        {
-            who.Bearing.PutDown(door.InFrameOutside, softly: true);
-            who.Claim = who.Node.Position;
-            yield return who.WalkTo(door.OutsideStep, true);
-        }
-        if (door.Alive) door.Close();
-        heldDoor = null;
-        yield return who.WalkTo(who.Node.Position + new Vector3(Dice.Free.Value() < 0.5f ? -3 : 3, 0, 0.4f));
-    }
-
     /// In by a side entrance; the visit has walked up to it already.
-    public IEnumerator EnterBy(ShopEntrance door)
+    public IEnumerator EnterBy(ShopEntrance door) => Pass(door, inwards: true);
+
+    IEnumerator Pass(ShopEntrance door, bool inwards)
     {
-        yield return who.Face(-Vector3.UnitZ);
+        yield return who.Face(inwards ? -Vector3.UnitZ : Vector3.UnitZ);
         if (door.Alive)
         {
             heldDoor = door;
             yield return door.Open();
         }
-        if (door.Alive) yield return who.WalkTo(door.InFrameOutside, true);
+        if (door.Alive) yield return who.WalkTo(inwards ? door.InFrameOutside : door.InFrameInside, through: true);
         if (door.Alive)
         {
-            who.Bearing.PutDown(door.InFrameInside, softly: true);
+            who.Bearing.PutDown(inwards ? door.InFrameInside : door.InFrameOutside, softly: true);
             who.Claim = who.Node.Position;
-            yield return who.WalkTo(door.InsideStep);
+            yield return who.WalkTo(inwards ? door.InsideStep : door.OutsideStep, through: !inwards);
         }
         if (door.Alive) door.Close();
         heldDoor = null;
