@@ -3,7 +3,7 @@ using Autofac;
 namespace Tarn;
 
 /// The root scope: every service that lives as long as the app.
-public sealed partial class ProjectLifetimeScope : Scope
+public sealed class ProjectLifetimeScope : Scope
 {
     /// The one that lives now, or null.
     public static ProjectLifetimeScope? Current { get; private set; }
@@ -25,10 +25,11 @@ public sealed partial class ProjectLifetimeScope : Scope
         builder.OnNode<AppLifecycle>("[App Lifecycle]");
         builder.Entry<AppBootstrapper>();
 
-        RegisterCore(builder);
-        RegisterMonetization(builder, config);
-        RegisterFeatures(builder);
-        RegisterEngagement(builder);
+        AddServices(builder);
+        builder.Single<AdFrequencyPolicy>();
+        builder.Single<ConsentService>();
+        AddAds(builder, config);
+        AddFeatures(builder);
         foreach (var installer in config.ProjectInstallers) installer?.Install(builder);
     }
 
@@ -38,65 +39,50 @@ public sealed partial class ProjectLifetimeScope : Scope
         if (Current == this) Current = null;
     }
 
-    static void RegisterCore(ContainerBuilder builder)
+    static void AddServices(ContainerBuilder builder)
     {
         builder.Single<DeviceQualityService>();
-        AddSave(builder);
-        AddCloud(builder);
-        AddSettings(builder);
-        AddLocalization(builder);
+        builder.Entry<JsonSaveService>();
+        builder.Single<CloudSaveService>();
+        builder.RegisterType<LevelCloudProgress>().As<ICloudProgressRule>().SingleInstance();
+        builder.Single<UserSettings>();
+        builder.Single<LocalizationService>();
         builder.Single<EconomyService>();
         builder.Single<LevelProgress>();
         builder.Single<TimeService>();
-        AddHaptics(builder);
-        AddAudio(builder);
-        AddAnalytics(builder);
+        builder.Single<HapticService>();
+        builder.OnNode<AudioService>("[Audio]");
+        builder.Single<AnalyticsService>();
+#if DEBUG || TARN_LOGS
+        builder.RegisterType<DebugAnalyticsProvider>().As<IAnalyticsProvider>().SingleInstance();
+#endif
     }
 
-    static void RegisterMonetization(ContainerBuilder builder, GameConfig config)
+    static void AddAds(ContainerBuilder builder, GameConfig config)
     {
-        AddAdPolicy(builder);
-        AddConsent(builder);
-        AddAds(builder, config);
+#if DEBUG || TARN_LOGS
+        if (config.Ads is not { HasKeys: true } || Prefs.Get(SimulatedAdsService.Wanted, 0) == 1)
+        {
+            builder.Single<SimulatedAdsService>();
+            return;
+        }
+#endif
+        builder.Single<HouseAds>();
+        builder.Single<MediationAdsService>();
     }
 
-    static void RegisterFeatures(ContainerBuilder builder)
+    static void AddFeatures(ContainerBuilder builder)
     {
         builder.Single<RewardService>();
-        AddSkins(builder);
-        AddDailyReward(builder);
-        AddProgressChest(builder);
-        AddSpinWheel(builder);
-        AddCoinShop(builder);
-        AddDailyMissions(builder);
+        builder.Single<SkinService>();
+        builder.Single<DailyRewardService>();
+        builder.Single<ProgressChestService>();
+        builder.Single<SpinWheelService>();
+        builder.Single<CoinShopService>();
+        builder.Single<DailyMissionsService>();
         builder.Single<FeatureRegistry>();
-        AddCheats(builder);
+        builder.Single<CheatRegistry>();
+        builder.Single<NotificationService>();
+        builder.Single<StoreReviewService>();
     }
-
-    static void RegisterEngagement(ContainerBuilder builder)
-    {
-        AddNotifications(builder);
-        AddStoreReview(builder);
-    }
-
-    // Each service's own folder says here what it registers.
-    static partial void AddSave(ContainerBuilder builder);
-    static partial void AddCloud(ContainerBuilder builder);
-    static partial void AddSettings(ContainerBuilder builder);
-    static partial void AddLocalization(ContainerBuilder builder);
-    static partial void AddHaptics(ContainerBuilder builder);
-    static partial void AddAudio(ContainerBuilder builder);
-    static partial void AddAnalytics(ContainerBuilder builder);
-    static partial void AddAdPolicy(ContainerBuilder builder);
-    static partial void AddConsent(ContainerBuilder builder);
-    static partial void AddAds(ContainerBuilder builder, GameConfig config);
-    static partial void AddSkins(ContainerBuilder builder);
-    static partial void AddDailyReward(ContainerBuilder builder);
-    static partial void AddProgressChest(ContainerBuilder builder);
-    static partial void AddSpinWheel(ContainerBuilder builder);
-    static partial void AddCoinShop(ContainerBuilder builder);
-    static partial void AddDailyMissions(ContainerBuilder builder);
-    static partial void AddCheats(ContainerBuilder builder);
-    static partial void AddNotifications(ContainerBuilder builder);
-    static partial void AddStoreReview(ContainerBuilder builder);
 }

@@ -25,6 +25,7 @@ public sealed partial class SettingsPopup : UIPopup
     GameFlow flow = null!;
     GamePause pause = null!;
     GameConfig config = null!;
+    SaveResetButton? reset;
     bool inGame;
 
     void Construct(IUserSettings userSettings, ILocalization texts, IConsentService? consentService, IHapticService? hapticService,
@@ -55,7 +56,7 @@ public sealed partial class SettingsPopup : UIPopup
         On(TermsButton, () => Device.Open(config.TermsOfUseUrl));
         On(HomeButton, GoHome);
         On(RestartButton, Restart);
-        AttachReset();
+        reset = SaveResetButton.Attach(CloudRow, VersionLabel, haptics, ResetProgress);
     }
 
     protected override void OnShowing()
@@ -78,7 +79,7 @@ public sealed partial class SettingsPopup : UIPopup
             cloud.Changed -= RefreshCloud;
             cloud.Changed += RefreshCloud;
         }
-        RefreshReset();
+        if (reset.Alive) reset.Refresh();
 
         Show(PrivacyOptionsButton, consent is { PrivacyOptionsRequired: true });
         Show(PrivacyButton, config.PrivacyPolicyUrl != "");
@@ -117,7 +118,7 @@ public sealed partial class SettingsPopup : UIPopup
         if (CloudStatusLabel.Alive) CloudStatusLabel.Text = cloud.IsSignedIn ? CloudStatus(cloud) : Loc.Get("cloud.signed_out");
         if (CloudButtonLabel.Alive) CloudButtonLabel.Text = Loc.Get(cloud.IsSignedIn ? "cloud.save" : "cloud.sign_in");
         Show(FolderButton, cloud.IsSignedIn);
-        PlaceReset();
+        if (reset.Alive) reset.Place();
     }
 
     void RefreshTexts()
@@ -169,7 +170,7 @@ public sealed partial class SettingsPopup : UIPopup
         {
             case CloudTap.SignInFailed when other: break;
             case CloudTap.SignInFailed: UI?.ShowToast(Loc.Get("cloud.sign_in_failed")); break;
-            case CloudTap.SignedIn when cloud.CloudAhead != null: OpenCloudConflict(); break;
+            case CloudTap.SignedIn when cloud.CloudAhead != null: UI?.OpenPopup<CloudConflictPopup>(); break;
             case CloudTap.Saved: UI?.ShowToast(Loc.Get("cloud.saved")); break;
             case CloudTap.NotSaved: UI?.ShowToast(Loc.Get("cloud.not_saved")); break;
         }
@@ -208,12 +209,6 @@ public sealed partial class SettingsPopup : UIPopup
         try { await work(); }
         finally { UI?.UnblockInput(this); }
     }
-
-    // The reset row and the conflict question stand beside their services.
-    partial void AttachReset();
-    partial void RefreshReset();
-    partial void PlaceReset();
-    partial void OpenCloudConflict();
 
     Node RowOf(SwitchToggle toggle) => toggle.Node.Parent is { } row && row != Node ? row : toggle.Node;
 

@@ -3,7 +3,7 @@ using Autofac;
 namespace Tarn;
 
 /// The scope of the game's scene: levels, flow, screens, and what the game adds.
-public sealed partial class GameLifetimeScope : Scope
+public sealed class GameLifetimeScope : Scope
 {
     public UIRoot? UIRoot;
     public LevelRoot? LevelRoot;
@@ -34,8 +34,10 @@ public sealed partial class GameLifetimeScope : Scope
         builder.Entry<UIService>();
         builder.Entry<GameFlowPresenter>();
         builder.Entry<SaveNotice>();
-        AddFeatures(builder);
-        AddDefaultCheats(builder);
+        builder.Entry<FeaturePresenter>();
+#if DEBUG || TARN_LOGS
+        builder.Entry<DefaultCheats>();
+#endif
         foreach (var installer in Installers) installer?.Install(builder);
     }
 
@@ -54,7 +56,4 @@ public sealed partial class GameLifetimeScope : Scope
         if (root.Find<FloatingText>() is { } texts) builder.Existing(texts);
         else builder.Single<NoFloatingText>();
     }
-
-    static partial void AddFeatures(ContainerBuilder builder);
-    static partial void AddDefaultCheats(ContainerBuilder builder);
 }

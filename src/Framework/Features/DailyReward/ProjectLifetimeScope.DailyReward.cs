@@ -1,8 +1,0 @@
-using Autofac;
-
-namespace Tarn;
-
-partial class ProjectLifetimeScope
-{
-    static partial void AddDailyReward(ContainerBuilder builder) => builder.Single<DailyRewardService>();
-}

@@ -1,8 +1,0 @@
-using Autofac;
-
-namespace Tarn;
-
-partial class GameLifetimeScope
-{
-    static partial void AddFeatures(ContainerBuilder builder) => builder.Entry<FeaturePresenter>();
-}

@@ -1,8 +1,0 @@
-using Autofac;
-
-namespace Tarn;
-
-partial class ProjectLifetimeScope
-{
-    static partial void AddSpinWheel(ContainerBuilder builder) => builder.Single<SpinWheelService>();
-}

@@ -1,8 +1,0 @@
-using Autofac;
-
-namespace Tarn;
-
-partial class ProjectLifetimeScope
-{
-    static partial void AddAudio(ContainerBuilder builder) => builder.OnNode<AudioService>("[Audio]");
-}

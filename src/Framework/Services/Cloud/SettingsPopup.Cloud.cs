@@ -1,6 +1,0 @@
-namespace Tarn;
-
-partial class SettingsPopup
-{
-    partial void OpenCloudConflict() => UI?.OpenPopup<CloudConflictPopup>();
-}

@@ -1,8 +1,0 @@
-using Autofac;
-
-namespace Tarn;
-
-partial class ProjectLifetimeScope
-{
-    static partial void AddHaptics(ContainerBuilder builder) => builder.Single<HapticService>();
-}

@@ -1,8 +1,0 @@
-using Autofac;
-
-namespace Tarn;
-
-partial class ProjectLifetimeScope
-{
-    static partial void AddStoreReview(ContainerBuilder builder) => builder.Single<StoreReviewService>();
-}

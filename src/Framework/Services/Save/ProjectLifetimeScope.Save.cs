@@ -1,8 +1,0 @@
-using Autofac;
-
-namespace Tarn;
-
-partial class ProjectLifetimeScope
-{
-    static partial void AddSave(ContainerBuilder builder) => builder.Entry<JsonSaveService>();
-}
