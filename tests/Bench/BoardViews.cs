@@ -49,9 +49,9 @@ static class BoardViews
         {
             shop.State.Data.licenses.RemoveAll(id => id is "candy" or "candy2" or "sushi" or "sushi2" or "deli2" or "pets2");
             foreach (var unit in shop.Grid.Units.Where(unit => unit.Definition.Storage == StorageKind.Candy).ToArray()) shop.Grid.Remove(unit);
-            shop.Licences.Card.Show();
+            shop.Licensing.Card.Show();
             Save("licences");
-            shop.Licences.Card.ShowAt(Licenses.Find("candy"));
+            shop.Licensing.Card.ShowAt(Licenses.Find("candy"));
             Save("licences-needs");
             Press("Buy");
             hands.Wait(0.5);

@@ -43,7 +43,7 @@ static class CardViews
                 Time("oven", new BakeCard(shop.Bakery).Show);
                 Time("home bonuses", () => new HomePerksCard(shop.Home).Show());
                 Time("tasks", shop.Quests.OpenQuests);
-                Time("licences", shop.Licences.Card.Show);
+                Time("licences", shop.Licensing.Card.Show);
                 Time("notebook", shop.Notebook.Open);
                 Time("season", shop.Season.Show);
                 Time("calendar", shop.Calendar.Open);

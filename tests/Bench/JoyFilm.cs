@@ -45,7 +45,7 @@ static class JoyFilm
             case "licence":
                 var license = Licenses.Chain(0)[^1];
                 shop.State.Data.licenses.Remove(license.Id);
-                shop.Licences.Card.ShowAt(license);
+                shop.Licensing.Card.ShowAt(license);
                 hands.Wait(1);
                 hands.Tap(CardKit.ScreenRect((RectNode)World.Find("Buy")!).Center);
                 break;

@@ -1,7 +1,7 @@
 /// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `vending`: what the machines hold and took, and whether a save keeps all of it. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `packs`: the words on them.
 static class Report
 {
-    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Licences), ("goods", Goods), ("stockers", Stockers), ("vending", Machines), ("packs", Packs)];
+    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Prices), ("goods", Goods), ("stockers", Stockers), ("vending", Machines), ("packs", Packs)];
 
     public static int Print(string[] only, int seed, string language, GrownShop grown)
     {
@@ -33,7 +33,7 @@ static class Report
         }
     }
 
-    static void Licences(MarketDirector shop, Hands hands)
+    static void Prices(MarketDirector shop, Hands hands)
     {
         foreach (var license in Licenses.Every)
         {

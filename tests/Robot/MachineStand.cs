@@ -11,7 +11,7 @@ public static class MachineStand
         var (grid, kind) = (shop.Grid, shop.Catalog.Fixture(Kind)!);
         var pack = Licenses.Find("vend_drinks")!;
         shop.State.GrantLicense(pack);
-        shop.Machines.LicenceBought(pack);
+        shop.Machines.LicenseBought(pack);
         int cell;
         while ((cell = Enumerable.Range(0, grid.CellsOn(0)).FirstOrDefault(place => grid.Fits(kind, place), -1)) < 0) grid.Remove(grid.Fixtures.Last(static unit => unit.Floor == 0 && !unit.InMiddle));
         var machine = grid.Place(kind, cell)!;

@@ -5,7 +5,7 @@ partial class MarketDirector
 {
     public Levels Levels { get; private set; } = null!;
     public Joy Joy { get; private set; } = null!;
-    public Licensing Licences { get; private set; } = null!;
+    public Licensing Licensing { get; private set; } = null!;
     public DevCommands Commands { get; private set; } = null!;
     public Seasons Seasons { get; private set; } = null!;
     public Building Building { get; private set; } = null!;
@@ -113,7 +113,7 @@ partial class MarketDirector
         ThemeDays = new(this),
         Joy = new(this),
         Levels = new(this),
-        Licences = new(this),
+        Licensing = new(this),
         Building = new(this),
         Plan = new(this),
         Finishes = new(this),

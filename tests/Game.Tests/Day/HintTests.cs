@@ -22,11 +22,11 @@ public class HintTests
     }
 
     [Fact]
-    public void The_licences_are_pointed_out_once_in_a_shops_life()
+    public void The_licenses_are_pointed_out_once_in_a_shops_life()
     {
-        const string licences = "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak";
-        Assert.Contains(licences, Told($",\"seen\":[{CellarKnown}]", 20));
-        Assert.DoesNotContain(licences, Told($",\"seen\":[{AllTold}]", 20));
+        const string licenses = "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak";
+        Assert.Contains(licenses, Told($",\"seen\":[{CellarKnown}]", 20));
+        Assert.DoesNotContain(licenses, Told($",\"seen\":[{AllTold}]", 20));
     }
 
     [Fact]

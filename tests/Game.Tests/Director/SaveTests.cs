@@ -35,7 +35,7 @@ public class SaveTests
     }
 
     [Fact]
-    public void Old_dollars_become_cents_once_and_old_aisles_become_licences()
+    public void Old_dollars_become_cents_once_and_old_aisles_become_licenses()
     {
         using var shop = new PaperShop(
             ("market", """{"seeded":true,"level":5,"staff":[{"role":0,"name":"Ahmet","wage":12}],"stock":[{"product":"pasta","units":23},{"product":"gone","units":5}]}"""),

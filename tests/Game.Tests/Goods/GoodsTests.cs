@@ -47,7 +47,7 @@ public class GoodsTests
 
     /// Only what is printed differs between many packs: two with the same face would look like one product.
     [Fact]
-    public void No_two_products_of_a_licence_look_alike()
+    public void No_two_products_of_a_license_look_alike()
     {
         var catalog = Catalogue.Build();
         foreach (var license in Licenses.Every)

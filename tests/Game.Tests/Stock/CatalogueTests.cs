@@ -6,7 +6,7 @@ public class CatalogueTests
     static readonly MarketCatalog catalog = Catalogue.Build();
 
     [Fact]
-    public void Licences_shelves_signs_and_prices_agree_about_every_product()
+    public void Licenses_shelves_signs_and_prices_agree_about_every_product()
     {
         Assert.Empty(Assortment.Wrong(catalog));
         Assert.Equal(Licenses.Every.Sum(license => license.Ids.Count), catalog.Products.Count);

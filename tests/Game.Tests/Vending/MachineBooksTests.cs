@@ -77,7 +77,7 @@ public sealed class MachineBooksTests : IDisposable
     }
 
     [Fact]
-    public void Machine_licences_missing_from_one_record_come_back_from_the_other()
+    public void Machine_licenses_missing_from_one_record_come_back_from_the_other()
     {
         var shop = floor.Shop.State.Data.licenses;
         shop.Add("vend_drinks");

@@ -4,7 +4,7 @@ namespace Pennyway.Tests;
 public class MachineRulesTests
 {
     [Fact]
-    public void Their_licences_form_a_chain_that_only_levels_hold_back()
+    public void Their_licenses_form_a_chain_that_only_levels_hold_back()
     {
         using var shop = new PaperShop();
         string[] chain = ["vend_drinks", "vend_snacks", "vend_japanese"];

@@ -10,14 +10,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const int MostAdvice = 2;                                             // times a day that the same is said about it
 
     /// Whoever found the card without being told needs no telling.
-    public const string LicencesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint";
+    public const string LicensesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint";
 
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
         ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
         ("staff", "Staff", "Personel açıldı: ilk yardımcını işe al", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
-        (LicencesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
+        (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
         ("shopwindow", "Mail", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),

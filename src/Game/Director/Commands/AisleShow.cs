@@ -17,7 +17,7 @@ public static class AisleShow
         var goods = catalog.Products.FindAll(product => ShelfSigns.Of(product) == sign && !CafeBar.IsDrink(product));
         if (goods.Count == 0 || UnitFor(sign.Floor, goods[0], catalog) is not { } kind) return $"no unit at the wall keeps {aisle}";
 
-        foreach (var licence in goods.Select(Licenses.Of).OfType<License>().Distinct()) if (!shop.State.OwnsLicense(licence)) shop.State.GrantLicense(licence);
+        foreach (var license in goods.Select(Licenses.Of).OfType<License>().Distinct()) if (!shop.State.OwnsLicense(license)) shop.State.GrantLicense(license);
         List<Fixture> stand = [];
         var next = 0;
         while (next < goods.Count && stand.Count < MostUnits && grid.FirstFree(kind, sign.Floor) is >= 0 and var cell && grid.Place(kind, cell) is { } unit)

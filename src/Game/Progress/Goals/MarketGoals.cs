@@ -19,7 +19,7 @@ public static partial class MarketGoals
     ];
 
     static readonly Func<IShopView, Shelving, Goal?>[] Candidates =
-        [ForHelper, ForBarePlaces, ForStoreyBelow, ForWaitingGoods, ForLicence, ForUpgrade, ForDecor, ForQuest, ForLevel, ForStar, ForWeek];
+        [ForHelper, ForBarePlaces, ForStoreyBelow, ForWaitingGoods, ForLicense, ForUpgrade, ForDecor, ForQuest, ForLevel, ForStar, ForWeek];
 
     public static Goal Next(IShopView shop)
     {
@@ -74,7 +74,7 @@ public static partial class MarketGoals
     static Goal ToHire(IShopView shop, StaffRole role) =>
         new(GoalKind.Helper, HelperId(role), StaffRoles.Name(role), Tr.Get("İşe al"), 0, shop.Catalog.Icon("staff"), Level: StaffRoles.UnlockLevel(role));
 
-    static Goal? ForLicence(IShopView shop, Shelving shelves)
+    static Goal? ForLicense(IShopView shop, Shelving shelves)
     {
         var license = Licenses.Upcoming(shop.State, shop.OpenFloors)
             .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
@@ -93,7 +93,7 @@ public static partial class MarketGoals
             CafeBar.IsDrink(product)
             || empty.Exists(unit => unit.Keeps(product))
             || shop.Catalog.Fixtures.Exists(unit => unit.Storage == product.Storage && unit.UnlockLevel <= shop.Progress.Level && Room(shop, unit)
-                && (shop.Progress.MissingLicence(unit) is not { } missing || missing == license)));
+                && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license)));
     }
 
     static Goal? ForUpgrade(IShopView shop, Shelving _)

@@ -36,7 +36,7 @@ partial class NextGoal
         switch (next.Kind)
         {
             case GoalKind.Unit when next.Unit != null: FollowUnit(next, next.Unit); break;
-            case GoalKind.License when next.License != null: Shop.Licences.OpenLicence(next.License); break;
+            case GoalKind.License when next.License != null: Shop.Licensing.OpenLicense(next.License); break;
             case GoalKind.Level: Hud.ToastNow(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;

@@ -129,10 +129,10 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
     /// A neighbour's face and name alone could be taken for somebody to hire.
     string Introduced(string text) =>
-        Catalog.Regulars.Exists(regular => regular.Name == text) ? Tr.Get("<size=80%>Yeni komşu</size>\n") + text : LicenceInTwoLines(text);
+        Catalog.Regulars.Exists(regular => regular.Name == text) ? Tr.Get("<size=80%>Yeni komşu</size>\n") + text : LicenseInTwoLines(text);
 
     /// "Licence: Dairy" becomes a small word over the name, in languages that put the name last.
-    static string LicenceInTwoLines(string text)
+    static string LicenseInTwoLines(string text)
     {
         const string place = "{0}";
         var pattern = Tr.Get("Lisans: {0}");

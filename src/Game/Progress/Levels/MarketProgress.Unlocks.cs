@@ -19,7 +19,7 @@ partial class MarketProgress
             if (upgrades == keptFor && data == keptData) return kept;
 
             (keptFor, keptData) = (upgrades, data);
-            LicenceKeep.Run(state, catalog);
+            LicenseKeep.Run(state, catalog);
             kept.Clear();
             kept.UnionWith(upgrades.keptProducts);
             return kept;
@@ -35,10 +35,10 @@ partial class MarketProgress
         return state.Licensed(product) || Kept(product);
     }
 
-    public bool IsUnlocked(FixtureDefinition? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicence(unit) == null;
+    public bool IsUnlocked(FixtureDefinition? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicense(unit) == null;
 
     /// The licence a unit kind still waits for. A kept product opens its units too.
-    public License? MissingLicence(FixtureDefinition? unit)
+    public License? MissingLicense(FixtureDefinition? unit)
     {
         var license = Licenses.For(unit);
         if (license == null || state.OwnsLicense(license)) return null;

@@ -112,7 +112,7 @@ public sealed partial class MarketProgress
         {
             data.xp -= Need(data.level);
             data.level++;
-            var units = catalog.Fixtures.FindAll(unit => unit.UnlockLevel == data.level && MissingLicence(unit) == null);
+            var units = catalog.Fixtures.FindAll(unit => unit.UnlockLevel == data.level && MissingLicense(unit) == null);
             if (data.level == FixtureDefinition.TillLevel) units.Add(FixtureDefinition.Till);
             state.MarkDirty();
             LeveledUp?.Invoke(data.level, [], units);

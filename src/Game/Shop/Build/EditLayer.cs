@@ -194,7 +194,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     string LockText(FixtureDefinition kind, string level) =>
-        Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicence(kind) is { } licence ? Tr.F("{0} lisansı gerekli", licence.Name) : Tr.F(level, kind.UnlockLevel);
+        Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license ? Tr.F("{0} lisansı gerekli", license.Name) : Tr.F(level, kind.UnlockLevel);
 
     void Refresh()
     {

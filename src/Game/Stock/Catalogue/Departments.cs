@@ -64,7 +64,7 @@ public static class Departments
 
     /// All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.
     public static int AisleRank(ProductDefinition product) =>
-        Licenses.Of(product) is { } licence ? Array.IndexOf(Licenses.All, licence) : Licenses.All.Length + ShopFloors.Of(product);
+        Licenses.Of(product) is { } license ? Array.IndexOf(Licenses.All, license) : Licenses.All.Length + ShopFloors.Of(product);
 
     public static string DeptName(string key) => Tr.Get(key);
 }

@@ -160,25 +160,25 @@ sealed class OrderCard : HudPart
         return null;
     }
 
-    void ShowTeaser(License licence)
+    void ShowTeaser(License license)
     {
         var progress = Shop.Progress;
         back.Color = teaserTint;
-        var picture = Shop.Licences.Card.LicensePicture(licence);
+        var picture = Shop.Licensing.Card.LicensePicture(license);
         string heading, way;
         var ink = buyInk;
-        if (Shop.State.OwnsLicense(licence))
+        if (Shop.State.OwnsLicense(license))
         {
-            picture = progress.UpdateIn(licence) is [{ Icon.Alive: true } fresh, ..] ? fresh.Icon : picture;
-            heading = Tr.F("{0} lisansına yeni ürünler geldi", licence.Name);
-            way = Tr.F("Güncelle · {0}", Money.Whole(progress.UpdatePrice(licence)));
+            picture = progress.UpdateIn(license) is [{ Icon.Alive: true } fresh, ..] ? fresh.Icon : picture;
+            heading = Tr.F("{0} lisansına yeni ürünler geldi", license.Name);
+            way = Tr.F("Güncelle · {0}", Money.Whole(progress.UpdatePrice(license)));
         }
         else
         {
-            heading = Tr.F("Lisansla açılır: {0}", licence.Name);
-            var blocker = progress.Blocker(licence);
+            heading = Tr.F("Lisansla açılır: {0}", license.Name);
+            var blocker = progress.Blocker(license);
             if (blocker != null) ink = Palette.Ink;
-            way = blocker ?? Tr.F("Al · {0}", Money.Whole(progress.Price(licence)));
+            way = blocker ?? Tr.F("Al · {0}", Money.Whole(progress.Price(license)));
         }
         (teaserPicture.Sprite, teaserPicture.Node.Active, line.Color) = (picture, picture.Alive, ink);
         TextFit.Set(title, heading, 32, 22, 32);
@@ -192,9 +192,9 @@ sealed class OrderCard : HudPart
 
     void OpenTeaser()
     {
-        if (shown?.Teaser is not { } licence) return;
+        if (shown?.Teaser is not { } license) return;
         Voice?.Click();
-        Shop.Licences.Card.ShowFromOrders(licence);
+        Shop.Licensing.Card.ShowFromOrders(license);
     }
 
     /// To the unit that the product waits for, in the tray of units.

@@ -69,7 +69,7 @@ sealed class OrderList(MarketDirector shop)
             return;
         }
         Shown.AddRange(lines.Where(line => OnRail(line) && (tab == null || line.Dept == tab)));
-        if (Promise(tab) is { } licence) Shown.Add(new(null, Rail!, tab, licence));
+        if (Promise(tab) is { } license) Shown.Add(new(null, Rail!, tab, license));
     }
 
     public int MissingCount
@@ -114,9 +114,9 @@ sealed class OrderList(MarketDirector shop)
         if (!shop.Stock.TagsOpen) return null;
         var floor = Departments.FloorOf(Rail);
         var chain = Licenses.Chain(floor < 0 ? Licenses.MachineChain : floor);
-        return Array.Find(chain, licence => shop.State.OwnsLicense(licence) && shop.Progress.HasUpdate(licence) && Fits(licence))
-            ?? Array.Find(chain, licence => !shop.State.OwnsLicense(licence) && Fits(licence));
+        return Array.Find(chain, license => shop.State.OwnsLicense(license) && shop.Progress.HasUpdate(license) && Fits(license))
+            ?? Array.Find(chain, license => !shop.State.OwnsLicense(license) && Fits(license));
 
-        bool Fits(License licence) => Departments.RailOf(licence, shop.Catalog) == Rail && (dept == null || Departments.DeptOf(licence, shop.Catalog) == dept);
+        bool Fits(License license) => Departments.RailOf(license, shop.Catalog) == Rail && (dept == null || Departments.DeptOf(license, shop.Catalog) == dept);
     }
 }

@@ -133,9 +133,9 @@ public sealed partial class OrderSheet : HudPart
         if (Shop.Storeroom.MayGrow) Mark(roomText, "+", Palette.Mint);
         Hud.Close(face);
 
-        var licences = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licences.Card.ShowFromOrders(null, list.Rail));
-        UIBuild.Anchor(licences.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
-        if (!Shop.Guided && !Shop.FirstDayCalm && (Shop.Licences.LicenseWaiting || Shop.Licences.LicenceUpdateWaiting)) Mark(licences, "!", Palette.Coral);
+        var licenses = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licensing.Card.ShowFromOrders(null, list.Rail));
+        UIBuild.Anchor(licenses.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
+        if (!Shop.Guided && !Shop.FirstDayCalm && (Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting)) Mark(licenses, "!", Palette.Coral);
 
         static void Mark(Button button, string sign, Color colour)
         {

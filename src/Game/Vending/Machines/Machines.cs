@@ -80,7 +80,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         books.Record(machine, price, first);
     }
 
-    public void LicenceBought(License license) => books.Bought(license);
+    public void LicenseBought(License license) => books.Bought(license);
 
     // What the player is told ------------------------------------------------------------------------------------
 

@@ -1,7 +1,7 @@
 namespace Pennyway.Tests;
 
 /// Buys licences as a player does, on their card.
-public class LicenceCardTests
+public class LicenseCardTests
 {
     static LiveShop Open(string fields)
     {
@@ -17,12 +17,12 @@ public class LicenceCardTests
     /// Its first carton lies in the cart if a shelf waits for it; else it leads to the shelf.
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void A_bought_licence_opens_its_goods_and_makes_room_for_the_next(bool shelf)
+    public void A_bought_license_opens_its_goods_and_makes_room_for_the_next(bool shelf)
     {
         using var shop = Open(",\"level\":4");
         var (director, snacks) = (shop.Director, Licenses.Find("snacks")!);
         if (shelf) director.Grid.Place(director.Catalog.Fixture("wall_shelf")!, 0);
-        director.Licences.Card.Show();
+        director.Licensing.Card.Show();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));
         long before = director.Coins;
@@ -44,15 +44,15 @@ public class LicenceCardTests
         using var shop = Open(",\"level\":4");
         var director = shop.Director;
         director.Spend((int)director.Coins, "test");
-        director.Licences.BuyLicense(Licenses.Find("snacks"));
-        director.Licences.BuyLicense(Licenses.Find("sushi"));
+        director.Licensing.BuyLicense(Licenses.Find("snacks"));
+        director.Licensing.BuyLicense(Licenses.Find("sushi"));
         Assert.Equal(0, director.Coins);
         Assert.False(director.State.OwnsLicense(Licenses.Find("snacks")) || director.State.OwnsLicense(Licenses.Find("sushi")));
     }
 
     [Theory]
     [InlineData(100, true), InlineData(10000, false)]
-    public void The_goal_says_when_a_licence_would_leave_nothing_for_its_goods(int left, bool warns)
+    public void The_goal_says_when_a_license_would_leave_nothing_for_its_goods(int left, bool warns)
     {
         using var shop = Open(",\"level\":2");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
@@ -75,17 +75,17 @@ public class LicenceCardTests
     public void Departments_come_into_sight_with_the_shop(int level, string rail)
     {
         using var shop = Open($",\"level\":{level}");
-        shop.Director.Licences.Card.Show();
+        shop.Director.Licensing.Card.Show();
         Assert.Equal(rail.Split(' '), Rail());
     }
 
     [Fact]
-    public void The_card_opens_at_the_licence_that_was_asked_for()
+    public void The_card_opens_at_the_license_that_was_asked_for()
     {
         using var shop = Open(",\"level\":20");
-        shop.Director.Licences.Card.ShowAt(Licenses.Find("deli2"));
+        shop.Director.Licensing.Card.ShowAt(Licenses.Find("deli2"));
         shop.Wait(0.6f);
-        Assert.EndsWith("OK", shop.Director.Licences.Card.DevLicensesWhere());
+        Assert.EndsWith("OK", shop.Director.Licensing.Card.DevLicensesWhere());
         var row = CardKit.ScreenRect((RectNode)World.Find("License_deli2")!);
         var list = CardKit.ScreenRect((RectNode)World.Find("List")!);
         Assert.True(row.Y >= list.Y - 1 && row.Max.Y <= list.Max.Y + 1, "the row is out of sight");

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// No shop loses goods to the licences: what was open under the old level rules, and what the shop still holds, stays open for good.
-public static class LicenceKeep
+public static class LicenseKeep
 {
     /// Whether the product was open when aisles opened by level.
     static bool OldRule(ProductDefinition? product, MarketSave? data)

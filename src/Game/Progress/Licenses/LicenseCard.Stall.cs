@@ -4,7 +4,7 @@ using static Pennyway.PaperKit;
 namespace Pennyway;
 
 /// One licence as a market stall: its goods on the board, and what it takes to sell them.
-partial class LicenceCard
+partial class LicenseCard
 {
     const float StallWide = 1440, StallHigh = 352, AwningHigh = 58, BoardAt = 258;
     const float GoodsFrom = 26, GoodsWide = 990, MostApart = 230, Largest = 172, SideFrom = 1050, SideWide = 364, SealWide = 170;
@@ -105,7 +105,7 @@ partial class LicenceCard
         Room(side, SideWide);                                             // pushes the button to the foot
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", Shop.Progress.Price(license), () => BuyOnCard(license, update: false));
         else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", Shop.Progress.UpdatePrice(license), () => BuyOnCard(license, update: true));
-        else if (!owned) Line(side, licences!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!, 40, SoftInk).Bold = true;
+        else if (!owned) Line(side, licenses!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!, 40, SoftInk).Bold = true;
         else if (unit != null) FitLabel(Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 100, () =>
         {
             Hud.CloseModal();
@@ -129,7 +129,7 @@ partial class LicenceCard
     {
         var stocked = products.FindAll(product => !CafeBar.IsDrink(product));
         return stocked.Count == 0 || Shop.Grid.Units.Any(unit => stocked.Exists(unit.Definition.Keeps)) ? null
-            : licences!.Opens(license) ?? MarketGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
+            : licenses!.Opens(license) ?? MarketGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
     }
 
     string CountLine(License next, int products)

@@ -3,15 +3,15 @@ namespace Pennyway;
 /// Buys product licences and their updates.
 public sealed class Licensing(MarketDirector shop) : Feature(shop)
 {
-    LicenceCard? card;
-    public LicenceCard Card => card ??= new(this);
+    LicenseCard? card;
+    public LicenseCard Card => card ??= new(this);
 
     public override void Start() => Shop.Commands.Add("Shop: goods", "Where the licence card points", () => Hud.ToastNow(Card.DevLicensesWhere()));
 
     /// Something on the licence card can be paid for right now.
     public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.CanAfford(Progress.Price(license)));
 
-    public bool LicenceUpdateWaiting =>
+    public bool LicenseUpdateWaiting =>
         !Shop.FirstDayCalm && Licenses.Every.Any(license => Progress.HasUpdate(license) && Shop.CanAfford(Progress.UpdatePrice(license)));
 
     public void BuyLicense(License? license)
@@ -26,14 +26,14 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         var goods = NamesOf(Progress.NewIn(license));
         if (!Shop.Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
-        Shop.Machines.LicenceBought(license);
+        Shop.Machines.LicenseBought(license);
         Shop.Cafe.WriteMenu();
         Shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought();
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
     }
 
-    public void BuyLicenceUpdate(License? license)
+    public void BuyLicenseUpdate(License? license)
     {
         if (license == null || !Progress.HasUpdate(license)) return;
         int price = Progress.UpdatePrice(license);
@@ -53,7 +53,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
 
     static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
 
-    public void OpenLicence(License license)
+    public void OpenLicense(License license)
     {
         Card.ShowAt(license);
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();

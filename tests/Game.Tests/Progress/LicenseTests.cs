@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-public class LicenceTests
+public class LicenseTests
 {
     static License Pack(string id) => Licenses.Find(id)!;
 
@@ -25,7 +25,7 @@ public class LicenceTests
     }
 
     [Fact]
-    public void An_update_is_paid_apart_and_a_new_licence_brings_it_along()
+    public void An_update_is_paid_apart_and_a_new_license_brings_it_along()
     {
         using var shop = new PaperShop();
         shop.Data.licenses.Add("bakery");                                 // owned before pita and ciabatta came
@@ -51,7 +51,7 @@ public class LicenceTests
         Assert.True(Open("pita") && Open("shampoo") && Open("teddy"));    // the shop still holds them
         Assert.False(Open("cat_food") || Open("ciabatta") || Open("soap_bar"));
         Assert.Contains("dairy2", shop.Data.licenses);                    // all its goods are open anyway
-        Assert.False(LicenceKeep.Run(shop.State, PaperShop.Catalog));
+        Assert.False(LicenseKeep.Run(shop.State, PaperShop.Catalog));
         shop.Data.level = 13;
         Assert.Equal(shop.Progress.Price(Pack("care")), 500 * (int)MathF.Round(7 / 8f * 180000 / 500));
     }
@@ -60,7 +60,7 @@ public class LicenceTests
     public void The_panel_offers_what_is_near_and_sorts_what_can_be_bought_first()
     {
         using var shop = new PaperShop();
-        var shelf = new LicenceShelf(shop.State, shop.Progress, PaperShop.Catalog);
+        var shelf = new LicenseShelf(shop.State, shop.Progress, PaperShop.Catalog);
         shop.Progress.Ready();
         Assert.Equal([0], shelf.Chains(1, false));
         (shop.Data.level, shop.Data.day) = (9, 2);
@@ -80,7 +80,7 @@ public class LicenceTests
     [Theory]
     [InlineData(StorageKind.Fresh, "Manav", "produce3"), InlineData(StorageKind.Dry, "Temel Gıda", "pantry"), InlineData(StorageKind.Dry, "Ay taşı", null)]
     [InlineData(StorageKind.Toys, "Oyuncak", "toys4"), InlineData(StorageKind.Toys, "Ay taşı", "stationery2"), InlineData(StorageKind.VendDrink, "?", "vend_japanese")]
-    public void New_goods_join_a_licence_by_aisle_or_storey(StorageKind kind, string aisle, string? license)
+    public void New_goods_join_a_license_by_aisle_or_storey(StorageKind kind, string aisle, string? license)
     {
         var catalog = new MarketCatalog();
         catalog.Products.Add(new() { Id = $"new_{kind}_{aisle}", Storage = kind, Aisle = aisle });

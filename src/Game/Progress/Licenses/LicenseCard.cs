@@ -4,10 +4,10 @@ using static Pennyway.StoreyRail;
 namespace Pennyway;
 
 /// The card on which licences are bought, one department at a time: a stall with the goods of one, and a shelf with all of them.
-public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
+public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
 {
     RectNode? sheet, pane;
-    LicenceShelf? licences;
+    LicenseShelf? licenses;
     License? pointedAt;
     List<RailItem> rail = [];
     bool backToOrders;
@@ -22,10 +22,10 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
 
     void Open(bool fromOrders, int chain, License? focus, License? bought = null)
     {
-        Shop.Once(Hints.LicencesTold);
+        Shop.Once(Hints.LicensesTold);
         backToOrders = fromOrders;
         Shop.Progress.Ready();
-        licences = new(Shop.State, Shop.Progress, Catalog);
+        licenses = new(Shop.State, Shop.Progress, Catalog);
         sheet = Hud.OpenModal(new(1760, 960));
         (pane, rail) = (null, []);
 
@@ -38,7 +38,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         FitBesideTitle(purse, fromOrders ? back + 270 : 0);
         Hud.Close(sheet);
 
-        var chains = licences.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });
+        var chains = licenses.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });
         if (!chains.Contains(chain)) chain = chains.Contains(openChain) ? openChain : chains[0];
         rail = BuildRail(sheet, chains.ConvertAll(Entry), key =>
         {
@@ -46,7 +46,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
             if (ChainOfRail(key) is var picked && picked != openChain) ShowChain(picked, null);
         });
         for (int i = 0; i < chains.Count; i++)
-            if (!rail[i].Locked) RailBadge(rail[i], licences.Calls(chains[i], Shop.CanAfford) ? "!" : null, Palette.Coral);
+            if (!rail[i].Locked) RailBadge(rail[i], licenses.Calls(chains[i], Shop.CanAfford) ? "!" : null, Palette.Coral);
         sheet.Child("Rail")!.Active = chains.Count > 1;
         ShowChain(chain, focus, bought);
     }
@@ -78,7 +78,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
         pane = UIBuild.Anchor(UIBuild.Rect("Pane", sheet), TopLeft, new(rail.Count > 1 ? 290 : 154, -140), new(LicenseNext.X, 790));
 
         BuildShelf(pane, chain);
-        var (next, later, owned) = licences!.Sort(chain);
+        var (next, later, owned) = licenses!.Sort(chain);
         ShowStall(focus ?? bought ?? WhatToBuy() ?? next ?? owned[^1], bought != null);
         Juice.PopIn(stall!, 0.3f);
         shelf.Reveal(signs.FirstOrDefault(pair => pair.Value == chosen).Key ?? signs.Keys.First());
@@ -95,7 +95,7 @@ public sealed partial class LicenceCard(Licensing office) : HudPart(office.Shop)
     /// Buys, and shows the card anew when the shop has it now.
     void BuyOnCard(License license, bool update)
     {
-        if (update) office.BuyLicenceUpdate(license);
+        if (update) office.BuyLicenseUpdate(license);
         else office.BuyLicense(license);
         if (Hud.ModalOpen && (update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license))) Open(backToOrders, openChain, update ? license : null, update ? null : license);
     }

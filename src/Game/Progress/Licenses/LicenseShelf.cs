@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What the licence panel has to show: which chains, and of each the next licence, the later and the owned ones.
-public sealed class LicenceShelf(MarketState state, MarketProgress progress, MarketCatalog catalog)
+public sealed class LicenseShelf(MarketState state, MarketProgress progress, MarketCatalog catalog)
 {
     const int VendingLevel = 4;
 

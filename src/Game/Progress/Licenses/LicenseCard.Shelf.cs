@@ -4,7 +4,7 @@ using static Pennyway.ListKit;
 namespace Pennyway;
 
 /// Every licence of a department on one shelf, each as one of its goods: what the shop has, what can be had now, what comes later.
-partial class LicenceCard
+partial class LicenseCard
 {
     const int Across = 7, LongName = 17;                                  // the latter in letters: two small lines
     const float BoardsApart = 134, TagHigh = 40;
@@ -61,7 +61,7 @@ partial class LicenceCard
     /// For developers: where the licence that was asked for is shown.
     public string DevLicensesWhere()
     {
-        if (!sheet.Alive || licences == null) return "the licences card is not up";
+        if (!sheet.Alive || licenses == null) return "the licences card is not up";
         var focus = pointedAt == null ? "no focus" : pointedAt == chosen ? $"{pointedAt.Id} on the stall: OK" : $"{pointedAt.Id} not shown: WRONG";
         return $"chain {openChain} ({ChainName(openChain)}), stall {chosen?.Id ?? "none"}, {signs.Count} licences, rail {rail.Count}{(backToOrders ? ", from the sheet" : "")}; {focus}";
     }
