@@ -108,7 +108,7 @@ static class BoardViews
         }
         if (Asked("phone"))
         {
-            shop.OpenShop();
+            shop.Day.Open();
             hands.Wait(3);
             for (int i = 0; i < 9 && !shop.Phone.Ringing; i++) shop.Phone.Ring();
             hands.Wait(2);
@@ -146,10 +146,10 @@ static class BoardViews
         }
         if (only.Contains("receipt"))                                     // takes a day
         {
-            shop.OpenShop();
+            shop.Day.Open();
             hands.Until(() => shop.Sales.Served > 12, 300);
-            shop.CloseShop();
-            if (!hands.Until(() => shop.AfterHours, 600)) return 1;
+            shop.Day.Close();
+            if (!hands.Until(() => shop.Day.AfterHours, 600)) return 1;
             hands.Wait(1);
             hands.Tap(shop.Hud.ScreenOf("Close")!.Value);
             hands.Until(() => shop.Hud.ReceiptOpen, 20);
@@ -181,7 +181,7 @@ static class BoardViews
         }
         if (Asked("live"))
         {
-            shop.OpenShop();
+            shop.Day.Open();
             hands.Wait(4);
             shop.Phone.Ring();
             shop.Thieves.Send();
@@ -224,17 +224,17 @@ static class BoardViews
         {
             shop.State.Data.diary.RemoveAll(page => page.key != "opened");
             var counter = GroundFloor.MainTill;
-            shop.Note("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till", at: counter + new Vector3(0, 0, 0.75f));
+            shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till", at: counter + new Vector3(0, 0, 0.75f));
             hands.Wait(6);
-            shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(shop.Cat?.Node, PhotoSubject.Small));
+            shop.Diary.Write("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(shop.Cat?.Node, PhotoSubject.Small));
             hands.Wait(6);
             shop.Rain.Morning();                                          // on day 22 it snows for the first time
             hands.Wait(6);
-            shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "clipboard");
-            if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Note("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
+            shop.Diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "clipboard");
+            if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
             hands.Wait(6);
-            shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", shop.Regulars.All[0].Name), "home");
-            shop.Note("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: new PhotoSubject(GroundFloor.ScratchPost, Size: PhotoSubject.Small));
+            shop.Diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", shop.Regulars.All[0].Name), "home");
+            shop.Diary.Write("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: new PhotoSubject(GroundFloor.ScratchPost, Size: PhotoSubject.Small));
             hands.Wait(8);
         }
 

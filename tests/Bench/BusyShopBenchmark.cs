@@ -35,7 +35,7 @@ sealed class BusyShopBenchmark : Benchmark
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Minutes * Minute; i++)
             {
-                if (i % Minute == 0) shop.GoOn(0.4f * shop.DayLength, shop.Sales.Served, 0);      // long before closing time
+                if (i % Minute == 0) shop.Day.GoOn(0.4f * shop.Day.Length, shop.Sales.Served, 0);      // long before closing time
                 host.Step(1 / 60.0);
             }
             yield return Line.Told("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minutes / Minute, 1024, "bytes");

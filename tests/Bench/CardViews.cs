@@ -155,7 +155,7 @@ static class CardViews
             Press("Plus", 4);
             hands.Wait(0.2);
             Take("orders-hop");
-            shop.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
+            shop.Hud.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
             Save("orders-told");
             shop.Hud.CloseModal();
             shop.Storeroom.OpenFromOrders();

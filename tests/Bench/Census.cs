@@ -15,8 +15,8 @@ static class Census
             var on = new int[ShopFloors.Count + 3];                       // each storey, outside, in line, the ceiling
             robot.Until(() =>
             {
-                if (!shop.Trading) return shop.AfterHours;
-                var now = (int)DayClock.HourAt(shop.DayFraction);
+                if (!shop.Day.Trading) return shop.Day.AfterHours;
+                var now = (int)DayClock.HourAt(shop.Day.Fraction);
                 if (now != hour) Tell();
                 hour = now;
                 if (Time.Now < next) return false;

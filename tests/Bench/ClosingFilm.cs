@@ -9,13 +9,13 @@ static class ClosingFilm
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         var robot = host.Play(grown, out var hands, staffed: true);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop.Trading && shop.Customers.Present >= Full, 1500)) return 1;
-        shop.GoOn(0.97f * shop.DayLength, shop.Sales.Served, 0);
+        if (!robot.Until(() => shop.Day.Trading && shop.Customers.Present >= Full, 1500)) return 1;
+        shop.Day.GoOn(0.97f * shop.Day.Length, shop.Sales.Served, 0);
         shop.Clock.Jump(open: true);
         shop.Camera.Roam(-2.6f, instant: true);
         var (inside, from, at) = (shop.Customers.Present, Time.Real, Time.Now);
-        shop.CloseShop();
-        for (var shots = 0; !shop.AfterHours && Time.Real - from < Longest; shots++)
+        shop.Day.Close();
+        for (var shots = 0; !shop.Day.AfterHours && Time.Real - from < Longest; shots++)
         {
             shop.Hud.CloseModal(quiet: true);
             hands.Until(() => shop.Customers.Leaving != null, Every);

@@ -14,9 +14,9 @@ static class Closings
         var (most, sum) = (0f, 0f);
         for (var day = 0; day < days; day++)
         {
-            if (!robot.Until(() => shop.Phase == DayPhase.Closing, 1500)) return 1;
+            if (!robot.Until(() => shop.Day.Phase == DayPhase.Closing, 1500)) return 1;
             var (inside, real, now, spent, last) = (shop.Customers.Present, Time.Real, Time.Now, new SortedDictionary<string, float>(), "");
-            for (var tapped = 0f; !shop.AfterHours && Time.Real - real < Longest;)
+            for (var tapped = 0f; !shop.Day.AfterHours && Time.Real - real < Longest;)
             {
                 shop.Hud.CloseModal(quiet: true);
                 hands.Frames(1);

@@ -40,9 +40,9 @@ sealed class DaySheet : IDisposable
         if (!shop.Alive || shop.InMenu || shop.State.Day != day) return;
         if (shop.Quests.Book is { } book && book.taskDay == day) taken = book.tasks.Count(task => task.Done && byHand.Contains(task.kind));
         if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0 && MarketGoals.Next(shop.NextGoal.Seen).Id is var goal) pill[goal] = pill.GetValueOrDefault(goal) + 1;
-        if (!shop.CustomersIn) return;
+        if (!shop.Day.CustomersIn) return;
         open += Frame;
-        if (shop.Trading && shop.Tills.WaitingForPlayer(arrived: false) == 0 && !shop.Till.Serving.Alive) idle += Frame;
+        if (shop.Day.Trading && shop.Tills.WaitingForPlayer(arrived: false) == 0 && !shop.Till.Serving.Alive) idle += Frame;
         Listen();
         Gather();
         var two = now.Count > 1;
@@ -81,7 +81,7 @@ sealed class DaySheet : IDisposable
         if (!File.Exists(file)) File.WriteAllText(file, string.Join('\t', head) + "\n");
         object[] row =
         [
-            day, shop.Progress.Level, shop.Coins / 100, till / 100, goods / 100, other / 100, Dreams - dreamsBefore, Empty, MathF.Round(together), taken, hints, messages, MathF.Round(100 * idle / MathF.Max(open, 1)),
+            day, shop.Progress.Level, shop.Purse.Coins / 100, till / 100, goods / 100, other / 100, Dreams - dreamsBefore, Empty, MathF.Round(together), taken, hints, messages, MathF.Round(100 * idle / MathF.Max(open, 1)),
             string.Join(' ', pill.OrderByDescending(one => one.Value).Take(3).Select(one => one.Key)), $"{MarketGoals.Dream(shop.NextGoal.Seen).Id} {string.Join(' ', pairs)}",
         ];
         File.AppendAllText(file, string.Join('\t', row.Select(cell => Convert.ToString(cell, CultureInfo.InvariantCulture))) + "\n");

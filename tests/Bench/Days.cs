@@ -107,7 +107,7 @@ static class Days
         var (floor, wrong, tight) = (new FloorWatch(), 0, 0);
         for (var day = 0; day < days; day++)
         {
-            var (crew, purse) = (new CrewWatch(shop), shop.Coins);
+            var (crew, purse) = (new CrewWatch(shop), shop.Purse.Coins);
             hands.Looked = () =>
             {
                 crew.Look();
@@ -115,10 +115,10 @@ static class Days
             };
             using var ledger = new DayLedger(shop);
             robot.PlayDay();
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  served {ledger.Served,3}  earned {(shop.Coins - purse) / 100.0,8:0.00}  shelves full by the hour, %: {crew}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day - 1,3}  served {ledger.Served,3}  earned {(shop.Purse.Coins - purse) / 100.0,8:0.00}  shelves full by the hour, %: {crew}"));
             List<string> faults = [.. ledger.Check(), .. crew.Untrue];
             if (crew.Emptiest < FullShelves) faults.Add("the shelves ran low");
-            if (shop.Coins < purse) faults.Add("a loss");
+            if (shop.Purse.Coins < purse) faults.Add("a loss");
             wrong += faults.Count;
             tight += floor.Faults.Count;
             foreach (var line in faults.Concat(floor.Faults)) Console.WriteLine("         " + line);

@@ -10,7 +10,7 @@ static class DogFilm
         using var host = new PictureHost(1920, 1080, seed);
         var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop.Trading && shop.DayTime > 15, 300)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 15, 300)) return 1;
         var (next, pictures, ends, seen) = (0f, 0, Time.Now + Patience, false);
         hands.Looked = () =>
         {

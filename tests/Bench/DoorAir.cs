@@ -24,7 +24,7 @@ static class DoorAir
             shop.Demand.Standing = fewer[day % fewer.Length];
             robot.Until(() =>
             {
-                if (!shop.Trading) return shop.AfterHours;
+                if (!shop.Day.Trading) return shop.Day.AfterHours;
                 if (shop.Mode != MarketMode.Roam || Time.Now < next) return false;
                 next = Time.Now + Every;
                 if (Time.Now > since + Stays)

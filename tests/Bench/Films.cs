@@ -33,9 +33,9 @@ sealed class Films
         pays = only.Contains("pay");
         robot = pays ? host.Play(null, out var hands) : host.Staffed(grown, out hands);
         shop = robot.Shop;
-        if (!robot.Until(() => shop.Trading, 300)) return;
+        if (!robot.Until(() => shop.Day.Trading, 300)) return;
         shop.Customers.Meetings.Chance = 1;
-        if (!robot.Until(() => shop.DayTime > 15, 300)) return;
+        if (!robot.Until(() => shop.Day.Seconds > 15, 300)) return;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
         robot.Until(() => Time.Now > ends || made.Count >= (pays ? 1 : only.Length > 0 ? only.Length : Kinds) && made.Values.All(takes => takes >= Takes) && film == null, Patience * 2);

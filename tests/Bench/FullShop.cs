@@ -34,7 +34,7 @@ static class FullShop
     {
         shop.Tills.Auto = true;
         shop.Demand.Standing = shoppers;
-        shop.OpenShop();
+        shop.Day.Open();
         DrawPhase.Unwatched = true;
         for (var i = 0; i < 6000 && shop.Customers.Shoppers.Count < shoppers; i++)
         {
@@ -56,7 +56,7 @@ static class FullShop
             shop.Hud.CloseModal(quiet: true);                             // the day waits behind every card
             if (frame % 900 == 0)
             {
-                shop.GoOn(0.4f * shop.DayLength, shop.Sales.Served, 0);
+                shop.Day.GoOn(0.4f * shop.Day.Length, shop.Sales.Served, 0);
                 foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product != null)) section.Restore(section.Product, int.MaxValue);
             }
             host.Step(1 / 30.0);

@@ -17,9 +17,9 @@ static class Glances
             var seen = new int[after.Length];
             robot.Until(() =>
             {
-                if (!shop.Trading) return shop.AfterHours;
+                if (!shop.Day.Trading) return shop.Day.AfterHours;
                 if (shop.Mode != MarketMode.Roam) return false;
-                var now = (int)DayClock.HourAt(shop.DayFraction);
+                var now = (int)DayClock.HourAt(shop.Day.Fraction);
                 if (now != hour) Tell();
                 hour = now;
                 if (look < after.Length)

@@ -76,7 +76,7 @@ static class HandFilm
                 hands.Frames(1);
             }
             hands.Wait(3);
-            shop.LeaveMode();
+            shop.Modes.Leave();
         }
     }
 

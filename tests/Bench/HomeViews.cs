@@ -44,7 +44,7 @@ static class HomeViews
         string[] asked = [.. only.Where(word => word is not ("bare" or "tray" or "locked"))];
         foreach (var (hour, name) in hours)
         {
-            shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
+            shop.Day.GoOn(shop.Day.Length * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
             shop.Clock.Jump(open: true);
             if (!hands.Until(() => shop.Home.Enter(), 60)) return 1;
             for (int room = 0; room < HomeRooms.Count; room++)
@@ -60,7 +60,7 @@ static class HomeViews
                 shop.Home.Stage.ShowPlan();
                 Save("plan-" + name);
             }
-            shop.LeaveMode();
+            shop.Modes.Leave();
             hands.Wait(1);
         }
         return 0;

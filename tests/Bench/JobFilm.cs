@@ -44,12 +44,12 @@ static class JobFilm
             if (only.Contains("baskets"))                                 // they must have been used
             {
                 shop.Tills.Auto = true;
-                shop.OpenShop();
+                shop.Day.Open();
                 hands.Wait(60);
             }
             shop.MainTill!.TakingsToday += 48650;
-            shop.CloseShop();
-            if (!hands.Until(() => shop.AfterHours, 600)) return 1;
+            shop.Day.Close();
+            if (!hands.Until(() => shop.Day.AfterHours, 600)) return 1;
             hands.Wait(4);
             Film(evening: true);
         }
@@ -81,7 +81,7 @@ static class JobFilm
                     if (System.Numerics.Vector2.Distance(from, to) < 2) hands.Tap(from);
                     else hands.Drag(from, to);
                 }
-                if (shop.Mode == MarketMode.Routine) shop.LeaveMode();
+                if (shop.Mode == MarketMode.Routine) shop.Modes.Leave();
                 hands.Wait(1);
                 name = "";
             }

@@ -13,8 +13,8 @@ static class JoyFilm
         var shop = host.Play(grown, out var hands, staffed: true).Shop;
         hands.Wait(Settles);
         shop.Hud.CloseModal(quiet: true);
-        shop.Earn(9_000_000, "cheat");
-        shop.OpenShop();
+        shop.Purse.Earn(9_000_000, "cheat");
+        shop.Day.Open();
         hands.Until(() => shop.Customers.Present >= Crowded, 120);
         foreach (var name in only.Length > 0 ? only : all)
         {
@@ -80,6 +80,6 @@ static class JoyFilm
                 break;
         }
 
-        DiaryEntry? Page(string key, string text) => shop.Note(key, text, "star");
+        DiaryEntry? Page(string key, string text) => shop.Diary.Write(key, text, "star");
     }
 }

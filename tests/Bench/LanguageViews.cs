@@ -10,7 +10,7 @@ static class LanguageViews
         var shop = host.Play(grown, out var hands).Shop;
         hands.Wait(3);
         shop.Hud.CloseModal(quiet: true);
-        shop.OpenShop();
+        shop.Day.Open();
         hands.Wait(20);
         var left = 0;
         foreach (var next in only.Length > 0 ? only : [.. Translations.Tables.Languages.Where(code => code != language), language])
@@ -31,7 +31,7 @@ static class LanguageViews
                 Console.WriteLine($"{next}: still says \"{text}\"");
                 left++;
             }
-            var (opened, day) = (shop.Trading, shop.State.Day);
+            var (opened, day) = (shop.Day.Trading, shop.State.Day);
             Console.WriteLine($"{next}: day {day}, {(opened ? "the shop is open" : "the shop is closed")}, {Shown().Count()} texts");
         }
         return left;

@@ -12,9 +12,9 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
         using var host = new PictureHost(Width, Height, seed);
         var robot = host.Play(grown?.WithTills(), out var hands, staffed: grown != null, grows: false);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop.Trading && shop.DayTime > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return 1;
         foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray()) shop.Hiring.SetStaffPaused(member, true);
-        if (shop.Mode != MarketMode.Roam) shop.LeaveMode();
+        if (shop.Mode != MarketMode.Roam) shop.Modes.Leave();
         var views = new LineViews(host, folder, shop, hands);
         robot.Until(() => shop.Tills.All.All(till => till.Line.Waiting >= many), Patience);
         if (shop.Lamps.Gloom > 0) shop.Lamps.Toggle();
@@ -42,7 +42,7 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
     {
         shop.TillView.Enter(till, fromShelf: false);
         Save($"{NameOf(till)}-served", 2.5);
-        shop.LeaveMode();
+        shop.Modes.Leave();
         hands.Wait(1);
     }
 

@@ -23,7 +23,7 @@ static class Loiterers
                     before = true;
                     told++;
                     var others = string.Join(", ", Crowd.Bodies.ToArray().Where(other => other.Walker is { Alive: true } one && one != who && Vector3.Distance(one.Node.Position, at) < Near).Select(other => Name(other.Walker!)));
-                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {robot.Shop.State.Day} {DayClock.HourAt(robot.Shop.DayFraction):0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{(others.Length > 0 ? " near " + others : "")}"));
+                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {robot.Shop.State.Day} {DayClock.HourAt(robot.Shop.Day.Fraction):0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{(others.Length > 0 ? " near " + others : "")}"));
                 }
                 stands[who] = (stood, since, before);
             }

@@ -35,15 +35,15 @@ static class LongPlay
     {
         var day = shop.State.Day;
         shop.Demand.Standing = 0;
-        shop.CloseShop();
+        shop.Day.Close();
         DrawPhase.Unwatched = true;
         var player = new Hands(host);
-        player.Until(() => shop.AfterHours, 600);
-        for (var tries = 0; tries < 40 && !(shop is { Prepping: true, Mode: MarketMode.Roam } && shop.State.Day > day); tries++)
+        player.Until(() => shop.Day.AfterHours, 600);
+        for (var tries = 0; tries < 40 && !(shop is { Day.Prepping: true, Mode: MarketMode.Roam } && shop.State.Day > day); tries++)
         {
             if (shop.Hud.ScreenOf("EndDay") is { } end) player.Tap(end);
-            else if (!shop.DayOver) shop.Hud.CloseModal(quiet: true);
-            if (shop.AfterHours && shop.Hud.ScreenOf("Close") is { } close) player.Tap(close);
+            else if (!shop.Day.Over) shop.Hud.CloseModal(quiet: true);
+            if (shop.Day.AfterHours && shop.Hud.ScreenOf("Close") is { } close) player.Tap(close);
             player.Wait(3);
         }
         DrawPhase.Unwatched = false;

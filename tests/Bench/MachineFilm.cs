@@ -7,7 +7,7 @@ static class MachineFilm
     {
         using var host = new PictureHost(1920, 1080, seed);
         var shop = FullShop.Open(host, catalog => [.. Vending.Machines.Skip(which).Take(1).Select(spec => FullShop.Machine(catalog, spec, 3))]);
-        shop.OpenShop();
+        shop.Day.Open();
         shop.CatCare.Leave();                                             // no card before the machine
         shop.Camera.Roam(shop.Grid.Fixtures.First(unit => unit.Vend != null).CenterX, instant: true);
         DrawPhase.Unwatched = true;

@@ -36,7 +36,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         float[] hours = [.. only.Where(word => Hour(word) != null).Select(word => Hour(word)!.Value)];
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
-            robot.Until(() => Quiet() && DayClock.HourAt(Shop.DayFraction) >= hour, DaySeconds);
+            robot.Until(() => Quiet() && DayClock.HourAt(Shop.Day.Fraction) >= hour, DaySeconds);
             for (var floor = 0; floor < Shop.State.Data.floors; floor++) if (Wanted(floor == 0 ? "ground" : "storeys") || floor == Cafe.Floor && only.Contains("cafe")) Along(floor, hour);
             Shop.Camera.GoToFloor(0, instant: true);
             if (Wanted("cellar")) Below(hour);
@@ -73,7 +73,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         Save(hour, "cellar", 4);
         Shop.Camera.Roam(Shop.Camera.MaxX, instant: true);
         Save(hour, "cellar-end", 1);
-        Shop.LeaveMode();
+        Shop.Modes.Leave();
         hands.Wait(2);
     }
 
@@ -87,11 +87,11 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
             Shop.Home.Stage.ShowRoom(room);
             Save(hour, "home-" + HomeRooms.At(room, 0).Id, 4);
         }
-        Shop.LeaveMode();
+        Shop.Modes.Leave();
         hands.Wait(2);
     }
 
-    bool Quiet() => Shop is { Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false };
+    bool Quiet() => Shop is { Day.Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false };
 
     bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null && word is not ("dusk" or "stay")) || only.Contains(place);
 

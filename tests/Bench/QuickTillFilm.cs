@@ -8,9 +8,9 @@ static class QuickTillFilm
         using var host = new PictureHost(1920, 1080, seed);
         var shop = FullShop.Open(host, catalog => [new() { fixture = "wall_shelf", cell = 4, atWall = true, sections = [.. catalog.Products.Where(good => good.Storage == StorageKind.Dry).Take(8).Select(good => new SectionSave { product = good.Id, count = 9 })] }]);
         shop.CatCare.Leave();
-        shop.Earn(QuickTill.Cost, "cheat");
+        shop.Purse.Earn(QuickTill.Cost, "cheat");
         shop.QuickTill.Buy();
-        shop.OpenShop();
+        shop.Day.Open();
         if (shop.QuickTill.Counter is not { } till) return 1;
         shop.Camera.Roam(shop.Camera.RoamXShowing(till.Node.Position, 0.5f), instant: true);
         DrawPhase.Unwatched = true;

@@ -65,7 +65,7 @@ static class Report
     static void Machines(MarketDirector shop, Hands hands)
     {
         var first = MachineStand.Put(shop);
-        shop.OpenShop();
+        shop.Day.Open();
         hands.Wait(2);
         for (int sent = 0; sent < 3; sent++) shop.Machines.Visitors.Send();
         for (int second = 0; second < 90 && shop.Machines.UnitsToday == 0; second++) hands.Wait(1);

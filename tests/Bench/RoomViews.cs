@@ -19,7 +19,7 @@ static class RoomViews
         foreach (var (name, part) in hours)
         {
             if (Array.Exists(hours, hour => only.Contains(hour.Name)) && !only.Contains(name)) continue;
-            if (!robot.Until(() => shop.Trading && shop.DayFraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, DaySeconds)) return 1;
+            if (!robot.Until(() => shop.Day.Trading && shop.Day.Fraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam, DaySeconds)) return 1;
             if (rain)
             {
                 shop.Rain.Let(true);
@@ -43,7 +43,7 @@ static class RoomViews
                     Save(string.Create(CultureInfo.InvariantCulture, $"plan{floor}"), 2);
                     shop.Hud.CloseModal();
                 }
-                shop.Note("photographed", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "star");
+                shop.Diary.Write("photographed", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "star");
                 Save("diary-photo", 3);
             }
             if (name != hours[^1].Name) continue;

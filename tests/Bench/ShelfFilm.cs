@@ -32,7 +32,7 @@ static class ShelfFilm
             }
             hands.Wait(0.55);
             host.Take(folder, kind + "-3-full");
-            shop.LeaveMode();
+            shop.Modes.Leave();
             hands.Wait(1);
         }
         return seen.Count > 0 ? 0 : 1;

@@ -21,14 +21,14 @@ sealed class ShopBenchmark : Benchmark
         host.Until(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu }, 20);
         host.Tap("PlayButton");
         var director = World.First<MarketDirector>()!;
-        host.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5);
+        host.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 5);
         host.Wait(60);                                      // people are made ready, and the morning is saved
         yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 8, "bytes");
 
         var clock = Stopwatch.StartNew();
         director.Tills.Auto = true;
-        director.OpenShop();
-        host.Until(() => director.AfterHours, 500);
+        director.Day.Open();
+        host.Until(() => director.Day.AfterHours, 500);
         yield return Line.Time("A whole shop day", clock.Elapsed.TotalMilliseconds, 6000);
         yield return Line.Time("Copy of a till", Best(() => ExtraTill.Template!.Copy().DestroyNow(), 5), 0.5);
     }

@@ -13,7 +13,7 @@ sealed class SoakBenchmark : Benchmark
             var shop = FullShop.Open(host, goods: 12);
             shop.Tills.Auto = true;
             shop.Demand.Standing = Shoppers;
-            shop.OpenShop();
+            shop.Day.Open();
             FullShop.Keep(host, shop, Settle);
             Empty(host, shop);
             var (parts, memory, served) = (Parts(), GC.GetTotalMemory(forceFullCollection: true), shop.Sales.Served);

@@ -95,7 +95,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
         Save("shorten-limit", 1.2);
     }
 
-    bool Quiet(float part) => shop is { Trading: true, Mode: MarketMode.Roam } && shop.DayFraction >= part && !shop.Hud.ModalOpen;
+    bool Quiet(float part) => shop is { Day.Trading: true, Mode: MarketMode.Roam } && shop.Day.Fraction >= part && !shop.Hud.ModalOpen;
 
     void Save(string name, double after)
     {

@@ -14,8 +14,8 @@ static class TeaFilm
         var kind = asked is [var one, ..] ? one : Favours.Triple;
         if (kind == Favours.Triple)                                       // on the day's receipt
         {
-            shop.CloseShop();
-            if (!hands.Until(() => shop.AfterHours, Evening)) return 1;
+            shop.Day.Close();
+            if (!hands.Until(() => shop.Day.AfterHours, Evening)) return 1;
             hands.Wait(1);
         }
         shop.State.Data.favourTickets = 0;

@@ -9,7 +9,7 @@ static class ThiefFilm
         using var host = new PictureHost(1920, 1080, seed);
         var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop.Trading && shop.DayTime > 40, 300)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 40, 300)) return 1;
         shop.Thieves.Send();
         var (next, tap, pictures) = (0f, 0f, 0);
         hands.Looked = () =>

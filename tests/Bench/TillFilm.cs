@@ -22,7 +22,7 @@ sealed class TillFilm
         (this.host, this.folder) = (host, folder);
         robot = host.Play(grown?.WithTills(), out hands, staffed: grown != null && only.Contains("aside"), grows: grown == null);
         shop = robot.Shop;
-        if (!robot.Until(() => shop.Trading && shop.DayTime > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return;
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return;
         if (only.Contains("aside"))
         {
             StepUp();
@@ -30,7 +30,7 @@ sealed class TillFilm
         }
         if (only.Contains("evening"))
         {
-            shop.GoOn(shop.DayLength * EveningPart, shop.Sales.Served, 0);
+            shop.Day.GoOn(shop.Day.Length * EveningPart, shop.Sales.Served, 0);
             shop.Clock.Jump(open: true);
             if (!shop.Lamps.On) shop.Lamps.Toggle();
         }
@@ -73,7 +73,7 @@ sealed class TillFilm
         {
             till.Payment.Next = cash ? PayMethod.Cash : PayMethod.Card;
             if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
-            else if (shop.Mode == MarketMode.Till && shop.Till != till) shop.LeaveMode();
+            else if (shop.Mode == MarketMode.Till && shop.Till != till) shop.Modes.Leave();
             return Look();
         }, Patience);
         till.Sale.Paid -= Paid;

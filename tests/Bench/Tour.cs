@@ -35,10 +35,10 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
         if (shop.InMenu) return GameLifetimeScope.Current!.Resolve<IUIService>()!.IsAnyPopupOpen ? "gifts" : "title";
         var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.Payment.Step}" : shop.Mode.ToString();
         if (shop.Hud.ModalOpen) place += "-card" + Array.Find(phoneCards, name => shop.Hud.ShownControl(name) != null);
-        else if (shop.Mode == MarketMode.Window) place += string.Create(CultureInfo.InvariantCulture, $"-{(int)(DayClock.HourAt(shop.DayFraction)):00}");
+        else if (shop.Mode == MarketMode.Window) place += string.Create(CultureInfo.InvariantCulture, $"-{(int)(DayClock.HourAt(shop.Day.Fraction)):00}");
         else if (shop.Mode == MarketMode.Roam && shop.Phone.Ringing) place += "-ring";
         else if (shop is { Mode: MarketMode.Roam, Phone.Order: { } order }) place += shop.Phone.CrateReady ? "-crate" : order.Complete ? "-packing" : order.Packed > 0 ? "-picking" : "-order";
         if (shop.Guide.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";
-        return $"{(shop.AfterHours ? "evening" : shop.Prepping ? "morning" : "open")}-{place}";
+        return $"{(shop.Day.AfterHours ? "evening" : shop.Day.Prepping ? "morning" : "open")}-{place}";
     }
 }

@@ -16,7 +16,7 @@ static class TownViews
         float[] hours = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
-            shop.GoOn(shop.DayLength * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
+            shop.Day.GoOn(shop.Day.Length * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
             shop.Clock.Jump(open: true);
             for (var floor = ShopFloors.Count - 1; floor > 0; floor--)
             {
@@ -25,7 +25,7 @@ static class TownViews
                 Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-storey{floor + 1}"), 3);
                 shop.Lookout.Enter();
                 Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-window{floor + 1}"), 2);
-                shop.LeaveMode();
+                shop.Modes.Leave();
             }
             if (!only.Contains("cards")) continue;
             shop.Projects.OpenCard();

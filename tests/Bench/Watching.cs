@@ -13,9 +13,9 @@ static class Watching
         var shop = robot.Shop;
         StaffRole? role = whom is Shoppers or Pushers or Cat ? null : Enum.Parse<StaffRole>(whom, ignoreCase: true);
         if (role is { } wanted && shop.Staff.Of(wanted) == null) shop.Hiring.Hire(shop.Staff.Candidates(wanted)[0]);
-        if (!robot.Until(() => shop.Trading && shop.DayTime > First, 200)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > First, 200)) return 1;
         Customer? shopper = null;
-        for (var (picture, until) = (0, Time.Now + Lasts); Time.Now < until && shop.DayRuns; picture++)
+        for (var (picture, until) = (0, Time.Now + Lasts); Time.Now < until && shop.Day.Working; picture++)
         {
             robot.Until(() => !shop.Hud.ModalOpen, 5);
             hands.Wait(every);

@@ -18,15 +18,15 @@ public class DiaryPhotoTests
         World.Load(AppReboot.FirstScene, alone: true);
         Run(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu });
         GameLifetimeScope.Current!.Resolve<GameFlow>()!.Play();
-        Run(() => World.First<MarketDirector>() is { InMenu: false, Prepping: true, Mode: MarketMode.Roam });
+        Run(() => World.First<MarketDirector>() is { InMenu: false, Day.Prepping: true, Mode: MarketMode.Roam });
 
         var shop = World.First<MarketDirector>()!;
         var diary = shop.State.Data.diary;
-        for (var i = 0; i <= ADay; i++) shop.Note($"new{i}", "Yeni bir sayfa.", "star", at: Vector3.Zero);
+        for (var i = 0; i <= ADay; i++) shop.Diary.Write($"new{i}", "Yeni bir sayfa.", "star", at: Vector3.Zero);
         for (var i = 0; i < 30; i++) host.Step(1 / 30.0);
         Run(shop.Home.Enter);                                             // upstairs nobody sees the shop
         for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);
-        shop.SetMode(MarketMode.Roam);
+        shop.Modes.Set(MarketMode.Roam);
         var taken = diary.FindAll(page => page.day == 5);
         Run(() => taken.Count(page => page.photo != null) == ADay);
         for (var i = 0; i < 300; i++) host.Step(1 / 30.0);                // no fifth comes

@@ -24,7 +24,7 @@ public sealed class CafeWatch(MarketDirector shop)
             {
                 if (place.State != SeatState.Taken || place.Guest is not { } guest)
                 {
-                    if (taken.Remove(place, out var gone) && gone.Sits && place.State == SeatState.Free && shop.Trading && Time.Now - gone.Since > 2) Faults.Add("a guest vanished from the table");
+                    if (taken.Remove(place, out var gone) && gone.Sits && place.State == SeatState.Free && shop.Day.Trading && Time.Now - gone.Since > 2) Faults.Add("a guest vanished from the table");
                     continue;
                 }
                 var sits = guest.Alive && guest.Node.Get<SeatPose>() != null;
@@ -37,7 +37,7 @@ public sealed class CafeWatch(MarketDirector shop)
                 else if (!sits && Time.Now - before.Since > OnTheWay) Tell(place, guest);
             }
         AtOnce = Math.Max(AtOnce, now);
-        if (shop.Trading) (seated, trading) = (seated + now * Time.Delta, trading + Time.Delta);
+        if (shop.Day.Trading) (seated, trading) = (seated + now * Time.Delta, trading + Time.Delta);
         foreach (var shopper in shop.Customers.Shoppers)
         {
             var at = shopper.Node.Position;

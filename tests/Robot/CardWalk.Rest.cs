@@ -146,10 +146,10 @@ partial class CardWalk
     {
         var shop = robot.Shop;
         shop.Hud.CloseModal();
-        shop.CloseShop();
+        shop.Day.Close();
         hands.Until(() =>
         {
-            if (!shop.Hud.ModalOpen && shop.AfterHours) shop.DayButton();
+            if (!shop.Hud.ModalOpen && shop.Day.AfterHours) shop.Day.Button();
             return shop.Hud.ReceiptOpen;
         }, 200);
         hands.Wait(8);

@@ -59,8 +59,8 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     {
         Return([]);
         var shop = robot.Shop;
-        shop.OpenShop();
-        hands.Until(() => shop.Trading, Arriving);
+        shop.Day.Open();
+        hands.Until(() => shop.Day.Trading, Arriving);
         shop.Phone.Ring();
         hands.Wait(Opening);
         Look("phone");

@@ -34,7 +34,7 @@ public sealed class CrewWatch(MarketDirector shop)
     {
         if (Time.Now < next) return;
         next = Time.Now + 1;
-        if (shop.Trading && shop.DayFraction * Hours >= fill.Count) fill.Add(Fullness());
+        if (shop.Day.Trading && shop.Day.Fraction * Hours >= fill.Count) fill.Add(Fullness());
         var waiting = shop.Grid.Fixtures.Sum(unit => unit.Sections.Count(section => section is { Mine: false, Count: 0, Incoming: 0, Product: { } product } && shop.State.BoxesOf(product) > 0));
         bare += waiting;
         if (waiting > 0) idle += shop.Hiring.Crew!.Workers.Count(worker => worker is { Alive: true, Doing: Worker.Activity.Idle, Job: Stocker });
@@ -65,7 +65,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
-            Worker.Activity.OffDuty => !shop.DayRuns || worker.Inside || walks,                   // they come through the staff door one by one
+            Worker.Activity.OffDuty => !shop.Day.Working || worker.Inside || walks,                   // they come through the staff door one by one
             Worker.Activity.Resting => shop.Staff.IsPaused(worker.Data),
             _ => true,
         };

@@ -18,7 +18,7 @@ public sealed class DayLedger : IDisposable
     public DayLedger(MarketDirector shop)
     {
         this.shop = shop;
-        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore) = (shop.State.Day, shop.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, Given, shop.Phone.Sent, shop.Bakery.Baked, shop.PutAside.Fetched);
+        (day, coinsBefore, goodsBefore, faultsBefore, pending, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore) = (shop.State.Day, shop.Purse.Coins, Goods, Faults.All.Count, Pending, shop.Thieves.Lost, Given, shop.Phone.Sent, shop.Bakery.Baked, shop.PutAside.Fetched);
         toldBefore = Told;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
@@ -77,7 +77,7 @@ public sealed class DayLedger : IDisposable
     {
         List<string> wrong = [];
         Compare("goods", GoodsOwned, Goods);
-        Compare("money", coinsBefore + money.Values.Sum(), shop.Coins);
+        Compare("money", coinsBefore + money.Values.Sum(), shop.Purse.Coins);
         Compare("money that the receipt doesn't name", 0, untold ?? 0);
         Compare("sales", takings, money.GetValueOrDefault("sale"));
         Compare("sales of the machines", machineTakings, money.GetValueOrDefault("vending"));
@@ -92,7 +92,7 @@ public sealed class DayLedger : IDisposable
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}");
+        $"day {day,3}  level {shop.Progress.Level,2}  served {Served,3}  takings {takings / 100.0,9:0.00}  purse {shop.Purse.Coins / 100.0,10:0.00}  goods in {ordered,4} out {sold,4} left {Goods,5}  {string.Join(" ", money.Select(row => $"{row.Key} {row.Value}"))}");
 
     public void Dispose()
     {

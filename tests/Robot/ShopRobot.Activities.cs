@@ -9,7 +9,7 @@ partial class ShopRobot
 
     bool Amuse(MarketDirector shop)
     {
-        if (shop.ViewFloor == 0 || !shop.Trading) return false;
+        if (shop.ViewFloor == 0 || !shop.Day.Trading) return false;
         if (amusedDay != shop.State.Day) (amusedDay, touches) = (shop.State.Day, 0);
         foreach (var one in shop.Activities.Open(shop.ViewFloor))
         {
@@ -23,7 +23,7 @@ partial class ShopRobot
     /// It goes up for a line, not for one guest, and keeps the oven at work while it is there.
     bool TendBar(MarketDirector shop)
     {
-        if (!shop.Trading || shop.Staff.Employs(StaffRole.Barista) || shop.Cafe.Bar is not { } bar) return false;
+        if (!shop.Day.Trading || shop.Staff.Employs(StaffRole.Barista) || shop.Cafe.Bar is not { } bar) return false;
         if (shop.ViewFloor < Cafe.Floor) return bar.Line > 1 && Tap("FloorUp");
         Vector3 thing;
         if (bar is { Waiting: not null, Brewing: false }) thing = bar.MachineTop;

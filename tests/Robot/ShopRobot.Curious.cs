@@ -26,8 +26,8 @@ partial class ShopRobot
 
     Button? Untried(List<Button> buttons)
     {
-        if (cardDay != Shop.State.Day || !Shop.Prepping || presses >= PressesADay) return null;
-        var next = buttons.Find(button => button.Interactable && !leftAlone.Contains(Kind(button)) && (Kind(button) != "Buy" || Shop.Coins > DeepPocket) && !pressed.Contains(Here(button)));
+        if (cardDay != Shop.State.Day || !Shop.Day.Prepping || presses >= PressesADay) return null;
+        var next = buttons.Find(button => button.Interactable && !leftAlone.Contains(Kind(button)) && (Kind(button) != "Buy" || Shop.Purse.Coins > DeepPocket) && !pressed.Contains(Here(button)));
         if (next == null) return null;
         presses++;
         pressed.Add(Here(next));

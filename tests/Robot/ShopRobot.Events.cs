@@ -6,13 +6,13 @@ partial class ShopRobot
     const int FavourEvery = 4;                                            // days
     int stroked;
 
-    static bool WantsFavour(MarketDirector shop) => shop.Prepping && shop.State.Day % FavourEvery == 0 && shop.Window is { Shown: true, CashReady: true } && shop.State.Data.favours == 0;
+    static bool WantsFavour(MarketDirector shop) => shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.Window is { Shown: true, CashReady: true } && shop.State.Data.favours == 0;
 
     /// Has one tea break for the free cash, behind the mailbox.
     static Button? Favour(MarketDirector shop, List<Button> buttons) => WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") ?? buttons.Find(button => button.Node.Name == "Shop") : null;
 
     /// As soon as the badge offers it and it can be spared.
-    static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Coins > 2 * Lamps.TimerCost;
+    static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Purse.Coins > 2 * Lamps.TimerCost;
 
     /// From the mailbox, which it leaves with the wheel turned.
     static Button? Gift(MarketDirector shop, List<Button> buttons) =>
@@ -31,9 +31,9 @@ partial class ShopRobot
     /// The jobs of the morning and of the evening.
     bool TakeChore(MarketDirector shop)
     {
-        int day = 2 * shop.State.Day + (shop.AfterHours ? 1 : 0);
+        int day = 2 * shop.State.Day + (shop.Day.AfterHours ? 1 : 0);
         if (choreDay != day) (choreDay, choresBegun) = (day, 0);
-        if (shop.Chores.Offered.Count == 0 || shop.Chores.Offered[0] == RoutineIds.Sign || !shop.Prepping && !shop.AfterHours || choresBegun++ > 3) return false;
+        if (shop.Chores.Offered.Count == 0 || shop.Chores.Offered[0] == RoutineIds.Sign || !shop.Day.Prepping && !shop.Day.AfterHours || choresBegun++ > 3) return false;
         choreTries = 0;
         return Tap("Routine" + shop.Chores.Offered[0]);
     }

@@ -29,9 +29,9 @@ partial class ShopRobot
             foreach (var (goal, tries) in inVain) if (tries >= Patience) deadDays[goal] = deadDays.GetValueOrDefault(goal) + 1;
             inVain.Clear();                                               // a new day, a new try
         }
-        if (wish.Kind != GoalKind.None && shop.Coins < purse) inVain[wish.Id] = deadDays[wish.Id] = 0;
+        if (wish.Kind != GoalKind.None && shop.Purse.Coins < purse) inVain[wish.Id] = deadDays[wish.Id] = 0;
         else if (wish.Kind != GoalKind.None && shop.ViewFloor == wishFloor) inVain[wish.Id] = inVain.GetValueOrDefault(wish.Id) + 1;
-        (wish, purse, hiring) = (Goal.None, shop.Coins, false);
+        (wish, purse, hiring) = (Goal.None, shop.Purse.Coins, false);
         if (++wishes > WishesADay) return false;
 
         var (next, dream) = (MarketGoals.Next(shop.NextGoal.Seen), MarketGoals.Dream(shop.NextGoal.Seen));
@@ -60,7 +60,7 @@ partial class ShopRobot
             return hire;
         }
         if (hiring) return Named("JobBoard") ?? buttons.Find(button => button.Node.Name.StartsWith("Free_", StringComparison.Ordinal));
-        if (wish.Kind == GoalKind.None || Shop.Coins < purse) return null;
+        if (wish.Kind == GoalKind.None || Shop.Purse.Coins < purse) return null;
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers) return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
         return Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
 
@@ -70,8 +70,8 @@ partial class ShopRobot
     /// The hand shows which unit goes where.
     void Furnish(MarketDirector shop)
     {
-        if (wish.Kind == GoalKind.Upgrade && shop.Coins >= purse) Tap(wish.Id switch { MarketGoals.UpgradeGun => "ScannerGun", MarketGoals.UpgradeKiosk => "QuickTill", _ => "SmartPos" });
-        else if (wish.Kind == GoalKind.Unit && shop.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
+        if (wish.Kind == GoalKind.Upgrade && shop.Purse.Coins >= purse) Tap(wish.Id switch { MarketGoals.UpgradeGun => "ScannerGun", MarketGoals.UpgradeKiosk => "QuickTill", _ => "SmartPos" });
+        else if (wish.Kind == GoalKind.Unit && shop.Purse.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
         else if (!Refine(shop)) Tap("Done");
     }
 }

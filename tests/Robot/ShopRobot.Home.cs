@@ -13,7 +13,7 @@ partial class ShopRobot
 
     /// The room that the shop has saved for can be paid: it comes before all that is bought for the shop.
     bool RoomDue(MarketDirector shop) =>
-        shop.Home.Open && homeDay != shop.State.Day && MarketGoals.Dream(shop.NextGoal.Seen) is { Kind: GoalKind.Room } dream && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost + Savings);
+        shop.Home.Open && homeDay != shop.State.Day && MarketGoals.Dream(shop.NextGoal.Seen) is { Kind: GoalKind.Room } dream && shop.Progress.Level >= dream.Level && shop.Purse.CanAfford(dream.Cost + Savings);
 
     void GoUp(MarketDirector shop)
     {
@@ -36,7 +36,7 @@ partial class ShopRobot
             Tap("HomeBack");
             return;
         }
-        var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Coins - Savings);
+        var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Purse.Coins - Savings);
         var spare = free / (dream.Kind != GoalKind.None ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
             if (!flat.Open(room) && flat.Room(room).Price <= (dream.Id == "room_" + flat.Room(room).Id ? free : spare) && (Tap("HomeChip_" + flat.Room(room).Id) || Tap("HomeRoom_all"))) return;      // they stand on the plan

@@ -19,7 +19,7 @@ partial class ShopRobot
         }
         else
         {
-            if (!Grows || shop.State.Day % LuxuryEvery != 0 || shop.Coins < DeepPocket) return false;
+            if (!Grows || shop.State.Day % LuxuryEvery != 0 || shop.Purse.Coins < DeepPocket) return false;
             (luxuryDay, luxuryTouches, luxury) = (shop.State.Day, 0, (Luxury)(shop.State.Day / LuxuryEvery % 3));
         }
         if (luxury == Luxury.Table && (!shop.Cafe.Bar.Alive || shop.ViewFloor < ShopFloors.Of(StorageKind.Cafe) && Tap("FloorUp"))) return shop.Cafe.Bar.Alive;
@@ -50,7 +50,7 @@ partial class ShopRobot
     }
 
     static bool CanRise(MarketDirector shop, Fixture unit) =>
-        !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Coins / 2 && shop.Progress.Level >= unit.Definition.TierLevels[unit.Tier];
+        !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Purse.Coins / 2 && shop.Progress.Level >= unit.Definition.TierLevels[unit.Tier];
 
     /// On the cards that it opens for it.
     Button? Luxurious(MarketDirector shop, List<Button> buttons)
@@ -81,7 +81,7 @@ partial class ShopRobot
     bool Mop(MarketDirector shop)
     {
         var spills = shop.Spills.Field;
-        if (shop.Mode != MarketMode.Roam || !shop.Trading || spills.Spills.FirstOrDefault(spill => spill.Floor == shop.ViewFloor) is not { } mess || Before(mess.Center) is not { } at) return false;
+        if (shop.Mode != MarketMode.Roam || !shop.Day.Trading || spills.Spills.FirstOrDefault(spill => spill.Floor == shop.ViewFloor) is not { } mess || Before(mess.Center) is not { } at) return false;
         for (var stroke = 0; stroke < 12 && !mess.Done; stroke++) hands.Drag(at - new Vector2(50, 0), at + new Vector2(50, 0));
         return true;
     }

@@ -38,12 +38,12 @@ partial class ShopRobot
     }
 
     /// With most of its price in the purse it waits with other things.
-    static bool SavesForBird(MarketDirector shop) => shop.Bird.MayBuy && shop.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.CanAfford(DeliveryBird.Cost);
+    static bool SavesForBird(MarketDirector shop) => shop.Bird.MayBuy && shop.Purse.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.Purse.CanAfford(DeliveryBird.Cost);
 
     /// The empty perch leads to it.
     bool WantsBird(MarketDirector shop)
     {
-        if (!shop.Bird.MayBuy || !shop.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0 || World.Find("BirdPerch") is not { } perch) return false;
+        if (!shop.Bird.MayBuy || !shop.Purse.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0 || World.Find("BirdPerch") is not { } perch) return false;
         BehindTheTill(OnScreen(perch.Position + new Vector3(0.15f, 0, 0)));
         return true;
     }
@@ -51,9 +51,9 @@ partial class ShopRobot
     /// On the offer, on the order's card, and on the bird's: it buys the bird as soon as it can, and then takes orders until closing.
     Button? Order(MarketDirector shop, List<Button> buttons)
     {
-        if (buttons.Find(button => button.Node.Name == "BuyBird") is { Interactable: true } buy && shop.CanAfford(DeliveryBird.Cost)) return buy;
+        if (buttons.Find(button => button.Node.Name == "BuyBird") is { Interactable: true } buy && shop.Purse.CanAfford(DeliveryBird.Cost)) return buy;
         if (buttons.Find(button => button.Node.Name == "BirdOnline") is { } online) return shop.Bird.OnlineOn ? buttons.Find(button => button.Node.Name == "Close") : shop.Bird.On ? online : buttons.Find(button => button.Node.Name == "BirdHelp");
-        if (shop.Bird.MayBuy ? shop.CanAfford(DeliveryBird.Cost) : shop.Bird is { Owned: true, OnlineOn: false })
+        if (shop.Bird.MayBuy ? shop.Purse.CanAfford(DeliveryBird.Cost) : shop.Bird is { Owned: true, OnlineOn: false })
             if (buttons.Find(button => button.Node.Name == "Bird") is { } bird) return bird;
         if (buttons.Find(button => button.Node.Name == "Accept") is { } accept) return Busy(shop) ? buttons.Find(button => button.Node.Name == "Close") : accept;
         if (buttons.Find(button => button.Node.Name == "GiveUp") is not { } giveUp) return null;

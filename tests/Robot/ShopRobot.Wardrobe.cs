@@ -7,7 +7,7 @@ partial class ShopRobot
     int dressedOn = -1, dressTaps;
 
     bool WantsClothes(MarketDirector shop) =>
-        shop.Prepping && shop.Staff.Members.Count > 0 && shop.State.Day % DressEvery == 0 && dressedOn != shop.State.Day && shop.Coins > 15 * Savings;
+        shop.Day.Prepping && shop.Staff.Members.Count > 0 && shop.State.Day % DressEvery == 0 && dressedOn != shop.State.Day && shop.Purse.Coins > 15 * Savings;
 
     bool GoDressing(MarketDirector shop)
     {

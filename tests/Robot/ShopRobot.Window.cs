@@ -16,7 +16,7 @@ partial class ShopRobot
         if (lookDay != shop.State.Day) (lookDay, gazes, comesDown) = (shop.State.Day, 0, false);
         if (comesDown && shop.ViewFloor > 0 && ++steps < MostSteps) return Tap(FloorSwitch.DownButton);
         comesDown = false;
-        if (gazes >= lookAt.Length || !shop.Trading || shop.DayFraction < lookAt[gazes]) return false;
+        if (gazes >= lookAt.Length || !shop.Day.Trading || shop.Day.Fraction < lookAt[gazes]) return false;
         if (++steps > MostSteps)
         {
             (gazes, steps) = (gazes + 1, 0);                              // something always came between
@@ -30,7 +30,7 @@ partial class ShopRobot
 
     void Gaze(MarketDirector shop)
     {
-        if (gazed++ == 0 && shop.Projects.Next is { } next && shop.Coins > 2 * next.Cost + Savings && Tap("Town"))
+        if (gazed++ == 0 && shop.Projects.Next is { } next && shop.Purse.Coins > 2 * next.Cost + Savings && Tap("Town"))
         {
             funds = Pays;
             return;

@@ -27,7 +27,7 @@ partial class ShopRobot
     {
         if (till.Line.Count == 0 && !till.Serving.Alive)
         {
-            if (Shop.AfterHours || ShelfToFill(Shop) != null || OrderDue(Shop)) Tap("Back");
+            if (Shop.Day.AfterHours || ShelfToFill(Shop) != null || OrderDue(Shop)) Tap("Back");
             return;
         }
         switch (till.Payment.Step)
@@ -117,7 +117,7 @@ partial class ShopRobot
     {
         var shop = Shop;
         List<Section> free = [.. shop.Grid.Units.SelectMany(unit => unit.Sections).Where(section => section.Product == null)];
-        var (money, room) = (shop.Coins / 2 - shop.Ordering.Cart.Cost, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count);
+        var (money, room) = (shop.Purse.Coins / 2 - shop.Ordering.Cart.Cost, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count);
         foreach (var product in shop.Catalog.Products.OrderByDescending(Vending.IsVend))      // an empty machine earns nothing
         {
             if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Stock.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => Suits(section, product)) is not { } place) continue;

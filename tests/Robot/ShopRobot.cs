@@ -70,7 +70,7 @@ public sealed partial class ShopRobot
     public void PlayDay()
     {
         var day = Shop.State.Day;
-        Need(Until(() => Shop.State.Day > day && Shop is { DayRuns: true, Mode: MarketMode.Roam }, DaySeconds), $"the end of day {day}");
+        Need(Until(() => Shop.State.Day > day && Shop is { Day.Working: true, Mode: MarketMode.Roam }, DaySeconds), $"the end of day {day}");
     }
 
     /// Goes on playing until something has come true.
@@ -132,7 +132,7 @@ public sealed partial class ShopRobot
         if (HandsOff && !shop.Hud.ModalOpen)
         {
             if (shop.Mode != MarketMode.Roam) Tap("Back");
-            else if (shop.Prepping || shop.AfterHours) Tap("Close");
+            else if (shop.Day.Prepping || shop.Day.AfterHours) Tap("Close");
             return;
         }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
@@ -203,25 +203,25 @@ public sealed partial class ShopRobot
             wish = Goal.None;                                             // something else came between
             return;
         }
-        if (shop.AfterHours) Tap("Close");
-        else if (!shop.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
+        if (shop.Day.AfterHours) Tap("Close");
+        else if (!shop.Day.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop)) return;
         else if (WantsTimer(shop) && Tap("LightTimer")) return;
         else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (Mop(shop) || TendBar(shop) || Amuse(shop) || LookOut(shop)) return;
-        else if (shop.Prepping && OrderDue(shop)) Tap("Order");           // goods first: what is left may grow the shop
-        else if (shop.Prepping && RoomDue(shop)) GoUp(shop);
-        else if (shop.Prepping && WantsBird(shop)) return;
-        else if (shop.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;
-        else if (shop.Prepping && (Indulge(shop) || GoDown(shop))) return;
-        else if (shop.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
-        else if (shop.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
-        else if (shop.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;
-        else if (shop.Prepping && LookInto(shop)) return;
+        else if (shop.Day.Prepping && OrderDue(shop)) Tap("Order");           // goods first: what is left may grow the shop
+        else if (shop.Day.Prepping && RoomDue(shop)) GoUp(shop);
+        else if (shop.Day.Prepping && WantsBird(shop)) return;
+        else if (shop.Day.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;
+        else if (shop.Day.Prepping && (Indulge(shop) || GoDown(shop))) return;
+        else if (shop.Day.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
+        else if (shop.Day.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
+        else if (shop.Day.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;
+        else if (shop.Day.Prepping && LookInto(shop)) return;
         else if (WantsFavour(shop) && Tap("Mail")) return;
         else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
-        else if (shop.Prepping && shop.Orders.PendingBoxes == 0) OpenUp(shop);
+        else if (shop.Day.Prepping && shop.Orders.PendingBoxes == 0) OpenUp(shop);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         {
             Hud.Toast(Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
             Sounds.Animals.Trill();
-            Shop.Earn(cents, "cat_find");
+            Shop.Purse.Earn(cents, "cat_find");
         });
     }
 
@@ -56,7 +56,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     /// True: she did, and the player has enough to read for now.
     public bool AskForFood()
     {
-        if (!Cat.Alive || !Cat.AtHome || Shop.DayFraction < HungryFrom) return false;
+        if (!Cat.Alive || !Cat.AtHome || Shop.Day.Fraction < HungryFrom) return false;
         if (Shop.Deliveries.VanOnWay && BowlPoint() != null) return false;      // its pills stand where the hint would
         if (!Bond.ShouldAsk()) return false;
         Cat.Walks.AskFood();
@@ -109,8 +109,8 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Sounds.Animals.Kibble();
         Haptics?.Play(HapticType.Light);
         Cat!.Walks.Serve();
-        if (Shop.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
+        if (State.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 
-    void MealEaten() => Shop.Note("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+    void MealEaten() => Shop.Diary.Write("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
 }

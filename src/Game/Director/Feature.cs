@@ -20,7 +20,7 @@ public abstract class Feature(MarketDirector shop)
     protected bool CloseUp => Shop.Mode is MarketMode.Shelf or MarketMode.Till;
 
     /// Says why something can't be done.
-    protected void Refuse(string why) => shop.Refuse(why);
+    protected void Refuse(string why) => shop.Hud.Refuse(why);
 
     /// Whether the shop has a level; says so if not.
     protected bool Reached(int level)
@@ -53,7 +53,7 @@ public abstract class Feature(MarketDirector shop)
 
     // What the shop asks everybody -------------------------------------------------------------------------------------
 
-    /// By how much it changes the number of people who come: 1.1 brings a tenth more. `Shop.ApplyDemand()` asks again.
+    /// By how much it changes the number of people who come: 1.1 brings a tenth more. `Shop.Demand.Apply()` asks again.
     public virtual float Appeal => 1;
     /// By how much more people want a product now.
     public virtual float Craving(ProductDefinition product) => 1;

@@ -17,9 +17,9 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
             return;
         }
         thrown = 0;
-        clock = Shop.DayTime;
+        clock = Shop.Day.Seconds;
         left = Math.Clamp(frames, FewestFrames, MostFrames);
-        wasOpen = Shop.Underway && !Shop.Prepping && !Shop.Closing && !Shop.DayOver && !Shop.InMenu && Shop.Mode != MarketMode.Home && !Hud.ModalOpen;
+        wasOpen = Shop.Day.Underway && !Shop.Day.Prepping && !Shop.Day.Closing && !Shop.Day.Over && !Shop.InMenu && Shop.Mode != MarketMode.Home && !Hud.ModalOpen;
         Device.Log($"[Guard] test: a guarded tick throws for the next {left} frames");
     }
 
@@ -40,7 +40,7 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
     bool Report()
     {
         var caught = ShopFaults.Of(nameof(GuardTest));
-        var moved = !wasOpen || Shop.DayTime > clock || Shop.Closing;
+        var moved = !wasOpen || Shop.Day.Seconds > clock || Shop.Day.Closing;
         var told = !wasOpen ? "not running (shop not open): not checked" : moved ? "moved OK" : "stood WRONG";
         Device.Log($"[Guard] test: thrown {thrown}, caught {(caught < thrown ? "WRONG" : "OK")} ({caught} counted, the first logged) · the day's clock {told}");
         ShopFaults.Forget(nameof(GuardTest));

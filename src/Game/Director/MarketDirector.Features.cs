@@ -3,6 +3,10 @@ namespace Pennyway;
 /// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
+    public ShopDay Day { get; private set; } = null!;
+    public Purse Purse { get; private set; } = null!;
+    public PlayModes Modes { get; private set; } = null!;
+    public Diary Diary { get; private set; } = null!;
     public Levels Levels { get; private set; } = null!;
     public Joy Joy { get; private set; } = null!;
     public Licensing Licensing { get; private set; } = null!;
@@ -82,7 +86,7 @@ partial class MarketDirector
     public Hints Hints { get; private set; } = null!;
     public DayKeeper Kept { get; private set; } = null!;
     public DayBook Book { get; private set; } = null!;
-    EveningGuide EveningGuide { get; set; } = null!;
+    internal EveningGuide EveningGuide { get; set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
     public Storeroom Storeroom { get; private set; } = null!;
@@ -96,6 +100,10 @@ partial class MarketDirector
 
     Feature[] Compose() =>
     [
+        Day = new(this),
+        Purse = new(this),
+        Modes = new(this),
+        Diary = new(this),
         Commands = new(this),
         Clock = new(this),
         Thieves = new(this),
@@ -206,13 +214,11 @@ partial class MarketDirector
     /// All of them as one.
     public FeatureList Features { get; }
 
-    public MarketDirector()
-    {
-        Features = new(this, Compose());
-        Places = Features.Of<PlayMode>();
-    }
+    public MarketDirector() => Features = new(this, Compose());
 
-    /// Whatever draws or keeps away people has changed.
-    public void ApplyDemand() => Demand.Apply();
+    /// How many people the shop draws.
     public ShopDemand Demand => field ??= new(this);
+
+    /// What the morning tells.
+    public TodayNote TodayNote => field ??= new(this);
 }

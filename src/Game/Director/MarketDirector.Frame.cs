@@ -1,25 +1,37 @@
+using System.Globalization;
+
 namespace Pennyway;
 
-/// What happens each frame, group after group. The shop's clock moves here.
+/// What happens each frame, group after group.
 partial class MarketDirector
 {
-    const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
-
     bool cardHold;                                                        // the day waits until the open card is read
-    bool pausedInMenu, wasInMenu, menuUp, popupUp;
+    bool menuUp, popupUp;
 
     /// Cards may open by themselves only now.
-    public bool QuietFloor => Quiet && Underway && !Guided;
+    public bool QuietFloor => Quiet && Day.Underway && !Guided;
 
     /// No card is open or due, and the player looks round the shop, no longer on the way in from the street.
     public bool Quiet => !Hud.ModalOpen && !Joy.Posing && !Favours.AtTea && !Book.Due && Mode == MarketMode.Roam && !Camera.InFocus;
+
+    /// A card, a menu or a piece of furniture has the player's attention.
+    public bool Busy => Hud.ModalOpen || popupUp || menuUp || Mode is MarketMode.Idle or MarketMode.Build;
+
+    /// The title and its buttons cover the shop.
+    public bool InMenu => Menu is { Alive: true, Node.ActiveInTree: true };
+
+    MenuScreen? Menu => field ??= World.First<MenuScreen>();
+
+    /// Everything that decides what the player sees, for the log.
+    public string FlowState() => string.Create(CultureInfo.InvariantCulture,
+        $"mode {Mode} · day {State.Day} · {Day.Phase} · reporting {Book.Due} · behind the menu {Day.WaitsBehindMenu} · menu {InMenu} · modal {Hud.ModalOpen} · held {cardHold} · popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · for {Time.Real - Modes.Trail.Since:0.0} s · before: {Modes.Trail}");
 
     protected override void Step()
     {
         menuUp = InMenu;
         HoldForCards();
-        if (menuUp) pausedInMenu |= Underway && !DayOver;
-        else if (Underway && Mode != MarketMode.Home) StepDay();
+        if (menuUp) Day.WaitBehindMenu();
+        else if (Day.Underway && Mode != MarketMode.Home) StepDay();
         StepUpkeep();
         StepView();
         if (!menuUp && Mode != MarketMode.Home) Features.Step();
@@ -29,7 +41,7 @@ partial class MarketDirector
     /// Nobody has to read or play in a hurry: while a card is open or something is done by hand, the clock and everybody's patience stand still.
     void HoldForCards()
     {
-        cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Underway && !Prepping && !DayOver;
+        cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Day is { Underway: true, Prepping: false };
         Customers.PatienceHeld = cardHold;
         Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
         Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !menuUp;
@@ -45,31 +57,8 @@ partial class MarketDirector
 
     void StepDay()
     {
-        Guarded("day clock", static shop => shop.TickClock());
+        Guarded("day clock", static shop => shop.Day.Tick(shop.cardHold));
         Guarded("clock face", static shop => shop.Clock.Show());
-    }
-
-    void TickClock()
-    {
-        if (Prepping) return;
-        if (!Closing) Trade();
-        else if (!AfterHours)
-        {
-            Customers.SeeOff();
-            if (Customers.Present == 0 && !Thieves.Here) EnterAfterHours(resumed: false);
-        }
-    }
-
-    void Trade()
-    {
-        if (!cardHold) DayTime += Time.Delta;
-        if (DayTime >= DayLength) CloseShop();
-
-        var fraction = DayTime / DayLength;
-        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Rush.Pull;
-        Customers.MaxCustomers = Demand.Ceiling();
-        Customers.DayFraction = fraction;
-        Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Rush.On);        // it may just have closed
     }
 
     void StepUpkeep()
@@ -91,17 +80,16 @@ partial class MarketDirector
         if (popupUp && !popupWasUp) Guarded("view and menu", static _ => TemplateDress.AdoptSettings());
         menuUp = InMenu;
         Guarded("view and menu", static shop => shop.FollowMenu());
-        wasInMenu = menuUp;
         Guarded("flow net", static shop => shop.Net.Tick(shop.menuUp));
-        if (!popupUp && !menuUp && Underway)
-            Guarded("music", static shop => shop.Sounds.Music.Score(shop.Prepping ? 0 : shop.DayFraction, shop.Customers.Wet.On, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
+        if (!popupUp && !menuUp && Day.Underway)
+            Guarded("music", static shop => shop.Sounds.Music.Score(shop.Day.Prepping ? 0 : shop.Day.Fraction, shop.Customers.Wet.On, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
 
     void FollowMenu()
     {
         Hud.StepAside(popupUp, menuUp);
-        if (menuUp && Mode != MarketMode.Idle) SetMode(MarketMode.Idle);
-        else if (!menuUp && Mode == MarketMode.Idle && Underway && !DayOver) SetMode(MarketMode.Roam);
+        if (menuUp && Mode != MarketMode.Idle) Modes.Set(MarketMode.Idle);
+        else if (!menuUp && Mode == MarketMode.Idle && Day.Underway) Modes.Set(MarketMode.Roam);
     }
 
     void StepLast()
@@ -115,8 +103,8 @@ partial class MarketDirector
     void TickMix()
     {
         Sounds.SetMix(Mode == MarketMode.Till ? MarketSounds.Mix.Till
-            : Closing && !AfterHours || DayOver ? MarketSounds.Mix.Closing
-            : !Underway ? MarketSounds.Mix.Menu
+            : Day is { Closing: true, AfterHours: false } or { Over: true } ? MarketSounds.Mix.Closing
+            : !Day.Underway ? MarketSounds.Mix.Menu
             : Hud.ModalOpen ? MarketSounds.Mix.Card : MarketSounds.Mix.Roam);
     }
 

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// The shop's director: builds the scene, runs the day, and holds what every feature shares.
+/// The shop's director: holds the scene, its services and what every feature shares.
 [Order(Step = -100)]
 public sealed partial class MarketDirector : Component
 {
-    // Set by the scene
+    // Set by the scene; it may lack the last five
     public StoreCamera Camera { get; set; } = null!;
     public StoreGrid Grid { get; set; } = null!;
     public Checkout MainTill { get; set; } = null!;
@@ -12,7 +12,10 @@ public sealed partial class MarketDirector : Component
     public MarketSounds Sounds { get; set; } = null!;
     public MarketHud Hud { get; set; } = null!;
     public StoreyModels? StoreyModels { get; set; }
-    public float DayLength { get; set; } = 300;                           // seconds from opening to closing
+    public ShopLight? Light { get; set; }
+    public ShopSign? Sign { get; set; }
+    public ShopStyle? Style { get; set; }
+    public ShopDecor? Decor { get; set; }
 
     /// The catalogue for code that knows no director.
     public static MarketCatalog? Shared => Assets.Get<MarketCatalog>("MarketCatalog");
@@ -23,7 +26,7 @@ public sealed partial class MarketDirector : Component
     public OrderBook Orders { get; private set; } = null!;
     public ProductAlbum Album { get; private set; } = null!;
     public Regulars Regulars { get; private set; } = null!;
-    public PriceBook Prices { get; private set; } = null!;
+    public PriceBook Prices { get; internal set; } = null!;
 
     /// The shop's roster.
     public Staff Staff => field ??= new(State, Catalog, Tills);
@@ -31,6 +34,8 @@ public sealed partial class MarketDirector : Component
     public IUIService? UI { get; private set; }
     public IHapticService? Haptics { get; private set; }
     public IFxService? Fx { get; private set; }
+    public ISaveService? Saves => field ??= Optional<ISaveService>();
+    internal Scope? Services { get; private set; }
 
     /// The till at which the player serves; the main one while they do something else.
     public Checkout Till { get; internal set; } = null!;
@@ -38,17 +43,15 @@ public sealed partial class MarketDirector : Component
     /// The shop's cat; null in a shop without one.
     public MarketCat? Cat => field = field.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();
 
-    IEconomyService? economy;
-    CoinFly? coinFly;
-    Scope? services;
+    ShopSetup? setup;
 
     void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
         Scope scope, MarketProgress progress, OrderBook orders, ProductAlbum album, Regulars regulars)
     {
         Catalog = catalog;
         (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);
-        (economy, Haptics, Fx, UI, coinFly) = (wallet, haptics, effects, ui, coins);
-        services = scope;
+        (Haptics, Fx, UI, Services) = (haptics, effects, ui, scope);
+        Purse.Fill(wallet, coins);
     }
 
     protected override void OnStart()
@@ -59,32 +62,62 @@ public sealed partial class MarketDirector : Component
             Enabled = false;
             return;
         }
-        RunSteps(StartSteps);
-        started = true;
+        var standing = new ShopSetup(this);
+        standing.Run();
+        setup = standing;
     }
 
-    bool started;
+    protected override void OnPause(bool paused)
+    {
+        if (paused && setup != null) Away.Seen();
+    }
 
-    /// What outlives the scene must not call a director that is gone.
+    protected override void OnQuit()
+    {
+        if (setup != null) Away.Seen();
+    }
+
     protected override void OnDestroyed()
     {
-        if (!started) return;
+        if (setup == null) return;
         Features.End();
-        MarketLevel.Started -= OnDayStarted;
-        UI?.RemoveBackHandler(OnBack);
-        if (economy != null) economy.Changed -= OnWalletChanged;
+        setup.End();
     }
-
-    public ISaveService? Saves => field ??= Optional<ISaveService>();
 
     /// A service that may be missing, or fail to start.
     public T? Optional<T>() where T : class
     {
-        try { return services?.Resolve<T>(); }
+        try { return Services?.Resolve<T>(); }
         catch (Exception fault)
         {
             Device.Log($"[Market] {typeof(T).Name} could not be made; the shop goes on without it.", fault);
             return null;
         }
     }
+
+    /// On real time; forgotten when the shop goes.
+    public void Later(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
+
+    // What everybody asks ------------------------------------------------------------------------------------------------
+
+    public MarketMode Mode => Modes.Now;
+    public Camera View => Camera.View;
+    public int ViewFloor => Camera.Alive ? Camera.Floor : 0;
+
+    /// Null: behind the camera or off the screen.
+    public Vector2? ScreenPoint(Vector3 place)
+    {
+        var at = View.ToScreen(place);
+        return at.Z >= 0 && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height ? new(at.X, at.Y) : null;
+    }
+
+    public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
+    /// Unlocked, on an open storey, and not made by the coffee machine.
+    public bool ProductOpen(ProductDefinition product) => Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
+
+    /// The first day's guide leads the player.
+    public bool Guided => Guide.Tutorial is { Active: true };
+
+    /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
+    public void Report(string what, int amount = 1) => Features.Counted(what, amount);
 }

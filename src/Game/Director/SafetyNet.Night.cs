@@ -44,7 +44,7 @@ partial class SafetyNet
     IEnumerator NightNet()
     {
         var (waited, asked) = (0f, 0);
-        while (Shop.DayOver && Flow is { State: GameState.Won })
+        while (Shop.Day.Over && Flow is { State: GameState.Won })
         {
             yield return null;
             waited += Math.Min(Time.Delta, LongestStep);

@@ -22,10 +22,10 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         if (Time.Real - flowIdleSince < NetSeconds) return;
 
         flowIdleSince = -1;
-        if (!flowWarned) Device.Log($"[Flow] recovered from Idle ({(Shop.Underway ? "the roam view given back" : "the day started here")}) · {Shop.FlowState()}");
+        if (!flowWarned) Device.Log($"[Flow] recovered from Idle ({(Shop.Day.Underway ? "the roam view given back" : "the day started here")}) · {Shop.FlowState()}");
         flowWarned = true;
-        if (Shop.Underway) Shop.SetMode(MarketMode.Roam);
-        else Shop.OnDayStarted(null);
+        if (Shop.Day.Underway) Shop.Modes.Set(MarketMode.Roam);
+        else Shop.Day.Begin(null);
     }
 
     /// Out of a small job without its close-up, and out of a flat that isn't shown.
@@ -40,23 +40,23 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         if (Time.Real - strandedSince < NetSeconds) return false;
         strandedSince = -1;
         Device.Log($"[Flow] recovered from a stranded {Shop.Mode} view · {Shop.FlowState()}");
-        Shop.LeaveMode();
+        Shop.Modes.Leave();
         return true;
     }
 
     bool IsStranded() => Shop.Mode switch
     {
-        MarketMode.Routine => !Camera.InFocus && !Camera.Busy || Shop.DayOver || !Shop.Underway,
-        MarketMode.Home => !Shop.Home.Stage.Showing || Shop.DayOver || !Shop.Underway,
+        MarketMode.Routine => !Camera.InFocus && !Camera.Busy || Shop.Day.Over || !Shop.Day.Underway,
+        MarketMode.Home => !Shop.Home.Stage.Showing || Shop.Day.Over || !Shop.Day.Underway,
         _ => false,
     };
 
     /// A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
     bool IsStuck(bool inMenu)
     {
-        if (inMenu || Shop.Mode != MarketMode.Idle || Shop.DayOver || Shop.Book.Due || nightWaiting || Shop.Naming.Greeting || Flow is { State: not GameState.Playing }) return false;
-        var levelWaiting = !Shop.Underway && Flow is { State: GameState.Playing } && MarketLevel.Current.Alive;
-        return (Shop.Underway || levelWaiting) && !Hud.ModalOpen && Shop.UI?.IsAnyPopupOpen != true && !Camera.Busy && !Camera.FloorMoving;
+        if (inMenu || Shop.Mode != MarketMode.Idle || Shop.Day.Over || Shop.Book.Due || nightWaiting || Shop.Naming.Greeting || Flow is { State: not GameState.Playing }) return false;
+        var levelWaiting = !Shop.Day.Underway && Flow is { State: GameState.Playing } && MarketLevel.Current.Alive;
+        return (Shop.Day.Underway || levelWaiting) && !Hud.ModalOpen && Shop.UI?.IsAnyPopupOpen != true && !Camera.Busy && !Camera.FloorMoving;
     }
 
     public override void Start() => Flow = Shop.Optional<GameFlow>();

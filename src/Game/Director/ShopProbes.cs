@@ -16,7 +16,7 @@ public static class ShopProbes
         ("shelf", shop => shop.Mode == MarketMode.Shelf && !shop.Camera.Busy),
         ("till", shop => shop.Mode == MarketMode.Till && !shop.Camera.Busy),
         ("build", shop => shop.Mode == MarketMode.Build && !shop.Camera.Busy),
-        ("trading", shop => shop.Trading),
-        ("evening", shop => shop.AfterHours)
+        ("trading", shop => shop.Day.Trading),
+        ("evening", shop => shop.Day.AfterHours)
     ];
 }

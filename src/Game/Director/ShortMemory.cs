@@ -23,13 +23,13 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Time.Now >= sweepAt && Shop.Trading && Shop.Quiet && !Shop.Camera.Busy)       // nothing else is being made
+        if (Time.Now >= sweepAt && Shop.Day.Trading && Shop.Quiet && !Shop.Camera.Busy)       // nothing else is being made
         {
             sweepAt = Time.Now + SweepEvery;
             Device.Sweep();
         }
         bool reads = Shop.Hud.ModalOpen;
-        if (Pointer.Down || !reads && !(Shop.Prepping && Shop.Quiet && !Shop.Camera.Busy)) restsFrom = Time.Real;
+        if (Pointer.Down || !reads && !(Shop.Day.Prepping && Shop.Quiet && !Shop.Camera.Busy)) restsFrom = Time.Real;
         else if (littered && Time.Real >= restsFrom + (reads ? Read : Idle))
         {
             littered = false;

@@ -23,7 +23,7 @@ public abstract class HudPart(MarketDirector shop)
     /// A button that is grey while the player can't pay what it costs.
     protected Button Priced(Button buy, int price)
     {
-        buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, shop.CanAfford(price) ? Palette.Coral : Palette.Disabled)));
+        buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, shop.Purse.CanAfford(price) ? Palette.Coral : Palette.Disabled)));
         return buy;
     }
 
@@ -35,11 +35,11 @@ public abstract class HudPart(MarketDirector shop)
             var loud = quiet;
             foreach (var (buy, cost) in offers)
             {
-                var payable = shop.CanAfford(cost);
+                var payable = shop.Purse.CanAfford(cost);
                 UIBuild.SetColour(buy, !payable ? Palette.Disabled : loud ? Palette.Cream : Palette.Coral);
                 loud |= payable;
             }
         }));
-        if (!quiet && offers.Find(offer => shop.CanAfford(offer.Cost)) is ({ } first, _)) CardKit.Beckon(first);
+        if (!quiet && offers.Find(offer => shop.Purse.CanAfford(offer.Cost)) is ({ } first, _)) CardKit.Beckon(first);
     }
 }

@@ -54,7 +54,7 @@ partial class MarketHud
             MarketMode.Till => till,
             _ => null,
         };
-        foreach (var place in director.Places) if (place.Face(place.Mode == mode) is { } face) layer = face;
+        foreach (var place in director.Modes.All) if (place.Face(place.Mode == mode) is { } face) layer = face;
         if (layer.Alive) EnterLayer(layer);
         if (mode == MarketMode.Till) TillLayer.ShowStep(director.Till.Payment.Step);
     }
@@ -94,7 +94,7 @@ partial class MarketHud
     /// A layer's way back to the free view.
     public Button Back(RectNode view)
     {
-        var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Cream, 44, () => director.LeaveMode());
+        var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Cream, 44, () => director.Modes.Leave());
         UIBuild.Anchor(button.Rect, default, new(40, 40), new(220, 110));
         return button;
     }

@@ -39,6 +39,13 @@ partial class MarketHud
     /// In place of the one that shows; those that wait still wait.
     public void ToastNow(string? text) => Toasts.SayNow(text);
 
+    /// Says why something can't be done: at once, for it answers a tap, whatever else is being told.
+    public void Refuse(string why)
+    {
+        ToastNow(why);
+        director.Sounds.Error();
+    }
+
     /// The cat's line. Repeating it changes nothing, so callers may post theirs each frame. Null: nothing to say.
     public void Coach(string? line) => CoachBubble.Say(line);
 

@@ -15,12 +15,12 @@ sealed class PurseWatch : Component
 
     protected override void Step()
     {
-        if (shop.Coins != shown) Show();
+        if (shop.Purse.Coins != shown) Show();
     }
 
     void Show()
     {
-        shown = shop.Coins;
+        shown = shop.Purse.Coins;
         show();
     }
 }

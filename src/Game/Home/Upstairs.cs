@@ -76,7 +76,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         pause?.Pause(this);
         View.Enabled = false;
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.Shown == TimeOfYear.Winter, Shop.Rain.Falls);
-        Shop.SetMode(MarketMode.Home);
+        Shop.Modes.Set(MarketMode.Home);
         Sounds.Door();
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerleşene dokunup taşı, döndür"));
         Changed();
@@ -113,7 +113,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Stage.Gliding) return;
         if (layer!.Back()) return;
         if (Stage.Hands.Piece != null) Stage.Hands.Choose(null);
-        else Shop.LeaveMode();
+        else Shop.Modes.Leave();
     }
 
     HomeStage Build()

@@ -24,7 +24,7 @@ partial class Hiring
     StockReason ClerkHold { get; set; }
     public bool ClerkOrders => Staff.OfActive(StaffRole.Clerk) != null && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
 
-    public bool ClerkLate => Shop.DayFraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
+    public bool ClerkLate => Shop.Day.Fraction >= ClerkLastShare && Staff.AutoOrder && Staff.OfActive(StaffRole.Manager) != null;
 
     int FreeBoxes(float share) => Math.Max(0, (int)(share * Shop.Storeroom.Capacity + 0.0001f) - Shop.Storeroom.Used - (TrayToCome ? 1 : 0));
 
@@ -34,7 +34,7 @@ partial class Hiring
     // By day -------------------------------------------------------------------------------------------------------------
 
     /// From the opened door until the last shopper has gone.
-    bool ClerkMayOrder => Shop.CustomersIn;
+    bool ClerkMayOrder => Shop.Day.CustomersIn;
 
     /// Counts the stock: whether there is something to order, and nothing in the way.
     public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;
@@ -74,7 +74,7 @@ partial class Hiring
     /// Phones the wholesaler; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
-        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Pay((int)cost, "clerk_order")) return 0;
+        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Purse.Pay((int)cost, "clerk_order")) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
@@ -89,7 +89,7 @@ partial class Hiring
             var told = string.Join(", ", names.Take(NamesListed)) + (names.Length > NamesListed ? $" +{names.Length - NamesListed}" : "");
             Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
         }
-        Shop.Note("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
+        Shop.Diary.Write("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.ShelfView.RedrawTray();
         Shop.Deliveries.SendVan(morning: false);
         return boxes;
@@ -195,8 +195,8 @@ partial class Hiring
         foreach (var product in Shop.Stock.Stocked)
             if (Shop.Stock.PlanOf(product) is { dueEvening: true, eveningBoxes: > 0 } plan) buying.Add(Line(plan, plan.eveningBoxes, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
         AddRequests();
-        var cost = CutLines(int.MaxValue, ManagerShare * Shop.Coins / ManagerOf, out var boxes);
-        if (boxes > 0 && Shop.Pay((int)cost, "manager_order"))
+        var cost = CutLines(int.MaxValue, ManagerShare * Shop.Purse.Coins / ManagerOf, out var boxes);
+        if (boxes > 0 && Shop.Purse.Pay((int)cost, "manager_order"))
         {
             Book();
             day.Purchases += (int)cost;

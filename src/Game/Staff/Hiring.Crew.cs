@@ -18,7 +18,7 @@ partial class Hiring
 
     void RetireCleaner()
     {
-        if (Staff.RetireCleaner() is { } gone) Shop.Note("cleaner_left", Tr.F("{0} ile vedalaştık: dükkânda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
+        if (Staff.RetireCleaner() is { } gone) Shop.Diary.Write("cleaner_left", Tr.F("{0} ile vedalaştık: dükkânda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
     }
 
     /// An old save may know a face by a name that doesn't go with it. What the player called somebody stays.
@@ -67,10 +67,10 @@ partial class Hiring
                 StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
                 _ => "{0} aramıza katıldı!",
             }, member.Shown);
-            if (member.role == StaffRole.Cashier && Shop.Once("first_cashier"))
+            if (member.role == StaffRole.Cashier && State.Once("first_cashier"))
             {
                 var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
-                Shop.Joy.FirstCashier(member, Shop.Note("first_staff", line, "staff") ?? Shop.Note("first_cashier", line, "staff"));
+                Shop.Joy.FirstCashier(member, Shop.Diary.Write("first_staff", line, "staff") ?? Shop.Diary.Write("first_cashier", line, "staff"));
             }
             else Shop.Joy.Welcome(member, joined);
         };
@@ -86,7 +86,7 @@ partial class Hiring
             if (Crew?.WorkerOf(member) is { } worker) WorldFx.GlowRing(worker.Node.Position, WorldFx.Gold);
             Sounds.Medal();
             bool learns = Staff.Spendable(member) > 0;
-            if (!learns || Shop.Once("staff_trait"))                      // later the dot on the staff's button tells it
+            if (!learns || State.Once("staff_trait"))                      // later the dot on the staff's button tells it
                 Hud.ToastLater(Tr.F(learns ? "{0} seviye {1}! Personel'den bir özelliğini geliştir" : "{0} seviye {1}! Maaşı da biraz arttı", member.Shown, member.level));
             RefreshStaffBadge();
         };
@@ -106,6 +106,6 @@ partial class Hiring
         if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
-        Shop.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", hearts);
+        Shop.Purse.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", hearts);
     }
 }

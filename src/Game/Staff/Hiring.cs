@@ -116,7 +116,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     public void Fire(StaffSave member)
     {
-        if (!Shop.Prepping && !Staff.PausedAllDay(member, State.Day)) Shop.Kept.AddCount(LeftToday, member.wage);
+        if (!Shop.Day.Prepping && !Staff.PausedAllDay(member, State.Day)) Shop.Kept.AddCount(LeftToday, member.wage);
         Staff.Fire(member);
         Sounds.Click();
         Card.Show();
@@ -124,7 +124,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     public void RenewBoard(StaffRole role)
     {
-        if (!Shop.Spend(Staff.RefreshCost, "job_board")) return;
+        if (!Shop.Purse.Spend(Staff.RefreshCost, "job_board")) return;
         Sounds.Coin(3);
         NewFaces(role);
     }
@@ -154,7 +154,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     public void OpenTillShop()
     {
         Hud.CloseModal();
-        if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar) Shop.LeaveMode();
+        if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar) Shop.Modes.Leave();
         if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
         if (Shop.Mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
     }
@@ -174,13 +174,13 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     public void SetStaffPaused(StaffSave member, bool on)
     {
         if (Shop.Guided || on == Staff.IsPaused(member)) return;
-        var keepDay = Shop.AfterHours || Shop.DayOver;
+        var keepDay = Shop.Day.AfterHours || Shop.Day.Over;
         if (!Staff.SetPaused(member, on, keepDay))
         {
             Sounds.Error();
             return;
         }
-        if (on && Shop.Prepping) Staff.MarkPausedFullDay(member, State.Day);
+        if (on && Shop.Day.Prepping) Staff.MarkPausedFullDay(member, State.Day);
         ApplyStaff();
         Shop.Tills.RefreshSigns();
         Hud.ToastNow(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
@@ -225,9 +225,9 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Staff.ClearPastDayMarks(State.Day);
         if (!Shop.Kept.Returns) foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
         if (Shop.Guided) return;
-        if (State.StaffMore.owed is > 0 and var owed) Shop.TodayLine("staff", Tr.F("Dünden kalan maaş: {0}", Money.Format(owed)));
+        if (State.StaffMore.owed is > 0 and var owed) Shop.TodayNote.Tell("staff", Tr.F("Dünden kalan maaş: {0}", Money.Format(owed)));
         string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
-        if (resting.Length > 0) Shop.TodayLine("moon", Tr.F("{0} hâlâ molada", string.Join(", ", resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
+        if (resting.Length > 0) Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", string.Join(", ", resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
     }
 
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.

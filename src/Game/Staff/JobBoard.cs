@@ -43,7 +43,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         UIBuild.Anchor(renew.Rect, RightMiddle, new(-124, 0), new(360, 84));
         renew.Node.Add(new PurseWatch(Shop, () =>
         {
-            renew.Interactable = Shop.CanAfford(Staff.RefreshCost);
+            renew.Interactable = Shop.Purse.CanAfford(Staff.RefreshCost);
             UIBuild.SetColour(renew, renew.Interactable ? Palette.Cream : Palette.Disabled);
         }));
         if (!favour) return;

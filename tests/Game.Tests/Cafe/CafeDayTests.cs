@@ -20,12 +20,12 @@ public class CafeDayTests
         using (var shop = Open(LiveShop.SaveOf(6, Grown)))
         {
             var (bakery, pastry) = (shop.Director.Bakery, shop.Director.Catalog.Product("croissant")!);
-            shop.Director.OpenShop();
+            shop.Director.Day.Open();
             shop.Wait(1);
-            var (coins, cost) = (shop.Director.Coins, bakery.CostOf(pastry));
+            var (coins, cost) = (shop.Director.Purse.Coins, bakery.CostOf(pastry));
             bakery.TapOven();
             shop.Tap("Bake_croissant");
-            Assert.Equal((pastry, coins - cost), (bakery.Oven!.Baking, shop.Director.Coins));
+            Assert.Equal((pastry, coins - cost), (bakery.Oven!.Baking, shop.Director.Purse.Coins));
             Assert.Equal((cost, 0), (shop.Director.Kept.Count(ShopDaySave.Ingredients), shop.Director.Kept.Count(ShopDaySave.Invested)));
             Assert.False(bakery.TakeOut(), "still baking");
             shop.Wait(15);
@@ -57,7 +57,7 @@ public class CafeDayTests
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));
         var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => bar.Waiting != null, 300, "a guest at the counter");
         var (guest, drink) = (bar.Waiting!, bar.Waiting!.Drink!);
         var gifts = director.Kept.Count(ShopDaySave.Gifts);
@@ -75,11 +75,11 @@ public class CafeDayTests
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));
         var (director, bar, longest) = (shop.Director, shop.Director.Cafe.Bar!, 0);
-        director.OpenShop();
-        shop.Until(() => (longest = Math.Max(longest, bar.Line)) > 0 && director.DayFraction > 0.95f, 400, "the evening");
+        director.Day.Open();
+        shop.Until(() => (longest = Math.Max(longest, bar.Line)) > 0 && director.Day.Fraction > 0.95f, 400, "the evening");
         Assert.InRange(longest, 3, 4);
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 150, "an empty shop");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 150, "an empty shop");
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public class CafeDayTests
         var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
         var croissant = director.Catalog.Product("croissant")!;
         shelf.Sections[0].Assign(croissant);
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => director.Kept.Count(ShopDaySave.Ingredients) > 0, 30, "a tray in the oven");
         Assert.Equal(director.Kept.Count(ShopDaySave.Ingredients), director.Kept.Count("staff_barista_spent"));
         shop.Until(() => director.State.Pile.Count > 0, 90, "a tray in the storeroom");
@@ -146,7 +146,7 @@ public class CafeDayTests
         var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
         var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!;
         Assert.Equal((4, 4), (table.Places.Count, table.Count(SeatState.Free)));
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => table.Count(SeatState.Taken) > 0, 200, "a guest on the way to the table");
         var place = table.Places.First(place => place.Guest != null);
         var guest = place.Guest!;
@@ -195,7 +195,7 @@ public class CafeDayTests
             place.Leave(messy: true);
             places.Add(place);
         }
-        director.OpenShop();
+        director.Day.Open();
         var janitor = director.Hiring.Crew!.Workers[0];
         foreach (var left in new[] { 1, 0 })
         {
@@ -217,7 +217,7 @@ public class CafeDayTests
         director.Cafe.Bar!.Node.Position = default;
         var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
         var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => unit.Table!.Places.Any(place => place.Guest is { } guest && guest.Node.Get<SeatPose>() != null), 200, "a seated guest");
         var guest = unit.Table!.Places.First(place => place.Guest != null).Guest!;
         director.Grid.Remove(unit);
@@ -238,13 +238,13 @@ public class CafeDayTests
         director.Editing.EnterBuild();
         var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
         Assert.True(unit.Hit.Alive, "no finger finds it");
-        var coins = director.Coins;
+        var coins = director.Purse.Coins;
         for (var tier = 0; tier < 3; tier++)
         {
             director.Editing.UpgradeFixture(unit);
             unit = director.Grid.Units.Single(other => other.Definition == kind);
         }
-        Assert.Equal((2, coins - 27500 - 44000), (unit.Tier, director.Coins));
+        Assert.Equal((2, coins - 27500 - 44000), (unit.Tier, director.Purse.Coins));
 
         var guest = director.Customers.Body(director.Catalog.Customers[0], "Guest", dress: false, null, null).Add(new Customer());
         unit.Table!.Places[0].Take(guest);

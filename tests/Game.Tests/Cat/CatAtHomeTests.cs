@@ -54,7 +54,7 @@ public class CatAtHomeTests
         director.TillView.Enter();
         shop.Wait(0.1f);
         Assert.Equal(home, cat.Node.Position);
-        director.LeaveMode();
+        director.Modes.Leave();
         shop.Until(() => Crowd.Flat(cat.Node.Position - GroundFloor.Bowl).Length() < 0.6f, 20, "the meal that waited");
         shop.Until(() => (cat.Node.Position - home).Length() < 0.01f, 60, "the way home");
     }

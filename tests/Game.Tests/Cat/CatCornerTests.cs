@@ -10,12 +10,12 @@ public class CatCornerTests
         {
             shop.Play();
             var director = shop.Director;
-            long coins = director.Coins;
+            long coins = director.Purse.Coins;
             director.CatCare.BuyToy(CatToys.Box);                              // not that close yet
-            Assert.Equal(coins, director.Coins);
+            Assert.Equal(coins, director.Purse.Coins);
             director.CatCare.BuyToy(CatToys.Post);
             director.CatCare.BuyToy(CatToys.Post);
-            Assert.Equal(coins - 4000, director.Coins);
+            Assert.Equal(coins - 4000, director.Purse.Coins);
             Assert.Equal([CatToys.Post], director.CatCare.Toys);
             shop.Service<ISaveService>().SaveNow();
             later = shop.OnDisk;

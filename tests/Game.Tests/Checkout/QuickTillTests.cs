@@ -71,7 +71,7 @@ public class QuickTillDayTests
         var director = shop.Director;
         Fill(director);
         director.QuickTill.Buy();
-        Assert.Equal((true, 400000), (director.QuickTill.Owned, director.Coins));
+        Assert.Equal((true, 400000), (director.QuickTill.Owned, director.Purse.Coins));
         shop.Tap("Close");
         shop.Until(() => director.QuickTill.Served >= 3, 300, "three shoppers at the quick till");
         Assert.InRange(director.QuickTill.Takings, 1, director.Features.Takings);
@@ -89,7 +89,7 @@ public class QuickTillDayTests
             Assert.Equal((true, 70000), (shop.Director.QuickTill.Owned, shop.Director.QuickTill.Refund));
             shop.Director.QuickTill.Sell();
             shop.Wait(1);
-            Assert.Equal((false, 570000), (shop.Director.QuickTill.Owned, shop.Director.Coins));
+            Assert.Equal((false, 570000), (shop.Director.QuickTill.Owned, shop.Director.Purse.Coins));
             shop.Director.State.SaveNow();
             shop.Wait(1);
             disk = shop.OnDisk;
@@ -117,7 +117,7 @@ public class QuickTillDayTests
             shop.Director.Editing.EnterBuild();
             shop.Wait(4);
             Assert.False(shop.Director.Hud.ModalOpen);                    // it asks in a quiet moment only
-            shop.Director.LeaveMode();
+            shop.Director.Modes.Leave();
             cells = Counters(shop.Director).Select(unit => unit.Cell).ToArray();
             shop.Director.State.SaveNow();
             shop.Wait(1);

@@ -190,8 +190,8 @@ public class SaleTests
         var shopper = shop.Bring(2);
         var goods = shop.Goods + 2;
         shopper.Rescue.Abandon("the test took it away");
-        shop.Director.CloseShop();
-        shop.Until(() => shop.Director.AfterHours, "the evening");
+        shop.Director.Day.Close();
+        shop.Until(() => shop.Director.Day.AfterHours, "the evening");
         shop.Wait(0.5f);
         Assert.Equal((goods, 0), (shop.Goods, shop.Till.Belt.Count));
     }

@@ -12,7 +12,7 @@ public class TillNameTests
         Assert.Equal(["Kasa 1", "Kasa 2", "Kasa 3"], director.Tills.All.Select(names.NameOf));
 
         Assert.False(names.PlateOf(director.Till)!.Shown);                // the player stands behind it
-        director.LeaveMode();
+        director.Modes.Leave();
         shop.Wait(1.5f);
         shop.Tap(names.PlateOf(director.MainTill)!.Point);
         shop.Wait(0.6f);

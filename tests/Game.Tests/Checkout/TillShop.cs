@@ -13,7 +13,7 @@ sealed class TillShop : IDisposable
     public TillShop()
     {
         shop.Play();
-        Director.OpenShop();
+        Director.Day.Open();
         Director.Customers.HoldSpawns(3600);                              // the test says who comes
         shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") Sales += change.Delta; };
         Director.TillView.Enter();

@@ -41,14 +41,14 @@ public class DaySaveTests
         using var again = new LiveShop(disk);                             // and so does one who leaves from there
         again.Play();
         var director = again.Director;
-        Assert.True(director.Trading);
+        Assert.True(director.Day.Trading);
         Assert.Equal(boxes, director.State.Pile.Count);                   // what was in baskets lies on the shelves again
-        Assert.Equal((float)kept["dayTime"]! / director.DayLength, director.DayFraction, 0.02f);
+        Assert.Equal((float)kept["dayTime"]! / director.Day.Length, director.Day.Fraction, 0.02f);
         Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Features.Takings, director.Sales.ServedNow));
         Assert.Equal(goods, Stock(director) + director.Book.Today!.Sold.Values.Sum());
 
-        director.CloseShop();
-        again.Until(() => director.AfterHours, 60, "the evening");
+        director.Day.Close();
+        again.Until(() => director.Day.AfterHours, 60, "the evening");
         again.Tap("Close");
         again.Tap("EndDay");
         again.Until(() => again.Saved.Day == 4, 10, "the next day's save");
@@ -115,7 +115,7 @@ public class DaySaveTests
         using var again = new LiveShop(disk);
         again.Play();
         Assert.True(Marked(again));
-        again.Director.OpenShop();                                        // customers come first
+        again.Director.Day.Open();                                        // customers come first
         Assert.False(Marked(again));
 
         static bool Marked(LiveShop shop)
@@ -135,7 +135,7 @@ public class DaySaveTests
         {
             shop.Play();
             var director = shop.Director;
-            director.OpenShop();
+            director.Day.Open();
             shop.Wait(20);
             director.Lamps.Toggle();
             director.Hiring.SetStaffPaused(director.Staff.Members[0], true);
@@ -146,7 +146,7 @@ public class DaySaveTests
         Assert.True(wages > 0);
         using var again = new LiveShop(disk);
         again.Play();
-        Assert.True(again.Director.Trading && again.Director.Lamps.On);
+        Assert.True(again.Director.Day.Trading && again.Director.Lamps.On);
         Assert.Equal(wages, again.Director.Staff.WagesDue(5));
     }
 
@@ -161,17 +161,17 @@ public class DaySaveTests
             shop.Play();
             var director = shop.Director;
             director.Customers.HoldSpawns(3600);
-            director.OpenShop();
+            director.Day.Open();
             goal = director.Sales.Goal;
             while (director.Progress.Level < 10) director.Progress.AddStored(director.Progress.XpToNext);
-            director.CloseShop();
-            shop.Until(() => director.AfterHours, 60, "the evening");
+            director.Day.Close();
+            shop.Until(() => director.Day.AfterHours, 60, "the evening");
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }
         using var again = new LiveShop(disk);
         again.Play();
-        Assert.True(again.Director.AfterHours);
+        Assert.True(again.Director.Day.AfterHours);
         Assert.Equal(goal, again.Director.Sales.Goal);
     }
 
@@ -187,18 +187,18 @@ public class DaySaveTests
             shop.Play();
             var director = shop.Director;
             director.Customers.HoldSpawns(3600);
-            director.OpenShop();
-            director.CloseShop();
-            shop.Until(() => director.AfterHours, 60, "the evening");
+            director.Day.Open();
+            director.Day.Close();
+            shop.Until(() => director.Day.AfterHours, 60, "the evening");
             shop.Until(() => director.Grid.Units.Any(unit => unit.Sections.Any(section => section.Incoming > 0)), 90, "a unit in the air");
-            director.DayButton();
+            director.Day.Button();
             slip = Receipt(shop);
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }
         using var again = new LiveShop(disk);
         again.Play();
-        again.Director.DayButton();
+        again.Director.Day.Button();
         Assert.Equal(slip, Receipt(again));
 
         static string[] Receipt(LiveShop shop)
@@ -219,7 +219,7 @@ public class DaySaveTests
         var save = LiveShop.SaveOf(3, "," + stamp).Replace("\"economy\"", "\"market_day\":{\"version\":1," + record + ",\"dayTime\":120.0,\"carried\":[{\"product\":\"pasta\",\"units\":3},{\"product\":\"moon_cheese\",\"units\":2}]},\"economy\"", StringComparison.Ordinal);
         using var shop = new LiveShop(save);
         shop.Play();
-        Assert.True(shop.Director.Prepping);
+        Assert.True(shop.Director.Day.Prepping);
         Assert.Equal(3, shop.Director.State.Units(shop.Director.Catalog.Product("pasta")!));      // baskets are emptied into the stockroom all the same
         shop.Service<ISaveService>().Flush();
         Assert.Contains("moon_cheese", shop.OnDisk);                                              // and what nobody knows yet is kept

@@ -11,7 +11,7 @@ public class HintTests
         using var shop = new LiveShop(LiveShop.SaveOf(5, fields));
         shop.Play();
         prepare?.Invoke(shop.Director);
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         List<string> told = [];
         for (float at = 0; at < seconds; at += 0.5f)
         {
@@ -69,7 +69,7 @@ public class HintTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5, $",\"seen\":[{AllTold}]"));
         shop.Play();
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         var (times, before) = (new Dictionary<string, int>(), "");
         for (var i = 0; i < 400; i++)
         {

@@ -47,9 +47,9 @@ public class NewcomerTests
         shop.Play();
         var director = shop.Director;
         foreach (var (section, good) in director.Grid.Units.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 1);
-        director.Spend((int)director.Coins - 5_000, "test");
+        director.Purse.Spend((int)director.Purse.Coins - 5_000, "test");
         HashSet<string> prices = [];
-        for (; director.Coins < 16_000; director.Earn(1_000, "test"))
+        for (; director.Purse.Coins < 16_000; director.Purse.Earn(1_000, "test"))
         {
             shop.Wait(0.6f);
             List<Label> labels = [];
@@ -109,9 +109,9 @@ public class NewcomerTests
         director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() => director.Customers.Shoppers.Any(shopper => shopper.Paid), 120, "a sale");
-        director.CloseShop();
+        director.Day.Close();
         var last = director.Customers.Shoppers.ToList();
-        shop.Until(() => director.AfterHours, 90, "the evening");
+        shop.Until(() => director.Day.AfterHours, 90, "the evening");
         Assert.Contains(last, shopper => shopper is { Alive: true, Running: true });          // still walks off
         var served = director.Sales.ServedNow;
         Assert.True(served > 0);
@@ -125,10 +125,10 @@ public class NewcomerTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Play();
         var director = shop.Director;
-        director.OpenShop();
+        director.Day.Open();
         director.TillView.Enter();
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 60, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 60, "the evening");
         shop.Tap("EndAtTill");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
     }
@@ -156,11 +156,11 @@ public class NewcomerTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Play();
         var director = shop.Director;
-        director.OpenShop();
-        director.Earn(250, "tip");
-        director.Earn(500, "gift");
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 60, "the evening");
+        director.Day.Open();
+        director.Purse.Earn(250, "tip");
+        director.Purse.Earn(500, "gift");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 60, "the evening");
         shop.Tap("Close");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
         Assert.Equal(250, director.Book.Today!.Extras);

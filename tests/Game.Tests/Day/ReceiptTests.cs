@@ -55,9 +55,9 @@ public class ReceiptTests : IDisposable
     [InlineData("tip"), InlineData("cashier_smile"), InlineData("phone"), InlineData("thief")]
     public void What_the_floor_earns_beside_the_tills_counts_towards_the_profit(string source)
     {
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         var before = shop.Director.Kept.Count(ShopDaySave.Extras);
-        shop.Director.Earn(150, source);
+        shop.Director.Purse.Earn(150, source);
         Assert.Equal(before + 150, shop.Director.Kept.Count(ShopDaySave.Extras));
     }
 

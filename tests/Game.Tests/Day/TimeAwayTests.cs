@@ -38,10 +38,10 @@ public class TimeAwayTests
         }
         using var again = new LiveShop(disk);
         again.Play();
-        long coins = again.Director.Coins;
+        long coins = again.Director.Purse.Coins;
         again.Tap("Collect");
-        Assert.Equal(coins + 18800, again.Director.Coins);
+        Assert.Equal(coins + 18800, again.Director.Purse.Coins);
         again.Director.Away.Collect();
-        Assert.Equal(coins + 18800, again.Director.Coins);
+        Assert.Equal(coins + 18800, again.Director.Purse.Coins);
     }
 }

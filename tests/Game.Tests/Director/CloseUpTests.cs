@@ -17,7 +17,7 @@ public class CloseUpTests
         shop.Wait(0.6f);
         Assert.Equal((false, true), (Shows(before), Shows(beyond)));
 
-        director.LeaveMode();
+        director.Modes.Leave();
         shop.Wait(0.6f);
         Assert.True(Shows(before));
 
@@ -42,7 +42,7 @@ public class CloseUpTests
         Assert.Contains(corners, Before);
         Assert.All(corners, corner => Assert.True(!Before(corner) || corner.Position.Y < -1));
 
-        director.LeaveMode();
+        director.Modes.Leave();
         shop.Wait(1);
         Assert.All(corners, corner => Assert.Equal(0, corner.Position.Y, 3));
 

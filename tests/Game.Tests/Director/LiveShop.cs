@@ -69,7 +69,7 @@ sealed class LiveShop : IDisposable
         grown?.Save();
         Menu();
         Host.Tap("PlayButton");
-        Until(() => Director is { DayRuns: true, Mode: MarketMode.Roam } or { AfterHours: true, Mode: MarketMode.Roam }, 5, "the morning");
+        Until(() => Director is { Day.Working: true, Mode: MarketMode.Roam } or { Day.AfterHours: true, Mode: MarketMode.Roam }, 5, "the morning");
     }
 
     /// Taps a control as soon as it shows.

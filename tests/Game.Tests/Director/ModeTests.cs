@@ -111,7 +111,7 @@ public class ModeTests
 
         Show(shop, director.Sign!.Node.Position.X);
         TapWorld(shop, director.Sign.Hit!.Bounds.Center);
-        Assert.False(director.Prepping);
+        Assert.False(director.Day.Prepping);
     }
 
     [Fact]

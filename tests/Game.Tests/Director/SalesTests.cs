@@ -14,11 +14,11 @@ public class SalesTests
         var guest = new Node("Guest").Add(new Customer { Regular = regular, Paid = true });
         var shelf = director.Grid.Units[0].Sections[0];
         director.Regulars.SetRequest(regular, pasta, 3, 3);
-        var (coins, price) = (director.Coins, director.Prices.Price(pasta));
+        var (coins, price) = (director.Purse.Coins, director.Prices.Price(pasta));
 
         director.Sales.Paid(director.MainTill, guest, 0);
         Assert.Equal((0, 4), (director.State.Units(pasta), shelf.Count));
-        Assert.Equal(3 * price + (int)MathF.Ceiling(3 * price * 0.3f), director.Coins - coins);
+        Assert.Equal(3 * price + (int)MathF.Ceiling(3 * price * 0.3f), director.Purse.Coins - coins);
         Assert.Null(director.Regulars.RequestOf(regular).Product);
     }
 

@@ -13,14 +13,14 @@ public class ShopDayTests
         shop.Wait(1);
 
         shop.Tap("Close");
-        Assert.False(director.Prepping);
+        Assert.False(director.Day.Prepping);
         shop.Wait(150);
-        Assert.InRange(director.DayFraction, 0.49f, 0.51f);
-        shop.Until(() => director.AfterHours, 200, "the evening");
+        Assert.InRange(director.Day.Fraction, 0.49f, 0.51f);
+        shop.Until(() => director.Day.AfterHours, 200, "the evening");
 
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
+        shop.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
         Assert.Equal(2, director.State.Day);
         Assert.Equal(GameState.Playing, shop.Flow.State);
     }
@@ -33,8 +33,8 @@ public class ShopDayTests
         {
             shop.Play();
             shop.Director.MainTill.TakingsToday = 1999;
-            shop.Director.CloseShop();
-            shop.Until(() => shop.Director.AfterHours, 60, "the evening");
+            shop.Director.Day.Close();
+            shop.Until(() => shop.Director.Day.AfterHours, 60, "the evening");
             shop.Wait(1);
             killedInTheEvening = shop.OnDisk;
             Assert.Equal((3, 50000), shop.Saved);
@@ -48,7 +48,7 @@ public class ShopDayTests
         using (var again = new LiveShop(killedInTheEvening))
         {
             again.Play();
-            Assert.True(again.Director.AfterHours);
+            Assert.True(again.Director.Day.AfterHours);
             again.Tap("Close");
             again.Tap("EndDay");
             again.Until(() => again.Saved.Day == 4, 10, "the next day's save");
@@ -56,8 +56,8 @@ public class ShopDayTests
         }
         using var next = new LiveShop(killedAfterTheReport);
         next.Play();
-        Assert.True(next.Director.Prepping);
-        Assert.Equal((4, 50199), (next.Director.State.Day, next.Director.Coins));
+        Assert.True(next.Director.Day.Prepping);
+        Assert.Equal((4, 50199), (next.Director.State.Day, next.Director.Purse.Coins));
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public class ShopDayTests
         LanguagePopup.Change(texts, "en");
         shop.Until(() => shop.Director is { Alive: true } director && director != first, 10, "the new shop");
         Assert.False(first.Alive);
-        shop.Until(() => shop.Director is { InMenu: false, Prepping: true, Mode: MarketMode.Roam }, 10, "the shop around the player");
+        shop.Until(() => shop.Director is { InMenu: false, Day.Prepping: true, Mode: MarketMode.Roam }, 10, "the shop around the player");
         shop.Until(() => !shop.Director.Camera.Busy, 5, "the view at rest");
         shop.Wait(0.5f);
         Assert.Equal((3, stood), (shop.Director.State.Day, shop.Director.Camera.X));
@@ -100,7 +100,7 @@ public class ShopDayTests
         shop.Wait(10);
         Assert.Single(shop.Faults, told => told.Contains("Decorating"));
         Assert.InRange(ShopFaults.Of("Decorating"), 8, 12);
-        Assert.InRange(director.DayFraction, 0.03f, 0.04f);
+        Assert.InRange(director.Day.Fraction, 0.03f, 0.04f);
         director.State.Data.decor = [];
         shop.Forgive();
     }

@@ -11,16 +11,16 @@ public class TradingTests
         shop.Play();
         var (director, earned) = (shop.Director, new SortedDictionary<string, long>(StringComparer.Ordinal));
         shop.Service<IEconomyService>().Changed += change => earned[change.Source] = earned.GetValueOrDefault(change.Source) + change.Delta;
-        var (goods, coins) = (Goods(director), director.Coins);
+        var (goods, coins) = (Goods(director), director.Purse.Coins);
         director.Tills.Auto = true;
         shop.Tap("Close");
-        shop.Until(() => director.AfterHours, 400, "the evening");
+        shop.Until(() => director.Day.AfterHours, 400, "the evening");
         Assert.Equal(0, director.Customers.Present);
         var sold = string.Join(' ', director.Book.Today!.Sold.OrderBy(row => row.Key.Id, StringComparer.Ordinal).Select(row => $"{row.Key.Id} {row.Value}"));
         Assert.Equal(goods - Goods(director), director.Book.Today.Sold.Values.Sum());
         Assert.Equal(director.Features.Takings, earned.GetValueOrDefault("sale"));
-        Assert.Equal(coins + earned.Values.Sum(), director.Coins);
-        return new(director.Sales.ServedNow, director.Features.Takings, sold, goods, Goods(director), coins, director.Coins, string.Join(' ', earned));
+        Assert.Equal(coins + earned.Values.Sum(), director.Purse.Coins);
+        return new(director.Sales.ServedNow, director.Features.Takings, sold, goods, Goods(director), coins, director.Purse.Coins, string.Join(' ', earned));
     }
 
     static int Goods(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count));

@@ -25,11 +25,11 @@ public class LicenseCardTests
         director.Licensing.Card.Show();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));
-        long before = director.Coins;
+        long before = director.Purse.Coins;
         shop.Tap("Buy");
         shop.Wait(0.5f);
         Assert.True(director.State.OwnsLicense(snacks));
-        Assert.Equal(before - snacks.Cost, director.Coins);
+        Assert.Equal(before - snacks.Cost, director.Purse.Coins);
         Assert.All(Licenses.Products(snacks, director.Catalog), product => Assert.True(director.Progress.IsUnlocked(product)));
         Assert.NotNull(World.Find("License_drinks"));                     // the next one waits below what has just come
         shop.Tap(shelf ? "OrderIt" : "SetUp");
@@ -43,10 +43,10 @@ public class LicenseCardTests
     {
         using var shop = Open(",\"level\":4");
         var director = shop.Director;
-        director.Spend((int)director.Coins, "test");
+        director.Purse.Spend((int)director.Purse.Coins, "test");
         director.Licensing.BuyLicense(Licenses.Find("snacks"));
         director.Licensing.BuyLicense(Licenses.Find("sushi"));
-        Assert.Equal(0, director.Coins);
+        Assert.Equal(0, director.Purse.Coins);
         Assert.False(director.State.OwnsLicense(Licenses.Find("snacks")) || director.State.OwnsLicense(Licenses.Find("sushi")));
     }
 
@@ -61,7 +61,7 @@ public class LicenseCardTests
             var free = director.Grid.Units.SelectMany(unit => unit.Sections).FirstOrDefault(section => section.Product == null) ?? director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections[0];
             free.Restore(good, 1);
         }
-        director.Spend((int)director.Coins - Licenses.Find("snacks")!.Cost - left, "test");
+        director.Purse.Spend((int)director.Purse.Coins - Licenses.Find("snacks")!.Cost - left, "test");
         director.NextGoal.Follow();
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));

@@ -26,7 +26,7 @@ public class VoiceTests
         shop.Wait(1);
         var (director, toasts) = (shop.Director, shop.Director.Hud.Toasts);
         foreach (var news in (string[])["A", "B", "C"]) director.Hud.Toast(news);
-        director.Refuse("No");
+        director.Hud.Refuse("No");
         Assert.Equal("No", toasts.Shown!.Find<Label>()!.Text);
     }
 
@@ -40,7 +40,7 @@ public class VoiceTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5));
         shop.Play();
-        shop.Director.Note("page", page, "star");
+        shop.Director.Diary.Write("page", page, "star");
         shop.Until(() => shop.Toast == "Günlüğe yazıldı: " + told, 30, told);
     }
 

@@ -17,7 +17,7 @@ public class ActivityTests
     {
         var shop = new LiveShop(LiveShop.SaveOf(6, Grown + fields).Replace("\"economy\"", "\"market_activities\":{\"version\":1,\"seeded\":true,\"toyFrom\":2,\"homeFrom\":2,\"cafeFrom\":2},\"economy\""));
         shop.Play();
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         shop.Wait(1);
         return shop;
     }
@@ -28,14 +28,14 @@ public class ActivityTests
         using var shop = Open();
         var director = shop.Director;
         Look(shop, 1);
-        var coins = director.Coins;
+        var coins = director.Purse.Coins;
         var toy = director.Catalog.Products.First(product => product.Storage == StorageKind.Toys);
         var wanted = director.Customers.Lists.Appeal(toy, null);
         for (var show = 1; show <= 2; show++)
         {
             var robot = One(director, 1, "toy_demo");
             for (var wind = 0; wind < 4; wind++) robot.Tap();
-            Assert.Equal((show, coins + show * Activities.TipFor(26, 1)), (director.Activities.Tally.Today("toy_demo"), director.Coins));
+            Assert.Equal((show, coins + show * Activities.TipFor(26, 1)), (director.Activities.Tally.Today("toy_demo"), director.Purse.Coins));
             Assert.DoesNotContain(robot, director.Activities.Open(1));    // still walking
             shop.Wait(5);
         }
@@ -67,7 +67,7 @@ public class ActivityTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(6, Grown));
         shop.Play();
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         Look(shop, 1);
         Assert.Single(shop.Director.Activities.Open(1));
         shop.Director.State.Data.day++;

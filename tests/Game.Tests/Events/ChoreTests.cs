@@ -15,14 +15,14 @@ public class ChoreTests
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [id]);
         live.Wait(1);
         Assert.Equal([id], shop.Chores.Offered);
-        long before = shop.Coins, goods = shop.Catalog.Products.Sum(shop.State.Units);
+        long before = shop.Purse.Coins, goods = shop.Catalog.Products.Sum(shop.State.Units);
         shop.Chores.Begin(id);
         FollowTheHand(live);
         Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Chores.Finished, shop.Chores.Offered.Count));
         Assert.Equal(goods + shop.Chores.Given, shop.Catalog.Products.Sum(shop.State.Units));
-        Assert.Equal(before + shop.State.Routines.earnedToday, shop.Coins);
-        Assert.True(shop.Coins > before || shop.Chores.Given > 0 || id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0));
-        Assert.Equal(id == RoutineIds.Sign, !shop.Prepping);
+        Assert.Equal(before + shop.State.Routines.earnedToday, shop.Purse.Coins);
+        Assert.True(shop.Purse.Coins > before || shop.Chores.Given > 0 || id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0));
+        Assert.Equal(id == RoutineIds.Sign, !shop.Day.Prepping);
     }
 
     [Fact]
@@ -65,8 +65,8 @@ public class ChoreTests
         live.Until(() => shop.Cat!.AtHome, 10, "she comes in");
         var home = shop.Cat!.Node.Position;
         shop.MainTill!.TakingsToday = 12345;
-        shop.CloseShop();
-        live.Until(() => shop.AfterHours, 120, "the evening");
+        shop.Day.Close();
+        live.Until(() => shop.Day.AfterHours, 120, "the evening");
         (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [id]);
         live.Until(() => shop.Chores.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the job");
         shop.Chores.Begin(id);
@@ -85,8 +85,8 @@ public class ChoreTests
         live.Play();
         var (shop, record) = (live.Director, live.Director.State.Routines);
         shop.MainTill!.TakingsToday = 12345;
-        shop.CloseShop();
-        live.Until(() => shop.AfterHours, 120, "the evening");
+        shop.Day.Close();
+        live.Until(() => shop.Day.AfterHours, 120, "the evening");
         (record.eveningDay, record.evening) = (4, [RoutineIds.Till, RoutineIds.LockUp]);
         foreach (var id in record.evening.ToArray())
         {
@@ -117,7 +117,7 @@ public class ChoreTests
         live.Wait(1);
         shop.Chores.Begin(RoutineIds.ShutterUp);
         live.Wait(1);
-        shop.LeaveMode();
+        shop.Modes.Leave();
         live.Wait(5);
         Assert.True(record.shutterDown);
         if (dismissed)
@@ -139,11 +139,11 @@ public class ChoreTests
         var shop = live.Director;
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);
         live.Wait(1);
-        long before = shop.Coins;
+        long before = shop.Purse.Coins;
         shop.Chores.Begin(RoutineIds.Box);
         live.Wait(1.5f);
         live.Host.Tap("Later");
         live.Wait(1);
-        Assert.Equal((MarketMode.Roam, 0, before), (shop.Mode, shop.Chores.Offered.Count, shop.Coins));
+        Assert.Equal((MarketMode.Roam, 0, before), (shop.Mode, shop.Chores.Offered.Count, shop.Purse.Coins));
     }
 }

@@ -9,7 +9,7 @@ public class DogTests
         var owner = till.Bring(1);
         var shop = till.Director;
         shop.Dogs.Bring(owner, along: false);
-        shop.LeaveMode();
+        shop.Modes.Leave();
         till.Wait(6);
         var dog = shop.Dogs.Dog!.Node;                                    // the street has dogs of its own
         var place = dog.Position;
@@ -38,7 +38,7 @@ public class DogTests
         var (alone, far, longest, storeys, inLine) = (0f, 0f, 0f, new HashSet<int>(), false);
         robot.Until(() =>
         {
-            if (!shop.Trading) return shop.AfterHours;
+            if (!shop.Day.Trading) return shop.Day.AfterHours;
             if (shop.Dogs.Led is not { Alive: true } owner)
             {
                 alone = 0;

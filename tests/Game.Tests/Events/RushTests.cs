@@ -25,15 +25,15 @@ public class RushTests
         Assert.Equal(9, data.rushDay);
         Assert.True(director.Rush.Pull > 2);
 
-        director.SetMode(MarketMode.Build);                               // it waits for a busy player
+        director.Modes.Set(MarketMode.Build);                               // it waits for a busy player
         shop.Wait(1);
         Assert.Equal(1, director.Rush.Pull);
-        director.SetMode(MarketMode.Roam);
+        director.Modes.Set(MarketMode.Roam);
 
         shop.Until(() => !director.Rush.On, 125, "its end");
         Assert.True(data.rushBest > 0);
         Assert.Equal(1, paid);
-        shop.Until(() => director.AfterHours, 300, "the evening");
+        shop.Until(() => director.Day.AfterHours, 300, "the evening");
         Assert.False(director.Rush.On);
         Assert.Equal(1, paid);
     }
@@ -48,7 +48,7 @@ public class RushTests
             shop.Play();
             var director = shop.Director;
             director.Tills.Auto = true;
-            director.OpenShop();
+            director.Day.Open();
             shop.Until(() => director.Rush.On, 200, "the rush");
             served = director.Sales.ServedNow;
             shop.Until(() => director.Sales.ServedNow > served + 2, 60, "sales");

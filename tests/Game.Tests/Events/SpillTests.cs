@@ -43,14 +43,14 @@ public class SpillTests
         shop.Director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill");
-        shop.Until(() => shop.Director.AfterHours, 400, "the evening");
+        shop.Until(() => shop.Director.Day.AfterHours, 400, "the evening");
         shop.Wait(1);
         Assert.Empty(shop.Director.Spills.Field.Spills);
         Assert.Null(World.First<Spill>());
 
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => shop.Director is { Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
+        shop.Until(() => shop.Director is { Day.Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
         shop.Tap("Close");
         shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill on the next day");
     }
@@ -64,12 +64,12 @@ public class SpillTests
             shop.Play();
             shop.Director.Tills.Auto = true;
             shop.Tap("Close");
-            shop.Until(() => shop.Director.DayFraction > 0.86f, 400, "the late afternoon");
+            shop.Until(() => shop.Director.Day.Fraction > 0.86f, 400, "the late afternoon");
             late = shop.OnDisk;
         }
         using var again = new LiveShop(late, 3);
         again.Play();
-        Assert.True(again.Director.Trading);
+        Assert.True(again.Director.Day.Trading);
         again.Wait(8);
         Assert.Empty(again.Director.Spills.Field.Spills);
     }

@@ -69,7 +69,7 @@ public class ThiefTests
     {
         live.Play();
         var shop = live.Director;
-        shop.OpenShop();
+        shop.Day.Open();
         shop.Customers.HoldSpawns(3600);
         shop.Thieves.Send();
         var thief = shop.Thieves.Current!;

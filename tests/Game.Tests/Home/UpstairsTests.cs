@@ -19,7 +19,7 @@ public class UpstairsTests
 
             shop.State.Data.day = Upstairs.FromDay;
             while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(100);
-            shop.Earn(500000, "dev");                               // the robot buys shelves first
+            shop.Purse.Earn(500000, "dev");                               // the robot buys shelves first
             var time = 0f;
             Assert.True(player.Until(() =>
             {
@@ -29,7 +29,7 @@ public class UpstairsTests
             Assert.Equal(time, Time.Now);                                 // the shop stands still meanwhile
             Assert.True(player.Until(() => shop.Mode == MarketMode.Roam, 20), player.Situation);
             Assert.True(shop.View.Enabled);
-            (furniture, coins) = (Told(shop), shop.Coins);
+            (furniture, coins) = (Told(shop), shop.Purse.Coins);
             new Hands(host).Wait(1);                                      // the writer has its moment
             disk = Files.In("").ToDictionary(name => name, name => Files.Read(name)!);
             Assert.Empty(host.Faults);
@@ -41,7 +41,7 @@ public class UpstairsTests
             var player = new ShopRobot(new(host));
             player.Begin();
             Assert.Equal(furniture, Told(player.Shop));
-            Assert.Equal(coins, player.Shop.Coins);
+            Assert.Equal(coins, player.Shop.Purse.Coins);
             Assert.True(player.Shop.State.Perks.Friends > 0);
         }
     }
@@ -98,11 +98,11 @@ public class UpstairsTests
     {
         using var shop = BelowTheFlat(level: 12);
         var director = shop.Director;
-        Assert.True(director.Home.Enter() && director.Pay((int)director.Coins, "dev"));
+        Assert.True(director.Home.Enter() && director.Purse.Pay((int)director.Purse.Coins, "dev"));
         shop.Tap("HomeStyle");
         shop.Tap("HomeTry_3");
         Assert.Equal(Palette.Disabled, Colour("HomeTryBuy"));
-        director.Earn(1_000_000, "dev");
+        director.Purse.Earn(1_000_000, "dev");
         shop.Wait(0.1f);
         Assert.Equal(Palette.Coral, Colour("HomeTryBuy"));
 
@@ -110,7 +110,7 @@ public class UpstairsTests
         shop.Tap("HomeRoom_all");
         shop.Until(() => World.Find("HomeChip_kitchen") is { ActiveInTree: true }, 5, "the plan");
         Assert.Equal(Palette.Mustard, Colour("HomeChip_kitchen"));
-        director.Pay((int)director.Coins, "dev");
+        director.Purse.Pay((int)director.Purse.Coins, "dev");
         shop.Wait(0.1f);
         Assert.NotEqual(Palette.Mustard, Colour("HomeChip_kitchen"));
 

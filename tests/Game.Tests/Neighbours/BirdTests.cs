@@ -136,7 +136,7 @@ public class BirdTests
         Furnish(shop, 1);
         var toy = shop.Phone.Shelves().First(section => section.Fixture.Floor == 1);
         shop.Phone.Book.Data.bird = true;
-        shop.OpenShop();
+        shop.Day.Open();
         shop.Customers.HoldSpawns(3600);
         shop.State.Data.phoneOrder = new() { name = "Selin", day = shop.State.Day, lines = [new() { product = toy.Product!.Id, want = 2 }] };
         live.Until(() => shop.Bird.Carries != null, 60, "a toy at its feet");
@@ -157,7 +157,7 @@ public class BirdTests
         live.Play();
         var shop = live.Director;
         shop.Phone.Book.Data.bird = true;
-        shop.OpenShop();
+        shop.Day.Open();
         shop.Customers.HoldSpawns(3600);
         var salt = shop.Catalog.Product("salt")!;
         int before = shop.Grid.InShop(salt);

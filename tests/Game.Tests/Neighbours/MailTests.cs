@@ -12,7 +12,7 @@ public class MailTests
     {
         using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"},"spin_wheel":{"lastFreeSpinTicks":639000000000000000,"pendingSlice":3}""", ""));
         shop.Play();
-        Assert.Equal(50000 + 5000, shop.Director.Coins);
+        Assert.Equal(50000 + 5000, shop.Director.Purse.Coins);
     }
 
     [Fact]
@@ -24,12 +24,12 @@ public class MailTests
             shop.Play();
             var director = shop.Director;
             Assert.Equal(2, director.Mail.Gifts);                         // it and the wheel
-            long coins = director.Coins;
+            long coins = director.Purse.Coins;
             director.Mail.Open();
             shop.Tap("Take");
             shop.Wait(1);
             Assert.Null(World.Find("Take"));
-            Assert.Equal((coins + 1500, 1), (director.Coins, director.Mail.Gifts));
+            Assert.Equal((coins + 1500, 1), (director.Purse.Coins, director.Mail.Gifts));
             Assert.False(director.Mail.ClaimDaily(default));
             Assert.Null(shop.Service<IDailyRewardService>().Claim());     // the menu's own window
             later = shop.OnDisk;
@@ -37,7 +37,7 @@ public class MailTests
         using var again = new LiveShop(later);
         again.Play();
         Assert.False(again.Director.Mail.ClaimDaily(default));
-        Assert.Equal(51500, again.Director.Coins);
+        Assert.Equal(51500, again.Director.Purse.Coins);
     }
 
     [Fact]
@@ -45,14 +45,14 @@ public class MailTests
     {
         using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"}""", ""));
         shop.Play();
-        var (director, coins) = (shop.Director, shop.Director.Coins);
+        var (director, coins) = (shop.Director, shop.Director.Purse.Coins);
         director.Mail.Open();
         shop.Tap("Wheel");
         shop.Tap("Spin");
         director.Hud.CloseModal();
-        Assert.Equal(coins, director.Coins);
+        Assert.Equal(coins, director.Purse.Coins);
         shop.Wait(5);
-        Assert.InRange(director.Coins, coins + 1000, coins + 10000);
+        Assert.InRange(director.Purse.Coins, coins + 1000, coins + 10000);
         Assert.False(director.Mail.WheelWaits);
 
         var (earlier, later) = (Time.Utc().AddDays(-300), Time.Utc().AddDays(-299));
@@ -67,9 +67,9 @@ public class MailTests
     {
         using var shop = new LiveShop(SaveOf("""{"streak":4,"lastClaim":"2027-01-01"}""", ""));
         shop.Play();
-        long coins = shop.Director.Coins;
+        long coins = shop.Director.Purse.Coins;
         Assert.True(shop.Director.Mail.ClaimDaily(default));
-        Assert.Equal(coins + 1000, shop.Director.Coins);
+        Assert.Equal(coins + 1000, shop.Director.Purse.Coins);
     }
 
     /// What was written while the clock was wrong counts as today: no gift for turning it, and none lost until it gets there again.
@@ -96,13 +96,13 @@ public class MailTests
         {
             shop.Play();
             var director = shop.Director;
-            long coins = director.Coins;
+            long coins = director.Purse.Coins;
             Assert.Equal((8, 2), (director.Mail.OpenDays, director.Mail.Gifts));
             Assert.True(director.Mail.ClaimMilestone(default));
             Assert.Null(World.Find("OpeningArch"));
             Assert.True(director.Mail.ClaimMilestone(default));
             Assert.False(director.Mail.ClaimMilestone(default));
-            Assert.Equal(coins + 5000 + 15000, director.Coins);
+            Assert.Equal(coins + 5000 + 15000, director.Purse.Coins);
             shop.Wait(2);
             Assert.NotNull(World.Find("OpeningArch"));
             shop.Service<ISaveService>().SaveNow();

@@ -12,7 +12,7 @@ public class PhoneTests
     {
         live.Play();
         var shop = live.Director;
-        shop.OpenShop();
+        shop.Day.Open();
         shop.Customers.HoldSpawns(3600);
         live.Wait(1);
         long goods = Goods(shop);
@@ -48,9 +48,9 @@ public class PhoneTests
             live.Tap(press);
         }
         int units = order.Packed, worth = order.lines.Sum(line => line.price * line.have), tip = PhoneOffer.Tip(worth, order.tip, press.Length > 0);
-        long coins = shop.Coins;
+        long coins = shop.Purse.Coins;
         live.Until(() => shop.Phone.Order == null, 90, "the rider");
-        Assert.Equal((goods - units, units, coins + worth + tip), (Goods(shop), shop.Phone.Sent, shop.Coins));
+        Assert.Equal((goods - units, units, coins + worth + tip), (Goods(shop), shop.Phone.Sent, shop.Purse.Coins));
         live.Until(() => World.First<DeliveryRider>() == null, 60, "his way home");
         Assert.Null(World.Find("OrderStool"));
     }
@@ -64,7 +64,7 @@ public class PhoneTests
         live.Play();
         var shop = live.Director;
         foreach (var product in shop.Catalog.Products) shop.Prices.Set(product, percent);
-        shop.OpenShop();
+        shop.Day.Open();
         shop.Phone.Ring();
         live.Tap("Answer");
         live.Tap("Accept");
@@ -104,14 +104,14 @@ public class PhoneTests
         for (int day = 0; day < 2; day++)
         {
             Assert.NotNull(later.Phone.Order);
-            if (later.Prepping) later.OpenShop();
+            if (later.Day.Prepping) later.Day.Open();
             later.Customers.HoldSpawns(3600);
-            later.CloseShop();
+            later.Day.Close();
             int today = later.State.Day;
-            again.Until(() => later.AfterHours, 60, "the evening");
+            again.Until(() => later.Day.AfterHours, 60, "the evening");
             again.Tap("Close");
             again.Tap("EndDay", 30);
-            again.Until(() => again.Director is { Alive: true, Prepping: true } now && now.State.Day > today, 60, "the next morning");
+            again.Until(() => again.Director is { Alive: true, Day.Prepping: true } now && now.State.Day > today, 60, "the next morning");
             later = again.Director;
         }
         Assert.Null(later.Phone.Order);
@@ -124,7 +124,7 @@ public class PhoneTests
         var order = ""","phoneOrder":{"name":"Selin","tip":15,"day":9,"lines":[{"product":"salt","want":2,"have":2}]}""";
         using var live = new LiveShop(Grown(order));
         live.Play();
-        live.Director.OpenShop();
+        live.Director.Day.Open();
         live.Director.Customers.HoldSpawns(3600);
         live.Until(() => live.Director.Phone.Order == null, 100, "the rider");
         Assert.Equal(2, live.Director.Phone.Sent);

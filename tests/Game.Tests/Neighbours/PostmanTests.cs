@@ -9,7 +9,7 @@ public class PostmanTests
         shop.Play();
         var director = shop.Director;
         shop.Host.Tap("Close");
-        shop.Until(() => director.Trading, 10, "the opening");
+        shop.Until(() => director.Day.Trading, 10, "the opening");
         director.Regulars.AddPoints(director.Catalog.Regulars[2], Regulars.Steps[2]);
         shop.Wait(3);
         Assert.Equal(1, director.Regulars.Unread);

@@ -42,12 +42,12 @@ public class ReputationTests
         director.Reputation.Add(4);
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director is { Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
+        shop.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
         director.Customers.HoldSpawns(3600);
-        director.OpenShop();
+        director.Day.Open();
         shop.Wait(3);
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 150, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 150, "the evening");
         shop.Tap("Close");
         shop.Until(() => director.Hud.ModalOpen, 10, "the receipt");
         Assert.InRange(director.Book.Today!.Reputation, 0, 1);
@@ -60,7 +60,7 @@ public class ReputationTests
         using (var shop = Open(""))
         {
             shop.Director.Customers.HoldSpawns(3600);
-            shop.Director.OpenShop();
+            shop.Director.Day.Open();
             shop.Wait(3);
             shop.Director.Reputation.Add(4);
             shop.Service<ISaveService>().Flush();
@@ -68,9 +68,9 @@ public class ReputationTests
         }
         using var again = new LiveShop(disk);
         again.Play();
-        Assert.True(again.Director.Trading);
-        again.Director.CloseShop();
-        again.Until(() => again.Director.AfterHours, 150, "the evening");
+        Assert.True(again.Director.Day.Trading);
+        again.Director.Day.Close();
+        again.Until(() => again.Director.Day.AfterHours, 150, "the evening");
         again.Tap("Close");
         again.Until(() => again.Director.Hud.ModalOpen, 10, "the receipt");
         Assert.InRange(again.Director.Book.Today!.Reputation, 4, 5);
@@ -116,13 +116,13 @@ public class ReputationTests
         using var shop = Open(",\"level\":7");
         var director = shop.Director;
         director.State.Data.week = new() { key = ThisWeek(), challenge = "cash", target = 3, progress = 1 };
-        long before = director.Coins;
+        long before = director.Purse.Coins;
         director.Report("serve", 5);
         director.Report("cash", 1);
-        Assert.Equal(before, director.Coins);
+        Assert.Equal(before, director.Purse.Coins);
         director.Report("cash", 4);
         director.Report("cash", 4);
-        Assert.Equal((before + 25000, 1), (director.Coins, director.State.Data.stamps));
+        Assert.Equal((before + 25000, 1), (director.Purse.Coins, director.State.Data.stamps));
     }
 
     [Theory]

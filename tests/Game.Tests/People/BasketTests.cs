@@ -42,7 +42,7 @@ public class BasketTests
         using var shop = new LiveShop(seed: 3);
         shop.Play(new GrownShop());
         var (director, rack) = (shop.Director, shop.Director.Baskets);
-        director.OpenShop();
+        director.Day.Open();
         int most = 0;
         for (int second = 0; second < 150; second++)
         {
@@ -54,8 +54,8 @@ public class BasketTests
             if (second == 100) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.SendHome("test");
         }
         Assert.True(rack.Taken > 5 && most > 0, "Nobody used the rack.");
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 240, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 240, "the evening");
         shop.Wait(2);
         Assert.Equal((0, 12), (rack.Out, rack.Stacked + rack.Used));
     }
@@ -70,10 +70,10 @@ public class BasketTests
             shop.Play();
             var (director, rack) = (shop.Director, shop.Director.Baskets);
             director.Tills.Auto = true;
-            director.OpenShop();
+            director.Day.Open();
             shop.Until(() => rack.Used > 2, 200, "used baskets");
-            director.CloseShop();
-            shop.Until(() => director.AfterHours && rack.Out == 0, 120, "the evening");
+            director.Day.Close();
+            shop.Until(() => director.Day.AfterHours && rack.Out == 0, 120, "the evening");
             rack.Tidy();
             shop.Wait(2);
             used = rack.Used;
@@ -82,7 +82,7 @@ public class BasketTests
         }
         using var again = new LiveShop(disk);
         again.Play();
-        Assert.True(again.Director.AfterHours);
+        Assert.True(again.Director.Day.AfterHours);
         Assert.Equal((used, 12), (again.Director.Baskets.Used, again.Director.Baskets.Used + again.Director.Baskets.Stacked));
     }
 

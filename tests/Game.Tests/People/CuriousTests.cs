@@ -9,7 +9,7 @@ public class CuriousTests
         using var shop = new LiveShop(LiveShop.SaveOf(2));                // its shelves are empty: nobody comes to buy
         shop.Play();
         var (director, people) = (shop.Director, shop.Director.Customers);
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => people.Shoppers.Count(one => one.Node.Position.Z < 0) > 1, 60, "two neighbours in the shop");
         Assert.All(people.Shoppers, one => Assert.True(one.OnlyLooks));
         Assert.Equal(0, people.Crowd);
@@ -17,7 +17,7 @@ public class CuriousTests
         shop.Until(() => Sitting() != null, 200, "somebody on the bench");
         var body = Sitting()!.Node;
         shop.Wait(3);
-        director.CloseShop();
+        director.Day.Close();
         shop.Until(() => people.Present == 0, 120, "an empty shop");
         Assert.Null(body.Get<SeatPose>());
         Assert.Equal(0, director.Sales.Served);

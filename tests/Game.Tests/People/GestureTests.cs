@@ -16,7 +16,7 @@ public class GestureTests
         var director = shop.Director;
         director.Customers.Meetings.Chance = 1;
         director.Tills.Auto = true;
-        director.OpenShop();
+        director.Day.Open();
         Meeting? meeting = null;
         for (int i = 0; i < 240 && meeting == null; i++)
         {
@@ -38,7 +38,7 @@ public class GestureTests
         using var shop = new LiveShop(LiveShop.SaveOf(6, Goods));
         shop.Play();
         var director = shop.Director;
-        director.OpenShop();
+        director.Day.Open();
         Customer? who = null;
         for (int i = 0; i < 2400 && who == null; i++)
         {

@@ -12,7 +12,7 @@ public class LimelightTests
         shop.Play(new() { Floors = 3 });
         var director = shop.Director;
         var (people, view) = (director.Customers, director.View);
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position is { Y: > 1 } or { Z: < 0 }) > 11, 200, "a dozen people in the shop");
 
         var before = new Node("Before").Add(new Camera());
@@ -58,7 +58,7 @@ public class LimelightTests
             using var shop = new LiveShop(seed: seed);
             shop.Play(new() { Floors = 1 });
             var (director, people) = (shop.Director, shop.Director.Customers);
-            director.OpenShop();
+            director.Day.Open();
             shop.Until(() => people.Shoppers.Count(guest => guest.Node.Position.Z < 0) > 11, 200, "a dozen people in the shop");
             foreach (var x in new[] { 5.5f, 14.7f, 10f, 1, 7.5f, 12.5f })
             {

@@ -30,7 +30,7 @@ public class LookAroundTests
         using var shop = new LiveShop(LiveShop.SaveOf(day, ""","fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":10},{"product":"rice","count":10},{"product":"flour","count":10},{"product":"sugar","count":10}]}]"""), seed: day);
         shop.Play();
         shop.Wait(10);                                                    // early birds wait outside
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         shop.Until(() => shop.Director.Till.Serving.Alive, 32, "the first sale");
     }
 

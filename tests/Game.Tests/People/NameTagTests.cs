@@ -58,7 +58,7 @@ public class NameTagTests
     static (Customer, Customer) TwoInside(LiveShop shop)
     {
         shop.Play(new() { Floors = 1 });
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         shop.Until(() => Inside().Count() > 1, 200, "two people in the shop");
         shop.Director.Camera.Roam(X, instant: true);
         return Inside().ToArray() is [var one, var other, ..] ? (one, other) : default;

@@ -25,11 +25,11 @@ public class OpenShopTests
         shop.Until(() =>
         {
             most = Math.Max(most, people.Shoppers.Count(one => !one.OnlyLooks));
-            return director.DayFraction > 0.6f;
+            return director.Day.Fraction > 0.6f;
         }, 300, "the afternoon");
         Assert.InRange(most, 4, 12);
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 900, "the evening: " + string.Join("; ", people.Shoppers.Select(shopper => shopper.Rescue.Describe())));
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 900, "the evening: " + string.Join("; ", people.Shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.Equal(0, people.Present);
         Assert.Equal(before, Units() + director.Thieves.Lost);
     }

@@ -15,7 +15,7 @@ public class PriceTalkTests
         var director = shop.Director;
         var pasta = director.Catalog.Product("pasta")!;
         director.Prices.Set(pasta, percent);
-        director.OpenShop();
+        director.Day.Open();
         var who = new Node("Somebody", director.Node).Add(new Customer());
         var buy = Enumerable.Range(0, 100).Count(_ => director.PriceTalk.Agree(who, pasta));
         Assert.InRange(buy, fewest, most);

@@ -23,7 +23,7 @@ public class PutAsideTests
     static Customer Ayse(LiveShop live)
     {
         var shop = live.Director;
-        shop.OpenShop();
+        shop.Day.Open();
         shop.Customers.HoldSpawns(3600);
         shop.Customers.Arrivals.SpawnRegular(shop.Regulars.Find("ayse"));
         live.Until(() => shop.Customers.Shoppers.Any(static shopper => shopper.Regular?.Id == "ayse"), 10, "Ayşe");
@@ -39,9 +39,9 @@ public class PutAsideTests
         Assert.Equal((3, 2), (row.requestKept, OnShelves(shop, flour)));
 
         var guest = Ayse(live);
-        long before = shop.Coins;
+        long before = shop.Purse.Coins;
         shop.PutAside.Served(guest, ayse);
-        var paid = shop.Coins - before;
+        var paid = shop.Purse.Coins - before;
         Assert.InRange(paid, 3 * shop.Prices.Price(flour) + 1, 2 * 3 * shop.Prices.Price(flour));
         Assert.Equal((0, null), (row.requestKept, row.request));
         Assert.Empty(shop.PutAside.Check());

@@ -10,7 +10,7 @@ public class SmallTalkTests
         var director = shop.Director;
         var shelf = director.Catalog.Fixture("wide_shelf")!;
         foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
-        director.OpenShop();
+        director.Day.Open();
         Customer? someone = null;
         shop.Until(() => (someone = director.Customers.Shoppers.FirstOrDefault(shopper => shopper.Alive && shopper.Greetable && shopper.Node.Position.Z < -1)) != null, 90, "a shopper inside");
         director.Hud.CloseModal(quiet: true);

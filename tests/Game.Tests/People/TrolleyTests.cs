@@ -13,10 +13,10 @@ public class TrolleyTests
         shop.Play(new GrownShop());
         shop.Director.Trolleys.Offered = true;
         var (director, trolleys) = (shop.Director, shop.Director.Trolleys);
-        director.DayLength = 500;                                         // long enough for whoever comes at noon
-        director.OpenShop();
+        director.Day.Length = 500;                                         // long enough for whoever comes at noon
+        director.Day.Open();
         bool paid = false;
-        for (int second = 0; second < 480 && !director.AfterHours && !(paid && trolleys.User == null); second++)
+        for (int second = 0; second < 480 && !director.Day.AfterHours && !(paid && trolleys.User == null); second++)
         {
             shop.Wait(1);
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
@@ -25,8 +25,8 @@ public class TrolleyTests
             if (trolleys.User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } user) Assert.False(FloorBlocks.Blocked(at, 0.15f), $"The trolley stands in something at {at}, facing {user.Trolley.Moves.Facing}, {user.Rescue.Describe()}.");
         }
         Assert.True(paid, "Nobody paid with a trolley.");
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 400, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 400, "the evening");
         shop.Until(() => trolleys is { User: null, Waiting: 3 }, 20, "the last trolley");
     }
 }

@@ -19,18 +19,18 @@ public class FavourTests
     {
         using var shop = Open();
         var (director, window) = (shop.Director, shop.Director.Window);
-        var (coins, granted) = (director.Coins, 0);
+        var (coins, granted) = (director.Purse.Coins, 0);
         window.TakeCash(default, () => granted++);
         window.TakeCash(default, () => granted++);                        // one at a time
-        director.OpenShop();
-        var time = director.DayTime;
+        director.Day.Open();
+        var time = director.Day.Seconds;
         shop.Host.Focus(false);                                           // looked away for a moment
         shop.Wait(1);
         shop.Host.Focus(true);
         shop.Wait(4);
-        Assert.Equal((0, 0f, true), (granted, director.DayTime - time, director.Favours.AtTea));
+        Assert.Equal((0, 0f, true), (granted, director.Day.Seconds - time, director.Favours.AtTea));
         shop.Wait(3);
-        Assert.Equal((1, 1, 1, coins + 3000), (granted, window.CashLeft, director.State.Data.favours, director.Coins));
+        Assert.Equal((1, 1, 1, coins + 3000), (granted, window.CashLeft, director.State.Data.favours, director.Purse.Coins));
         Assert.True(window.CashReady);
 
         window.TakeCash(default, () => granted++);

@@ -10,7 +10,7 @@ public class QuietMomentTests
         shop.Play();
         var director = shop.Director;
         director.Customers.HoldSpawns(3600);
-        director.OpenShop();
+        director.Day.Open();
         shop.Tap("Till");
         shop.Wait(20);
         Assert.Equal(told, director.State.Data.seen.Contains("quiet_cat"));

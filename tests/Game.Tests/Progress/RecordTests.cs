@@ -24,12 +24,12 @@ public class RecordTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(day, ",\"level\":6"));
         shop.Menu();
-        long before = shop.Director.Coins;
+        long before = shop.Director.Purse.Coins;
         int bond = shop.Director.CatCare.Bond.Points;
         shop.Host.Tap("PlayButton");
-        shop.Until(() => shop.Director is { DayRuns: true, Mode: MarketMode.Roam }, 5, "the morning");
+        shop.Until(() => shop.Director is { Day.Working: true, Mode: MarketMode.Roam }, 5, "the morning");
         shop.Director.Records.Morning();
-        Assert.Equal((before + gift, note?.StartsWith("cat", StringComparison.Ordinal) == true ? bond + 5 : bond), (shop.Director.Coins, shop.Director.CatCare.Bond.Points));
+        Assert.Equal((before + gift, note?.StartsWith("cat", StringComparison.Ordinal) == true ? bond + 5 : bond), (shop.Director.Purse.Coins, shop.Director.CatCare.Bond.Points));
         if (note != null) Assert.Contains(shop.Director.State.Data.diary, page => page.key == note);
     }
 }

@@ -45,17 +45,17 @@ public class SeasonTests
         using var shop = Open(",\"seasonKey\":202701,\"seasonAllowanceDay\":20270104,\"seasonPoints\":1250");
         var (director, season, data) = (shop.Director, shop.Director.Season, shop.Director.State.Data);
         Assert.Equal(5, season.Waiting);
-        long coins = director.Coins;
+        long coins = director.Purse.Coins;
         Assert.True(season.Take(0, default));
         Assert.False(season.Take(0, default));
         Assert.False(season.Take(5, default));
-        Assert.Equal(coins + 5000, director.Coins);
+        Assert.Equal(coins + 5000, director.Purse.Coins);
 
         Turn(shop, january.AddDays(-10));                                 // a clock that was set back ends the month as well
-        Assert.Equal((coins + 5000 + 7500 + 10000, 10, 1), (director.Coins, data.orderCoupon, data.expressTickets));
+        Assert.Equal((coins + 5000 + 7500 + 10000, 10, 1), (director.Purse.Coins, data.orderCoupon, data.expressTickets));
         Assert.Equal((202612, 0, 0, 0), (data.seasonKey, season.Points, season.Waiting, data.seasonFreeMask));
         Turn(shop, january.AddDays(-9));
-        Assert.Equal(coins + 5000 + 7500 + 10000, director.Coins);
+        Assert.Equal(coins + 5000 + 7500 + 10000, director.Purse.Coins);
     }
 
     [Fact]

@@ -15,15 +15,15 @@ public class TaskTests
         Assert.All(book.tasks, task => Assert.Equal(task.target, task.progress));
         Assert.False(director.Quests.TaskBonusReady);
 
-        long coins = director.Coins;
+        long coins = director.Purse.Coins;
         int reward = book.tasks[0].reward;
         director.Quests.ClaimTask(0, default);
         director.Quests.ClaimTask(0, default);
-        Assert.Equal(coins + reward, director.Coins);
+        Assert.Equal(coins + reward, director.Purse.Coins);
 
         director.State.NextDay();
         director.Report(MissionKeys.Sell);                                // the first count of a day draws its tasks
-        Assert.Equal(coins + 3 * reward + book.bonus, director.Coins);
+        Assert.Equal(coins + 3 * reward + book.bonus, director.Purse.Coins);
         Assert.Equal((5, 0), (book.taskDay, book.tasks.Count(task => task.claimed)));
     }
 

@@ -37,14 +37,14 @@ public class ThemeDayTests
         Assert.Equal(ShopEvent.Pazar, director.ThemeDays.Today);
         Assert.Contains("Semt pazarı!", World.Find("ThemeText")!.Get<WorldText>()!.Text, StringComparison.Ordinal);
 
-        long coins = director.Coins;
+        long coins = director.Purse.Coins;
         int reputation = data.reputation;
         director.ThemeDays.Counted(MissionKeys.SellFresh, 29);
-        Assert.Equal(coins, director.Coins);
+        Assert.Equal(coins, director.Purse.Coins);
         director.ThemeDays.Morning();                                     // the same day goes on
         director.ThemeDays.Counted(MissionKeys.SellFresh, 1);
         director.ThemeDays.Counted(MissionKeys.SellFresh, 30);
-        Assert.Equal((coins + 10000, reputation + 2, 1), (director.Coins, data.reputation, data.clippings.Count));
+        Assert.Equal((coins + 10000, reputation + 2, 1), (director.Purse.Coins, data.reputation, data.clippings.Count));
 
         director.State.NextDay();                                         // the Sunday of the same week
         director.ThemeDays.Morning();
@@ -60,9 +60,9 @@ public class ThemeDayTests
         using var shop = Open(9, FormattableString.Invariant($",\"level\":9,\"rating\":{rating}"));
         var slip = new DayReport { Day = 9, Stars = stars };
         slip.Missed[shop.Director.Catalog.Product("rice")!] = missed;
-        long coins = shop.Director.Coins;
+        long coins = shop.Director.Purse.Coins;
         shop.Director.ThemeDays.CloseDay(slip);
-        Assert.Equal((score, coins + reward), (shop.Director.State.Data.eventProgress, shop.Director.Coins));
+        Assert.Equal((score, coins + reward), (shop.Director.State.Data.eventProgress, shop.Director.Purse.Coins));
         Assert.Equal(reward == 0, slip.EventLine.EndsWith("gelecek sefere", StringComparison.Ordinal));
     }
 
@@ -72,13 +72,13 @@ public class ThemeDayTests
         using var shop = Open(14, LiveShop.Shelves);
         var (director, data) = (shop.Director, shop.Director.State.Data);
         Assert.Equal((ShopEvent.SchoolTrip, 7), (director.ThemeDays.Today, data.eventTarget));
-        director.OpenShop();
-        shop.Until(() => director.DayFraction > 0.25f, 200, "eleven o'clock");
+        director.Day.Open();
+        shop.Until(() => director.Day.Fraction > 0.25f, 200, "eleven o'clock");
         Assert.Equal(0, data.eventProgress);
-        shop.Until(() => director.DayFraction > 0.42f, 200, "one o'clock");
+        shop.Until(() => director.Day.Fraction > 0.42f, 200, "one o'clock");
         director.Tills.Auto = true;                                       // not before: else all seven have paid by then
         int atOne = data.eventProgress, inside = director.Customers.Shoppers.Count(shopper => !shopper.Paid);
-        shop.Until(() => director.AfterHours, 400, "the evening");
+        shop.Until(() => director.Day.AfterHours, 400, "the evening");
         Assert.InRange(data.eventProgress, atOne + 1, Math.Min(atOne + inside, 7));
     }
 }

@@ -20,7 +20,7 @@ public class PowerCutTests
             var player = new ShopRobot(new(host));
             player.Begin();
             var shop = player.Shop;
-            Assert.True(books == new Books(shop.State.Day, DayLedger.GoodsOf(shop), shop.Coins), $"{books} became {shop.State.Day} {DayLedger.GoodsOf(shop)} {shop.Coins} after: {when}");
+            Assert.True(books == new Books(shop.State.Day, DayLedger.GoodsOf(shop), shop.Purse.Coins), $"{books} became {shop.State.Day} {DayLedger.GoodsOf(shop)} {shop.Purse.Coins} after: {when}");
         }
     }
 
@@ -42,13 +42,13 @@ public class PowerCutTests
             shop.Grid.SectionChanged += _ => shelves++;
             hands.Looked = () =>
             {
-                var now = (shelves, ledger.GoodsOwned, shop.Coins);
+                var now = (shelves, ledger.GoodsOwned, shop.Purse.Coins);
                 var changed = now != last;
                 last = now;
                 if (!changed || Time.Real < safeUntil) return;
                 safeUntil = Time.Real + SafeSeconds;
                 GameLifetimeScope.Current!.Resolve<ISaveService>()!.SaveNow();
-                cuts.Add((Files.In("").ToDictionary(name => name, name => Files.Read(name)!), new(shop.State.Day, ledger.GoodsOwned, shop.Coins), player.Situation));
+                cuts.Add((Files.In("").ToDictionary(name => name, name => Files.Read(name)!), new(shop.State.Day, ledger.GoodsOwned, shop.Purse.Coins), player.Situation));
             };
             player.PlayDay();
             hands.Looked = null;

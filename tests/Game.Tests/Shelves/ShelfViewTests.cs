@@ -128,7 +128,7 @@ public class ShelfViewTests
             keeper.Mode.Select(keeper.Pasta);
             keeper.Press(keeper.Section(0), 0.4f);
             Assert.True(keeper.Section(0).Incoming > 0);
-            keeper.Shop.LeaveMode();
+            keeper.Shop.Modes.Leave();
             Assert.Null(keeper.Shop.State.Held);
         },
         ["on to the next shelf with a carton in hand"] = keeper =>

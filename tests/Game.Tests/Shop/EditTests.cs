@@ -45,7 +45,7 @@ public class EditTests
         shop.Wait(0.5f);
         var place = grid.FirstFree(Floor.Kind("wall_shelf"), 0);
         Assert.False(grid.Bare.At(0, place));
-        shop.Director.LeaveMode();
+        shop.Director.Modes.Leave();
         Assert.True(grid.Bare.At(0, place));
     }
 
@@ -68,18 +68,18 @@ public class EditTests
     {
         using var shop = Open();
         var (director, grid) = (shop.Director, shop.Director.Grid);
-        var coins = director.Coins;
+        var coins = director.Purse.Coins;
         var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
         var place = Over(shop, "wall_shelf", 1);
         foreach (var back in new[] { card + new Vector2(0, 40), director.Hud.ScreenOf("Done")!.Value })
         {
             new Hands(shop.Host).Drag(card, back);                        // let go over the tray or the buttons beside it: nothing happens
-            Assert.Equal((coins, 2), (director.Coins, grid.Units.Count));
+            Assert.Equal((coins, 2), (director.Purse.Coins, grid.Units.Count));
         }
 
         shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.5f);
         var bought = grid.Units[^1];
-        Assert.Equal(("wall_shelf", 1, coins - bought.Definition.Price), (bought.Definition.Id, bought.Cell, director.Coins));
+        Assert.Equal(("wall_shelf", 1, coins - bought.Definition.Price), (bought.Definition.Id, bought.Cell, director.Purse.Coins));
 
         shop.Wait(0.5f);
         Assert.Equal(bought.Definition.Price, director.Editing.Parting.Refund(bought));
@@ -88,7 +88,7 @@ public class EditTests
         bought = grid.Units[^1];
         Assert.Equal((1, bought.Definition.Price), (bought.Tier, director.Editing.Parting.Refund(bought)));
         director.Hud.CloseModal(quiet: true);
-        director.LeaveMode();
+        director.Modes.Leave();
         director.Editing.EnterBuild();
         Assert.Equal(6300, director.Editing.Parting.Refund(bought));
         OnBoards(bought);
@@ -105,16 +105,16 @@ public class EditTests
     {
         using var shop = Open();
         var director = shop.Director;
-        director.LeaveMode();
+        director.Modes.Leave();
         director.Camera.Roam(2.5f, instant: true);
         shop.Wait(1);
         var (at, shelf) = (Over(shop, "wall_shelf", 0), director.Grid.Fixtures[0]);
         var somebody = new Node("Somebody") { Position = shelf.Node.Position - new Vector3(0, 0, 1) };
         somebody.Add(new Walker());
-        Assert.False(director.Touches!.LongPress!(at));
+        Assert.False(director.Modes.Touches!.LongPress!(at));
 
         somebody.DestroyNow();
-        Assert.True(director.Touches.LongPress(at));
+        Assert.True(director.Modes.Touches.LongPress(at));
         Assert.Equal((MarketMode.Build, shelf), (director.Mode, director.Editing.Build.Carried));
     }
 
@@ -196,10 +196,10 @@ public class EditTests
     {
         using var shop = Open();
         var (director, grid) = (shop.Director, shop.Director.Grid);
-        var (shelf, coins) = (grid.Fixtures[0], director.Coins);
+        var (shelf, coins) = (grid.Fixtures[0], director.Purse.Coins);
         var goods = shelf.Sections[0].Count;
         Carry(shop, shelf, CardKit.ScreenRect((RectNode)World.Find("Sell")!).Center);
-        Assert.Equal((coins + 6300, goods, 1), (director.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
+        Assert.Equal((coins + 6300, goods, 1), (director.Purse.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
     }
 
     [Fact]
@@ -207,7 +207,7 @@ public class EditTests
     {
         using var shop = Open();
         var (director, grid, build) = (shop.Director, shop.Director.Grid, shop.Director.Editing.Build);
-        var coins = director.Coins;
+        var coins = director.Purse.Coins;
         shop.Host.Tap(Over(shop, "wall_shelf", 0).X, 0);                  // nothing there
         director.Editing.OpenFixtureCard(grid.Fixtures[0]);
         shop.Wait(1);
@@ -225,7 +225,7 @@ public class EditTests
         shop.Host.Tap("BuyPaint");
         director.Hud.CloseModal();
         shop.Wait(0.2f);
-        Assert.Equal(coins - PaintTrial.Cost, director.Coins);
+        Assert.Equal(coins - PaintTrial.Cost, director.Purse.Coins);
         Assert.Contains(director.State.Data.fixtures, row => row.paint == 2);
     }
 

@@ -34,7 +34,7 @@ public class GardenTests
 
         var shelf = director.Catalog.Fixture("wide_shelf")!;
         foreach (var section in director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections) section.Restore(director.Catalog.Product("pasta"), 20);
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => director.Customers.Shoppers.Count > 0, 60, "a shopper");
         var shopper = director.Customers.Shoppers[0];
         shopper.Node.Position = director.MainTill.Counter.FirstPlace;

@@ -51,7 +51,7 @@ public class GrownShopTests
             Assert.False(director.TillGear.SmartPos && gear == "SmartPos" || director.TillGear.ScannerGunOwned);      // so much money asks twice
             shop.Host.Tap(gear);
         }
-        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (director.TillGear.SmartPos, director.TillGear.ScannerGunOn, director.Coins));
+        Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (director.TillGear.SmartPos, director.TillGear.ScannerGunOn, director.Purse.Coins));
         Assert.Null(director.Hud.ScreenOf("SmartPos"));
         shop.Wait(1);
         shop.Host.Tap("ScannerGun");

@@ -8,7 +8,7 @@ public class LampsTests
         var shop = new LiveShop(LiveShop.SaveOf(12, fields));
         shop.Play();
         shop.Wait(2);
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         return shop;
     }
 
@@ -44,9 +44,9 @@ public class LampsTests
     public void A_timer_lights_the_lamps_and_leaves_them_when_they_are_put_out_by_hand()
     {
         using var shop = Trading(",\"level\":8,\"seen\":[\"rise_done\"]");
-        var (lamps, coins) = (shop.Director.Lamps, shop.Director.Coins);
+        var (lamps, coins) = (shop.Director.Lamps, shop.Director.Purse.Coins);
         lamps.BuyTimer();
-        Assert.Equal((true, coins - Lamps.TimerCost), (lamps.TimerOn, shop.Director.Coins));
+        Assert.Equal((true, coins - Lamps.TimerCost), (lamps.TimerOn, shop.Director.Purse.Coins));
         shop.Until(() => lamps.On, 400, "the timer's hour");
         Assert.InRange(lamps.Dusk, 0, 0.1f);
         lamps.Toggle();

@@ -13,7 +13,7 @@ public class PlanTests
         director.Plan.Open();
         Assert.False(director.Hud.ModalOpen);                             // somebody waits at the till
 
-        director.LeaveMode();
+        director.Modes.Leave();
         shop.Wait(1.5f);
         director.Plan.Open();
         shop.Wait(1);

@@ -21,7 +21,7 @@ public class StoreyTests
         shop.Tap("Buy");
         shop.Wait(3);
         Assert.Equal(2, director.OpenFloors);
-        Assert.Equal(300000, director.Coins);
+        Assert.Equal(300000, director.Purse.Coins);
         shop.Tap("FloorDown");
         shop.Wait(2);
         Assert.Equal(0, director.ViewFloor);
@@ -78,7 +78,7 @@ public class StoreyTests
             "phoneOrder":{"name":"Ayşe","day":40,"lines":[{"product":"teddy","want":2,"price":900}]}
             """));
         shop.Play();
-        shop.Director.OpenShop();
+        shop.Director.Day.Open();
         List<Label> words = [];
         shop.Until(() =>
         {
@@ -97,7 +97,7 @@ public class StoreyTests
         shop.Play();
         var director = shop.Director;
         director.Tills.Auto = true;
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => director.Customers.Shoppers.Any(one => one.Node.Position.Y > 2 && one.BasketCount > 0), 240, "somebody upstairs");
         shop.Until(() => director.Sales.Served > 0, 240, "a toy paid for");
     }
@@ -142,7 +142,7 @@ public class StoreyTests
         Assert.True(director.Grid.Move(unit, 3));
         director.ShelfView.EnterShelf(unit);
         shop.Wait(2);
-        director.LeaveMode();
+        director.Modes.Leave();
         shop.Wait(2);
         Assert.Equal((bare + 1, true), (Pieces(), Tagged()));             // one more where the shelf was, a hidden one where it is
 

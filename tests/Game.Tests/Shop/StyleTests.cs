@@ -18,7 +18,7 @@ public class StyleTests
     {
         using var shop = Open();
         var (director, style) = (shop.Director, shop.Director.Style!);
-        var coins = director.Coins;
+        var coins = director.Purse.Coins;
         director.Finishes.Open();
         shop.Wait(1);
         shop.Host.Tap("Swatch_" + ShopStyle.Walls[1].Name);
@@ -32,7 +32,7 @@ public class StyleTests
         shop.Host.Tap("Swatch_" + ShopStyle.Walls[1].Name);
         shop.Host.Tap("Buy");
         shop.Wait(0.5f);
-        Assert.Equal((1, 1, coins - 15000), (style.Wall, director.State.Data.wall, director.Coins));
+        Assert.Equal((1, 1, coins - 15000), (style.Wall, director.State.Data.wall, director.Purse.Coins));
 
         Assert.True(director.Finishes.Buy(0, 0, 0, -1));
         Assert.Equal(0, director.Finishes.Cost(1, 0, -1));                    // what was bought once stays the shop's
@@ -43,7 +43,7 @@ public class StyleTests
     public void A_decoration_is_tried_in_the_shop_before_it_is_paid()
     {
         using var shop = Open();
-        var (director, decor, coins) = (shop.Director, shop.Director.Decor!, shop.Director.Coins);
+        var (director, decor, coins) = (shop.Director, shop.Director.Decor!, shop.Director.Purse.Coins);
         director.Decorating.Open();
         shop.Wait(1);
         TapRug();
@@ -58,7 +58,7 @@ public class StyleTests
         shop.Host.Tap("Buy");
         shop.Wait(1);
         Assert.True(decor.Of("rug")!.Root!.Active);
-        Assert.Equal((coins - 18000, false), (director.Coins, director.Hud.ModalOpen));
+        Assert.Equal((coins - 18000, false), (director.Purse.Coins, director.Hud.ModalOpen));
         Assert.Contains("rug", director.State.Data.decor);
 
         void TapRug()

@@ -13,7 +13,7 @@ public class CrewTests
         var robot = new ShopRobot(hands, new GrownShop { Cells = 18 }) { HandsOff = true };
         robot.Begin();
         var shop = robot.Shop;
-        var (floor, purse) = (new FloorWatch(), shop.Coins);
+        var (floor, purse) = (new FloorWatch(), shop.Purse.Coins);
         for (var day = 0; day < Days; day++)
         {
             var crew = new CrewWatch(shop);
@@ -26,7 +26,7 @@ public class CrewTests
             Assert.Empty(crew.Untrue);
             Assert.True(crew.Emptiest > 0.8f, $"Day {day}: {crew}");
         }
-        Assert.True(shop.Coins > purse, "Ten days ended with a loss.");
+        Assert.True(shop.Purse.Coins > purse, "Ten days ended with a loss.");
         Assert.True(floor.Faults.Count <= Tight, string.Join('\n', floor.Faults));
     }
 }

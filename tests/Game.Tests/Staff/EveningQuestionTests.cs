@@ -15,10 +15,10 @@ public class EveningQuestionTests
         shop.Play();
         var director = shop.Director;
         using var evening = new DayLedger(director);
-        director.OpenShop();
+        director.Day.Open();
         shop.Wait(5);
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 180, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 180, "the evening");
         shop.Wait(20);
         Assert.Empty(evening.Check());
 

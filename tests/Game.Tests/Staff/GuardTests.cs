@@ -14,7 +14,7 @@ public class GuardTests
         var crew = director.Hiring.Crew!;
         var guard = crew.WorkerOf(director.Staff.Of(StaffRole.Guard))!;
         shop.Until(() => guard.Doing == Worker.Activity.OnWatch, 30, "a guard at his post");
-        director.OpenShop();
+        director.Day.Open();
         shop.Wait(60);                                                    // a round of the shop
         for (var visit = 0; visit < 2; visit++)
         {

@@ -23,8 +23,8 @@ public class StaffDoorTests
         shop.Wait(0.1f);
         Assert.True(Drawn(clerk));
 
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 200, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 200, "the evening");
         for (var seconds = 0f; !crew.Workers.All(worker => worker.Inside); seconds += 0.1f)
         {
             Assert.True(seconds < 400, $"Still out: {string.Join(", ", crew.Workers.Where(worker => !worker.Inside).Select(worker => $"{worker.Data.role} {worker.Doing}"))}");
@@ -38,7 +38,7 @@ public class StaffDoorTests
         director.Hud.CloseModal();
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director.State.Day == next && director.DayRuns, 40, "the next day");
+        shop.Until(() => director.State.Day == next && director.Day.Working, 40, "the next day");
         shop.Until(() => crew.Workers.All(worker => !worker.Inside), 40, "everybody at work");
     }
 

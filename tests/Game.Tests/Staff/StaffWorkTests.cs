@@ -39,7 +39,7 @@ public class StaffWorkTests
         var cashier = Hire(shop, StaffRole.Cashier);
         Hire(shop, StaffRole.Stocker);                                    // fills the shelves while people take from them
         shop.Until(() => director.Hiring.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
         Assert.True(cashier.xp > 0 || cashier.level > 1);
 
@@ -47,11 +47,11 @@ public class StaffWorkTests
         shop.Wait(5);
         Assert.False(director.Hiring.Crew!.ClerkAt(director.MainTill).Alive);
         Assert.False(director.MainTill.AutoServe);
-        director.LeaveMode();
+        director.Modes.Leave();
         shop.Until(() => director.Hiring.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
 
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 120, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 120, "the evening");
         Assert.Equal(director.Features.Takings, sales);
         Assert.Equal(goods, Goods(director) + director.Book.Today!.Sold.Values.Sum());
     }
@@ -160,7 +160,7 @@ public class StaffWorkTests
         director.Customers.HoldSpawns(3600);
         director.Tills.Auto = true;
         var janitor = Hire(shop, StaffRole.Janitor);
-        director.OpenShop();
+        director.Day.Open();
         shop.Wait(20);
         Assert.True(director.Spills.TryOne());
         var spill = director.Spills.Field.Spills[0];
@@ -170,13 +170,13 @@ public class StaffWorkTests
             shop.Wait(1);
         }
         Assert.Null(spill.WipedBy);                                       // left to the player's finger
-        var purse = director.Coins;
+        var purse = director.Purse.Coins;
         shop.Until(() => spill.Done, 60, "a mopped floor");
         Assert.Equal((janitor, 1), (spill.WipedBy!.Data, director.State.Crew.spillsFell));
-        Assert.True(director.Coins > purse && janitor.xp > 0);
+        Assert.True(director.Purse.Coins > purse && janitor.xp > 0);
 
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 120, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 120, "the evening");
         var name = director.State.Data.reputation;
         director.Hud.CloseModal();
         shop.Tap("Close");
@@ -252,7 +252,7 @@ public class StaffWorkTests
         director.Hiring.SetStaffPaused(cashier, true);
         Assert.Null(director.Hiring.RestingCashierTip(3));              // nobody waits yet
         director.Hud.CloseModal();
-        director.OpenShop();
+        director.Day.Open();
         shop.Until(() => director.MainTill.Line.Count > 0, 90, "a line");
         Assert.Contains(cashier.Shown, director.Hiring.RestingCashierTip(3)!.Value.Text, StringComparison.Ordinal);
         Assert.Null(director.Hiring.RestingCashierTip(3));
@@ -317,7 +317,7 @@ public class StaffWorkTests
         director.Staff.ClerkBudget = 5000;
         director.Tills.Auto = true;
         director.Hiring.OrderItself(false);
-        director.OpenShop();
+        director.Day.Open();
         shop.Wait(60);
         Assert.Equal(0, director.Staff.ClerkBoxesToday);
         director.Hiring.OrderItself(true);
@@ -325,8 +325,8 @@ public class StaffWorkTests
         Assert.InRange(director.Staff.ClerkSpentToday, 1, 5000);
         Assert.Equal(spent["clerk_order"], director.Staff.ClerkSpentToday);
 
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 120, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 120, "the evening");
         int Boxes() => director.Orders.PendingBoxes + director.State.Pile.Count;       // the clerk's may come meanwhile
         var boxes = Boxes();
         director.Hud.CloseModal();
@@ -334,7 +334,7 @@ public class StaffWorkTests
         shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
         Assert.Equal(spent.ContainsKey("manager_order"), Boxes() > boxes);
         Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
-        Assert.True(director.Coins >= director.Staff.WagesDue(director.State.Day));
+        Assert.True(director.Purse.Coins >= director.Staff.WagesDue(director.State.Day));
     }
 
     /// New goods that went in one day are ordered that evening, not a day later.
@@ -362,9 +362,9 @@ public class StaffWorkTests
             Hire(shop, StaffRole.Manager);
             director.Staff.AutoOrder = true;
             director.Hud.CloseModal();
-            director.OpenShop();
+            director.Day.Open();
             shop.Wait(5);
-            director.CloseShop();
+            director.Day.Close();
             told = Told(shop);
             Assert.True(director.Orders.PendingBoxes > 0, told);
             shop.Service<ISaveService>().Flush();
@@ -376,7 +376,7 @@ public class StaffWorkTests
 
         static string Told(LiveShop shop)
         {
-            shop.Until(() => shop.Director.AfterHours, 150, "the evening");
+            shop.Until(() => shop.Director.Day.AfterHours, 150, "the evening");
             shop.Director.Hud.CloseModal();
             shop.Tap("Close");
             shop.Wait(5);
@@ -401,11 +401,11 @@ public class StaffWorkTests
             director.Hiring.SetStaffPaused(stocker, true);                       // before opening time: a day off, unpaid
             Assert.Equal(cashier.wage, due = director.Staff.WagesDue(director.State.Day));
             director.Hud.CloseModal();
-            director.OpenShop();
+            director.Day.Open();
             shop.Wait(5);
-            director.CloseShop();
-            shop.Until(() => director.AfterHours, 150, "the evening");
-            purse = director.Coins;
+            director.Day.Close();
+            shop.Until(() => director.Day.AfterHours, 150, "the evening");
+            purse = director.Purse.Coins;
             long paid = 0;
             shop.Service<IEconomyService>().Changed += change => { if (change.Source == "wages") paid -= change.Delta; };
             shop.Tap("Close");
@@ -421,7 +421,7 @@ public class StaffWorkTests
         var crew = again.Director.Hiring.Crew!;
         Assert.Equal(names, crew.Workers.Select(worker => worker.Data.name));
         Assert.Equal(Worker.Activity.Resting, crew.Workers[1].Doing);
-        Assert.True(again.Director.Coins <= purse);
+        Assert.True(again.Director.Purse.Coins <= purse);
     }
 
     [Fact]
@@ -432,21 +432,21 @@ public class StaffWorkTests
         director.Customers.HoldSpawns(3600);
         var (stays, leaves) = (Hire(shop, StaffRole.Cashier), Hire(shop, StaffRole.Stocker));
         director.Hud.CloseModal();
-        director.OpenShop();
+        director.Day.Open();
         shop.Wait(2);
         director.Hiring.Fire(leaves);
         var due = director.Hiring.WagesDue;
         Assert.Equal(stays.wage + leaves.wage, due);
 
         director.Hud.CloseModal();
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 150, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 150, "the evening");
         var left = 100;                                                   // the rest went into tomorrow's goods
-        director.Book.Purchased((int)director.Coins - left);
-        director.Pay((int)director.Coins - left, "order");
+        director.Book.Purchased((int)director.Purse.Coins - left);
+        director.Purse.Pay((int)director.Purse.Coins - left, "order");
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director.Prepping, 20, "the next morning");
+        shop.Until(() => director.Day.Prepping, 20, "the next morning");
         Assert.Equal(stays.wage + due - left, director.Hiring.WagesDue);
     }
 
@@ -481,10 +481,10 @@ public class StaffWorkTests
         var stocker = Hire(shop, StaffRole.Stocker);
         director.Hiring.SetStaffPaused(stocker, true);
         director.Hud.CloseModal();
-        director.OpenShop();
+        director.Day.Open();
         shop.Wait(5);
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 150, "the evening");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 150, "the evening");
         director.Hiring.SetStaffPaused(stocker, false);
         shop.Wait(1);
         Assert.Equal(0, director.Staff.WagesDue(director.State.Day));     // there was nothing to do yet
@@ -506,10 +506,10 @@ public class StaffWorkTests
             director.Customers.HoldSpawns(3600);
             var manager = Hire(shop, StaffRole.Manager);
             director.Hud.CloseModal();
-            director.OpenShop();
+            director.Day.Open();
             shop.Wait(5);
-            director.CloseShop();
-            shop.Until(() => director.AfterHours, 150, "the evening");
+            director.Day.Close();
+            shop.Until(() => director.Day.AfterHours, 150, "the evening");
             shop.Tap("Close");
             shop.Until(() => director.Orders.PendingBoxes > 0, 20, "the manager's order");
             (purchases, xp) = (director.Book.Today!.Purchases, manager.xp);
@@ -519,10 +519,10 @@ public class StaffWorkTests
         }
         using var again = new LiveShop(disk);
         again.Play();
-        var coins = again.Director.Coins;
+        var coins = again.Director.Purse.Coins;
         again.Tap("Close");
         again.Until(() => World.Find("EndDay") is { ActiveInTree: true }, 20, "the receipt");
         Assert.Equal((purchases, xp), (again.Director.Book.Today!.Purchases, again.Director.Staff.Of(StaffRole.Manager)!.xp));
-        Assert.Equal(coins, again.Director.Coins);
+        Assert.Equal(coins, again.Director.Purse.Coins);
     }
 }

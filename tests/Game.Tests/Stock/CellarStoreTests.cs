@@ -8,10 +8,10 @@ public class CellarStoreTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, ""","level":3"""));
         shop.Play();
         var director = shop.Director;
-        var coins = director.Coins;
+        var coins = director.Purse.Coins;
         director.Storeroom.OpenFromOrders();
         shop.Tap("Buy");
-        Assert.Equal((45, coins - 9000), (director.Storeroom.Capacity, director.Coins));
+        Assert.Equal((45, coins - 9000), (director.Storeroom.Capacity, director.Purse.Coins));
         director.State.Data.storeroomSteps = 0;
         shop.Wait(2);
         Assert.Equal(45, director.Storeroom.Capacity);
@@ -27,8 +27,8 @@ public class CellarStoreTests
         var costs = director.Catalog.Products.Where(product => product.BoxSize > 0 && Ordering.Wholesale(product)).Select(director.Prices.UnitCost).Order().ToList();
         var refund = Maths.Round(costs[costs.Count / 2] * 19);
         Assert.Equal("pasta", Assert.Single(director.State.Pile).product);
-        Assert.Equal(50000 + refund, director.Coins);
+        Assert.Equal(50000 + refund, director.Purse.Coins);
         shop.Until(() => director.Orders.PendingBoxes == 0, 30, "the van");
-        Assert.Equal(50000 + refund + 4000, director.Coins);
+        Assert.Equal(50000 + refund + 4000, director.Purse.Coins);
     }
 }

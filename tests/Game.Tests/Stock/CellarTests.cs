@@ -78,7 +78,7 @@ public class CellarTests
     {
         using var shop = Open(3);
         var director = shop.Director;
-        var coins = director.Coins;
+        var coins = director.Purse.Coins;
         shop.Tap(FloorSwitch.DownButton);
         shop.Wait(2);
         Assert.Equal((MarketMode.Cellar, 1), (director.Mode, director.Camera.Down));
@@ -87,7 +87,7 @@ public class CellarTests
 
         TapAt(shop, room.NextBay);
         shop.Tap("Buy");
-        Assert.Equal((45, 9, coins - 9000), (director.Storeroom.Capacity, room.Bays, director.Coins));
+        Assert.Equal((45, 9, coins - 9000), (director.Storeroom.Capacity, room.Bays, director.Purse.Coins));
         shop.Wait(1);
 
         TapAt(shop, new(room.LiftX + CellarStore.RackFromLift, CellarStore.Depth + CellarStore.LowBoard + 0.1f, -0.45f));
@@ -107,9 +107,9 @@ public class CellarTests
     {
         using var shop = Open(3);
         var director = shop.Director;
-        director.OpenShop();
+        director.Day.Open();
         Assert.True(director.Cellar.Enter());
-        shop.Until(() => director.AfterHours, 900, "the evening");
+        shop.Until(() => director.Day.AfterHours, 900, "the evening");
         Assert.Equal(MarketMode.Cellar, director.Mode);
         shop.Tap("CellarBack");
         shop.Tap("Close");

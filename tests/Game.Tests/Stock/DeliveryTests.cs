@@ -16,14 +16,14 @@ public class DeliveryTests
         shop.Play();
         var director = shop.Director;
         var pasta = director.Catalog.Product("pasta")!;
-        var (coins, price) = (director.Coins, director.Ordering.BoxPrice(pasta));
+        var (coins, price) = (director.Purse.Coins, director.Ordering.BoxPrice(pasta));
         shop.Tap("Order");
         shop.Tap("Chip_All");
         for (var i = 0; i < 3; i++) shop.Tap("Plus");
         shop.Tap("Minus");
         Assert.Equal(2, director.Ordering.Cart.Count);
         shop.Tap("Send");
-        Assert.Equal((coins - 2 * price, 2, 0), (director.Coins, director.Orders.PendingBoxes, director.Ordering.Cart.Count));
+        Assert.Equal((coins - 2 * price, 2, 0), (director.Purse.Coins, director.Orders.PendingBoxes, director.Ordering.Cart.Count));
         Assert.False(director.Hud.ModalOpen);
         shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
         Assert.Equal((2 * pasta.BoxSize, 0, false), (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
@@ -87,14 +87,14 @@ public class DeliveryTests
         {
             shop.Play();
             Assert.True(shop.Director.Ordering.PlaceOrder(Cart(shop.Director, ("pasta", 3))));
-            coins = shop.Director.Coins;
+            coins = shop.Director.Purse.Coins;
             shop.Director.State.SaveNow();
             shop.Until(() => shop.Saved.Coins == coins, 2, "the save");
             killed = shop.OnDisk;
         }
         using var again = new LiveShop(killed);
         again.Play();
-        Assert.Equal(coins, again.Director.Coins);
+        Assert.Equal(coins, again.Director.Purse.Coins);
         again.Until(() => Units(again.Director, "pasta") == 30, 30, "the morning van");
         Assert.Equal(0, again.Director.Orders.PendingBoxes);
     }
@@ -105,11 +105,11 @@ public class DeliveryTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
         shop.Play();
         var director = shop.Director;
-        var coins = director.Coins;
+        var coins = director.Purse.Coins;
         Assert.Equal(40, director.Storeroom.Capacity);
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("pasta", 41))));
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("sugar", 40))));                       // costs more than the shop has
-        Assert.Equal((coins, 0), (director.Coins, director.Orders.PendingBoxes));
+        Assert.Equal((coins, 0), (director.Purse.Coins, director.Orders.PendingBoxes));
 
         Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 20))));
         Assert.False(director.Ordering.PlaceOrder(Cart(director, ("pasta", 21))));                       // what is on its way has its place
@@ -125,10 +125,10 @@ public class DeliveryTests
         var director = shop.Director;
         Assert.Equal((120, 0, 5), (director.Ordering.CouponOff(1234), director.Ordering.CouponOff(40), director.Ordering.CouponOff(50)));
         var cart = Cart(director, ("pasta", 2), ("rice", 1));
-        var (coins, full) = (director.Coins, cart.Sum(line => line.Value * director.Ordering.BoxPrice(line.Key)));
+        var (coins, full) = (director.Purse.Coins, cart.Sum(line => line.Value * director.Ordering.BoxPrice(line.Key)));
         Assert.True(director.Ordering.PlaceOrder(cart));
         var paid = full - full / 50 * 5;
-        Assert.Equal((paid, 0), (coins - director.Coins, director.Ordering.Coupon));
+        Assert.Equal((paid, 0), (coins - director.Purse.Coins, director.Ordering.Coupon));
         Assert.InRange(director.State.Data.ordersPaid.Sum(row => row.units), paid - 1, paid + 1);
     }
 }

@@ -11,12 +11,12 @@ public class StockCheckTests
         shop.Play();
         var director = shop.Director;
         using var ledger = new Pennyway.Robot.DayLedger(director);
-        director.OpenShop();
+        director.Day.Open();
         shop.Wait(2);
         Assert.Empty(ledger.Check());
         director.State.Pile.Add(director.State.Pile[0]);
-        director.CloseShop();
-        shop.Until(() => director.AfterHours, 60, "the last shopper to leave");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, 60, "the last shopper to leave");
         Assert.Contains(ledger.Check(), line => line.Contains("rice is counted twice", StringComparison.Ordinal));
     }
 

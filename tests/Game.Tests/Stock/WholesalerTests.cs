@@ -14,6 +14,6 @@ public class WholesalerTests
         shop.Wait(1);
         var director = shop.Director;
         var kinds = director.Grid.Units.Select(unit => unit.Definition).Concat(director.Grid.Stored.All.Select(row => director.Catalog.Fixture(row.fixture)!)).ToArray();
-        Assert.Contains(director.Catalog.Products, product => director.Ordering.Orderable(product) && kinds.Any(kind => kind.Keeps(product)) && (director.State.Units(product) > 0 || director.CanAfford(director.Ordering.BoxPrice(product))));
+        Assert.Contains(director.Catalog.Products, product => director.Ordering.Orderable(product) && kinds.Any(kind => kind.Keeps(product)) && (director.State.Units(product) > 0 || director.Purse.CanAfford(director.Ordering.BoxPrice(product))));
     }
 }

@@ -22,7 +22,7 @@ public class TownTests
             director.Projects.OpenCard();
             shop.Tap("Buy");
             shop.Wait(1);
-            Assert.Equal(50000, director.Coins);
+            Assert.Equal(50000, director.Purse.Coins);
             Assert.True(director.Customers.Demand > before);
             Assert.True(director.Joy.Posing);                             // everybody before the new thing
             shop.Until(() => !director.Joy.On, 10, "the photograph in the diary");
@@ -44,7 +44,7 @@ public class TownTests
             director.Projects.Buy(TownProject.All[0]);
             director.Projects.Buy(TownProject.All[1]);
             Assert.Equal([First], director.State.Data.projects);          // owned already, and too early
-            Assert.Equal(50000, director.Coins);
+            Assert.Equal(50000, director.Purse.Coins);
             shop.Service<ISaveService>().SaveNow();
             disk = shop.OnDisk;
         }

@@ -51,7 +51,7 @@ public class MachineDayTests
         var shop = live.Director;
         var machine = Machine(shop);
         var cell = machine.Cell;
-        shop.SetMode(MarketMode.Build);
+        shop.Modes.Set(MarketMode.Build);
         live.Wait(1);
         shop.Editing.Card.ShowFixtureCard(machine);
         live.Wait(1);
@@ -79,7 +79,7 @@ public class MachineDayTests
             shop.Until(() => director.Machines.Today(machine).Units >= 2 && !machine.Vend!.Selling, 400, "two sales");
             (sold, cents) = director.Machines.Today(machine);
             Assert.Equal((sold * director.Prices.Price(PaperShop.Good("vend_cola")), 10 - sold), (cents, machine.Vend!.Units));
-            Assert.Equal((cents, 50000 + cents), (director.Features.Takings, director.Coins));
+            Assert.Equal((cents, 50000 + cents), (director.Features.Takings, director.Purse.Coins));
             director.State.MarkDirty();
             director.State.Flush();
             disk = shop.OnDisk;

@@ -41,7 +41,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         }
         int pieces = Oven.TraySize(pastry), cost = bakery.CostOf(pastry);
         var info = Line(tile.Node, "Info", "", 26, Palette.Ink, 171, 34);
-        info.Node.Add(new PurseWatch(Shop, () => info.Text = Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, Shop.CanAfford(cost) ? "#5A4650" : "#D9534F", "<b>" + Money.Format(cost) + "</b>")));
+        info.Node.Add(new PurseWatch(Shop, () => info.Text = Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, Shop.Purse.CanAfford(cost) ? "#5A4650" : "#D9534F", "<b>" + Money.Format(cost) + "</b>")));
         Say(tile.Node, Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 28, 22, 210, 224, 66, MoneyIn).Bold = true;
         var bake = Act(tile.Node, "Bake", Tr.Get("Pişir"), next ? Palette.Coral : Palette.Cream, Wide - 196, 212, 180, 66, Bake, 32);
         FitLabel(bake, 20, 32);

@@ -24,7 +24,7 @@ partial class Bakery
     /// The next tray, or why the oven rests.
     public PastryPlan? Next(out OvenRest rest) => PastryPlan.Next(Pastries, Payable, RoomForTray, Hands, out rest);
 
-    bool Payable(PastryPlan pastry) => CostOf(pastry.Product) is var cost && Shop.Stock.SpareCoins >= cost && Shop.CanAfford(cost);
+    bool Payable(PastryPlan pastry) => CostOf(pastry.Product) is var cost && Shop.Stock.SpareCoins >= cost && Shop.Purse.CanAfford(cost);
 
     /// Somebody fills the shelves.
     bool Hands => Shop.Hiring.Crew?.PastryHands == true;
@@ -94,7 +94,7 @@ partial class Bakery
 
         var freePlaces = FreePlaces();
         var (budget, pace) = OvenDay.After(sold, worth, MeanTray());
-        var left = Shop.Prepping ? Shop.DayLength : Shop.Trading ? (1 - Shop.DayFraction) * Shop.DayLength : 0;
+        var left = Shop.Day.Prepping ? Shop.Day.Length : Shop.Day.Trading ? (1 - Shop.Day.Fraction) * Shop.Day.Length : 0;
         var today = new OvenDay(left, Shop.Kept.Count(SpentToday), budget, Shop.Kept.Count(AheadToday), pace);
         foreach (var pastry in pastries) pastry.Judge(Rules, today, freePlaces > waiting && pastry is { Room: 0, Have: 0 } && Shop.Hiring.Crew?.Errands.HasPlaceFor(pastry.Product) == true);
     }

@@ -33,8 +33,8 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        if (Oven != null && Shop.Staff.Count(StaffRole.Barista) > 0 && Shop.Once(NewsSeen) && Rules.Default)
-            Shop.TodayLine("clipboard", Tr.Get("Yeni Fırın ayarları: baristanın ne kadar pişireceğini fırından seç"));
+        if (Oven != null && Shop.Staff.Count(StaffRole.Barista) > 0 && State.Once(NewsSeen) && Rules.Default)
+            Shop.TodayNote.Tell("clipboard", Tr.Get("Yeni Fırın ayarları: baristanın ne kadar pişireceğini fırından seç"));
     }
 
     /// The oven stands: what baked when the game ended bakes on.
@@ -94,7 +94,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     {
         if (!Bake(pastry)) return;
         if (!RoomForTray) Hud.ToastNow(Tr.Get("Depo dolu: tepsi, depoda yer açılana dek fırında bekler"));
-        if (Shop.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry));      // the barista takes out her own
+        if (State.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry));      // the barista takes out her own
     }
 
     /// Pieces that came out of the oven since the shop opened its books.
@@ -105,7 +105,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     bool Bake(ProductDefinition pastry)
     {
         var cost = CostOf(pastry);
-        if (Oven is not { Baking: null, InHand: false } oven || !Shop.Spend(cost, "bake")) return false;
+        if (Oven is not { Baking: null, InHand: false } oven || !Shop.Purse.Spend(cost, "bake")) return false;
         Shop.Kept.AddCount(ShopDaySave.Ingredients, cost);
         oven.Bake(pastry);
         return true;
@@ -122,8 +122,8 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         Shop.Storeroom.PileOn(Cafe.Floor)?.Refresh(true);
         Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry));
         Shop.Report(MissionKeys.Bake);
-        Shop.Once("tray");
-        Shop.Note("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), "star", at: Shop.Cafe.Bar!.OvenTop);
+        State.Once("tray");
+        Shop.Diary.Write("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), "star", at: Shop.Cafe.Bar!.OvenTop);
         return true;
     }
 }

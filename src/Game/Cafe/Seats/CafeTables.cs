@@ -27,7 +27,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     public event Action<int, int>? Sold;
 
     /// From the second day on, while the shop sells.
-    bool Open => State.Day >= 2 && !Shop.Guided && Shop.Trading && Shop.Cafe.Bar.Alive;
+    bool Open => State.Day >= 2 && !Shop.Guided && Shop.Day.Trading && Shop.Cafe.Bar.Alive;
 
     /// How much more the café draws people who look for a storey.
     public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
@@ -113,7 +113,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
-            Shop.Earn(sum, "sale", guest.Node.Position + Walker.Crown);
+            Shop.Purse.Earn(sum, "sale", guest.Node.Position + Walker.Crown);
             Shop.Cafe.Took(sum);
             Shop.Report(MissionKeys.Sell, order.Count);
             Progress.Add(UnitXp * order.Count);
@@ -131,14 +131,14 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     }
 
     /// The first bite.
-    public void Tasted(Customer guest) => Shop.Note("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu ve keyifle yedi."), "role_barista", at: guest.Node.Position);
+    public void Tasted(Customer guest) => Shop.Diary.Write("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu ve keyifle yedi."), "role_barista", at: guest.Node.Position);
 
     void Tip(int cents, CafeTable table, string source, string text, bool seen)
     {
         if (cents < 1) return;
         var at = table.Top + overTable;
-        if (seen) Shop.Earn(cents, source, table.Top);
-        else Shop.Give(cents, source);
+        if (seen) Shop.Purse.Earn(cents, source, table.Top);
+        else Shop.Purse.Give(cents, source);
         Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
         if (seen) WorldFx.Float(Tr.F(text, Money.Format(cents)), at, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
@@ -164,13 +164,13 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
-        if (Time.Now >= nextGuest && Open && Shop.DayFraction is > NoonFrom and < NoonTo) InviteToLunch();
+        if (Time.Now >= nextGuest && Open && Shop.Day.Fraction is > NoonFrom and < NoonTo) InviteToLunch();
         for (var i = 0; i < CafeTable.All.Count; i++)
         {
             var table = CafeTable.All[i];
             foreach (var place in table.Places)
                 if (place.State == SeatState.Taken && place.Guest is not { Alive: true, Running: true }) place.Leave(messy: false);
-            if (!Shop.Trading && !Shop.Closing) table.Clear();
+            if (!Shop.Day.Trading && !Shop.Day.Closing) table.Clear();
         }
     }
 
@@ -180,7 +180,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (!Open || Shop.ViewFloor != Cafe.Floor) return false;
         if (CafeTable.All.Count == 0)
         {
-            if (!Shop.Once("cafe_seats_hint")) return false;
+            if (!State.Once("cafe_seats_hint")) return false;
             Hud.Toast(Tr.Get("Kafe katının ortasına masa koyabilirsin: müşteriler oturup yer"));
             return true;
         }
@@ -237,11 +237,11 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         WorldFx.Bubbles(table.Top, 3);
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
         Shop.Spills.Praise(table.Top);
-        Shop.Note("cafe_first_clear", Tr.Get("İlk masayı topladık. Kafe pırıl pırıl!"), "dishes", at: table.Node.Position);
+        Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kafe pırıl pırıl!"), "dishes", at: table.Node.Position);
         if (janitor.Alive)
         {
             Shop.Staff.AddXp(janitor.Data, JanitorXp);
-            if (Shop.Once("janitorcleared")) Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
+            if (State.Once("janitorcleared")) Hud.Toast(Tr.F("{0} masayı topladı: +{1}", janitor.Data.Shown, Money.Format(tip)));
             if (Dice.Free.Value() < 0.25f) Customers.Say(janitor, Tr.Get("Masa hazır!"), 1.8f);
             return;
         }

@@ -40,13 +40,13 @@ partial class CatCare
             Refuse(Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[toy.Level]));
             return;
         }
-        if (!Shop.Spend(toy.Price, "cat_" + id)) return;
+        if (!Shop.Purse.Spend(toy.Price, "cat_" + id)) return;
         State.Data.catToys!.Add(id);
         State.MarkDirty();
         SetUp(animate: true);
         Sounds.Purchase();
         Sounds.Animals.Trill();
-        Shop.Note("toy_" + id, Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(toy.Name)), "cat", at: id == CatToys.Bow ? PhotoSubject.Of(Cat?.Node, PhotoSubject.Small) : new PhotoSubject(GroundFloor.ScratchPost, Size: PhotoSubject.Small));
+        Shop.Diary.Write("toy_" + id, Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(toy.Name)), "cat", at: id == CatToys.Bow ? PhotoSubject.Of(Cat?.Node, PhotoSubject.Small) : new PhotoSubject(GroundFloor.ScratchPost, Size: PhotoSubject.Small));
         Hud.CloseModal();
         if (id != CatToys.Bow)
         {

@@ -43,16 +43,16 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
         if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
-        Shop.Earn(tip, "tip", hearts);
+        Shop.Purse.Earn(tip, "tip", hearts);
         Shop.Book.Chips.Earned($"{regular.Name}  <color=#3C8474><b>+{Money.Format(tip)}</b></color>");
     }
 
     void DiaryPaid(Customer? customer)
     {
-        Shop.Note("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till", at: customer.IfAlive?.Node.Position);
-        if (customer is { Regular: { } regular }) Shop.Note("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: customer.Node.Position);
+        Shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till", at: customer.IfAlive?.Node.Position);
+        if (customer is { Regular: { } regular }) Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: customer.Node.Position);
         var served = ++State.Data.servedEver;
-        if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Note($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star");
+        if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star");
     }
 
     /// A till turns to its next shopper while the player stands there.
@@ -93,13 +93,13 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         if (customer is { Paid: true, Stars: > 4, Vip: false }) TipForFiveStars(customer.Node.Position);
         if (Time.Now < nextDemandRefresh) return;
         nextDemandRefresh = Time.Now + DemandEvery;
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
     }
 
     void TipForFiveStars(Vector3 feet)
     {
         var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
-        Shop.Earn(tip, "tip", feet + new Vector3(0, 1.6f, 0));
+        Shop.Purse.Earn(tip, "tip", feet + new Vector3(0, 1.6f, 0));
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
         WorldFx.CoinPop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);

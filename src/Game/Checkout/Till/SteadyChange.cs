@@ -32,6 +32,6 @@ public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
     void Teach(Checkout till)
     {
         (last, alike) = (piece, piece == last ? alike + 1 : 1);
-        if (alike >= Alike && till.Cash.Missing >= piece && Shop.Once("change_hold")) Hud.ToastNow(Tr.Get("Basılı tut: aynı paradan ardı ardına gelir"));
+        if (alike >= Alike && till.Cash.Missing >= piece && Shop.State.Once("change_hold")) Hud.ToastNow(Tr.Get("Basılı tut: aynı paradan ardı ardına gelir"));
     }
 }

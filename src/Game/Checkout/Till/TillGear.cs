@@ -25,7 +25,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             Hud.ToastNow(Tr.Get(owned.scannerGunOn ? "El tarayıcı açık: parmağını ürünlerin üstünden kaydır" : "El tarayıcı kapalı: ürünlere tek tek dokun"));
         }
         else if (!Reached(ScannerGunLevel)) return;
-        else if (Shop.Spend(ScannerGunCost, "scanner_gun"))
+        else if (Shop.Purse.Spend(ScannerGunCost, "scanner_gun"))
         {
             owned.scannerGun = owned.scannerGunOn = true;
             State.MarkActivitiesDirty();
@@ -42,7 +42,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
     {
         if (SmartPos) return;
         if (!Reached(SmartPosLevel)) return;
-        if (!Shop.Spend(SmartPosCost, "smart_pos")) return;
+        if (!Shop.Purse.Spend(SmartPosCost, "smart_pos")) return;
         State.Data.smartPos = true;
         State.MarkDirty();
         if (Shop.Till.Alive) WorldFx.Ribbons(Shop.Till.Counter.TerminalPoint + new Vector3(0, 0.2f, 0), 12);

@@ -36,7 +36,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         giveButton = UIBuild.Anchor(give.Rect, new(0.5f, 0), default, new(250, 150));
         hintButton = UIBuild.Anchor(UIBuild.Button("Hint", face, Tr.Get("İpucu"), Palette.Sky, 36, CashHint).Rect, default, new(280, 40), new(210, 110));       // over the counter's front: on the right the next in line stands
         BuildKeypad();
-        endAtTill = UIBuild.Button("EndAtTill", face, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => Shop.DayButton());
+        endAtTill = UIBuild.Button("EndAtTill", face, Tr.Get("Günü bitir"), Palette.Lilac, 48, () => Shop.Day.Button());
         UIBuild.Anchor(endAtTill.Rect, new(1, 0), new(-40, 40), new(340, 130));
         endAtTill.Node.Active = false;
         return face;

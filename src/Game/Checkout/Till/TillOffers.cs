@@ -38,10 +38,10 @@ public sealed class TillOffers(TillGear gear) : HudPart(gear.Shop)
     {
         if (Shop.Progress.Level < level)
         {
-            Shop.Refuse(Tr.F(what, Tr.F("Seviye {0} gerekir", level)));
+            Hud.Refuse(Tr.F(what, Tr.F("Seviye {0} gerekir", level)));
             return;
         }
-        if (Shop.CanAfford(cents) && (asked != what || Time.Real > askedUntil))
+        if (Shop.Purse.CanAfford(cents) && (asked != what || Time.Real > askedUntil))
         {
             (asked, askedUntil) = (what, Time.Real + AskedFor);
             Voice?.Click();

@@ -12,7 +12,7 @@ partial class TillView
         if (step == PayStep.None)
         {
             if (teaching == PayMethod.None) return;
-            Shop.Once("paid_" + teaching);
+            State.Once("paid_" + teaching);
             teaching = PayMethod.None;
             Hud.TillLayer.Teach(null);
             return;

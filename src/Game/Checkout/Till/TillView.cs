@@ -61,13 +61,13 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public void Enter(Checkout? which, bool fromShelf)
     {
-        if (!Shop.Underway || !which.Alive) return;
+        if (!Shop.Day.Underway || !which.Alive) return;
         if (!fromShelf) shelfBeforeTill = null;
         if (Shop.Mode == MarketMode.Till && Shop.Till != which) Shop.Till.Active = false;
         Shop.Till = which;
         if (FloorOf(which) != Shop.ViewFloor) Camera.GoToFloor(FloorOf(which), instant: true);
         Frame();
-        Shop.SetMode(MarketMode.Till);
+        Shop.Modes.Set(MarketMode.Till);
         which.Active = true;
         Sounds.Click();
         HintHeight();

@@ -12,7 +12,7 @@ partial class Tills
         if (till.Serving.Alive && !till.Line.IsFirst(till.Serving)) yield return "serves somebody who isn't first in line";
         if (!till.Serving.Alive && till.Sale.Total > 0) yield return $"{Money.Format(till.Sale.Total)} owed by nobody";
         if (!till.Serving.Alive && till.Payment.Step != PayStep.None) yield return $"waits for a payment ({till.Payment.Step}) from nobody";
-        if (Shop.AfterHours && !till.Serving.Alive && till.Belt.Count > 0) yield return $"{till.Belt.Count} goods left on the belt";
+        if (Shop.Day.AfterHours && !till.Serving.Alive && till.Belt.Count > 0) yield return $"{till.Belt.Count} goods left on the belt";
         if (till.TakingsToday > 0 && till.ServedToday == 0) yield return $"took {Money.Format(till.TakingsToday)} from nobody";
         if (till != Shop.QuickTill.Counter && Shop.TillView.AsideCost(till, till.Aside.Spot) > 1) yield return "no place for its cashier to step aside";
     }

@@ -34,7 +34,7 @@ partial class Tills
         units.Remove(till);
         Posts.Repost();
         if (Shop.Till.Alive && Shop.Till != till) return;
-        if (Shop.Mode == MarketMode.Till) Shop.LeaveMode();
+        if (Shop.Mode == MarketMode.Till) Shop.Modes.Leave();
         Shop.Till = Shop.MainTill;
     }
 
@@ -80,7 +80,7 @@ partial class Tills
         get
         {
             var count = 0;
-            if (Shop.DayRuns) foreach (var till in tills) if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
+            if (Shop.Day.Working) foreach (var till in tills) if (Takes(till) && !till.AutoServe) count += till.Line.Waiting;
             return count;
         }
     }

@@ -32,9 +32,9 @@ partial class Tills
             if (leftMidSale.TryGetValue(till, out var waiting) && waiting != till.Serving) leftMidSale.Remove(till);
             if (speed != null ? staffedBefore.Add(till) : staffedBefore.Remove(till)) RefreshQueueChip();
 
-            var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Closing || !Takes(till)));
+            var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Day.Closing || !Takes(till)));
             till.AutoServe = !playerHere && (speed != null || Auto && till == Shop.MainTill || alone);
-            till.AutoInterval = (speed is { } pace && !Auto ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds) * (Shop.Closing ? HomeSoon : 1);
+            till.AutoInterval = (speed is { } pace && !Auto ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds) * (Shop.Day.Closing ? HomeSoon : 1);
         }
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class Tills : Feature
     void Mind(Checkout till)
     {
         till.Level = Progress.Level;
-        if (Shop.AfterHours && till.Belt.Count > 0 && !till.Serving.Alive) till.Belt.Clear();
+        if (Shop.Day.AfterHours && till.Belt.Count > 0 && !till.Serving.Alive) till.Belt.Clear();
     }
 
     void PayCombo(int length, Vector3 at)
@@ -91,8 +91,8 @@ public sealed partial class Tills : Feature
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
-        if (Shop.Hud.Combo.Bonus is { } chip) Shop.Earn(bonus, "combo", chip);
-        else Shop.Earn(bonus, "combo", at);
+        if (Shop.Hud.Combo.Bonus is { } chip) Shop.Purse.Earn(bonus, "combo", chip);
+        else Shop.Purse.Earn(bonus, "combo", at);
     }
 
     void OnSold(Checkout till, int earned, int units)
@@ -102,7 +102,7 @@ public sealed partial class Tills : Feature
         if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
         if (earned < 1) return;
         var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;
-        if (till == Shop.Till && CoinsFrom is { } register) Shop.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
-        else if (Shop.Mode == MarketMode.Roam && Shop.ScreenPoint(drawer) is { } seen) Shop.FlyCoins(earned, seen, StaffSaleCoins);        // what the staff sell is theirs to cheer
+        if (till == Shop.Till && CoinsFrom is { } register) Shop.Purse.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
+        else if (Shop.Mode == MarketMode.Roam && Shop.ScreenPoint(drawer) is { } seen) Shop.Purse.FlyCoins(earned, seen, StaffSaleCoins);        // what the staff sell is theirs to cheer
     }
 }

@@ -48,17 +48,17 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     public void Jump(bool open)
     {
         lightHeldUntil = -1;
-        Light(HourAt(Shop.DayFraction), 0);
+        Light(HourAt(Shop.Day.Fraction), 0);
         Sign(open, animate: false);
         Show();
     }
 
     public void Show()
     {
-        var hour = Shop.AfterHours ? Closes : HourAt(Math.Clamp(Shop.DayTime / Shop.DayLength, 0, 1));
+        var hour = Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Seconds / Shop.Day.Length, 0, 1));
         var whole = (int)hour;
         var minutes = (int)((hour - whole) * 60) / Minutes * Minutes;
-        var phase = Shop.AfterHours ? 1 : Shop.Closing ? 2 : Shop.Prepping ? 3 : 0;
+        var phase = Shop.Day.AfterHours ? 1 : Shop.Day.Closing ? 2 : Shop.Day.Prepping ? 3 : 0;
         var key = (whole + (phase | State.Day * 4) * 24) * 60 + minutes;
         if (key != shown)
         {
@@ -71,7 +71,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
                 _ => Tr.F("Gün {0} · {1:00}:{2:00}", State.Day, whole, minutes),
             };
         }
-        Hud.Bar.SetClock(text, Shop.Underway && (!Shop.Closing || Shop.AfterHours));
+        Hud.Bar.SetClock(text, Shop.Day.Underway && (!Shop.Day.Closing || Shop.Day.AfterHours));
         if (Time.Now >= lightHeldUntil) Light(hour, 0);
     }
 
@@ -89,7 +89,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     /// In the morning the sign reminds the player that it opens the shop.
     public override void Step()
     {
-        if (!Shop.Underway || !Shop.Prepping || Time.Now < nextNudge) return;
+        if (!Shop.Day.Underway || !Shop.Day.Prepping || Time.Now < nextNudge) return;
         nextNudge = Time.Now + NudgeEvery;
         if (Shop.Sign.Alive) Shop.Sign.Nudge();
     }

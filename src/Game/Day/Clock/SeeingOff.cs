@@ -9,7 +9,7 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 
     float touched, pace = 1;
 
-    bool Now => Shop.Phase == DayPhase.Closing;
+    bool Now => Shop.Day.Phase == DayPhase.Closing;
 
     /// Somebody waits at a till without a cashier, or steals, or something else than shelves and counters has the player's attention.
     bool Needed => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf)) || Shop.Thieves.Here || Shop.Tills.WaitingAlone > 0;

@@ -19,11 +19,18 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     /// What the morning told, all day long.
     public IReadOnlyList<(string? Icon, string Line)> Lines => lines;
 
-    public void Add(string icon, string line)
+    /// In the morning a line of this note, later a toast.
+    public void Tell(string icon, string line)
+    {
+        if (!Shop.Day.Prepping || Shop.Guided) Hud.Toast(line);
+        else Add(icon, line);
+    }
+
+    void Add(string icon, string line)
     {
         if (!lines.Contains((icon, line))) lines.Add((icon, line));
         readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
-        Shop.Later(ShownAfter, () => { if (Shop.Prepping && lines.Count > 0) Show(lines); });
+        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show(lines); });
     }
 
     /// What it had told before a restart comes first again.

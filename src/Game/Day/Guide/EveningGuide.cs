@@ -32,7 +32,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (!Shop.AfterHours) return;
+        if (!Shop.Day.AfterHours) return;
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided) Hide();
         else if (left > 0) Coach();
         else if (State.Day > 1) Hide();

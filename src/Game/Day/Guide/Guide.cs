@@ -27,8 +27,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     MarketMode IGuideStage.Mode => Shop.Mode;
     MarketState IGuideStage.State => State;
     OrderBook IGuideStage.Orders => Shop.Orders;
-    bool IGuideStage.Prepping => Shop.Prepping;
-    bool IGuideStage.AfterHours => Shop.AfterHours;
+    bool IGuideStage.Prepping => Shop.Day.Prepping;
+    bool IGuideStage.AfterHours => Shop.Day.AfterHours;
     bool IGuideStage.Greeting => Shop.Naming.Greeting;
     bool IGuideStage.CameraBusy => Camera.Busy;
     bool IGuideStage.ModalOpen => Hud.ModalOpen;
@@ -122,7 +122,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     void IGuideStage.GuideOver()
     {
         Shop.Mail.Refresh();
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
     }
 
     /// Keeps the cartons by the door on screen where it can.

@@ -36,13 +36,13 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Underway || Shop.AfterHours || Shop.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree || Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
-        if (Shop.Closing ? LastQueueHint() : !Shop.Prepping && (Shop.CatCare.AskForFood() || QueueHint() || MayTeach && (FirstHint() || FreshHint()))) return;
+        if (!Shop.Day.Underway || Shop.Day.AfterHours || Shop.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree || Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
+        if (Shop.Day.Closing ? LastQueueHint() : !Shop.Day.Prepping && (Shop.CatCare.AskForFood() || QueueHint() || MayTeach && (FirstHint() || FreshHint()))) return;
         Shop.Features.Hint();
     }
 
     /// One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
-    bool MayTeach => Time.Real >= nextLesson && Shop.DayTime >= AfterOpening && !Shop.Rush.On && !Shop.Pace.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
+    bool MayTeach => Time.Real >= nextLesson && Shop.Day.Seconds >= AfterOpening && !Shop.Rush.On && !Shop.Pace.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
@@ -50,7 +50,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
-        if (!Shop.Prepping) nextLesson = Time.Real + Apart;
+        if (!Shop.Day.Prepping) nextLesson = Time.Real + Apart;
         int floor = Shop.ViewFloor;
         if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);
@@ -61,8 +61,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// Told once in a shop's life, when what it is about can be seen.
     public bool Once(string key, string text, Func<Vector2?> place)
     {
-        if (!Shop.Trading || !MayTeach || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
-        Shop.Once(key);
+        if (!Shop.Day.Trading || !MayTeach || State.Data.seen.Contains(key) || place() is not { } at || !InSight(at)) return false;
+        State.Once(key);
         Tell(key, 60, Tr.Get(text), place, button: false);
         return true;
     }
@@ -74,8 +74,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         foreach (var (key, button, text, after, when) in FirstHints)
         {
-            if (State.Data.seen.Contains(key) || Shop.DayTime < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
-            Shop.Once(key);
+            if (State.Data.seen.Contains(key) || Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
+            State.Once(key);
             TellAt(key, 60, Tr.Get(text), button);
             return true;
         }
@@ -120,10 +120,10 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             if (State.Units(product) > 0) return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
-            if (Shop.Storeroom.IsPlaceLeft(product)) return Shop.CanAfford(Shop.Ordering.BoxPrice(product)) && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
+            if (Shop.Storeroom.IsPlaceLeft(product)) return Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product)) && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
-        if (Shop.Storeroom.HomeUnit(product) != null && !Shop.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
+        if (Shop.Storeroom.HomeUnit(product) != null && !Shop.Purse.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
         var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind))
             : ShopFloors.Number(floor) < 1 ? Tr.F("Yeni ürün <b>{0}</b>: zemin katta bir {1} kur", name, Tr.Lowered(kind))

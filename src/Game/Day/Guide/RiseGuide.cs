@@ -17,11 +17,11 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         if (State.Data.seen.Contains(Done)) return;
         if (Camera.Raised)
         {
-            Shop.Once(Done);
+            State.Once(Done);
             HideHand();
             return;
         }
-        if (!Shop.Underway || Shop.Closing || Shop.AfterHours || Shop.FirstDayCalm || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
+        if (!Shop.Day.Underway || Shop.Day.Closing || Shop.Day.AfterHours || Shop.Day.Unhurried || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
         {
             quietSince = -1;
             HideHand();
@@ -35,7 +35,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         {
             if (Hud.HintShowing || Shop.Photos.Showing) return;            // one thing at a time
             showUntil = Time.Real + ShowFor;
-            Shop.Once(DayMark + State.Day);
+            State.Once(DayMark + State.Day);
         }
         if (Time.Real <= showUntil) ShowHand();
         else Rest();
@@ -59,7 +59,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         hintShown = false;                                                // tomorrow's hand has its words too
         restDay = State.Day;
         HideHand();
-        if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= Days) Shop.Once(Done);
+        if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= Days) State.Once(Done);
     }
 
     void HideHand()

@@ -37,7 +37,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
     public override bool OpenWaiting()
     {
         if (!Due) return false;
-        if (!Shop.Prepping || State.Day < FromDay || !Shop.QuietFloor || Camera.Busy || !Shop.CatCare.Met)
+        if (!Shop.Day.Prepping || State.Day < FromDay || !Shop.QuietFloor || Camera.Busy || !Shop.CatCare.Met)
         {
             showsAt = -1;
             return false;

@@ -23,8 +23,8 @@ partial class DayBook
         slip.UnitsSold = slip.Sold.Values.Sum();
         (slip.LevelAfter, slip.FillAfter, slip.StockEnd) = (Progress.Level, Progress.Fill, StockWorth());
         slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
-        slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Coins);
-        slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Coins - slip.Wages));
+        slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Purse.Coins);
+        slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Purse.Coins - slip.Wages));
         State.Data.lastProfit = Math.Max(0, ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart));
 
         PromiseToComeBack();
@@ -54,15 +54,15 @@ partial class DayBook
     /// All money of the night and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
     void Settle(DayReport slip)
     {
-        if (!Shop.DayOver || slip.Day != State.Day) return;
+        if (!Shop.Day.Over || slip.Day != State.Day) return;
         var bonus = slip.BonusTimes * slip.Bonus;
         var due = Shop.Hiring.WagesDue;
         slip.Wages = PayOrDrop(slip.Wages, "wages");
         Shop.Hiring.Owe(Math.Clamp(due - slip.Wages, 0, slip.Purchases));
         Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
         slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
-        Shop.Give(slip.ThemeBonus, "theme");
-        Shop.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
+        Shop.Purse.Give(slip.ThemeBonus, "theme");
+        Shop.Purse.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
 
         State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
         Shop.Season.CloseDay(slip.Stars);
@@ -71,14 +71,14 @@ partial class DayBook
         State.NextDay();
         State.SaveNow();
 
-        if (bonus > 0) Shop.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
+        if (bonus > 0) Shop.Purse.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
         if (!MarketLevel.Current.Alive) return;
         MarketLevel.Current.CloseShop(0, slip.Stars);
         Shop.Net.NightHandOff();
     }
 
     /// What the purse refuses is dropped.
-    int PayOrDrop(int cents, string sink) => cents > 0 && Shop.Pay(cents, sink) ? cents : 0;
+    int PayOrDrop(int cents, string sink) => cents > 0 && Shop.Purse.Pay(cents, sink) ? cents : 0;
 
     /// On the first evening somebody always promises to come back.
     void PromiseToComeBack()
@@ -93,11 +93,11 @@ partial class DayBook
 
     void DiaryClose(DayReport slip)
     {
-        if (slip.Stars >= 3) Shop.Note("first_3stars", Tr.Get("İlk üç yıldızlı gün! Kapanışta herkes gülümsüyordu."), "star");
+        if (slip.Stars >= 3) Shop.Diary.Write("first_3stars", Tr.Get("İlk üç yıldızlı gün! Kapanışta herkes gülümsüyordu."), "star");
         var best = State.Data.bestTakings;
         if (slip.Takings <= best) return;
         State.Data.bestTakings = slip.Takings;
-        Shop.Note("best_day", Tr.F("En iyi günümüz: {0}. gün, {1} ciro.", State.Day, Money.Format(slip.Takings)), "till", rewrite: best > 0);
+        Shop.Diary.Write("best_day", Tr.F("En iyi günümüz: {0}. gün, {1} ciro.", State.Day, Money.Format(slip.Takings)), "till", rewrite: best > 0);
     }
 
     void FillTomorrow(DayReport slip)

@@ -64,7 +64,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (Today is not { } slip || !Shop.DayRuns) yield break;
+        if (Today is not { } slip || !Shop.Day.Working) yield break;
         if (slip.Day != State.Day) yield return $"On day {State.Day} the receipt of day {slip.Day} is written";
         if (slip.Purchases < 0) yield return $"The receipt counts {slip.Purchases} cents of goods bought";
     }

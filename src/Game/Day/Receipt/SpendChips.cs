@@ -115,7 +115,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         var half = area.Size / 2;
         if (Shop.Tills.Purse?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
-        if (!Shop.Trading && layer.FromScreen(new(box.Min.X, box.Center.Y), out var side)) return side + new Vector2(-BesidePurse, High / 2);
+        if (!Shop.Day.Trading && layer.FromScreen(new(box.Min.X, box.Center.Y), out var side)) return side + new Vector2(-BesidePurse, High / 2);
         if (!layer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(BesideFloors, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));
     }

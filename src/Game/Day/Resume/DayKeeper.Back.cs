@@ -10,7 +10,7 @@ partial class DayKeeper
     {
         if (!Customers.Alive || !Hud.Alive || !Shop.MainTill.Alive) return false;
 
-        Shop.GoOn(MathF.Min(record.dayTime, LatestResume * Shop.DayLength), record.served, record.Count(ShopDaySave.DayGoal));
+        Shop.Day.GoOn(MathF.Min(record.dayTime, LatestResume * Shop.Day.Length), record.served, record.Count(ShopDaySave.DayGoal));
         Customers.HoldSpawns(ResumeHold);
         ShareTakings(record, record.takings);
         Shop.Book.GoOn(ReadFigures(record));

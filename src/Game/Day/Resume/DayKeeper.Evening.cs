@@ -26,13 +26,13 @@ partial class DayKeeper
         var kept = State.Data.afterHours;
         if (kept == null || kept.day < 1 || kept.day != State.Day) return false;
 
-        Shop.GoOnClosed(kept.served, Count(ShopDaySave.DayGoal));
+        Shop.Day.GoOnClosed(kept.served, Count(ShopDaySave.DayGoal));
         Shop.MainTill.TakingsToday = kept.takings;
         if (daySave.day == State.Day) ShareTakings(daySave, kept.takings);
 
         Shop.Book.GoOn(ReadFigures(kept));
         Shop.Clock.Jump(open: false);
-        Shop.EnterAfterHours(resumed: true);
+        Shop.Day.BeginEvening(resumed: true);
         return true;
     }
 }

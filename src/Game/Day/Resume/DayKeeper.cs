@@ -17,7 +17,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     int dayUnitsBack;                                                     // put back at launch
 
     /// The day under way would come back after a restart.
-    public bool Keeps => DayFills && !Shop.AfterHours;
+    public bool Keeps => DayFills && !Shop.Day.AfterHours;
 
     /// This morning only leads back into a day that was under way, or into its evening.
     public bool Returns => dayPending || State.Data.afterHours?.day == State.Day;
@@ -29,7 +29,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
 
     /// People are about with goods in their baskets: those are kept on the first day too.
-    bool Carrying => Shop.Underway && !Shop.Prepping && !Shop.DayOver && State.Data != null;
+    bool Carrying => Shop.Day.Underway && !Shop.Day.Prepping && !Shop.Day.Over && State.Data != null;
 
     public override void Start()
     {
@@ -74,7 +74,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     public void Seen()
     {
         if (dayPending) dayPendingSeen = State.Data.lastSeen;
-        if (dayPending || (DayFills && !Shop.AfterHours)) MarkDayDirty();
+        if (dayPending || (DayFills && !Shop.Day.AfterHours)) MarkDayDirty();
     }
 
     IEnumerator DaySaveSteps()
@@ -99,19 +99,19 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             nextSeen = Time.Real + SeenEvery;
             State.Data.lastSeen = Time.Utc().Ticks;
         }
-        if (Shop.AfterHours || Shop.Underway && Shop.Closing && !Shop.Prepping && Shop.Book.Today != null && State.Data.afterHours.day == State.Day) RefreshEvening();
+        if (Shop.Day.AfterHours || Shop.Day.Underway && Shop.Day.Closing && !Shop.Day.Prepping && Shop.Book.Today != null && State.Data.afterHours.day == State.Day) RefreshEvening();
     }
 
     void TickDaySave()
     {
-        if (dayPending && Shop.Underway) LetResumeGo();
+        if (dayPending && Shop.Day.Underway) LetResumeGo();
         else if (dayPending && dayPendingSeen > 0) State.Data.lastSeen = dayPendingSeen;   // the stamp waits with the day
-        if (Carrying && !Shop.AfterHours)
+        if (Carrying && !Shop.Day.AfterHours)
         {
             MarkDayDirty();
             dayStore?.MarkDirty(MarketState.Key);
         }
-        else if (Shop.Prepping && Shop.Book.Today is { } morning && morning.Purchases != daySave.purchases) MarkDayDirty();
+        else if (Shop.Day.Prepping && Shop.Book.Today is { } morning && morning.Purchases != daySave.purchases) MarkDayDirty();
         WatchTills();
     }
 
@@ -152,9 +152,9 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             return;
         }
         if (Carrying) WriteCarried(record);
-        if (Shop.Underway && record.day == State.Day)
+        if (Shop.Day.Underway && record.day == State.Day)
         {
-            if (Shop.Prepping) WriteFigures(record);
+            if (Shop.Day.Prepping) WriteFigures(record);
             record.told = [.. Shop.TodayNote.Lines.Select(row => new ToldSave { icon = row.Icon, line = row.Line, lang = Tr.Language })];
         }
         if (!DayFills)
@@ -164,8 +164,8 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         }
         if (record.day != State.Day) record.ClearDay();
 
-        (record.phase, record.seen) = (Shop.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
-        record.dayTime = Math.Clamp(Shop.DayTime, 0, Shop.DayLength);
+        (record.phase, record.seen) = (Shop.Day.Closing ? ShopDaySave.PhaseClosed : ShopDaySave.PhaseOpen, State.Data.lastSeen);
+        record.dayTime = Math.Clamp(Shop.Day.Seconds, 0, Shop.Day.Length);
         WriteFigures(record);
         record.SetCount(ShopDaySave.TillsServed, Shop.Tills.All.Where(till => till.Alive).Sum(till => till.ServedToday));
         record.SetCount(ShopDaySave.DayGoal, Shop.Sales.Goal);
@@ -189,7 +189,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
                 Device.Note($"[DaySave] day {State.Day} starts in the morning");
             }
             if (!eveningBack) OwnDay();
-            if (dayUnitsBack > 0) Shop.TodayLine("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
+            if (dayUnitsBack > 0) Shop.TodayNote.Tell("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
             dayUnitsBack = 0;
         });
         Shop.TodayNote.Recall(daySave.told.Where(row => row.lang == Tr.Language).Select(row => (row.icon, row.line)));

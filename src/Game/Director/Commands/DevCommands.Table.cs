@@ -8,12 +8,12 @@ partial class DevCommands
 
     static readonly (string Group, string Label, Action<MarketDirector> Run)[] All =
     [
-        (Time, "Open the shop", shop => shop.OpenShop()), (Time, "Close the shop", shop => shop.CloseShop()), (Time, "An hour later", HourLater),
+        (Time, "Open the shop", shop => shop.Day.Open()), (Time, "Close the shop", shop => shop.Day.Close()), (Time, "An hour later", HourLater),
         (Time, "Rain: on / off", shop => shop.Rain.Let(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)), (Time, "Dress for the next holiday", shop => shop.Seasons.Skip(holiday: true)),
         (Time, "Market day", shop => shop.ThemeDays.Begin(ShopEvent.Pazar, again: false)), (Time, "School trip", shop => shop.ThemeDays.Begin(ShopEvent.SchoolTrip, again: false)), (Time, "The critic comes", shop => shop.ThemeDays.Begin(ShopEvent.Critic, again: false)),
         (Time, "Leave out the guide", shop => shop.Guide.Tutorial?.Skip()),
 
-        (Money, "+$500", shop => shop.Earn(50_000, "cheat")), (Money, "+$5,000", shop => shop.Earn(500_000, "cheat")), (Money, "+$50,000", shop => shop.Earn(5_000_000, "cheat")),
+        (Money, "+$500", shop => shop.Purse.Earn(50_000, "cheat")), (Money, "+$5,000", shop => shop.Purse.Earn(500_000, "cheat")), (Money, "+$50,000", shop => shop.Purse.Earn(5_000_000, "cheat")),
         (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),
 
         (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves), (Goods, "Two boxes of everything", TwoBoxes),
@@ -33,14 +33,14 @@ partial class DevCommands
         (Neighbours, "Friendship +10 with everybody", shop => { foreach (var regular in KnownRegulars(shop)) shop.Regulars.AddPoints(regular, 10); }),
         (Neighbours, "Album: a medal for everything", Medals), (Neighbours, "Album: 60 of one product sold", shop => shop.Album.Record(AnyOf(Open(shop)), 60)),
 
-        (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours), (Neighbours, "A page in the diary, with its photograph", shop => shop.Note("dev", "A test page.", "star", rewrite: true)),
+        (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours), (Neighbours, "A page in the diary, with its photograph", shop => shop.Diary.Write("dev", "A test page.", "star", rewrite: true)),
 
         (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)), (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()), (Crew, "Everybody on a break / back to work", Break), (Crew, "Two bare shelves on each storey, a carton for each", Drill), (Crew, "Tell what everybody does", TellCrew),
         (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
 
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Walks.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
 
-        (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.Confetti()),
+        (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.Joy.Confetti()),
         (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
         (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "A shopper's visit fails", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: false)), (Faults, "A shopper never waits", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: true)),
@@ -95,8 +95,8 @@ partial class DevCommands
 
     static void HourLater(MarketDirector shop)
     {
-        if (!shop.Trading) return;
-        shop.GoOn(shop.DayTime + shop.DayLength / DayClock.HoursOpen, shop.Sales.Served, 0);
+        if (!shop.Day.Trading) return;
+        shop.Day.GoOn(shop.Day.Seconds + shop.Day.Length / DayClock.HoursOpen, shop.Sales.Served, 0);
         shop.Clock.Jump(open: true);
     }
 
@@ -112,7 +112,7 @@ partial class DevCommands
     {
         foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections)) section.Restore(section.Product, 0);
         foreach (var product in shop.Catalog.Products) while (shop.State.TryTake(product)) { }
-        shop.Pay((int)Math.Min(int.MaxValue, shop.Coins), "dev");
+        shop.Purse.Pay((int)Math.Min(int.MaxValue, shop.Purse.Coins), "dev");
     }
 
     /// One of each kind that belongs on the storey in view and isn't there yet.
@@ -132,7 +132,7 @@ partial class DevCommands
         shop.ShelfView.EnterShelf(shelf);
         shop.Later(0.35f, () => shop.ShelfView.JumpShelf(1));
         shop.Later(0.5f, () => shop.ShelfView.JumpShelf(-1));
-        shop.Later(0.85f, shop.LeaveMode);
+        shop.Later(0.85f, shop.Modes.Leave);
         shop.Later(1.5f, () => CheckShop(shop));
     }
 
@@ -168,13 +168,13 @@ partial class DevCommands
         shop.State.Data.decor = [.. shop.State.Data.decor.Union(DecorCatalog.All.Select(piece => piece.Id), StringComparer.Ordinal)];
         shop.State.MarkDirty();
         if (shop.Decor.Alive) shop.Decor.Apply(shop.State.Data.decor);
-        shop.ApplyDemand();
+        shop.Demand.Apply();
     }
 
     static void QuickTill(MarketDirector shop)
     {
         Reach(shop, Pennyway.QuickTill.FromLevel);
-        shop.Earn(Pennyway.QuickTill.Cost, "cheat");
+        shop.Purse.Earn(Pennyway.QuickTill.Cost, "cheat");
         shop.QuickTill.Buy();
     }
 
@@ -186,7 +186,7 @@ partial class DevCommands
         shop.Camera.GoToFloor(floor - 1, instant: true);
         Reach(shop, ShopFloors.AllKeys[floor].Level);
         Showcase(shop);
-        shop.Earn(ShopFloors.AllKeys[floor].Price, "cheat");
+        shop.Purse.Earn(ShopFloors.AllKeys[floor].Price, "cheat");
         if (shop.Storeys.Buy(floor)) shop.Camera.GoToFloor(floor);
     }
 

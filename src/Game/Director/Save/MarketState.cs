@@ -23,6 +23,15 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty(Key);
     }
 
+    /// The save remembers that the player saw or did this; true the first time.
+    public bool Once(string seen)
+    {
+        if (Data.seen.Contains(seen)) return false;
+        Data.seen.Add(seen);
+        MarkDirty();
+        return true;
+    }
+
     public void SetFixtures(List<FixtureSave> list)
     {
         Data.fixtures = new FixtureRows(list, newerApart: fixturesMore is { live: true });

@@ -32,7 +32,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (TapNameSign(at, nearest) || TapExtraTill(ray, nearest)) return;
         if (SignHit(ray, nearest + ShopSignSlack))
         {
-            Shop.OpenShop();
+            Shop.Day.Open();
             return;
         }
         if (Shop.Talk.Begin(ray, nearest, toTill)) return;
@@ -74,7 +74,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     }
 
     /// The door's sign, which opens the shop in the morning.
-    bool SignHit(Ray ray, float before) => Shop.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
+    bool SignHit(Ray ray, float before) => Shop.Day.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
 
     /// The sign of a unit or the plate of a till opens the card that names it. Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
@@ -119,7 +119,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         }
         if (sign.Alive) Shop.Tills.Toggle(sign);
         else if (!body.Alive) return false;
-        else if (Shop.Underway) Shop.TillView.Enter(body.Till, fromShelf: false);
+        else if (Shop.Day.Underway) Shop.TillView.Enter(body.Till, fromShelf: false);
         else Refuse(Tr.Get("Kasalar dükkân açılınca çalışır"));
         return true;
     }
@@ -147,7 +147,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     public void TillTappedNothing(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || at.Y < TillFoot * Screen.Height) return;
-        if (!Shop.Till.Serving.Alive && Shop.Till.Payment.Step == PayStep.None) Shop.LeaveMode();
+        if (!Shop.Till.Serving.Alive && Shop.Till.Payment.Step == PayStep.None) Shop.Modes.Leave();
     }
 
     bool TapOwnSign(Vector2 at)

@@ -13,5 +13,5 @@ public abstract class PlayMode(MarketDirector shop) : Feature(shop)
     public virtual void Leave(MarketMode next) { }
 
     /// The back key: the free view, unless it leads somewhere nearer.
-    public virtual void Back() => Shop.LeaveMode();
+    public virtual void Back() => Shop.Modes.Leave();
 }

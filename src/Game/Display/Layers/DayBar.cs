@@ -69,7 +69,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 
     void BuildDayButton()
     {
-        closeButton = UIBuild.Button("Close", Hud.Roam, Tr.Get("Kapat"), Palette.Cream, 36, () => Shop.DayButton());
+        closeButton = UIBuild.Button("Close", Hud.Roam, Tr.Get("Kapat"), Palette.Cream, 36, () => Shop.Day.Button());
         UIBuild.Anchor(closeButton.Rect, new(0.5f, 1), new(0, -BarTop), new(DayWidth, BarHeight));
         var face = UIBuild.Face(closeButton);
         dayIcon = Icon(face, "moon", new(0, 0.5f), new(6, 0), 56);

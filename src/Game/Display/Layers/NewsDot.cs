@@ -22,7 +22,7 @@ public sealed class NewsDot : Component
         button.Clicked += () => seen = waiting;
     }
 
-    bool Wants => seen >= 0 && waiting > seen && Running && !shop.CustomersIn && !shop.Guided;
+    bool Wants => seen >= 0 && waiting > seen && Running && !shop.Day.CustomersIn && !shop.Guided;
 
     public void Set(int count)
     {

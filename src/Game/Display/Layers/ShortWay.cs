@@ -40,7 +40,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
     void TickToTill()
     {
         var button = shelfToTill!.Rect;
-        int waiting = Shop.DayRuns ? Waiting() : 0;
+        int waiting = Shop.Day.Working ? Waiting() : 0;
         bool want = waiting >= 1 && !Hud.ModalOpen;
         if (want != chipWant) (chipWant, chipSince) = (want, Time.Real);
         float since = Time.Real - chipSince;

@@ -105,7 +105,7 @@ public sealed partial class Activities : Feature
     public bool On(int floor)
     {
         var from = floor switch { 1 => Tally.toyFrom, 2 => Tally.homeFrom, 3 => Tally.cafeFrom, _ => 0 };
-        return floor < Shop.OpenFloors && from != 0 && from < State.Day && State.Day > 1 && !Shop.DayOver && !Shop.Guided;
+        return floor < Shop.OpenFloors && from != 0 && from < State.Day && State.Day > 1 && !Shop.Day.Over && !Shop.Guided;
     }
 
     bool Quiet => quietDay == State.Day;

@@ -39,7 +39,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
             return;
         }
         if (asked.Count > 0) asked.RemoveWhere(left ??= shopper => !Customers.Shoppers.Contains(shopper));
-        if (!Shop.Trading || State.Day < FirstDay || Shop.Guided) return;
+        if (!Shop.Day.Trading || State.Day < FirstDay || Shop.Guided) return;
         foreach (var shopper in Customers.Shoppers)
         {
             if (shopper.Node.Position.Z < OutsideZ || !HasTimeForOne(shopper) || !asked.Add(shopper) || Dice.Free.Value() >= Chance) continue;

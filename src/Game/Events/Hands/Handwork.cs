@@ -20,7 +20,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     public Vector3? LooksAt => play?.View.Look;
     public bool AtFront => play?.AtFront == true;
     /// Clock and patience stand still meanwhile, as behind a card.
-    public bool HoldsDay => play != null && Shop.Trading;
+    public bool HoldsDay => play != null && Shop.Day.Trading;
 
     /// What the hand shows, or would show: a drag, or a tap where both are one.
     public (Vector2 From, Vector2 To)? HandWay => wonAt < 0 && !Camera.Busy ? play?.Hint : null;
@@ -35,7 +35,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         play = begin();
         (touchedAt, wonAt, leavesAt) = (Time.Real, -1, -1);
         Frame();
-        Shop.SetMode(MarketMode.Routine);
+        Shop.Modes.Set(MarketMode.Routine);
         Sounds.Click();
     }
 
@@ -49,9 +49,9 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     public override void Step()
     {
         if (Shop.Mode != MarketMode.Routine) return;
-        if (play == null || !Shop.Prepping && !Shop.AfterHours && !play.GoesOn || leavesAt > 0 && Time.Real > leavesAt)
+        if (play == null || !Shop.Day.Prepping && !Shop.Day.AfterHours && !play.GoesOn || leavesAt > 0 && Time.Real > leavesAt)
         {
-            Shop.LeaveMode();
+            Shop.Modes.Leave();
             return;
         }
         if (leavesAt > 0) return;
@@ -77,7 +77,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     internal void Pass()
     {
         if (play is { Won: false }) play.Passed();
-        Shop.LeaveMode();
+        Shop.Modes.Leave();
     }
 
     public override RectNode? Face(bool show)
@@ -103,7 +103,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     bool IStoreTouch.Press(Vector2 at)
     {
         (last, touchedAt) = (at, Time.Real);
-        if (wonAt > 0 && Time.Real > wonAt + SameTouch && !play!.PlaysOn(at)) Shop.LeaveMode();
+        if (wonAt > 0 && Time.Real > wonAt + SameTouch && !play!.PlaysOn(at)) Shop.Modes.Leave();
         else if (Working) play!.Press(at);
         return true;
     }

@@ -37,7 +37,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        if (Open && Record.shutterDown && !Shop.Trading) Shutter.Set(0);
+        if (Open && Record.shutterDown && !Shop.Day.Trading) Shutter.Set(0);
         else Record.shutterDown = false;
     }
 
@@ -53,12 +53,12 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.Light is { } light) (light.Golden, light.Shut) = (Maths.Towards(light.Golden, Shop.Mode == MarketMode.Routine && Shop.AfterHours ? 1 : 0, GoldenSpeed * Time.RealDelta), 1 - (shutter?.Open ?? 1));
+        if (Shop.Light is { } light) (light.Golden, light.Shut) = (Maths.Towards(light.Golden, Shop.Mode == MarketMode.Routine && Shop.Day.AfterHours ? 1 : 0, GoldenSpeed * Time.RealDelta), 1 - (shutter?.Open ?? 1));
         if (Shop.Mode == MarketMode.Routine) return;
         KeepShutter();
         LetNightFall();
-        if (Time.Real < nextOffer && Shop.AfterHours == evening) return;
-        evening = Shop.AfterHours;
+        if (Time.Real < nextOffer && Shop.Day.AfterHours == evening) return;
+        evening = Shop.Day.AfterHours;
         nextOffer = Time.Real + OfferEvery;
         Choose();
         (strip ??= new(this)).Show(evening, Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.TodayNote.Reading ? offers : (IReadOnlyList<int>)[]);
@@ -67,8 +67,8 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     /// Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
     void KeepShutter()
     {
-        if (shutter == null || !Record.shutterDown || Shop.DayOver) return;
-        if (Shop.Hiring.Crew?.ByFrontDoor != true && (Shop.AfterHours || Shop.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
+        if (shutter == null || !Record.shutterDown || Shop.Day.Over) return;
+        if (Shop.Hiring.Crew?.ByFrontDoor != true && (Shop.Day.AfterHours || Shop.Day.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp))) return;
         if (shutter.Open <= 0) Rattle();
         shutter.Set(shutter.Open + Rises * Time.Delta);
         if (shutter.Open < 1) return;
@@ -86,7 +86,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     /// On about one night in three it comes down by itself, while the player reads the receipt: there is something to lift in the morning.
     void LetNightFall()
     {
-        if (!Shop.DayOver)
+        if (!Shop.Day.Over)
         {
             if (night && Record.shutterDown) Shutter.Set(0);
             night = false;
@@ -110,7 +110,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     void Choose()
     {
         offers.Clear();
-        if (!Open || !Shop.Prepping && !Shop.AfterHours || Shop.DayOver) return;
+        if (!Open || !Shop.Day.Prepping && !Shop.Day.AfterHours || Shop.Day.Over) return;
         if (Record.stateDay != State.Day)
         {
             (Record.stateDay, Record.earnedToday, Record.boxUnits) = (State.Day, 0, 0);
@@ -118,7 +118,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
             Record.skipped.Clear();
             State.MarkRoutinesDirty();
         }
-        foreach (int id in Shop.AfterHours ? EveningSet() : MorningSet())
+        foreach (int id in Shop.Day.AfterHours ? EveningSet() : MorningSet())
             if (!Record.done.Contains(id) && !Record.skipped.Contains(id) && Fits(id)) offers.Add(id);
     }
 
@@ -143,7 +143,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
         if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
-        else if (Fits(RoutineIds.Tidy) && Shop.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
+        else if (Fits(RoutineIds.Tidy) && State.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
         Draw([RoutineIds.Till, RoutineIds.Cartons, RoutineIds.LockUp, RoutineIds.Cat, RoutineIds.Tidy], Record.evening, Record.lastEvening, RoutineIds.LockUp, 6151);
         return Record.evening;
     }
@@ -308,7 +308,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         {
             Record.earnedToday += Tip(id);
             if (id != RoutineIds.Till) Sounds.Ding();                     // that one has rung already
-            Shop.Earn(Tip(id), "routine", new Vector2(Screen.Width / 2f, Screen.Height / 2f));
+            Shop.Purse.Earn(Tip(id), "routine", new Vector2(Screen.Width / 2f, Screen.Height / 2f));
         }
     }
 

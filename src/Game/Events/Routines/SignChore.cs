@@ -87,7 +87,7 @@ sealed class SignChore : Chore
         if (Morning)
         {
             board.LocalRotation = rest;
-            Shop.OpenShop();
+            Shop.Day.Open();
             Tween.After(0.8f, LeaveTrace, Props).Real();
             return;
         }

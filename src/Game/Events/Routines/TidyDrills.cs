@@ -11,7 +11,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
     int covered, off;
 
     public override string Name => "tidying up in the evening";
-    protected override string? Refuses => !Shop.AfterHours || Shop.DayOver ? "it isn't after hours" : Shop.Mode != MarketMode.Roam ? "something else is being done" : !Shop.Baskets.There ? "there is no rack yet" : null;
+    protected override string? Refuses => !Shop.Day.AfterHours || Shop.Day.Over ? "it isn't after hours" : Shop.Mode != MarketMode.Roam ? "something else is being done" : !Shop.Baskets.There ? "there is no rack yet" : null;
 
     protected override IEnumerator Play()
     {
@@ -24,7 +24,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             Shop.Trolleys.Bays?.Strew(Shop.State.Day);
             var things = Shop.Baskets.Used + Shop.Trolleys.Askew;
             Shop.Chores.OfferAgain(RoutineIds.Tidy);
-            var (done, purse) = (Shop.Chores.Finished, Shop.Coins);
+            var (done, purse) = (Shop.Chores.Finished, Shop.Purse.Coins);
             Shop.Chores.Begin(RoutineIds.Tidy);
             if (Shop.Mode != MarketMode.Routine)
             {
@@ -40,7 +40,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             var took = Time.Real - began;
             Hold("it is done in time", Shop.Chores.Finished == done + 1 && took < Most && took > LeastEach * things, string.Create(CultureInfo.InvariantCulture, $"{things} things in {took:0.0} s"));
             yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, Most);
-            Hold("it pays once", Shop.Coins > purse && Shop.Chores.Finished == done + 1, Money.Format((int)(Shop.Coins - purse)));
+            Hold("it pays once", Shop.Purse.Coins > purse && Shop.Chores.Finished == done + 1, Money.Format((int)(Shop.Purse.Coins - purse)));
             Hold("all are in their places", Shop.Baskets.Used == 0 && Shop.Trolleys.Askew == 0, $"{Shop.Baskets.Used} used baskets, {Shop.Trolleys.Askew} crooked trolleys");
             yield return Wait.Real(Frames);
             var now = Drawn();

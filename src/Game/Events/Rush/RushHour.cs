@@ -28,7 +28,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public override bool WantsHands => On;
 
     /// What began now would still be under way when it comes.
-    public bool Soon => startsAt >= 0 && startsAt < Shop.DayFraction + Ahead;
+    public bool Soon => startsAt >= 0 && startsAt < Shop.Day.Fraction + Ahead;
     bool Drawing => On && !winding;
 
     /// How many more shoppers come in.
@@ -45,20 +45,20 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.DayRuns && plannedDay != State.Day) Plan();
+        if (Shop.Day.Working && plannedDay != State.Day) Plan();
         if (!On)
         {
-            if (startsAt >= 0 && Shop.Trading && Shop.DayFraction >= startsAt) TryBegin();
+            if (startsAt >= 0 && Shop.Day.Trading && Shop.Day.Fraction >= startsAt) TryBegin();
             return;
         }
-        if (!Shop.DayRuns || Shop.DayOver)
+        if (!Shop.Day.Working || Shop.Day.Over)
         {
             Settle();
             return;
         }
         paused = Shop.Busy;
         CountPaid();
-        if (Shop.Closing) Wind();
+        if (Shop.Day.Closing) Wind();
         if (winding) TickLastQueue();
         else if (!paused && !AwaitsLine()) TickCountdown();
         if (On) Show();
@@ -77,7 +77,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         theme = themes[dice.Range(0, themes.Length)];
         length = dice.Range(Shortest, Longest);
         if (State.Data.rushDay == State.Day) startsAt = -1;
-        else if (Shop.Prepping && known.Length > 0) Shop.TodayLine("clock", Tr.Get(theme.Morning));
+        else if (Shop.Day.Prepping && known.Length > 0) Shop.TodayNote.Tell("clock", Tr.Get(theme.Morning));
     }
 
     public override void Keep(ShopDaySave day)
@@ -93,7 +93,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
         Plan();
         (On, emptied, left, served, target, title) = (true, true, seconds, day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
     }
 
     /// Whoever stood in line is gone after a restart: time goes on when somebody is at a till again.
@@ -108,12 +108,12 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     /// Waits while the player is busy with a card, but not for ever.
     void TryBegin()
     {
-        if (Shop.DayFraction > TooLate) startsAt = -1;
+        if (Shop.Day.Fraction > TooLate) startsAt = -1;
         else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn && !Held) Begin();
     }
 
     /// Somebody else is at the player's heels just now.
-    bool Held => Shop.Pace.Alone && Shop.DayFraction < LastWait && (Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.Guests.WantsHands || Shop.Spills.Field.Spills.Count > 0);
+    bool Held => Shop.Pace.Alone && Shop.Day.Fraction < LastWait && (Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.Guests.WantsHands || Shop.Spills.Field.Spills.Count > 0);
 
     /// After a return in the middle of the day the shop is empty at first.
     bool SomebodyIsIn
@@ -130,7 +130,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void Begin()
     {
-        if (On || !Shop.Trading) return;
+        if (On || !Shop.Day.Trading) return;
         (startsAt, left, served, On, winding, paused, emptied) = (-1, length, 0, true, false, false, false);
         title = Tr.Get(theme.Title);
         crowd.Clear();
@@ -141,7 +141,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         target = Math.Clamp(Maths.Round(length / SecondsPerGoal) + Shop.Staff.Members.Count(one => one.role == StaffRole.Cashier && !Shop.Staff.IsPaused(one)) + (Shop.QuickTill.Bought ? 1 : 0), LeastGoal, MostGoal);
         State.Data.rushDay = State.Day;
         State.MarkDirty();
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
 
         int room = Customers.MaxCustomers + Places(Customers.MaxCustomers) - Customers.Present;
         for (int i = 0; i < Math.Min(room, 2); i++) Customers.Arrivals.Spawn();
@@ -180,7 +180,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         if (!Drawing) return;
         (winding, windLeft) = (true, LastQueue);
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
     }
 
     void TickLastQueue()
@@ -212,7 +212,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         crowd.Clear();
         seen.Clear();
         paid.Clear();
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
 
         var data = State.Data;
         bool met = served >= target, record = served > data.rushBest && data.rushBest > 0;
@@ -224,7 +224,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         int bonus = Bonus(served, Progress.Level, data.rushStreak);
         var from = pill.Place;
         pill.Hide();
-        Shop.Earn(bonus, "rush", from);
+        Shop.Purse.Earn(bonus, "rush", from);
         if (met) Cheer(bonus);
         else if (served == 0) Hud.Toast(Tr.Get("Yoğun saat bitti"));
         else
@@ -240,9 +240,9 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         Hud.Toast(Tr.F("Yoğun saat bitti: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
         Sounds.Goal();
-        Shop.Confetti();
+        Shop.Joy.Confetti();
         WorldFx.ShowerCoins(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, CloseUp);
         Haptics?.Play(HapticType.Success);
-        if (State.Data.rushesMet == 1) Shop.Note("rush_first", Tr.Get("İlk yoğun saati atlattık: kasa hiç durmadı."), "star", at: GroundFloor.Line[0]);
+        if (State.Data.rushesMet == 1) Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık: kasa hiç durmadı."), "star", at: GroundFloor.Line[0]);
     }
 }

@@ -85,19 +85,19 @@ partial class Spills
 
         int tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
         if (janitor != null) tip = Maths.Round(tip * SmileShare(janitor.Data));
-        Shop.Earn(tip, "spill", Field.ScreenOf(spill));
+        Shop.Purse.Earn(tip, "spill", Field.ScreenOf(spill));
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
         Progress.Add(1);
         if (Time.Now - spill.Born <= CrewSave.QuickWipe) Tally().spillsQuick++;
         if (janitor != null)
         {
             Shop.Staff.AddXp(janitor.Data, 2);
-            if (Shop.Once("janitorwiped")) Hud.ToastLater(Tr.F("{0} lekeyi sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
+            if (State.Once("janitorwiped")) Hud.ToastLater(Tr.F("{0} lekeyi sildi: +{1} bahşiş", janitor.Data.Shown, Money.Format(tip)));
         }
         if (!Praise(spill.Center) && janitor == null) Hud.Toast(Tr.Get("Pırıl pırıl!"));
         State.Data.spillsWiped++;
         State.MarkDirty();
-        if (State.Data.spillsWiped == 1) Shop.Note("spill_first", Tr.Get("İlk lekeyi sildik. Müşteriler çok sevindi."), "role_janitor", at: spill.Center);
+        if (State.Data.spillsWiped == 1) Shop.Diary.Write("spill_first", Tr.Get("İlk lekeyi sildik. Müşteriler çok sevindi."), "role_janitor", at: spill.Center);
     }
 
     /// How much more a janitor's smile is worth.

@@ -40,7 +40,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Field.Alive) return;
         Field.ViewFloor = Shop.ViewFloor;
         Field.Locked = Shop.Mode != MarketMode.Roam || Shop.Busy || Camera.FloorMoving;
-        if (!Shop.DayRuns || Shop.DayOver)
+        if (!Shop.Day.Working || Shop.Day.Over)
         {
             times.Clear();
             if (Field.Spills.Count > 0) Field.FadeAll();
@@ -48,8 +48,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         }
         if (plannedDay != State.Day) Plan();
         if (!Habits.Spills.Enabled && Field.Spills.Count > 0) Field.FadeAll();
-        if (!Shop.Trading || times.Count == 0 || Shop.DayFraction < times[0] || Time.Now < retryAt || Shop.Guided || !Habits.Spills.Enabled) return;
-        if (Shop.DayFraction > TooLate) times.Clear();
+        if (!Shop.Day.Trading || times.Count == 0 || Shop.Day.Fraction < times[0] || Time.Now < retryAt || Shop.Guided || !Habits.Spills.Enabled) return;
+        if (Shop.Day.Fraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
         else if (Field.Spills.Count >= MostAtOnce || !Shop.Pace.HandFree) retryAt = Time.Now + FullRetry;
         else if (TryOne()) times.RemoveAt(0);
@@ -70,7 +70,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
             float at = dice.Range(From, Until);
             if (!times.Exists(other => MathF.Abs(other - at) <= Gap)) times.Add(at);
         }
-        times.RemoveAll(at => at < Shop.DayFraction);
+        times.RemoveAll(at => at < Shop.Day.Fraction);
         times.Sort();
     }
 
@@ -134,7 +134,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         WorldFx.Droplets(place + new Vector3(0, 0.15f, 0), Color.Lerp(tint, Color.White, 0.15f), mud ? 3 : 6, 1.2f, below: 0.14f);
         look.Falls?.Invoke(Sounds);
         if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f) Customers.Say(culprit, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.4f);
-        if (inView && Shop.Once("spill")) Explain(spill);
+        if (inView && State.Once("spill")) Explain(spill);
     }
 
     void Explain(Spill spill)

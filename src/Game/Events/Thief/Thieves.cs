@@ -32,19 +32,19 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (!Shop.DayRuns || Shop.DayOver)
+        if (!Shop.Day.Working || Shop.Day.Over)
         {
             PutAway();
             return;
         }
         if (State.Data.thiefDay != State.Day) Roll();
         if (Current is { } here) Watch(here);
-        else if (State.Data.thiefAt >= 0 && Shop.Trading) Await();
+        else if (State.Data.thiefAt >= 0 && Shop.Day.Trading) Await();
     }
 
     void Watch(Thief here)
     {
-        if (Shop.Trading) closingSince = -1;
+        if (Shop.Day.Trading) closingSince = -1;
         else
         {
             if (closingSince < 0) closingSince = Time.Now;
@@ -66,8 +66,8 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     void Await()
     {
-        if (Shop.DayFraction > TooLate) State.Data.thiefAt = -1;
-        else if (Shop.DayFraction >= State.Data.thiefAt && !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home && !Shop.Pace.HandsFull) Send();
+        if (Shop.Day.Fraction > TooLate) State.Data.thiefAt = -1;
+        else if (Shop.Day.Fraction >= State.Data.thiefAt && !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home && !Shop.Pace.HandsFull) Send();
     }
 
     public void Send()
@@ -97,7 +97,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Warning);
         Customers.Signs.NameTag(who.Node, "!", Palette.Coral, Color.White);
         Shop.Photos.TakeAhead("thief_", PhotoSubject.Of(who.Node));
-        Hud.Toast(Tr.Get(Shop.Once("thief") ? "Hırsız! Üstüne dokun, torbasındakileri kurtar" : "Hırsız geldi! Üstüne dokun"));
+        Hud.Toast(Tr.Get(State.Once("thief") ? "Hırsız! Üstüne dokun, torbasındakileri kurtar" : "Hırsız geldi! Üstüne dokun"));
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) Customers.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
 
@@ -119,17 +119,17 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         if (who.Loot > 0)
         {
             Hud.Toast(who.Knocked == 0 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot) : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
-            Shop.Note("thief_first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
+            Shop.Diary.Write("thief_first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
         }
         else if (who.Caught)
         {
             Cheer(who, Tr.F("Güvenlik {0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
-            Shop.Note("thief_guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "star");
+            Shop.Diary.Write("thief_guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "star");
         }
         else if (who.Tapped)
         {
             Cheer(who, Tr.F("Hırsız eli boş kaçtı! İtibar +{0}", Reputation));
-            Shop.Note("thief_caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star");
+            Shop.Diary.Write("thief_caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star");
         }
     }
 
@@ -180,7 +180,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     {
         if (Current is not { } here) return;
         Sounds.Click();
-        if (Shop.Mode != MarketMode.Roam) Shop.LeaveMode();
+        if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();
         if (Camera.Floor != 0) Camera.GoToFloor(0);
         Camera.Roam(here.Node.Position.X);
     }

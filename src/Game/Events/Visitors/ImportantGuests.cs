@@ -52,15 +52,15 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     /// Who should have come before a restart still comes, but not through a door that has just opened.
     public override void Resume(ShopDaySave day)
     {
-        float now = Shop.DayFraction;
+        float now = Shop.Day.Fraction;
         for (int i = 0; i < visits.Count; i++) if (visits[i] < now + Soon) visits[i] = MathF.Min(Latest - 0.01f, Dice.Free.Range(now + Soon, now + Later));
         visits.Sort();
     }
 
     public override void Step()
     {
-        if (visits.Count == 0 || !Shop.Trading) return;
-        float now = Shop.DayFraction;
+        if (visits.Count == 0 || !Shop.Day.Trading) return;
+        float now = Shop.Day.Fraction;
         if (now > Latest) visits.Clear();
         else if (now >= visits[0] && Customers.Crowd <= Customers.MaxCustomers && !Shop.Rush.On && !Shop.Pace.HandsFull && !Shop.Pace.CrowdSoon)
         {
@@ -88,7 +88,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     public void Paid(Customer guest, int cents)
     {
         paid[guest] = paid.GetValueOrDefault(guest) + cents;
-        Shop.Note("vip_first", Tr.Get("İlk VIP müşterimiz geldi!"), "crown", at: PhotoSubject.Of(guest.Node));
+        Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi!"), "crown", at: PhotoSubject.Of(guest.Node));
     }
 
     void Exited(Customer shopper)
@@ -126,7 +126,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
             WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), feet + new Vector3(0, 2, 0), WorldFx.Gold, size: 0.9f);
             WorldFx.CoinPop(feet + new Vector3(0.24f, 1.6f, 0));
         }
-        Shop.Earn(tip, "tip", from);
+        Shop.Purse.Earn(tip, "tip", from);
         Hud.ToastLater(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
     }
 }

@@ -47,7 +47,7 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
         Fitted(Centred(face, "Step", Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Wide, now.Deep, then.Wide, then.Deep), 30, Faded, -420, new(900, 46)));
         var price = Money.Whole(home.GrowthPrice);
         var buy = UIBuild.Button("HomeExpandBuy", face, "", Palette.Coral, 42, () => { if (home.Grow()) Hud.CloseModal(); });
-        buy.Node.Add(new PurseWatch(Shop, () => UIBuild.SetLabel(buy, Shop.CanAfford(home.GrowthPrice) ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price)));
+        buy.Node.Add(new PurseWatch(Shop, () => UIBuild.SetLabel(buy, Shop.Purse.CanAfford(home.GrowthPrice) ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price)));
         UIBuild.Anchor(Priced(buy, home.GrowthPrice).Rect, new(0.5f, 0), new(0, 36), new(560, 116));
     }
 }

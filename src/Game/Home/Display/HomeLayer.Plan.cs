@@ -26,7 +26,7 @@ partial class HomeLayer
             bool open = Flat.Open(room);
             var def = Flat.Room(room);
             var chip = UIBuild.Button("HomeChip_" + def.Id, field, $"{def.Name}\n<size=84%>{(open ? Cosy(room) : Money.Whole(def.Price))}</size>",
-                open ? Palette.Cream : Shop.CanAfford(def.Price) ? Palette.Mustard : shut, 28, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
+                open ? Palette.Cream : Shop.Purse.CanAfford(def.Price) ? Palette.Mustard : shut, 28, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
             chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(284, 88));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;
@@ -51,7 +51,7 @@ partial class HomeLayer
     }
 
     /// In a room only who could grow at once is told of it.
-    bool CanGrow => home.GrowthLock == null && Shop.CanAfford(home.GrowthPrice);
+    bool CanGrow => home.GrowthLock == null && Shop.Purse.CanAfford(home.GrowthPrice);
 
     void Growth(RectNode column)
     {
@@ -60,7 +60,7 @@ partial class HomeLayer
         var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n<size=92%>{closed ?? Money.Whole(price)}</size>", ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
-            else Shop.Refuse(closed);
+            else Shop.Hud.Refuse(closed);
         });
         var label = button.Node.Find<Label>()!;
         if (closed is { Length: > 0 }) button.Rect.SizeDelta = new(Side, High + 34);       // what is missing takes two lines

@@ -74,7 +74,7 @@ partial class HomeLayer
     {
         var cost = home.StyleCost(wall, floor);
         UIBuild.SetLabel(styleBuy, cost < 1 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
-        UIBuild.SetColour(styleBuy, cost < 1 ? Palette.Mint : Shop.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+        UIBuild.SetColour(styleBuy, cost < 1 ? Palette.Mint : Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
     }
 
     void StyleTile(RectNode content, int index, bool picked)

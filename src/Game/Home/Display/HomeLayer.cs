@@ -25,7 +25,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, Hud.Root.Area.Size);
-            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 32, Shop.LeaveMode).Rect, default, new(30, 14), new(240, 100));
+            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 32, Shop.Modes.Leave).Rect, default, new(30, 14), new(240, 100));
             tray = new(home, layer);
         }
         layer.Active = true;
@@ -49,7 +49,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             armedUntil = -1;
             Refresh();
         }
-        if (Shop.Coins != coins) Refresh();                               // a reward came in
+        if (Shop.Purse.Coins != coins) Refresh();                               // a reward came in
         MoveChips();
         tray!.Step();
         Stage.Eye.Band = Stage.Overview ? (0.12f, 0.9f) : (ScreenRect(styles.IfAlive ?? tray.Face).Max.Y / Screen.Height + 0.005f, 0.97f);
@@ -68,7 +68,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     public void Refresh()
     {
         if (layer is not { Alive: true, Active: true }) return;
-        coins = Shop.Coins;
+        coins = Shop.Purse.Coins;
         bool plan = Stage.Overview, looking = styles.Alive;
         Part("title", plan ? Whole() : FormattableString.Invariant($"{Stage.Room} {Cosy(Stage.Room)}"), Title);
         Part("whole", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", WholeFlat);
@@ -78,7 +78,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
         Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, Stage.Hands.Undo).Rect, default, new(30, 128), new(240, 88)));
         Part("hint", plan ? "on" : "", PlanHint);
-        Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.CanAfford(Flat.Room(room).Price)) : "", Chips);
+        Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.Purse.CanAfford(Flat.Room(room).Price)) : "", Chips);
         if (looking) PriceStyle();
         back!.Active = !looking;
         tray!.Refresh(!plan && !looking);

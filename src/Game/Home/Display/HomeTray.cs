@@ -150,7 +150,7 @@ sealed class HomeTray : HudPart
         {
             var item = cards[i];
             if (pitch * (i + 1) < from || pitch * i > to) continue;
-            var shows = FormattableString.Invariant($"{Flat.Spare(item)} {Shop.CanAfford(item.Price)} {armed == item.Id} {Flat.Takes(room, item)}");
+            var shows = FormattableString.Invariant($"{Flat.Spare(item)} {Shop.Purse.CanAfford(item.Price)} {armed == item.Id} {Flat.Takes(room, item)}");
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
             made[i] = (shows, Card(item, pitch * i + Rim, pitch - Gap));
@@ -258,7 +258,7 @@ sealed class HomeTray : HudPart
     RectNode Card(HomeItem item, float x, float wide)
     {
         int spare = Flat.Spare(item);
-        bool afford = Shop.CanAfford(item.Price), offered = armed == item.Id, fits = Flat.Takes(room, item);
+        bool afford = Shop.Purse.CanAfford(item.Price), offered = armed == item.Id, fits = Flat.Takes(room, item);
         var back = UIBuild.Panel("HomeItem_" + item.Id, content, CardLip);
         UIBuild.Anchor(back.Rect, default, new(x, 4), new(wide, CardHigh - 8));
         var face = UIBuild.Panel("Face", back.Node, spare > 0 ? OwnedMint : Color.White, raycast: false);

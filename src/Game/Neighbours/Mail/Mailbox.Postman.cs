@@ -17,7 +17,7 @@ partial class Mailbox
 
     public void SendPostman()
     {
-        if (!Shop.Trading || Shop.Guided || postman.Alive || !Shop.MainTill.Alive || !Customers.Alive) return;
+        if (!Shop.Day.Trading || Shop.Guided || postman.Alive || !Shop.MainTill.Alive || !Customers.Alive) return;
         var layout = Customers.Layout;
         var door = layout.Door;
         postman = Postman.Create(Customers, Catalog, new(door.X + 7, 0, door.Z + 0.55f));
@@ -38,12 +38,12 @@ partial class Mailbox
     {
         letterHeldUntil = Time.Now + Lies;
         Sounds.Letter();
-        if (!Shop.Once(PostmanSeen))
+        if (!Shop.State.Once(PostmanSeen))
         {
             Hud.Toast(Tr.Get("Postacı Rıza bir mektup getirdi"));
             return;
         }
         Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
-        Shop.Note("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book", at: PhotoSubject.Of(postman?.Node));
+        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book", at: PhotoSubject.Of(postman?.Node));
     }
 }

@@ -96,14 +96,14 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Sounds.Click();
         Card.Show();
-        Shop.Once(Seen);
+        State.Once(Seen);
     }
 
     /// The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.
     public bool ClaimDaily(Vector2 from, int times = 1)
     {
         if (!DailyWaits || Daily!.Claim(times) is not { } reward) return false;
-        Shop.FlyCoins(reward.Amount, from);
+        Shop.Purse.FlyCoins(reward.Amount, from);
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();
@@ -134,7 +134,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public void PayTurn(ISpinWheelService turned, int slice, float after, Func<Vector2?> from, Action<long> paid) => Tween.After(after, () =>
     {
         if (turned.Collect(slice) is not { } won) return;
-        Shop.FlyCoins(won.Amount, from() ?? new(Screen.Width / 2, Screen.Height / 2));
+        Shop.Purse.FlyCoins(won.Amount, from() ?? new(Screen.Width / 2, Screen.Height / 2));
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();
@@ -151,7 +151,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
             Shop.Later(RibbonAfter, CutRibbon);
         }
         State.MarkDirty();
-        Shop.Earn(cents, "open_days", from);
+        Shop.Purse.Earn(cents, "open_days", from);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);
         Refresh();
@@ -165,7 +165,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Sounds.LevelUp();
         WorldFx.StampPop(OpeningArch.Ribbon, Catalog.Icon("star"));
         Haptics?.Play(HapticType.Success);
-        Shop.Note("opening_week", Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star");
+        Shop.Diary.Write("opening_week", Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star");
     }
 
     void RaiseArch(bool animate)
@@ -179,7 +179,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     /// A letter opens by itself while nobody waits for the player.
     public override bool OpenWaiting()
     {
-        if (LetterOnItsWay || !Shop.Quiet || Shop.Underway && !Shop.Prepping && Wanted) return false;
+        if (LetterOnItsWay || !Shop.Quiet || Shop.Day.Underway && !Shop.Day.Prepping && Wanted) return false;
         if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
         Shop.Notebook.ShowLetter(regular!, letter, null);
         return true;

@@ -108,10 +108,10 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         week.done = true;
         State.Data.stamps++;
         int reward = Reward;
-        Shop.Earn(reward, "week");
+        Shop.Purse.Earn(reward, "week");
         Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
-        Shop.Confetti();
+        Shop.Joy.Confetti();
         WorldFx.ShowerCoins(View, null, 7, 1, CloseUp);
         Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(reward)));
     }

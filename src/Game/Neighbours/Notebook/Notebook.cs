@@ -37,7 +37,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
         Regulars.LetterArrived += (regular, _) =>
         {
-            Shop.Note("first_letter", Tr.F("İlk mektup geldi: {0} yazmış.", regular.Name), "book");
+            Shop.Diary.Write("first_letter", Tr.F("İlk mektup geldi: {0} yazmış.", regular.Name), "book");
             State.Data.letterOrder.Add(LetterKey(regular, Regulars.Letters(regular) - 1));
             State.MarkDirty();
             Shop.Mail.SendPostman();
@@ -59,12 +59,12 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             Sounds.Medal();
             var line = Tr.F("{0}: {1} madalya!", product.DisplayName, ProductAlbum.MedalNames[tier]);
             Hud.Toast(tier == ProductAlbum.GoldTier ? line + Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus)) : line);
-            Shop.Earn(ProductAlbum.MedalCoins[tier - 1], "album_medal");
+            Shop.Purse.Earn(ProductAlbum.MedalCoins[tier - 1], "album_medal");
         };
         Album.SetCompleted += kind =>
         {
             trophies?.Refresh(animate: true);
-            Shop.Earn(ProductAlbum.SetCoins, "album_set");
+            Shop.Purse.Earn(ProductAlbum.SetCoins, "album_set");
             Shop.Joy.AlbumSet(kind, KindName(kind), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
             WorldFx.Stamp(View, Catalog.Icon("star"), GroundFloor.Trophies + new Vector3(0, 0.25f, 0), CloseUp);
         };
@@ -88,11 +88,11 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     {
         bool read = State.Data.diary.Count > 0;
         if (read) DropOldPhotos();
-        else Shop.Note("opened", Tr.Get(State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım."), "cat");
+        else Shop.Diary.Write("opened", Tr.Get(State.Day < 2 ? "Dükkânın ilk sabahı. Raflar boş, kalbim dolu." : "Günlük açıldı. Bundan sonrasını ben yazarım."), "cat");
         Progress.LeveledUp += (level, _, _) =>
         {
             foreach (var (at, title) in MarketUnlocks.Ranks)
-                if (at == level && level > 1) Shop.Note($"rank_{level}", Tr.F("Artık bir \"{0}\" olduk!", title), "star");
+                if (at == level && level > 1) Shop.Diary.Write($"rank_{level}", Tr.F("Artık bir \"{0}\" olduk!", title), "star");
         };
     }
 
@@ -126,7 +126,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Shop.Once(Hints.NotebookTold);
+        State.Once(Hints.NotebookTold);
         State.Data.notebookNews = 0;
         State.MarkDirty();
         Refresh();
@@ -154,7 +154,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         {
             Regulars.MarkRead(regular);
             LetterRead?.Invoke(regular);
-            Shop.Earn(gift, "letter");
+            Shop.Purse.Earn(gift, "letter");
             if (gift > 0) WorldFx.Stamp(View, Catalog.Icon("gift", "star"), null, CloseUp);
             Refresh();
             after?.Invoke();

@@ -221,7 +221,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         Hud.CloseModal();
         if (best == null)
         {
-            Shop.Refuse(Tr.F("{0} hiçbir rafta yok", product.DisplayName));
+            Hud.Refuse(Tr.F("{0} hiçbir rafta yok", product.DisplayName));
             return;
         }
         Shop.Haptics?.Play(HapticType.Selection);

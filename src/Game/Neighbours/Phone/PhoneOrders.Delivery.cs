@@ -93,7 +93,7 @@ partial class PhoneOrders
         bool full = ++Book.Data.deliveredToday <= PhoneBook.FullRewards;
         Book.Mark();
 
-        Shop.Earn(goods + tip, "phone", crate.Alive ? crate.Position : OrderStool.Opening);
+        Shop.Purse.Earn(goods + tip, "phone", crate.Alive ? crate.Position : OrderStool.Opening);
         Progress.Add(units * (full ? XpPerUnit : LittleXpPerUnit));
         if (full)
         {
@@ -103,8 +103,8 @@ partial class PhoneOrders
         Sounds.Register();
         if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);
         Hud.Toast(Tr.F("Teslim edildi: {0} · {1} + {2} bahşiş", Caller(order), Money.Format(goods), Money.Format(tip)));
-        if (State.Data.phoneOrders == 1) Shop.Note("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box", at: GroundFloor.OrderStool);
-        if (helped == order) Shop.Note("bird_first", Tr.F("{0} ilk siparişini topladı", Shop.Bird.Name), "budgie", at: new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.Small / 2));
+        if (State.Data.phoneOrders == 1) Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box", at: GroundFloor.OrderStool);
+        if (helped == order) Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı", Shop.Bird.Name), "budgie", at: new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.Small / 2));
         helped = null;
         Forget();
         stool.Fetched();

@@ -48,7 +48,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public int Sent { get; private set; }
 
     /// People come in, or the last ones are still served: goods may be picked and fetched.
-    public bool Working => Shop is { CustomersIn: true, DayOver: false } && !Rests;
+    public bool Working => Shop is { Day.CustomersIn: true, Day.Over: false } && !Rests;
 
     /// An order is no hurry: while a crowd is in and only the player takes money, it waits.
     bool Rests => Shop.Pace.Alone && (Shop.Rush.On || Shop.ThemeDays.WantsHands);
@@ -56,7 +56,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// Orders that may be taken today.
     public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);
 
-    float Clock => Shop.DayLength > 0 ? Math.Clamp(Shop.DayTime / Shop.DayLength, 0, 1) : 0;
+    float Clock => Shop.Day.Length > 0 ? Math.Clamp(Shop.Day.Seconds / Shop.Day.Length, 0, 1) : 0;
 
     public override bool Offers(string task) => task is MissionKeys.Phone or MissionKeys.Pack && Progress.Level >= FromLevel && !Shop.Guided;
 
@@ -92,12 +92,12 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         else marks.Clear();
         stool.Show(Order, Shop.Bird.Carries);
         packing.Step();
-        if (held != null && Shop.Quiet && !Shop.DayOver)
+        if (held != null && Shop.Quiet && !Shop.Day.Over)
         {
             Hud.Toast(held);
             held = null;
         }
-        if (Working && !Shop.Closing && Progress.Level >= FromLevel && !Shop.Guided) Listen();
+        if (Working && !Shop.Day.Closing && Progress.Level >= FromLevel && !Shop.Guided) Listen();
         else if (Ringing) Hush();
         if (!counterPhone.Alive && Progress.Level >= FromLevel) counterPhone = CounterPhone.Create(Shop.Node, Catalog);
         if (counterPhone.Alive) counterPhone.Ringing = Ringing;
@@ -244,7 +244,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Forget();
         Hud.CloseModal(quiet: true);
         Sounds.Till.Approved();
-        Hud.Toast(Shop.Once(TookOnce) ? Tr.Get("Raflarda sandık işareti olan ürünlere dokun: siparişe girer") : Tr.F("Sipariş alındı: {0}", Caller(call)));
+        Hud.Toast(State.Once(TookOnce) ? Tr.Get("Raflarda sandık işareti olan ürünlere dokun: siparişe girer") : Tr.F("Sipariş alındı: {0}", Caller(call)));
         Shop.Bird.Wake();
         marks.ShowFirst(call);
     }
@@ -369,7 +369,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         null => null,
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
-        _ when Shop.CustomersIn && Rests => "Yoğun saat!",
+        _ when Shop.Day.CustomersIn && Rests => "Yoğun saat!",
         _ when !Working => "Dükkân açılınca topla",
         _ => null,
     };

@@ -38,7 +38,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         State.Data.reputation += points;
         Shop.Kept.AddCount(ShopDaySave.Reputation, points);
         State.MarkDirty();
-        if (Stars > stars) Shop.ApplyDemand();
+        if (Stars > stars) Shop.Demand.Apply();
     }
 
     public void Open()
@@ -103,10 +103,10 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         Shop.Paper.ShowStar(star, headline, QuotesFor(star), () =>
         {
             facade?.Reveal(star);
-            Shop.Note($"star_{star}", star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star), "star");
+            Shop.Diary.Write($"star_{star}", star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star), "star");
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);
-            Shop.Confetti();
+            Shop.Joy.Confetti();
             Hud.Toast(Tr.F("Tabelada {0}. yıldız! Mahalle biraz daha kalabalık", star));
         });
     }

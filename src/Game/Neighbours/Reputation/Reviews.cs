@@ -18,7 +18,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         if (!Open || Book.day != State.Day - 1) return;
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(Book.bad, reason));
         var times = ReviewReasons.Tally(Book.bad, worst);
-        if (times >= ReviewReasons.AdviceAt && ReviewReasons.Advice(worst, times) is { } advice) Shop.TodayLine(ReviewReasons.AdviceIcon(worst), advice);
+        if (times >= ReviewReasons.AdviceAt && ReviewReasons.Advice(worst, times) is { } advice) Shop.TodayNote.Tell(ReviewReasons.AdviceIcon(worst), advice);
     }
 
     public void Left(Customer shopper)

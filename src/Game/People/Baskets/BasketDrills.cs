@@ -14,7 +14,7 @@ sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
     int took, back;
 
     public override string Name => "a crowd at the baskets";
-    protected override string? Refuses => !Shop.Trading ? "the shop isn't open" : !Shop.Baskets.There ? "there is no rack yet" : null;
+    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Baskets.There ? "there is no rack yet" : null;
 
     protected override IEnumerator Play()
     {
@@ -78,7 +78,7 @@ sealed class BasketRefill(MarketDirector shop) : Drill(shop)
     const float Looks = 2.5f, Fills = 4;                                  // seconds
 
     public override string Name => "the stack is filled up unseen";
-    protected override string? Refuses => !Shop.Trading || Shop.Mode != MarketMode.Roam ? "the shop isn't looked at while it is open" : !Shop.Baskets.There ? "there is no rack yet" : null;
+    protected override string? Refuses => !Shop.Day.Trading || Shop.Mode != MarketMode.Roam ? "the shop isn't looked at while it is open" : !Shop.Baskets.There ? "there is no rack yet" : null;
 
     protected override IEnumerator Play()
     {
@@ -103,7 +103,7 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
     const int Budget = 12000;                                             // cents
 
     public override string Name => "the golden basket";
-    protected override string? Refuses => !Shop.Trading ? "the shop isn't open" : !Shop.Baskets.There || Shop.Baskets.GoldOut ? "it isn't on its hook" : null;
+    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Baskets.There || Shop.Baskets.GoldOut ? "it isn't on its hook" : null;
 
     protected override IEnumerator Play()
     {

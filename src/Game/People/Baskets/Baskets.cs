@@ -72,7 +72,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         int gone = holders.RemoveWhere(static shopper => !shopper.Alive) + flying.RemoveAll(static basket => !basket.Alive);
         if (golden is { Alive: false } && !goldFlies.Alive) golden = null;
         Used += gone;
-        if (stacked < Low && Used > 0 && Shop.Trading && flying.Count == 0 && !InView) (stacked, Used) = (stacked + Used, 0);
+        if (stacked < Low && Used > 0 && Shop.Day.Trading && flying.Count == 0 && !InView) (stacked, Used) = (stacked + Used, 0);
         Redraw();
         Tell();
     }
@@ -85,11 +85,11 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     void Tell()
     {
         if (!rack!.Out || State.Data.seen.Contains(Seen)) return;
-        if (!Shop.Trading || Hud.ModalOpen) calmSince = -1;
+        if (!Shop.Day.Trading || Hud.ModalOpen) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Now;
         else if (Time.Now - calmSince >= CalmFor)
         {
-            Shop.Once(Seen);
+            State.Once(Seen);
             Hud.ToastLater(Tr.Get("Kapıya sepet rafı geldi: müşteriler sepetini oradan alıp çıkarken geri bırakıyor."));
         }
     }

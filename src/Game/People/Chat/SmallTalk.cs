@@ -92,7 +92,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     string LineOf(Customer shopper)
     {
         if (shopper.Paid) return Pick(ChatLines.Bye);
-        if (Shop.Prepping) return Pick(ChatLines.Waiting);
+        if (Shop.Day.Prepping) return Pick(ChatLines.Waiting);
         if (Shop.Tills.All.Any(till => till.Line.Has(shopper)) && Chance(0.6f)) return Pick(ChatLines.Queue);
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
         if (shopper.Wants.FirstOrDefault(product => !Customers.Sells(product)) is { } closed && Chance(0.7f)) return Tr.F("{0} var mı?", closed);
@@ -101,7 +101,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 
         return Dice.Free.Value() switch
         {
-            < 0.25f => Pick(Shop.DayFraction < 0.3f ? ChatLines.Morning : Shop.DayFraction > 0.72f ? ChatLines.Evening : ChatLines.Day),
+            < 0.25f => Pick(Shop.Day.Fraction < 0.3f ? ChatLines.Morning : Shop.Day.Fraction > 0.72f ? ChatLines.Evening : ChatLines.Day),
             < 0.5f => Pick(ChatLines.Shop),
             < 0.68f => Pick(Shop.Rain.Snows ? ChatLines.Snow : Shop.Rain.Falls ? ChatLines.Rain : seasons[(int)Year.At(State.Day)]),
             < 0.84f when Shop.Cat.Alive => Pick(ChatLines.Cat),
@@ -172,7 +172,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
             return;
         }
         var tip = Sales.TipStep * Dice.Free.Range(1, MostSteps + 1);
-        Shop.Earn(tip, "tip", over);
+        Shop.Purse.Earn(tip, "tip", over);
         Gain(Tr.F("+{0} bahşiş", Money.Format(tip)));
         WorldFx.CoinPop(over + new Vector3(0, 0.05f, 0) + 0.22f * View.Node.Right);
 

@@ -25,7 +25,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
             else if (due == State.Day)
             {
                 Keep(regular, product, count);
-                Shop.TodayLine("book", Line(regular, product, count, tomorrow: false));
+                Shop.TodayNote.Tell("book", Line(regular, product, count, tomorrow: false));
             }
         }
     }
@@ -92,7 +92,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayrılanları aldı: +{1}", regular.Name, Money.Format(amount)));
-        Shop.Earn(amount, "request", hearts);
+        Shop.Purse.Earn(amount, "request", hearts);
     }
 
     void AskForTomorrow(Customer customer, RegularDefinition regular)

@@ -31,10 +31,10 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         Tell();
-        while (Shop.Trading && due.Count > 0)
+        while (Shop.Day.Trading && due.Count > 0)
         {
             var (regular, at) = due[0];
-            if (Shop.DayFraction < at || Customers.Crowd > Customers.MaxCustomers) return;
+            if (Shop.Day.Fraction < at || Customers.Crowd > Customers.MaxCustomers) return;
             due.RemoveAt(0);
             if (Shop.Phone.Order?.caller == regular.Id && !Expected(regular)) continue;       // at home, waiting for the rider
             untold.Add(regular);
@@ -48,7 +48,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         foreach (var till in Shop.Tills.All)
         {
             if (till.Serving is not { Alive: true, Regular: { } regular } || !untold.Remove(regular)) continue;
-            var known = Shop.Regulars.Met(regular) || !Shop.Once(Face + regular.Id);
+            var known = Shop.Regulars.Met(regular) || !State.Once(Face + regular.Id);
             Hud.ToastLater(Tr.F(known ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
         }
     }
@@ -63,7 +63,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     public override void Resume(ShopDaySave day)
     {
         due.RemoveAll(visit => day.regularsVisited.Contains(visit.Regular.Id) && !Expected(visit.Regular));
-        var share = day.dayTime / Shop.DayLength;
+        var share = day.dayTime / Shop.Day.Length;
         float soon = share + Soon, late = MathF.Max(share + SoonMost, Last);
         for (var i = 0; i < due.Count; i++)
             if (due[i].At < soon) due[i] = (due[i].Regular, MathF.Min(Dice.Free.Range(soon, late), Latest));

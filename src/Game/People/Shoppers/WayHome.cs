@@ -12,16 +12,16 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < next) return;
         next = Time.Now + Every;
-        if (!Shop.Closing) closedAt = -1;
+        if (!Shop.Day.Closing) closedAt = -1;
         else if (closedAt < 0) closedAt = Time.Now;
-        var closedFor = Shop.Closing ? Time.Now - closedAt : -1;
+        var closedFor = Shop.Day.Closing ? Time.Now - closedAt : -1;
         for (var i = Customers.Shoppers.Count - 1; i >= 0; i--)
         {
             if (i >= Customers.Shoppers.Count) continue;                  // others went meanwhile
             var shopper = Customers.Shoppers[i];
             if (shopper.Alive)
             {
-                if (Shop.Closing) shopper.Leisure.StepOut();
+                if (Shop.Day.Closing) shopper.Leisure.StepOut();
                 Help(shopper, closedFor);
             }
             else

@@ -64,7 +64,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     /// However a visit ended, its trolley stands in its bay again. While one is pushed, nobody is run over.
     public override void Step()
     {
-        if (corral != null && Shop.AfterHours && strewn != State.Day && user == null)
+        if (corral != null && Shop.Day.AfterHours && strewn != State.Day && user == null)
         {
             strewn = State.Day;
             if (!Shop.Chores.Tidied) corral.Strew(State.Day);
@@ -139,7 +139,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     public Node Take(int from)
     {
-        if (Shop.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışverişe arabayla gelen müşteriler var."));
+        if (State.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışverişe arabayla gelen müşteriler var."));
         var trolley = corral!.Take(from);
         if (user!.Vip) TrolleyModel.Gild(trolley, Catalog);
         foreach (var z in (ReadOnlySpan<float>)[Apart, -Apart]) Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, Body, null);

@@ -17,7 +17,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
             return;
         }
         (card ??= new(this)).Show();
-        Shop.Once(Hints.CalendarTold);
+        State.Once(Hints.CalendarTold);
     }
 
     public List<CalendarDay> Weeks()

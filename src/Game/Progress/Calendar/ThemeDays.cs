@@ -36,11 +36,11 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     public override bool WantsHands => classHere || classLeaving;
 
     /// The class comes within the hour.
-    public bool Soon => Today == ShopEvent.SchoolTrip && !classHere && Shop.DayFraction is < ClassComes and > ClassComes - HourAhead;
+    public bool Soon => Today == ShopEvent.SchoolTrip && !classHere && Shop.Day.Fraction is < ClassComes and > ClassComes - HourAhead;
 
     public override float Appeal => Today == ShopEvent.Pazar ? MarketCrowd : classHere ? ClassCrowd : 1;
 
-    public override float Craving(ProductDefinition product) => !Shop.DayRuns ? 1 : product.Storage switch
+    public override float Craving(ProductDefinition product) => !Shop.Day.Working ? 1 : product.Storage switch
     {
         StorageKind.Fresh when Today == ShopEvent.Pazar => FreshAppeal,
         StorageKind.Candy when classHere => CandyAppeal,
@@ -90,10 +90,10 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Shop.Banner.HangToday(Tr.F("{0}!", Tr.Get(theme.Name)), theme.Colour);
         if (!again)
         {
-            Shop.TodayLine("star", day == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(day)}: {Tr.F("{0} müşteriye hizmet et", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget));
+            Shop.TodayNote.Tell("star", day == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(day)}: {Tr.F("{0} müşteriye hizmet et", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget));
             Sounds.Animals.Trill();
         }
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
     }
 
     // What is done for it ---------------------------------------------------------------------------------------------
@@ -101,11 +101,11 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Today != ShopEvent.SchoolTrip) return;
-        bool here = Shop.Trading && Shop.DayFraction is >= ClassComes and < ClassGoes;
+        bool here = Shop.Day.Trading && Shop.Day.Fraction is >= ClassComes and < ClassGoes;
         if (here != classHere)
         {
             (classHere, classLeaving) = (here, !here);
-            Shop.ApplyDemand();
+            Shop.Demand.Apply();
             if (here)
             {
                 Hud.Toast(Tr.Get("Okul gezisi geldi! Kasada kuyruk olacak"));
@@ -130,7 +130,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         guests.RemoveWhere(guest => !guest.Alive);
         if (!classLeaving || guests.Count > 0) return;
         classLeaving = false;
-        if (Open && Shop.Trading) Hud.Toast(Tr.F("Gezi grubu gitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
+        if (Open && Shop.Day.Trading) Hud.Toast(Tr.F("Gezi grubu gitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
     }
 
     public override void Counted(string what, int amount)
@@ -173,13 +173,13 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         int reward = theme.Reward * Data.eventTarget / theme.Target;
         Data.eventRewarded = true;
         State.MarkDirty();
-        Shop.Earn(reward, "event");
+        Shop.Purse.Earn(reward, "event");
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
         Shop.Paper.PinToWall(Tr.Get(clipping));
         Shop.Reputation.Add(GoodName);
-        Shop.Note($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star");
+        Shop.Diary.Write($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star");
         Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
     }
 

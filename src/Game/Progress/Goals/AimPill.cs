@@ -15,7 +15,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
     /// It shows, or a call that stands in its place.
     public bool Taken => pill.Active || Shop.Phone.Ringing;
 
-    public void Step() => pill.SetShown(any && !Shop.Phone.Ringing && (Shop.State.Day <= OpenDays || !Shop.CustomersIn || Time.Real < readUntil));
+    public void Step() => pill.SetShown(any && !Shop.Phone.Ringing && (Shop.State.Day <= OpenDays || !Shop.Day.CustomersIn || Time.Real < readUntil));
 
     /// To be read once more.
     public void Tell() => readUntil = Time.Real + Read;

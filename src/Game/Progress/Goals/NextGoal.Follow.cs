@@ -20,7 +20,7 @@ partial class NextGoal
     public void FollowDream()
     {
         var dream = MarketGoals.Dream(Seen);
-        if (Progress.Level >= dream.Level && (Shop.CanAfford(dream.Cost) || dream.Kind != GoalKind.Room))
+        if (Progress.Level >= dream.Level && (Shop.Purse.CanAfford(dream.Cost) || dream.Kind != GoalKind.Room))
         {
             Follow(dream);
             return;
@@ -64,7 +64,7 @@ partial class NextGoal
         }
         Shop.Editing.EnterBuild();
         var place = StoreGrid.InMiddle(wanted) ? Tr.F("{0} kartını ortaya sürükle", wanted.DisplayName) : Tr.F("{0} kartını duvara sürükle", wanted.DisplayName);
-        Say(Shop.CanAfford(goal.Cost) ? place : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
+        Say(Shop.Purse.CanAfford(goal.Cost) ? place : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);

@@ -70,10 +70,10 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
         }
         if (Progress.Level < dream.Level) DreamPill.Show(dream, MathF.Min((Progress.Level + Progress.Fill) / dream.Level, AlmostThere), Tr.F("Seviye {0}", dream.Level));
-        else DreamPill.Show(dream, Share(Shop.Coins, dream.Cost), SavedFor(dream));
+        else DreamPill.Show(dream, Share(Shop.Purse.Coins, dream.Cost), SavedFor(dream));
     }
 
-    string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Shop.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
+    string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
 
     /// Changes with anything that may bring another goal, or move its bar. Choosing one looks through the whole catalogue.
     int Stamp()
@@ -81,7 +81,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         var data = State.Data;
         var stamp = new HashCode();
         stamp.Add(layoutChanges);
-        stamp.Add((Shop.Coins, Seen.AtWork));
+        stamp.Add((Shop.Purse.Coins, Seen.AtWork));
         stamp.Add((data.level, data.xp, data.floors, data.reputation));
         stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count, data.staff.Count));
         stamp.Add((State.Flat.Save.rooms.Count, State.Flat.Step));
@@ -118,8 +118,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             default:
                 var needed = goal.Cost < 1 ? 0 : (goal.Cost + Shop.Stock.Due + FirstGoods(goal)) / 100 * 100;
                 var price = Money.Whole(goal.Cost);
-                var saved = Shop.Coins >= goal.Cost && Shop.Coins < needed;                              // the goods are what is missing
-                return (needed < 1 ? 1 : Share(Shop.Coins, needed), saved ? price : SavedFor(goal));
+                var saved = Shop.Purse.Coins >= goal.Cost && Shop.Purse.Coins < needed;                              // the goods are what is missing
+                return (needed < 1 ? 1 : Share(Shop.Purse.Coins, needed), saved ? price : SavedFor(goal));
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public MarketState State => shop.State;
     public MarketProgress Progress => shop.Progress;
 
-    public bool AtWork => shop.CustomersIn && State.Day > FirstDays;
+    public bool AtWork => shop.Day.CustomersIn && State.Day > FirstDays;
 
     // Storeys and units
     public int OpenFloors => shop.OpenFloors;
@@ -25,7 +25,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public bool Orderable(ProductDefinition product) => shop.Ordering.Orderable(product);
     public bool Coming(ProductDefinition product) => State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
     public bool OrdersItself => shop.Hiring.OrdersItself;
-    public bool CanAfford(long cents) => shop.CanAfford(cents);
+    public bool CanAfford(long cents) => shop.Purse.CanAfford(cents);
 
     // What was bought
     public bool ScannerGunOwned => shop.TillGear.ScannerGunOwned;

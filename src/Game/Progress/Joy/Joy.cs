@@ -52,6 +52,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         else next.Enqueue((photograph, begin));
     }
 
+    public void Confetti() => World.First<ConfettiCannons>()?.Play();
+
     // Pennants ----------------------------------------------------------------------------------------------------------
 
     /// More shoppers than ever: they count along.

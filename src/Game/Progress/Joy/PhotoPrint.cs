@@ -21,7 +21,7 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         var paper = Square("Card", card, PolaroidWhite);
         var face = UIBuild.Stretch(paper.Rect, -6, 6, 8, -8);
         UIBuild.Anchor(UIBuild.Rect("Photo", face), TopMiddle, new(0, -34), picture).Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
-        UIBuild.Anchor(Fitted(UIBuild.Text("Caption", face, MarketDirector.FirstSentence(caption), 44, Palette.Ink, Align.Left)).Rect, default, new(44, 26), new(556, 72));
+        UIBuild.Anchor(Fitted(UIBuild.Text("Caption", face, Diary.FirstSentence(caption), 44, Palette.Ink, Align.Left)).Rect, default, new(44, 26), new(556, 72));
         UIBuild.Anchor(UIBuild.Text("Day", face, Tr.F("{0}. gün", Shop.State.Day), 32, Faded, Align.Right).Rect, new(1, 0), new(-232, 26), new(160, 72));
         card.Add(new WhenGone { Gone = photo.Destroy });
         card.Scale = new(Hud.Board.Area.Width / picture.X);               // as large as it was seen

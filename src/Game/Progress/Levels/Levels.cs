@@ -12,7 +12,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     /// What the next levels bring.
     public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop.NextGoal.Seen);
 
-    public override void Step() => Progress.Hold = Shop.FirstDayCalm;
+    public override void Step() => Progress.Hold = Shop.Day.Unhurried;
 
     public void Reached(int level, List<ProductDefinition> products, List<FixtureDefinition> units)
     {

@@ -121,7 +121,7 @@ partial class LicenseCard
     void Offer(RectNode side, string name, string text, int price, Action press)
     {
         var button = Priced(Act(side, name, Tr.F(text, Money.Whole(price)), Palette.Coral, SideWide, 100, press, 42), price);
-        if (Shop.CanAfford(price)) Main(button);
+        if (Shop.Purse.CanAfford(price)) Main(button);
     }
 
     /// The unit to buy for goods that no shelf in the shop takes.

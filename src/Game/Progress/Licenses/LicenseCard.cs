@@ -22,7 +22,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
 
     void Open(bool fromOrders, int chain, License? focus, License? bought = null)
     {
-        Shop.Once(Hints.LicensesTold);
+        Shop.State.Once(Hints.LicensesTold);
         backToOrders = fromOrders;
         Shop.Progress.Ready();
         licenses = new(Shop.State, Shop.Progress, Catalog);
@@ -31,7 +31,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
 
         var strip = Header(sheet, "licence", Tr.Get("Lisanslar"), Palette.Lilac);
         var purse = UIBuild.Text("Line", strip, "", 32, OnBand(Palette.Lilac), Align.Right);
-        purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Coins))));
+        purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Purse.Coins))));
         UIBuild.Anchor(purse.Rect, new(1, 0.5f), new(-150, 0), new(760, 50));
         float back = AfterTitle(strip, 470);
         if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
@@ -46,7 +46,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
             if (ChainOfRail(key) is var picked && picked != openChain) ShowChain(picked, null);
         });
         for (int i = 0; i < chains.Count; i++)
-            if (!rail[i].Locked) RailBadge(rail[i], licenses.Calls(chains[i], Shop.CanAfford) ? "!" : null, Palette.Coral);
+            if (!rail[i].Locked) RailBadge(rail[i], licenses.Calls(chains[i], Shop.Purse.CanAfford) ? "!" : null, Palette.Coral);
         sheet.Child("Rail")!.Active = chains.Count > 1;
         ShowChain(chain, focus, bought);
     }
@@ -88,7 +88,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         {
             var progress = Shop.Progress;
             if (next != null && progress.CanBuy(next)) return next;
-            return owned.Find(license => progress.HasUpdate(license) && Shop.CanAfford(progress.UpdatePrice(license))) ?? later.Find(progress.CanBuy);
+            return owned.Find(license => progress.HasUpdate(license) && Shop.Purse.CanAfford(progress.UpdatePrice(license))) ?? later.Find(progress.CanBuy);
         }
     }
 

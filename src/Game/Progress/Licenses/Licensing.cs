@@ -9,10 +9,10 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     public override void Start() => Shop.Commands.Add("Shop: goods", "Where the licence card points", () => Hud.ToastNow(Card.DevLicensesWhere()));
 
     /// Something on the licence card can be paid for right now.
-    public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.CanAfford(Progress.Price(license)));
+    public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license => Progress.CanBuy(license) && Shop.Purse.CanAfford(Progress.Price(license)));
 
     public bool LicenseUpdateWaiting =>
-        !Shop.FirstDayCalm && Licenses.Every.Any(license => Progress.HasUpdate(license) && Shop.CanAfford(Progress.UpdatePrice(license)));
+        !Shop.Day.Unhurried && Licenses.Every.Any(license => Progress.HasUpdate(license) && Shop.Purse.CanAfford(Progress.UpdatePrice(license)));
 
     public void BuyLicense(License? license)
     {
@@ -24,11 +24,11 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         }
         int price = Progress.Price(license);
         var goods = NamesOf(Progress.NewIn(license));
-        if (!Shop.Spend(price, "license_" + license.Id)) return;
+        if (!Shop.Purse.Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
         Shop.Machines.LicenseBought(license);
         Shop.Cafe.WriteMenu();
-        Shop.Note("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
+        Shop.Diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought();
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
     }
@@ -38,7 +38,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         if (license == null || !Progress.HasUpdate(license)) return;
         int price = Progress.UpdatePrice(license);
         var goods = NamesOf(Progress.UpdateIn(license));
-        if (!Shop.Spend(price, "license_update_" + license.Id)) return;
+        if (!Shop.Purse.Spend(price, "license_update_" + license.Id)) return;
         State.GrantUpdate(license);
         Bought();
         Hud.Toast(Tr.F("{0} lisansı güncellendi: {1}", license.Name, goods));
@@ -57,7 +57,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     {
         Card.ShowAt(license);
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();
-        if (Shop.CanAfford(price) && !Shop.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kolisi de {0} tutar", Money.Format(carton)));
+        if (Shop.Purse.CanAfford(price) && !Shop.Purse.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kolisi de {0} tutar", Money.Format(carton)));
     }
 
     /// Nobody loses goods to a licence.

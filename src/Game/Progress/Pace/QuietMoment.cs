@@ -18,7 +18,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     static Vector3? Neighbour(MarketDirector shop) =>
         shop.Mode != MarketMode.Roam ? null : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1)?.Node.Position + HeadSigns.AboveHead;
 
-    bool Calm => Shop.Trading && Shop.ViewFloor == 0 && Shop.Mode is MarketMode.Roam or MarketMode.Till && !Shop.Till.Serving.Alive && Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands
+    bool Calm => Shop.Day.Trading && Shop.ViewFloor == 0 && Shop.Mode is MarketMode.Roam or MarketMode.Till && !Shop.Till.Serving.Alive && Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands
         && !Hud.ModalOpen && !Hud.HintShowing && Hud.Toasts.Shown == null && !Shop.Joy.On && !Camera.Busy;
 
     public override void Step()
@@ -31,7 +31,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         {
             if (State.Data.seen.Contains(key) || place(Shop) is not { } there || Shop.ScreenPoint(there) is not { } at || at.X < 0.2f * Screen.Width || at.X > 0.8f * Screen.Width) continue;
             next = Time.Real + Apart;
-            Shop.Once(key);
+            State.Once(key);
             Shop.Hints.Tell(key, 0, Tr.Get(text), () => place(Shop) is { } now ? Shop.ScreenPoint(now) : null, button: false);
             return;
         }

@@ -57,7 +57,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         slip.Record = Close(Marks, State.Day, Shop.Sales.Served, out bool changed);
         if (!changed) return;
         kept!.Mark();
-        if (slip.Record.Beaten) Shop.Note("best_served", Tr.F("En kalabalık günümüz: {0}. gün, {1} müşteri.", State.Day, Shop.Sales.Served), "staff", rewrite: true);
+        if (slip.Record.Beaten) Shop.Diary.Write("best_served", Tr.F("En kalabalık günümüz: {0}. gün, {1} müşteri.", State.Day, Shop.Sales.Served), "staff", rewrite: true);
     }
 
     void Cheer()
@@ -110,11 +110,11 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     void CelebrateShop()
     {
         int years = ShopCalendar.Years(State.Day), gift = AnniversaryGift;
-        Shop.Earn(gift, "anniversary");
+        Shop.Purse.Earn(gift, "anniversary");
         State.SaveNow();
         Sounds.Animals.Trill();
-        Shop.TodayLine("gift", Tr.F("Bugün dükkânın {0}. yıldönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
-        Shop.Joy.Birthday(years, Shop.Note($"anniversary_{years}", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift"));
+        Shop.TodayNote.Tell("gift", Tr.F("Bugün dükkânın {0}. yıldönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
+        Shop.Joy.Birthday(years, Shop.Diary.Write($"anniversary_{years}", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift"));
     }
 
     void CelebrateCat()
@@ -122,8 +122,8 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         Shop.CatCare.Bond.Gift(CatBirthdayTreat);
         State.SaveNow();
         Sounds.Animals.Meow();
-        Shop.TodayLine("cat", Tr.Get("Bugün {cat}'in doğum günü! Komşular ona mama getirdi"));
-        Shop.Note($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat");
+        Shop.TodayNote.Tell("cat", Tr.Get("Bugün {cat}'in doğum günü! Komşular ona mama getirdi"));
+        Shop.Diary.Write($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat");
     }
 
     public override IEnumerable<Finding> Check()

@@ -208,14 +208,14 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         switch (prize.Kind)
         {
             case SeasonPrize.None: return;
-            case SeasonPrize.Cash: Shop.Earn(prize.Amount, "season", from); return;
+            case SeasonPrize.Cash: Shop.Purse.Earn(prize.Amount, "season", from); return;
             case SeasonPrize.Treat: Shop.CatCare.Bond.Gift(prize.Amount); break;
             case SeasonPrize.Express: Data.expressTickets += prize.Amount; break;
             case SeasonPrize.Ticket: Data.favourTickets += prize.Amount; break;
             case SeasonPrize.Coupon: Data.orderCoupon = Math.Max(Data.orderCoupon, prize.Amount); break;
             case SeasonPrize.Rep: Shop.Reputation.Add(prize.Amount); break;
             case SeasonPrize.Badge:
-                Shop.Note(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName), "star");
+                Shop.Diary.Write(FormattableString.Invariant($"season_badge_{Data.seasonKey}"), Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName), "star");
                 break;
         }
         if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));

@@ -33,14 +33,14 @@ partial class Quests
             {
                 PayQuest(book, quest);
                 book.quests.RemoveAt(i);
-                Shop.TodayLine("home", Tr.F("{0} teşekkür etti: +{1}", GiverName(quest), Money.Format(quest.reward)));
+                Shop.TodayNote.Tell("home", Tr.F("{0} teşekkür etti: +{1}", GiverName(quest), Money.Format(quest.reward)));
             }
             else if (!quest.Done && quest.endDay < State.Day)
             {
                 book.quests.RemoveAt(i);
                 book.questsExpired++;
                 Recent(book, quest.id);
-                Shop.TodayLine("hourglass", Tr.F("\"{0}\" görevinin süresi doldu", TitleOf(quest)));
+                Shop.TodayNote.Tell("hourglass", Tr.F("\"{0}\" görevinin süresi doldu", TitleOf(quest)));
             }
         }
         if (State.Day >= book.nextQuestDay && book.quests.Count < QuestSlotsNow) OfferQuest(book);
@@ -63,7 +63,7 @@ partial class Quests
 
         var made = MakeQuest(book, fitting[Drawn(fitting.ConvertAll(row => row.Weight))].Quest);
         book.quests.Add(made);
-        Shop.TodayLine("home", Tr.F("Yeni mahalle görevi: {1} ({0})", GiverName(made), TitleOf(made)));
+        Shop.TodayNote.Tell("home", Tr.F("Yeni mahalle görevi: {1} ({0})", GiverName(made), TitleOf(made)));
         Sounds.Letter();
     }
 
@@ -108,7 +108,7 @@ partial class Quests
         book.questsDone++;
         Recent(book, quest.id);
         MarkQuests();
-        Shop.Earn(quest.reward, "quest");
+        Shop.Purse.Earn(quest.reward, "quest");
         if (Gift(quest) is { } gift)
         {
             State.Flat.Give(gift);
@@ -118,7 +118,7 @@ partial class Quests
         Shop.Season.Add(QuestStamp);
         Shop.Reputation.Add(quest.reputation);
         if (QuestGiver(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
-        if (book.questsDone == 1) Shop.Note("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", GiverName(quest)), "home");
+        if (book.questsDone == 1) Shop.Diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", GiverName(quest)), "home");
     }
 
     static void Recent(QuestsSave book, string id)
@@ -137,7 +137,7 @@ partial class Quests
         RefreshTasks();
         Hud.CloseModal();
         Sounds.Goal();
-        Shop.Confetti();
+        Shop.Joy.Confetti();
         Haptics?.Play(HapticType.Success);
         ThankSoon(quest, 0);
     }
@@ -155,8 +155,8 @@ partial class Quests
         if (level <= MarketQuests.ContentLevel || Book is not { } book || book.giftLevel >= level) return;
         book.giftLevel = level;
         MarkQuests();
-        Shop.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), "level_gift");
+        Shop.Purse.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), "level_gift");
         if (MarketQuests.MasterStars(level) > 0 && (level - MarketQuests.ContentLevel) % 5 == 0)
-            Shop.Note(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bir \"{0}\" olduk!", MarketUnlocks.Rank(level)), "star");
+            Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bir \"{0}\" olduk!", MarketUnlocks.Rank(level)), "star");
     }
 }

@@ -147,8 +147,8 @@ partial class Quests
         }
         if (sum < 1) return;
         MarkQuests();
-        Shop.Earn(sum, "task");
-        Shop.TodayLine("clipboard", Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
+        Shop.Purse.Earn(sum, "task");
+        Shop.TodayNote.Tell("clipboard", Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
     }
 
     public bool TaskBonusReady => Book is { tasks.Count: > 0, bonusClaimed: false } book && book.taskDay == State.Day && book.tasks.TrueForAll(task => task.claimed);
@@ -165,7 +165,7 @@ partial class Quests
         if (Book is not { } book || index < 0 || index >= book.tasks.Count || book.tasks[index] is not { Done: true, claimed: false } task) return;
         Take(book, task);
         MarkQuests();
-        Shop.Earn(task.reward, "task", from);
+        Shop.Purse.Earn(task.reward, "task", from);
         Shop.Season.Add(TaskStamp);
         Sounds.Coin(index + 2);
         Haptics?.Play(HapticType.Success);
@@ -175,7 +175,7 @@ partial class Quests
     void Take(QuestsSave book, TaskSave task)
     {
         task.claimed = true;
-        if (++book.tasksTaken == 1) Shop.Note("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book");
+        if (++book.tasksTaken == 1) Shop.Diary.Write("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book");
     }
 
     public void ClaimTaskBonus(Vector2 from)
@@ -184,12 +184,12 @@ partial class Quests
         Book!.bonusClaimed = true;
         Book.bonusesTaken++;
         MarkQuests();
-        Shop.Earn(Book.bonus, "task_bonus", from);
+        Shop.Purse.Earn(Book.bonus, "task_bonus", from);
         Shop.Season.Add(BonusStamp);
         Shop.Reputation.Add(1);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);
-        Shop.Confetti();
+        Shop.Joy.Confetti();
         RefreshTasks();
     }
 

@@ -126,7 +126,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     /// Money that says what was done for it.
     void OnQuestMoney(CurrencyChangedEvent change)
     {
-        if (change.Delta < 1 || questsBroken || !Shop.IsCoins(change)) return;
+        if (change.Delta < 1 || questsBroken || !Shop.Purse.IsCoins(change)) return;
         if (change.Source is "sale" or "vending") Shop.Report(MissionKeys.Takings, (int)Math.Min(int.MaxValue, change.Delta));
         else if (change.Source is "request" or "phone" or "tip" or "spill" or "combo") Shop.Report(change.Source);
     }
@@ -158,7 +158,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
             ready = TasksReady();
         });
         if (questsBroken) return;
-        if (ready > missionsReady && Shop.Underway && !questToastQuiet)
+        if (ready > missionsReady && Shop.Day.Underway && !questToastQuiet)
         {
             Hud.ToastLater(Tr.Get("Görev tamamlandı! Ödülünü Görevler'den al"));
             Sounds.Mission();

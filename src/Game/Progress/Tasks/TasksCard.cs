@@ -70,7 +70,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         Picture("Town", UIBuild.Face(button), Catalog.Icon("town_fountain"), LeftMiddle, new(50, 0), 70);
         UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 88, 44);
         FitLabel(button, 20, 34);
-        if (Shop.Projects.Next is not { } next || !Shop.CanAfford(next.Cost)) return;
+        if (Shop.Projects.Next is not { } next || !Shop.Purse.CanAfford(next.Cost)) return;
         var mark = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         var badge = (RectNode)mark.Node.Parent!;
         (badge.Active, mark.Text) = (true, "!");

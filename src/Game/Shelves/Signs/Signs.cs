@@ -63,7 +63,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         section.Assign(product);
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
-        if (Shop.Once(LabelSeen)) Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme hep bu ürüne ayrıldı"));
+        if (State.Once(LabelSeen)) Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme hep bu ürüne ayrıldı"));
         if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         Hud.Toast(ShelfSigns.Find(key) is { } chosen ? Tr.F("Tabela: {0}", chosen.Name)
             : ShelfSigns.Suggest(unit) is { } suggested ? Tr.F("Tabela ürünlere göre: {0}", suggested.Name)
             : Tr.Get("Tabela ürünlere göre"));
-        Shop.Once(CategorySeen);
+        State.Once(CategorySeen);
     }
 
     public void SetName(Fixture? unit, string? raw)
@@ -109,7 +109,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
         }
         else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.Sign.Text));
-        Shop.Once(NameSeen);
+        State.Once(NameSeen);
     }
 
     /// From the shop floor, everything under one board; close up, the one shelf.
@@ -154,7 +154,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         Tween.After(HintAfter, () =>
         {
             if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture != unit || Hud.ModalOpen || !MayHint() || !Shop.ShelfView.Shelf!.ShowSign()) return;
-            Shop.Once(NameSeen);
+            State.Once(NameSeen);
             unit.Sign.Pop();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
             Card.PointAt(unit, PointOf);

@@ -86,7 +86,7 @@ public sealed class Filling(MarketDirector director, ShelfMode view)
         director.Sounds.Work.StockTick(product.Sound);
         director.Haptics?.Play(HapticType.Selection);
         section.PopCount();
-        director.Once(ShelfMode.StockedOnce);
+        director.State.Once(ShelfMode.StockedOnce);
         view.FollowWork(section);
         if (section.IsFull)
         {
@@ -109,10 +109,10 @@ public sealed class Filling(MarketDirector director, ShelfMode view)
         {
             if (kept)
             {
-                director.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
+                director.Hud.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
                 director.ShelfView.Layer.NudgeTakeBack();
             }
-            else director.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
+            else director.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
         }
     }
 

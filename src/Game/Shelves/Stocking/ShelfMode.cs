@@ -86,7 +86,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         Changed?.Invoke();
     }
 
-    void Refuse(string why) => director.Refuse(why);
+    void Refuse(string why) => director.Hud.Refuse(why);
 
     // What the player has learned ---------------------------------------------------------------------------------------
 
@@ -95,7 +95,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
     void Visit()
     {
         if (Seen(VisitMore) || Seen(StockedOnce)) return;
-        director.Once(Seen(VisitTwo) ? VisitMore : Seen(VisitOne) ? VisitTwo : VisitOne);
+        director.State.Once(Seen(VisitTwo) ? VisitMore : Seen(VisitOne) ? VisitTwo : VisitOne);
     }
 
     /// On the first two visits, until a unit has been put.

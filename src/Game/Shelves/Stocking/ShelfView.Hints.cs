@@ -8,8 +8,8 @@ partial class ShelfView
 
     public override bool Hint()
     {
-        if (Shop.Closing) return false;
-        if (!Shop.Prepping) return EmptyHint("empty", EmptyRest) || OutHint("out", OutRest);
+        if (Shop.Day.Closing) return false;
+        if (!Shop.Day.Prepping) return EmptyHint("empty", EmptyRest) || OutHint("out", OutRest);
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
     }
 

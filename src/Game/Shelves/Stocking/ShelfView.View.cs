@@ -12,7 +12,7 @@ partial class ShelfView
     {
         if (!unit.Alive || Shelf == null) return;
         if (unit.Floor != Shop.ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
-        if (Shop.Mode != MarketMode.Shelf) Shop.SetMode(MarketMode.Shelf);
+        if (Shop.Mode != MarketMode.Shelf) Shop.Modes.Set(MarketMode.Shelf);
         Shelf.Enter(unit);
         Unit = unit;
         ClearView(unit, instant: false);
@@ -70,7 +70,7 @@ partial class ShelfView
 
     public void TillFromShelf()
     {
-        if (!Shop.Underway) return;
+        if (!Shop.Day.Underway) return;
         Shop.TillView.ShelfToReturnTo = Shelf?.Fixture.IfAlive;
         Shop.TillView.Enter(Shop.Tills.ForPlayer(), fromShelf: true);
     }

@@ -85,7 +85,7 @@ partial class BuildMode
             Layer.RefreshStoredTray(false);
             Land(unit);
         }
-        else if (Shop.Spend(kind.Price, "fixture_" + kind.Id) && Grid.Place(kind, cell) is { } unit)
+        else if (Shop.Purse.Spend(kind.Price, "fixture_" + kind.Id) && Grid.Place(kind, cell) is { } unit)
         {
             editing.Parting.BoughtNow.Add(unit);
             Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));

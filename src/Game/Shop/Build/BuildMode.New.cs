@@ -7,7 +7,7 @@ partial class BuildMode
     {
         if (Carrying) return;
         if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license) Refuse(Tr.F("{0} lisansı gerekli", license.Name));
-        else if (!Shop.CanAfford(kind.Price)) Refuse(Tr.Get("Yeterli para yok"));
+        else if (!Shop.Purse.CanAfford(kind.Price)) Refuse(Tr.Get("Yeterli para yok"));
         else if (kind.IsTill && Grid.Tills.Count >= FixtureDefinition.MaxTills) Refuse(Tr.F("En çok {0} ek kasa olabilir", FixtureDefinition.MaxTills));
         else if (!TooManyTables(kind)) Ghost(kind, null, 0, 0, at);
     }

@@ -117,5 +117,5 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     /// Over the tray that the unit was dragged out of.
     bool OverTray(Vector2 at) => fromStorage != null ? Layer.OverStored(at) : Layer.OverTray(at);
 
-    void Refuse(string why) => Shop.Refuse(why);
+    void Refuse(string why) => Shop.Hud.Refuse(why);
 }

@@ -33,7 +33,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     public void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
-        var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.LeaveMode());
+        var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.Modes.Leave());
         buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh));
         plan = UIBuild.Button("Plan", layer, Tr.Get("Plan"), Palette.Sky, 38, () => Shop.Plan.Open());
         UIBuild.Anchor(plan.Rect, new(1, 0), new(-40, PlanRow), new(HalfWide, PlanHigh));
@@ -171,7 +171,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         if (!Shop.Progress.IsUnlocked(kind))
         {
-            Shop.Refuse(LockText(kind, "Seviye {0} gerekir"));
+            Hud.Refuse(LockText(kind, "Seviye {0} gerekir"));
             return;
         }
         editing.Build.BeginNew(kind, at);
@@ -226,9 +226,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// Red is what the purse can't pay.
     public void TickPrices()
     {
-        if (coinsShown == Shop.Coins) return;
-        coinsShown = Shop.Coins;
-        foreach (var (kind, _, closed, price) in unitCards) if (!closed.Active) price.Color = Shop.CanAfford(kind.Price) ? PriceInk : WeakInk;
+        if (coinsShown == Shop.Purse.Coins) return;
+        coinsShown = Shop.Purse.Coins;
+        foreach (var (kind, _, closed, price) in unitCards) if (!closed.Active) price.Color = Shop.Purse.CanAfford(kind.Price) ? PriceInk : WeakInk;
     }
 
     /// Only what may stand on the storey.

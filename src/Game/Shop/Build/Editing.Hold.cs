@@ -30,7 +30,7 @@ partial class Editing
         finally { editByHold = false; }
         if (Shop.Mode != MarketMode.Build) return false;
 
-        Shop.Touches!.Adopt();
+        Shop.Modes.Touches!.Adopt();
         if (Build.PickUp(unit, at)) Haptics?.Play(HapticType.Medium);
         return true;
     }
@@ -38,6 +38,6 @@ partial class Editing
     /// Once, and only for players who came by the button.
     void TellLongPress()
     {
-        if (EditQuickOpen && Shop.Once(LongPressSeen) && !editByHold) Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
+        if (EditQuickOpen && Shop.State.Once(LongPressSeen) && !editByHold) Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
     }
 }

@@ -28,13 +28,13 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         ExtraTill.Template = World.Find(Names.TillTemplate);
         foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
         Grid.Init(Catalog, State);
-        foreach (var till in Grid.LostTills) Shop.Give(till.Price, "sell_fixture");
+        foreach (var till in Grid.LostTills) Shop.Purse.Give(till.Price, "sell_fixture");
     }
 
     public override void Start()
     {
         ProduceMist.Create(Shop.Node, Catalog.Puff, Sounds.Work.MistSoft, () => View, () => Shop.Mode is MarketMode.Idle or MarketMode.Roam, () => Shop.ViewFloor);
-        if (Shop.Touches.Alive) Shop.Touches.LongPress = at => Shop.Lamps.Hold(at) || EditLongPress(at);
+        if (Shop.Modes.Touches.Alive) Shop.Modes.Touches.LongPress = at => Shop.Lamps.Hold(at) || EditLongPress(at);
     }
 
     public override void Step()
@@ -51,7 +51,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
             Refuse(Tr.Get("Bu kat henüz kapalı"));
             return;
         }
-        Shop.SetMode(MarketMode.Build);
+        Shop.Modes.Set(MarketMode.Build);
         Build.Enter();
         Sounds.Click();
         TellLongPress();
@@ -78,7 +78,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         if (!unit.Alive || UpgradeCost(unit) is not (>= 0 and var cost) || Build.Seated(unit)) return;
         var level = unit.Definition.TierLevels[unit.Tier];
         if (!Reached(level)) return;
-        if (!Shop.Spend(cost, "upgrade")) return;
+        if (!Shop.Purse.Spend(cost, "upgrade")) return;
         var next = Paint.Renew(unit, unit.Paint, unit.Tier + 1);
         Celebrate(next);
         if (!next.Definition.IsSeating) Hud.Toast(Tr.Get(next.Tier switch

@@ -44,7 +44,7 @@ public sealed class PaintTrial(Editing editing)
             Grid.TryPaint(null);
             return true;
         }
-        if (!Shop.Spend(Cost, "paint")) return false;
+        if (!Shop.Purse.Spend(Cost, "paint")) return false;
 
         Grid.TryPaint(null);
         Grid.Commit();

@@ -33,7 +33,7 @@ public sealed class Parting(Editing editing)
         }
         var refund = Refund(unit);
         BoughtNow.Remove(unit);
-        Shop.Earn(worth + refund, Reason);
+        Shop.Purse.Earn(worth + refund, Reason);
         if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full stockroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
@@ -54,7 +54,7 @@ public sealed class Parting(Editing editing)
         {
             if (BuildMode.Crowded(unit))
             {
-                Shop.Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
+                Hud.Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
                 return false;
             }
             (var free, word) = Shop.Tills.Posts.Leave(unit);
@@ -83,7 +83,7 @@ public sealed class Parting(Editing editing)
             section.count = 0;
         }
         var refund = StoredRefund(kind);
-        Shop.Earn(worth + refund, Reason);
+        Shop.Purse.Earn(worth + refund, Reason);
         Sounds.Purchase();
         Shop.Haptics?.Play(HapticType.Medium);
         Hud.ToastNow(SoldLine(false, refund, plan.Kept, worth));
@@ -133,7 +133,7 @@ public sealed class Parting(Editing editing)
         Sounds.Shelf();
         if (plan.Kept > 0)
         {
-            Shop.Earn(worth, Reason);
+            Shop.Purse.Earn(worth, Reason);
             Sounds.Purchase();
             Hud.ToastNow(Tr.F("{0} depoya kondu · sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
             Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Logged(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");

@@ -176,7 +176,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             Picture("Lock", button.Node, Catalog.Icon("lock"), new(0, 0.5f), new(48, 2), 60);
             button.Node.Find<Label>()!.Rect.OffsetMin += new Vector2(66, 0);
         }
-        button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.CanAfford(cost)));
+        button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));
     }
 
     /// A colour on trial comes off first, which makes another unit: the one at the same cell is meant.

@@ -39,7 +39,7 @@ partial class Garden
         basket.FlyOut(seed, shopper);
         basket.Show(Bunches, animate: true);
         Sounds.Pickup();
-        Shop.Earn(seed.Cents, "garden", basket.Top);
+        Shop.Purse.Earn(seed.Cents, "garden", basket.Top);
         WorldFx.Float(Tr.F("Bahçeden {0}", Money.Signed(seed.Cents)), basket.Top + new Vector3(0, 0.12f, 0), Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f), Catalog.Font, 0.8f);
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
         Customers.Say(shopper, Dice.Free.Range(0, 3) switch
@@ -54,7 +54,7 @@ partial class Garden
     void TellBasket()
     {
         Sounds.Click();
-        Shop.Once(BasketSeen);
+        State.Once(BasketSeen);
         basket.Nudge();
         var (worth, cozy) = (Bunches.Sum(entry => entry.units * (Seed.Of(entry.product)?.Cents ?? 0)), State.Cozy);
         var status = cozy.gardenDay == State.Day && cozy.gardenUnits > 0 ? Tr.F("Bugün {0} demet satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents))
@@ -67,8 +67,8 @@ partial class Garden
     void TellBasketOnce()
     {
         if (Array.Find(basketTold, mark => !State.Data.seen.Contains(mark)) is not { } untold) return;
-        Shop.Once(untold);
-        Shop.Once(BasketSeen);
+        State.Once(untold);
+        State.Once(BasketSeen);
         Shop.Later(HintAfter, () =>
         {
             if (Hud.ModalOpen || Telling || Shop.Mode != MarketMode.Roam) return;

@@ -48,7 +48,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
         Shop.Commands.Add("Shop: garden", "Everything ripe", () => GrowAll(ripe: true));
         Refresh(animate: false);
-        if (Open == 0) Shop.Once(MovedSeen);
+        if (Open == 0) State.Once(MovedSeen);
     }
 
     public override bool Tap(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Guided && Shop.Mode == MarketMode.Roam && (window.TryTap(at) || basket.TryTap(at));
@@ -87,9 +87,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (wet) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
         State.MarkDirty();
         Refresh(animate: false);
-        if (ripened == 1) Shop.TodayLine("flower", Tr.Get("Bahçede bir saksı olgunlaştı: dokun, topla"));
-        else if (ripened > 1) Shop.TodayLine("flower", Tr.F("Bahçede {0} saksı olgunlaştı", ripened));
-        else if (wet && Growing) Shop.Later(0, () => Shop.TodayLine("flower", Tr.Get(Shop.Rain.Snows ? "Eriyen kar bahçeyi suladı" : "Yağmur bahçeyi suladı")));    // after all that matters more
+        if (ripened == 1) Shop.TodayNote.Tell("flower", Tr.Get("Bahçede bir saksı olgunlaştı: dokun, topla"));
+        else if (ripened > 1) Shop.TodayNote.Tell("flower", Tr.F("Bahçede {0} saksı olgunlaştı", ripened));
+        else if (wet && Growing) Shop.Later(0, () => Shop.TodayNote.Tell("flower", Tr.Get(Shop.Rain.Snows ? "Eriyen kar bahçeyi suladı" : "Yağmur bahçeyi suladı")));    // after all that matters more
     }
 
     public override void Evening(DayReport slip)
@@ -116,7 +116,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void Touch(int index)
     {
         if (index >= Open) return;
-        Shop.Once(MovedSeen);                                             // who touches them knows where they are
+        State.Once(MovedSeen);                                             // who touches them knows where they are
         var pot = Beds[index];
         if (Seed.Of(pot.seed) is not { } seed)
         {
@@ -141,7 +141,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
         Refresh(animate: false);
         WorldFx.Leaves(window.PotTop(index), count: 4, scale: 0.6f);
-        if (Shop.Once("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
+        if (State.Once("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
         Tell(index, seed);
     }
 
@@ -237,7 +237,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         });
         Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(MissionKeys.Harvest);
-        Shop.Note("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed.Name), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
+        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed.Name), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
         TellBasketOnce();
     }
 }

@@ -15,10 +15,10 @@ partial class Lamps
     public bool TimerOn => TimerOwned && !State.Cozy.lightTimerOff;
 
     /// It is getting dark, the lamps are out, and the purse holds a timer.
-    public bool TimerCalls => !TimerOwned && Gloom > 0 && Progress.Level >= TimerLevel && Shop.Coins >= TimerCost;
+    public bool TimerCalls => !TimerOwned && Gloom > 0 && Progress.Level >= TimerLevel && Shop.Purse.Coins >= TimerCost;
 
     /// Under the switch, until a timer is on or when the switch was just used.
-    Vector2? BadgePlace => Progress.Level >= TimerLevel && Shop.DayRuns && (!TimerOn || Time.Real < badgeUntil) && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided ? OnScreen : null;
+    Vector2? BadgePlace => Progress.Level >= TimerLevel && Shop.Day.Working && (!TimerOn || Time.Real < badgeUntil) && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided ? OnScreen : null;
 
     /// Both holds in one number, as the day's save keeps them.
     int Held
@@ -31,7 +31,7 @@ partial class Lamps
 
     void HoldTimer()
     {
-        if (!TimerOn || !Shop.Trading) return;
+        if (!TimerOn || !Shop.Day.Trading) return;
         if (Dusk > 0) heldAfterDusk = true;
         else if (Shop.Rain.Falls) heldInRain = true;
     }
@@ -50,7 +50,7 @@ partial class Lamps
 
     bool OfferTimer()
     {
-        if (TimerOwned || Progress.Level < TimerLevel || Shop.Coins < TimerCost || State.Cozy.lightTimerOffers >= MostOffers) return false;
+        if (TimerOwned || Progress.Level < TimerLevel || Shop.Purse.Coins < TimerCost || State.Cozy.lightTimerOffers >= MostOffers) return false;
         State.Cozy.lightTimerOffers++;
         State.MarkCozyDirty();
         if (OnScreen != null) Hud.ShowHint(Tr.Get("Hava kararıyor: ışıkları aç"), () => OnScreen, 6, 60);
@@ -70,7 +70,7 @@ partial class Lamps
     {
         if (TimerOwned) return;
         if (!Reached(TimerLevel)) return;
-        if (!Shop.Spend(TimerCost, "light_timer")) return;
+        if (!Shop.Purse.Spend(TimerCost, "light_timer")) return;
         (State.Cozy.lightTimer, State.Cozy.lightTimerOff) = (true, false);
         State.MarkCozyDirty();
         RestTimer();

@@ -23,7 +23,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     public float Dusk => Shop.Light.Alive ? Math.Clamp((Shop.Light.Hour - DarkFrom) / (DarkFull - DarkFrom), 0, 1) : 0;
 
     /// How dark shoppers find it.
-    public float Gloom => Shop.Trading && !On ? Dusk : 0;
+    public float Gloom => Shop.Day.Trading && !On ? Dusk : 0;
 
     public override int Power => Maths.Round(burnt);
 
@@ -81,7 +81,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     public bool Hold(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Roam || Shop.Guided || !Under(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;
-        Shop.Touches!.Adopt();                                            // its end is no tap
+        Shop.Modes.Touches!.Adopt();                                            // its end is no tap
         Haptics?.Play(HapticType.Medium);
         badgeUntil = Time.Real + BadgeStays;
         OpenTimer();
@@ -120,7 +120,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// Once, to who could buy it.
     void TellTimer()
     {
-        if (!Shop.Trading || Dusk <= 0.2f || TimerOwned || Progress.Level < TimerLevel || Shop.Coins < TimerCost || !Shop.Once(TimerTold)) return;
+        if (!Shop.Day.Trading || Dusk <= 0.2f || TimerOwned || Progress.Level < TimerLevel || Shop.Purse.Coins < TimerCost || !State.Once(TimerTold)) return;
         Hud.Toast(Tr.Get("İpucu: şalterin yanındaki saate dokun, ışık zamanlayıcı tak"));
     }
 
@@ -154,21 +154,21 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (!Shop.Light.Alive) return;
         wall.Show(Shop.Light.Hour);
         badge.Follow(BadgePlace);
-        var calls = Shop.CustomersIn && !On && Dusk > Noticed;            // the last ones shop in the dark as well
+        var calls = Shop.Day.CustomersIn && !On && Dusk > Noticed;            // the last ones shop in the dark as well
         wall.Call(calls);
         button.Show(calls && !Hud.ModalOpen && (Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight));
-        if (Shop.Closing && !wasClosing && Dusk > 0.3f && !On)            // nobody is seen off in the dark
+        if (Shop.Day.Closing && !wasClosing && Dusk > 0.3f && !On)            // nobody is seen off in the dark
         {
             Put(true, animate: true);
             Burst();
         }
-        wasClosing = Shop.Closing;
-        if (Shop.DayOver && TimerOn) Put(false, animate: true);
-        Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.DayRuns && !On ? Dusk : 0, Dims * Time.Delta);
-        Shop.Light.Switch = !Shop.DayRuns && !Shop.AfterHours ? 0 : On ? 1 : -1;
-        if (!Shop.Trading) return;
+        wasClosing = Shop.Day.Closing;
+        if (Shop.Day.Over && TimerOn) Put(false, animate: true);
+        Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.Day.Working && !On ? Dusk : 0, Dims * Time.Delta);
+        Shop.Light.Switch = !Shop.Day.Working && !Shop.Day.AfterHours ? 0 : On ? 1 : -1;
+        if (!Shop.Day.Trading) return;
 
-        if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.DayLength, 1);
+        if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.Day.Length, 1);
         else if (TimerLights()) return;
         if (Gloom > 0.45f && Time.Now >= nextGrumble && Customers.Present > 0)
         {
@@ -180,7 +180,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// Once each evening while it grows dark, and once in a life on a grey day.
     public override bool Hint()
     {
-        if (On || !Shop.Trading || Shop.Mode != MarketMode.Roam) return false;
+        if (On || !Shop.Day.Trading || Shop.Mode != MarketMode.Roam) return false;
         if (Dusk <= 0.2f) return RainTip();
         if (hinted) return false;
         hinted = true;
@@ -202,7 +202,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     bool RainTip()
     {
-        if (!Shop.Rain.Falls || State.Day < 2 || !Shop.Once(RainTold)) return false;
+        if (!Shop.Rain.Falls || State.Day < 2 || !State.Once(RainTold)) return false;
         wall.Nudge();
         if (OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height) Hud.ShowHint(Tr.Get(Shop.Rain.Snows ? "Karlı gün: ışıkları açınca dükkân aydınlanır" : "Yağmurlu gün: ışıkları açınca dükkân aydınlanır"), () => OnScreen, 6, 60);
         else Hud.Toast(Tr.Get(Shop.Rain.Snows ? "Karlı gün: kapının yanındaki şalterden ışıkları açabilirsin" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));

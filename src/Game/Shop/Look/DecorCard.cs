@@ -66,11 +66,11 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         else
         {
             var tag = UIBuild.Panel("Price", plate, Palette.Ink, raycast: false);
-            if (!locked) tag.Node.Add(new PurseWatch(Shop, () => tag.Color = Shop.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled));
+            if (!locked) tag.Node.Add(new PurseWatch(Shop, () => tag.Color = Shop.Purse.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled));
             UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(170, 54));
             tag.Rect.LocalRotation = Maths.Euler(0, 0, -6);
             UIBuild.Stretch(UIBuild.Text("Text", tag.Node, locked ? Tr.F("Seviye {0}", item.Level) : Money.Whole(item.Price), 32, locked ? Palette.Cream : Palette.Ink).Rect, 10, 10);
-            bool first = !loud && !locked && Shop.CanAfford(item.Price);
+            bool first = !loud && !locked && Shop.Purse.CanAfford(item.Price);
             loud |= first;
             var look = UIBuild.Button("Try", face.Node, Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 34, () => Preview(item));
             UIBuild.Anchor(look.Rect, new(0.5f, 0), new(0, 6), new(300, 80));

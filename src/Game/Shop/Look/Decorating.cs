@@ -18,7 +18,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     bool trialPulled, trialRebuilt;
     float nextBadge;
 
-    TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.DayOver, Shop.OpenFloors);
+    TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.Day.Over, Shop.OpenFloors);
 
     const float Greets = 0.35f, Admires = 0.2f;                           // share of those who come in and say so
 
@@ -127,14 +127,14 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     {
         if (Owns(item)) return;
         if (!Reached(item.Level)) return;
-        if (!Shop.Spend(item.Price, "decor")) return;
+        if (!Shop.Purse.Spend(item.Price, "decor")) return;
 
         if (decorTrial == item) LetGoOfTrial();
         else EndDecorTrial();
         State.Data.decor.Add(item.Id);
         State.MarkDirty();
         Hud.CloseModal();
-        if (Shop.Mode == MarketMode.Build) Shop.SetMode(Shop.Underway ? MarketMode.Roam : MarketMode.Idle);
+        if (Shop.Mode == MarketMode.Build) Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
         var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
         LookAtFloor(ShopFloors.At(at.Y));
         Camera.Roam(at.X);
@@ -143,6 +143,6 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         WorldFx.DustShine(at, 0.9f, 1);
         Hud.Toast(Tr.F("{0} dükkânda!", item.Name));
         Shop.Reputation.Add(1);
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
     }
 }

@@ -83,7 +83,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         var level = Math.Max(ShopStyle.WallsKeys[wall].Level, Math.Max(ShopStyle.FloorsKeys[tiles].Level, ShopStyle.LowersKeys[lower].Level));
         if (!Reached(level)) return false;
         var cost = Cost(wall, tiles, lower);
-        if (cost > 0 && !Shop.Spend(cost, "style")) return false;
+        if (cost > 0 && !Shop.Purse.Spend(cost, "style")) return false;
 
         Own(oldWall, WallKey);                                            // also what comes off now
         Own(oldTiles, TilesKey);
@@ -102,7 +102,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
 
     void Own(int index, Func<int, string> key)
     {
-        if (index > 0) Shop.Once(key(index));
+        if (index > 0) State.Once(key(index));
     }
 
     void KeepStyle(int floor, int wall, int tiles, int lower)

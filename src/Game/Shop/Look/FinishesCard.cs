@@ -91,7 +91,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
             }
             var cost = Kept() ? 0 : finishes.Cost(wall, tiles, lower);
             UIBuild.SetLabel(buy, cost == 0 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
-            UIBuild.SetColour(buy, cost == 0 ? Palette.Mint : Shop.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+            UIBuild.SetColour(buy, cost == 0 ? Palette.Mint : Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
         }
     }
 

@@ -24,15 +24,15 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         Dress();
         if (Year.Holiday(State.Day))
         {
-            Shop.TodayLine("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram! Şekerlemeler iki kat aranır" : "Bayramınız kutlu olsun!"));
+            Shop.TodayNote.Tell("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram! Şekerlemeler iki kat aranır" : "Bayramınız kutlu olsun!"));
         }
-        else if (Year.Begins(State.Day)) Shop.TodayLine(Shown == TimeOfYear.Winter ? "snow" : "flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
+        else if (Year.Begins(State.Day)) Shop.TodayNote.Tell(Shown == TimeOfYear.Winter ? "snow" : "flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
     }
 
     /// The diary tells of a holiday that was.
     public override void Evening(DayReport slip)
     {
-        if (Year.Holiday(State.Day) && slip.Sold.Keys.Any(static product => product.Storage == StorageKind.Candy)) Shop.Note("first_holiday", Tr.Get("İlk bayramımız! Şekerlemeler kapış kapış gitti."), "gift");
+        if (Year.Holiday(State.Day) && slip.Sold.Keys.Any(static product => product.Storage == StorageKind.Candy)) Shop.Diary.Write("first_holiday", Tr.Get("İlk bayramımız! Şekerlemeler kapış kapış gitti."), "gift");
     }
 
     public override void Step() => dress?.Reach(Grid.RoomEnd);

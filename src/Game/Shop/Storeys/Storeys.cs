@@ -135,17 +135,17 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     public bool Buy(int floor)
     {
-        if (floor != Shop.OpenFloors || Missing(floor) != null || !Shop.Spend(ShopFloors.AllKeys[floor].Price, FormattableString.Invariant($"floor_{floor + 1}"))) return false;
+        if (floor != Shop.OpenFloors || Missing(floor) != null || !Shop.Purse.Spend(ShopFloors.AllKeys[floor].Price, FormattableString.Invariant($"floor_{floor + 1}"))) return false;
         State.Data.floors = floor + 1;
         State.MarkDirty();
         Grid.SetFloors(floor + 1);
         rooms[floor]?.Open();
         Shop.Later(NextAfter, Refresh);
         Haptics?.Play(HapticType.Success);
-        var page = Shop.Note(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star");
+        var page = Shop.Diary.Write(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star");
         Shop.Joy.Storey(floor, page);
         Hud.ToastLater(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
         Shop.Range.Refresh();
         return true;
     }

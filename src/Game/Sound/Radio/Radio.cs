@@ -38,7 +38,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         Shop.Later(SecondClick, Sounds.Click);
         set.Tune(station, animate: true);
         WorldFx.Float(Stations.Name(station), set.Node.Position + new Vector3(0, NameHigh, 0), nameColour, Catalog.Font, NameSize);
-        Sounds.Music.Score(Shop.Prepping ? 0 : Shop.DayFraction, Customers.Wet.On, quiet: true);
-        if (Shop.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto saate ve havaya göre çalar, istersen kendin seç"));
+        Sounds.Music.Score(Shop.Day.Prepping ? 0 : Shop.Day.Fraction, Customers.Wet.On, quiet: true);
+        if (State.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto saate ve havaya göre çalar, istersen kendin seç"));
     }
 }

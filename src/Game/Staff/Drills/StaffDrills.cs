@@ -6,7 +6,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
     const float Patience = 20;                                            // seconds: for something to come up, and for somebody to cope
 
     public override string Name => "breaks, one job after the other";
-    protected override string? Refuses => !Shop.Trading ? "the shop isn't open" : Shop.Guided ? "the first day's guide is at work" : Shop.Staff.Members.Count == 0 ? "nobody works here" : null;
+    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : Shop.Guided ? "the first day's guide is at work" : Shop.Staff.Members.Count == 0 ? "nobody works here" : null;
 
     Staff Staff => Shop.Staff;
     Crew Crew => Shop.Hiring.Crew!;
@@ -62,7 +62,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
     const float Watched = 25;                                             // seconds
 
     public override string Name => "a sold-out compartment keeps its label";
-    protected override string? Refuses => !Shop.Trading ? "the shop isn't open" : !Shop.Staff.Works(StaffRole.Stocker) ? "no stocker is at work" : Find() == null ? "no two compartments of a kind hold the only ones of their goods" : null;
+    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Staff.Works(StaffRole.Stocker) ? "no stocker is at work" : Find() == null ? "no two compartments of a kind hold the only ones of their goods" : null;
 
     /// Two compartments of a kind, each the only one of its goods; and goods from a third that fit there too.
     (Section Place, Section Other, ProductDefinition Filler)? Find()

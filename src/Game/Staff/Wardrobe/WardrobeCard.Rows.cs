@@ -135,9 +135,9 @@ partial class WardrobeCard
             Picture(foot, Catalog.Coin, 838, 258, 52);
             var purse = Say(foot, "", SmallText, 872, 236, 220, 44, SoftInk);
             purse.Bold = true;
-            purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Money.Format(Shop.Coins)));
+            purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Money.Format(Shop.Purse.Coins)));
             var buy = Priced(Act(foot, "Buy", Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 724, 84, 372, 128, () => Buy(clothes, name, colour)), price);
-            if (Shop.CanAfford(price)) Beckon(buy);
+            if (Shop.Purse.CanAfford(price)) Beckon(buy);
         }
         else Act(foot, "Wear", Tr.Get("Giy"), Palette.Sky, 724, 98, 372, 128, () => Wear(clothes, colour));
     }

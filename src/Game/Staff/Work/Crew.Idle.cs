@@ -20,7 +20,7 @@ partial class Crew
             stocker.NextBubble = Time.Now + BoxEvery;
             People.Signs.Bubble(stocker.Node, director.Catalog.Icon("box"), asking: true);
         }
-        if (!director.DayRuns || stocker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
+        if (!director.Day.Working || stocker.IdleSeconds < WordAfter || Time.Now < nextWord || Remark(idle, shortOf) is not { } remark) return;
         nextWord = Time.Now + WordEvery;
         stocker.NextBubble = Time.Now + BoxEvery;
         People.Say(stocker.Self, remark, WordSeconds);

@@ -33,7 +33,7 @@ partial class Crew
         workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && (worker.Job is Barista { ShelvesPastry: true } || worker.Data.role == StaffRole.Stocker && (FloorOf(worker.Data) is var post && post < 0 || post == Cafe.Floor)));
 
     /// Shelves are filled from the morning until the player ends the day.
-    public bool Stocking => (director.DayRuns || director.AfterHours) && director.Mode != MarketMode.Build;
+    public bool Stocking => (director.Day.Working || director.Day.AfterHours) && director.Mode != MarketMode.Build;
 
     /// The only storey a stocker works on; −1: all.
     public int FloorOf(StaffSave member) => member is { role: StaffRole.Stocker, floor: > 0 and var floor } && floor <= director.OpenFloors ? floor - 1 : -1;
@@ -72,7 +72,7 @@ partial class Crew
     {
         const float Door = 1.3f, Near = 4;                                // metres
         var here = worker.Node.Position;
-        if (!director.DayRuns || ShopFloors.At(here.Y) != 0) return null;
+        if (!director.Day.Working || ShopFloors.At(here.Y) != 0) return null;
         foreach (var guest in People.Shoppers)
             if (guest is { Alive: true, Paid: false, AtTill: false } && guest.Node.Forward.Z < -0.3f && Crowd.Flat(guest.Node.Position - People.Layout.Inside).Length() < Door && Crowd.Flat(guest.Node.Position - here).Length() < Near) return guest;
         return null;

@@ -51,7 +51,7 @@ public sealed partial class Crew(MarketDirector director)
     /// A till waits for a cashier who is still in the staff room.
     public bool CashierInside(Worker but)
     {
-        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.DayRuns && !Staff.IsPaused(worker.Data)) return true;
+        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.Day.Working && !Staff.IsPaused(worker.Data)) return true;
         return false;
     }
 

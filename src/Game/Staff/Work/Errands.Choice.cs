@@ -58,7 +58,7 @@ partial class Errands
     Errand? Best(Carrier carrier, ref Tally tally)
     {
         var (here, post) = (ShopFloors.At(carrier.Node.Position.Y), room.FloorOf(carrier.Data));
-        var patient = !Shop.AfterHours && carrier.IdleSeconds < Patience(carrier.Data);
+        var patient = !Shop.Day.AfterHours && carrier.IdleSeconds < Patience(carrier.Data);
         var home = post < 0 && carrier.Data.role == StaffRole.Stocker ? HomeOf(room.Staff.SlotOf(carrier.Data), room.Staff.Count(StaffRole.Stocker)) : post;
         if (home >= 0 && urgent[home] == 0) home = -1;
         Errand? best = null;

@@ -24,7 +24,7 @@ partial class Worker
     }
 
     /// The shop is closed to this one.
-    public bool Night => !Room.Director.DayRuns && !Job.StaysLate;
+    public bool Night => !Room.Director.Day.Working && !Job.StaysLate;
 
     Vector3 InsideSpot
     {
@@ -107,7 +107,7 @@ partial class Worker
         Introduce();
         if (Doing == Activity.Leaving) yield break;
         if (rested) SayBack();
-        else if (Room.Director.Prepping) Room.People.Say(this, Tr.Get("Günaydın!"), 2);
+        else if (Room.Director.Day.Prepping) Room.People.Say(this, Tr.Get("Günaydın!"), 2);
     }
 
     IEnumerator Through(StaffDoor door, Vector3 to)

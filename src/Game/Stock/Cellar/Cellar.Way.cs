@@ -15,8 +15,8 @@ partial class Cellar
     /// Whoever has been down needs no telling.
     void Known()
     {
-        Shop.Once(PileTold);
-        Shop.Once(Visited);
+        State.Once(PileTold);
+        State.Once(Visited);
     }
 
     public override bool Hint()
@@ -25,7 +25,7 @@ partial class Cellar
         if (!Open || Shop.ViewFloor != 0 || seen.Contains(Visited)) return false;
         if (!seen.Contains(PileTold) && PilePoint() is { } at && at.X > EdgeOff * Screen.Width && at.X < (1 - EdgeOff) * Screen.Width)
         {
-            Shop.Once(PileTold);
+            State.Once(PileTold);
             wayFrom = Time.Real + WayAfterPile;
             Shop.Storeroom.Pile!.ShowRoom();                              // the tag is what leads down
             Shop.Hints.Tell(PileTold, 0, Tr.Get("Depo artık aşağıda! Buraya dokun, bütün kolilerini gör"), PilePoint, button: false);
@@ -33,7 +33,7 @@ partial class Cellar
         }
         var first = !seen.Contains(WayTold);
         if (!seen.Contains(PileTold) || Time.Real < wayFrom || !first && (seen.Contains(WayToldAgain) || State.Day < AgainFromDay || toldOn == State.Day)) return false;
-        Shop.Once(first ? WayTold : WayToldAgain);
+        State.Once(first ? WayTold : WayToldAgain);
         toldOn = State.Day;
         Shop.Hints.TellAt(WayTold, 0, Tr.Get("Depon aşağıda: Kiler'e in"), FloorSwitch.DownButton);
         Shop.Storeys.Arrows.Nudge(3);

@@ -53,7 +53,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         CallHands();
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
-        Shop.SetMode(MarketMode.Cellar);
+        Shop.Modes.Set(MarketMode.Cellar);
         Camera.GoToCellar(true);
         Span();
         Camera.Roam(Camera.Snapped(from > 0 ? room.ZoneX(from) + BesideZone : room.LiftX + BesideLift));
@@ -96,7 +96,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Sounds.Click();
     }
 
-    void Rise() => Shop.SetMode(Shop.Underway ? MarketMode.Roam : MarketMode.Idle);
+    void Rise() => Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
 
     public override void Leave(MarketMode next)
     {
@@ -223,7 +223,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// Somebody waits at a till that the player serves.
     public void ToTill()
     {
-        if (!Shop.Underway) return;
+        if (!Shop.Day.Underway) return;
         Back();
         Shop.TillView.Enter();
     }

@@ -74,7 +74,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     {
         if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Storeroom.Pile.Alive) return;
         VanOnWay = true;
-        var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.CustomersIn ? OpenDelay : ClosedDelay;
+        var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.Day.CustomersIn ? OpenDelay : ClosedDelay;
         Shop.Run(Van(delay, morning, ++generations));
     }
 
@@ -117,7 +117,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (generation == generations) VanOnWay = false;
         if (Land() is not { Count: > 0 } came) return;
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
-        var early = morning && Shop.DayFraction < Forenoon;
+        var early = morning && Shop.Day.Fraction < Forenoon;
         if (!early && !awaited && Shop.Staff.Employs(StaffRole.Stocker)) return;                // what the clerk orders by day comes several times, and nobody waits for it
         awaited = false;
         Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} koli · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
@@ -173,7 +173,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
             if (order.units < 1) yield return $"{order.units} cartons of {order.product} on order";
             if (State.Data.orders.Count(other => other.product == order.product) > 1) yield return $"{order.product} is on order twice";
         }
-        if (Shop.CustomersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb) yield return $"{Shop.Orders.PendingBoxes} cartons on order, and no van was called";
+        if (Shop.Day.CustomersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb) yield return $"{Shop.Orders.PendingBoxes} cartons on order, and no van was called";
     }
 
     static int BoxesIn(List<(ProductDefinition Product, int Boxes)> came)

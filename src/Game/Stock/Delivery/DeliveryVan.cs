@@ -107,7 +107,7 @@ public static partial class DeliveryVan
     static IEnumerator Leave(MarketDirector shop, Node van, Node body, bool park)
     {
         var hazards = Hazards(body, shop.Catalog);
-        for (var since = Time.Now; park && shop.Prepping && !shop.Deliveries.VanOnWay && Time.Now < since + LongestPark;)
+        for (var since = Time.Now; park && shop.Day.Prepping && !shop.Deliveries.VanOnWay && Time.Now < since + LongestPark;)
         {
             hazards.Active = Time.Now - MathF.Floor(Time.Now) < 0.5f;
             yield return null;

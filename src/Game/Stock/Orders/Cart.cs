@@ -72,7 +72,7 @@ public sealed class Cart(Ordering ordering)
     public int Fill(List<(ProductDefinition Product, int Boxes, float Need)> wanted, out bool roomShort, out bool moneyShort)
     {
         roomShort = moneyShort = false;
-        var budget = Math.Min(Shop.Stock.SpareCoins, Shop.Coins - Math.Min(MostReserve, Shop.Coins / ReserveShare)) - Cost;
+        var budget = Math.Min(Shop.Stock.SpareCoins, Shop.Purse.Coins - Math.Min(MostReserve, Shop.Purse.Coins / ReserveShare)) - Cost;
         var room = Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used - Count);
 
         var added = 0;

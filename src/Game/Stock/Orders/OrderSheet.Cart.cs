@@ -47,7 +47,7 @@ partial class OrderSheet
     bool Unshelvable(ProductDefinition product)
     {
         if (!Shop.Guided || list.All.FirstOrDefault(line => line.Product == product) is not { } line || !Space.Taken(line)) return false;
-        Shop.Refuse(Space.MissingUnit(product) is { } unit ? NoShelf(unit) : Tr.Get(NoCompartment));
+        Hud.Refuse(Space.MissingUnit(product) is { } unit ? NoShelf(unit) : Tr.Get(NoCompartment));
         return true;
     }
 
@@ -56,7 +56,7 @@ partial class OrderSheet
     bool CartFull(int boxes)
     {
         if (boxes < Cart.MostOfOne) return false;
-        Shop.Refuse(Tr.F("Bir üründen en fazla {0} koli", Cart.MostOfOne));
+        Hud.Refuse(Tr.F("Bir üründen en fazla {0} koli", Cart.MostOfOne));
         return true;
     }
 
@@ -80,7 +80,7 @@ partial class OrderSheet
     {
         if (Shop.Grid.Units.All(unit => unit.IsTill) && list.All.FirstOrDefault(line => line.Product != null)?.Product is { } first)
         {
-            Shop.Refuse(NoShelf(Space.UnitFor(first)));
+            Hud.Refuse(NoShelf(Space.UnitFor(first)));
             return;
         }
         var missing = list.Tab == OrderList.Missing;
@@ -100,7 +100,7 @@ partial class OrderSheet
         if (added < 1)
         {
             if (roomShort) NudgeStockroom();
-            Shop.Refuse(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
+            Hud.Refuse(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
                 : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle" : "Para yetmiyor"
                 : Cart.Count > 0 && (!missing || wanted.Count > 0) ? "Sepet zaten yeterli"
                 : wanted.Count > 0 ? "Şimdilik yeterince mal var"
@@ -116,7 +116,7 @@ partial class OrderSheet
     /// The purse would pay for one of them; filling the cart leaves some money in it.
     bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
     {
-        var left = Shop.Coins - Cart.Cost;
+        var left = Shop.Purse.Coins - Cart.Cost;
         return wanted.Exists(line => Cart.Of(line.Product) < line.Boxes && Shop.Ordering.BoxPrice(line.Product) <= left);
     }
 

@@ -56,7 +56,7 @@ public sealed partial class OrderSheet : HudPart
         ShowFor(products.FirstOrDefault(), take: false);
         if (added > 0 || !roomShort) return;
         NudgeStockroom();
-        Shop.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
+        Hud.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
     }
 
     void PointOut(ProductDefinition product)
@@ -135,7 +135,7 @@ public sealed partial class OrderSheet : HudPart
 
         var licenses = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licensing.Card.ShowFromOrders(null, list.Rail));
         UIBuild.Anchor(licenses.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
-        if (!Shop.Guided && !Shop.FirstDayCalm && (Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting)) Mark(licenses, "!", Palette.Coral);
+        if (!Shop.Guided && !Shop.Day.Unhurried && (Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting)) Mark(licenses, "!", Palette.Coral);
 
         static void Mark(Button button, string sign, Color colour)
         {
@@ -175,14 +175,14 @@ public sealed partial class OrderSheet : HudPart
         storeroomText!.Bold = false;
         var room = Tr.F("Depo <b>{0}/{1}</b> koli", used, capacity);
         TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 32, 19, 32);
-        (coinsShown, stamp) = (Shop.Coins, Shop.Stock.Stamp);
+        (coinsShown, stamp) = (Shop.Purse.Coins, Shop.Stock.Stamp);
 
         int sum = (int)Cart.Cost, off = Shop.Ordering.CouponOff(sum), due = sum - off, saved = Cart.Lines.Sum(line => line.Value * Shop.Prices.BoxCost(line.Key)) - sum;
         total.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(saved)}\n<size=60%>{PursePart(due)}</size>";
         emptyCart!.Node.Active = boxes >= 1 && Shop.Stock.TagsOpen;
 
         // One of the two is the thing to do now: the cart is filled, then it is sent
-        var ready = fits && due >= 1 && Shop.CanAfford(due);
+        var ready = fits && due >= 1 && Shop.Purse.CanAfford(due);
         var wanted = boxes < 1 && (list.All.Any(line => line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0) || !Shop.Stock.TagsOpen && Space.FirstGoods().Count > 0);
         UIBuild.SetColour(send, ready ? Palette.Coral : Palette.Disabled);
         UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Mint);
@@ -216,7 +216,7 @@ public sealed partial class OrderSheet : HudPart
         if (Time.Real >= nextLook)
         {
             nextLook = Time.Real + LookAgain;
-            if (Shop.Coins != coinsShown || Shop.Stock.Stamp != stamp) Refresh();
+            if (Shop.Purse.Coins != coinsShown || Shop.Stock.Stamp != stamp) Refresh();
         }
         grid!.Warm();
     }

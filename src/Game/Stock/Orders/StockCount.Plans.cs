@@ -51,7 +51,7 @@ partial class StockCount
     }
 
     /// The purse less what today will still cost.
-    public long SpareCoins => Math.Max(0, Shop.Coins - Shop.Hiring.WagesDue - Shop.Features.Power);
+    public long SpareCoins => Math.Max(0, Shop.Purse.Coins - Shop.Hiring.WagesDue - Shop.Features.Power);
 
     /// What the day still costs, with the cartons that the plans ask for now.
     public long Due
@@ -91,6 +91,6 @@ partial class StockCount
     {
         var product = snap.product!;
         var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
-        return OrderPlanner.Plan(snap, tally, new(State.Day, Shop.DayFraction, Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Shop.Ordering.Orderable(product)), Demand, OrderRules);
+        return OrderPlanner.Plan(snap, tally, new(State.Day, Shop.Day.Fraction, Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Shop.Ordering.Orderable(product)), Demand, OrderRules);
     }
 }

@@ -10,7 +10,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
     {
         Shop.Orders.Refunded += (_, boxes, cents) =>
         {
-            Shop.Earn(cents, "order_refund");
+            Shop.Purse.Earn(cents, "order_refund");
             Hud.Toast(cents < 1 ? Tr.F("Toptancı {0} koliyi getiremedi", boxes) : Tr.F("Toptancı {0} koliyi getiremedi: {1} iade edildi", boxes, Money.Format(cents)));
         };
         Shop.Orders.Changed += ShowOrders;
@@ -28,26 +28,26 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
     void TellDeals()
     {
         if (State.Day <= 1 || !ShopCalendar.WeekBegins(State.Day) || Shop.Prices.Deals.Count == 0) return;
-        Shop.TodayLine("truck", Tr.F("Toptancıda bu hafta indirim: {0}", string.Join(", ", Shop.Prices.Deals.Select(product => product.DisplayName))));
+        Shop.TodayNote.Tell("truck", Tr.F("Toptancıda bu hafta indirim: {0}", string.Join(", ", Shop.Prices.Deals.Select(product => product.DisplayName))));
     }
 
     /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons. Goods that no unit of the shop keeps can't be sold.
     void RescueIfStuck()
     {
         List<FixtureDefinition> kinds = [.. Grid.Units.Select(unit => unit.Definition).Concat(Grid.Stored.All.Select(row => Catalog.Fixture(row.fixture)).OfType<FixtureDefinition>()).Where(kind => !kind.IsTill)];
-        if (kinds.Count == 0 && Catalog.Fixture(FirstShelf) is { } shelf && !Shop.CanAfford(shelf.Price))
+        if (kinds.Count == 0 && Catalog.Fixture(FirstShelf) is { } shelf && !Shop.Purse.CanAfford(shelf.Price))
         {
             State.Stored.units.Add(new() { fixture = shelf.Id, cell = -1, atWall = true });
             State.MarkStoredDirty();
             kinds.Add(shelf);
-            Shop.TodayLine("shelf", Tr.Get("Toptancı sana bir raf verdi: Düzenle'de seni bekliyor"));
+            Shop.TodayNote.Tell("shelf", Tr.Get("Toptancı sana bir raf verdi: Düzenle'de seni bekliyor"));
         }
         if (Shop.Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.HoldsGoods) || Catalog.Products.Exists(product => State.Units(product) > 0 && Kept(product))) return;
 
         var gifts = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Ordering.Wholesale(product) && Kept(product)).OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();
-        if (gifts.Count == 0 || Shop.CanAfford(Shop.Prices.BoxCost(gifts[0]))) return;
+        if (gifts.Count == 0 || Shop.Purse.CanAfford(Shop.Prices.BoxCost(gifts[0]))) return;
         foreach (var product in gifts) State.Add(product, product.BoxSize);
-        Shop.TodayLine("truck", Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", string.Join(", ", gifts.Select(product => product.DisplayName))));
+        Shop.TodayNote.Tell("truck", Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", string.Join(", ", gifts.Select(product => product.DisplayName))));
 
         bool Kept(ProductDefinition product) => kinds.Exists(kind => kind.Keeps(product));
     }

@@ -27,14 +27,14 @@ partial class Storeroom
 
     public bool Grow()
     {
-        if (!Reached(RoomFromLevel) || !Shop.Spend(Price, "storeroom")) return false;
+        if (!Reached(RoomFromLevel) || !Shop.Purse.Spend(Price, "storeroom")) return false;
         State.Data.storeroomSteps++;
         State.MarkDirty();
         SyncSteps();
         Sounds.Purchase();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("Depo büyüdü: {0} koli", Capacity));
-        Shop.Note("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi de kendime ayırdım."), "box");
+        Shop.Diary.Write("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi de kendime ayırdım."), "box");
         return true;
     }
 

@@ -61,7 +61,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         nextLook = Time.Real + LookEvery;
         Shop.Deliveries.Watch();
         Safely("steps", SyncSteps);
-        if (!Shop.Underway || State.Day == loggedDay) return;
+        if (!Shop.Day.Underway || State.Day == loggedDay) return;
         loggedDay = State.Day;
         Log();
     }
@@ -106,7 +106,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         Device.Log($"[Stock] Sweep: {boxes} carton(s), {units} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
             + $" taken out and {refund} cents paid back ({middle:0} cents a unit); {empty} empty carton(s) dropped.");
         if (boxes == 0) return;
-        Shop.Earn(refund, "stock_refund");
+        Shop.Purse.Earn(refund, "stock_refund");
         Hud.Toast(Tr.F("Artık satılmayan {0} koli depodan çıktı: {1} iade edildi", boxes, Money.Format(refund)));
 
         bool Gone(BoxSave? carton)

@@ -85,7 +85,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         return parts;
     }
 
-    void ColourBuy() => UIBuild.SetColour(roomBuy, storeroom.MayGrow && Shop.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
+    void ColourBuy() => UIBuild.SetColour(roomBuy, storeroom.MayGrow && Shop.Purse.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
 
     void MoveRoomBar(float share)
     {

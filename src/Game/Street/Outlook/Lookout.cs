@@ -36,8 +36,8 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Frost.Set(window, Shop.Seasons.Shown == TimeOfYear.Winter);
         if (Shop.Light is { } light) light.AtWindow = true;
         Hud.HideHint();
-        Shop.Once(Told);
-        Shop.SetMode(MarketMode.Window);
+        Shop.State.Once(Told);
+        Shop.Modes.Set(MarketMode.Window);
         (nearBefore, View.Near) = (View.Near, Nearest);
         yaw = 0;
         var (eye, turn) = Pose();
@@ -51,7 +51,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Hud.CloseModal();
         if (Inside) return;
         int top = Shop.OpenFloors - 1;
-        if (Shop.Mode != MarketMode.Roam) Shop.LeaveMode();
+        if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();
         if (Shop.ViewFloor == top)
         {
             Enter();
@@ -90,7 +90,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     {
         if (ridesUntil > 0) Arrive();
         if (!Inside) return;
-        if (!Camera.InFocus) Shop.LeaveMode();                            // something else took the view
+        if (!Camera.InFocus) Shop.Modes.Leave();                            // something else took the view
         else if (Time.Real >= nextCall) CallToTill();
     }
 
@@ -108,7 +108,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     void ToTill()
     {
-        Shop.LeaveMode();
+        Shop.Modes.Leave();
         Camera.GoToFloor(0);
         Shop.TillView.Enter();
     }
@@ -163,7 +163,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
-        UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Shop.LeaveMode).Rect, default, new(40, 40), new(220, 110));
+        UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Shop.Modes.Leave).Rect, default, new(40, 40), new(220, 110));
         till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
         UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
         if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Sky, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));

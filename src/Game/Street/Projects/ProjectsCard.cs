@@ -92,7 +92,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         {
             var buy = Act(about, "Buy", Tr.F("Yaptır · {0}", Money.Whole(project.Cost)), Palette.Coral, 510, 116, () => projects.Buy(project), 44);
             Priced(buy, project.Cost);
-            if (Shop.CanAfford(project.Cost)) Main(buy);
+            if (Shop.Purse.CanAfford(project.Cost)) Main(buy);
         }
     }
 

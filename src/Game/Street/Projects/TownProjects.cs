@@ -43,14 +43,14 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     {
         if (Owns(project)) return;
         if (!Reached(project.Level)) return;
-        if (!Shop.Spend(project.Cost, "project")) return;
+        if (!Shop.Purse.Spend(project.Cost, "project")) return;
         State.Data.projects.Add(project.Id);
         State.MarkDirty();
         Hud.CloseModal();
         Sounds.Purchase();
         Shop.Reputation.Add(GoodName);
-        Shop.ApplyDemand();
-        var page = Shop.Note("project_" + project.Id, Tr.F("Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star");
+        Shop.Demand.Apply();
+        var page = Shop.Diary.Write("project_" + project.Id, Tr.F("Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star");
         Town?.Show(project.Id, grows: true);
         Haptics?.Play(HapticType.Success);
         if (!Shop.Joy.Project(project, page) && !Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
@@ -75,7 +75,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
             Town?.Show(project.Id, grows: false);
         }
         State.MarkDirty();
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
     }
 
     /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is no town yet.

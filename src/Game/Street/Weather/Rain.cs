@@ -22,9 +22,9 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     {
         Let(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
-        Shop.TodayLine(Icon(State.Day), Tr.Get(Winter ? "Karlı: daha az müşteri, ama sıcak şeyler çok satar" : "Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
-        if (Winter) Shop.Note("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."), "snow", at: atWindow);
-        else Shop.Note("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain", at: atWindow);
+        Shop.TodayNote.Tell(Icon(State.Day), Tr.Get(Winter ? "Karlı: daha az müşteri, ama sıcak şeyler çok satar" : "Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
+        if (Winter) Shop.Diary.Write("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."), "snow", at: atWindow);
+        else Shop.Diary.Write("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain", at: atWindow);
     }
 
     public void TellTomorrow(DayReport slip)
@@ -42,7 +42,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     {
         Customers.Wet.On = falls;
         Turn();
-        Shop.ApplyDemand();
+        Shop.Demand.Apply();
     }
 
     public override IEnumerable<Finding> Check()

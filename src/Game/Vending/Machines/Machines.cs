@@ -17,7 +17,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public MachineVisitors Visitors { get; private set; } = null!;
 
     /// They sell from the second day on, while the shop does.
-    bool Open => State.Day >= Vending.FromDay && !Shop.Guided && Shop.Trading;
+    bool Open => State.Day >= Vending.FromDay && !Shop.Guided && Shop.Day.Trading;
 
     public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
@@ -71,8 +71,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     {
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;
-        Shop.Give(price, "vending");
-        if (Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.FlyCoins(price, slot, 1);
+        Shop.Purse.Give(price, "vending");
+        if (Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.Purse.FlyCoins(price, slot, 1);
         Shop.Kept.AddCount(ShopDaySave.VendTakings, price);
         Shop.Sales.Scanned(product);
         Shop.Report(MissionKeys.Sell);

@@ -22,7 +22,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
 
     public void Listen()
     {
-        Shop.Bakery.TrayOut += () => { if (Shop.Trading && All.On(Floor) && All.LeftToday(this)) until = Time.Now + Waits; };
+        Shop.Bakery.TrayOut += () => { if (Shop.Day.Trading && All.On(Floor) && All.LeftToday(this)) until = Time.Now + Waits; };
         Shop.Cafe.Served += (guest, _) =>
         {
             if (Time.Now >= rushUntil || cups == 0) return;
@@ -75,6 +75,6 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
 
     void Invite()
     {
-        if (Shop.Trading && Shop.Customers.Crowd < Shop.Customers.MaxCustomers) Shop.Customers.Arrivals.Spawn();
+        if (Shop.Day.Trading && Shop.Customers.Crowd < Shop.Customers.MaxCustomers) Shop.Customers.Arrivals.Spawn();
     }
 }

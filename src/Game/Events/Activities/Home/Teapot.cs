@@ -8,7 +8,7 @@ sealed class Teapot(Activities all) : Activity(all, "home_tea", "tea", 2, 3)
     static readonly Vector3 stand = new(-0.49f, 0.46f, -0.84f);
 
     public override Vector3? Spot => At(stand + new Vector3(0, 0.1f, 0));
-    public override bool Ready => Shop.Trading && All.Nearest(Spot!.Value, Floor, Near) != null;
+    public override bool Ready => Shop.Day.Trading && All.Nearest(Spot!.Value, Floor, Near) != null;
 
     public override void Tap()
     {

@@ -19,7 +19,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
     public override void Step()
     {
         if (who != null && (!who.Alive || Time.Now >= until || who.AtTill || who.Paid)) who = null;
-        if (who != null || Time.Now < nextAsk || !Shop.Trading) return;
+        if (who != null || Time.Now < nextAsk || !Shop.Day.Trading) return;
         nextAsk = Time.Now + AskEvery;
         if (Shop.ViewFloor != Floor || Shop.Mode != MarketMode.Roam || !All.On(Floor) || !All.LeftToday(this) || Dice.Free.Value() > Asks || !FindToys()) return;
         who = All.Nearest(At(new(Shop.Camera.X, 0, -1.1f)), Floor, Near);

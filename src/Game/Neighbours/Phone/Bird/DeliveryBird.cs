@@ -67,7 +67,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public void Buy()
     {
         if (Owned || !Reached(FromLevel) || !MayBuy) return;
-        if (!Shop.Spend(Cost, "bird")) return;
+        if (!Shop.Purse.Spend(Cost, "bird")) return;
         Data.bird = Data.birdOn = true;
         Shop.Phone.Book.Mark();
         State.SaveNow();
@@ -139,7 +139,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public override bool Hint()
     {
         if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Data.seen.Contains(OfferedOnce) || Shop.ScreenPoint(BirdPerch.Middle) == null) return false;
-        Shop.Once(OfferedOnce);
+        State.Once(OfferedOnce);
         Shop.Hints.Tell(OfferedOnce, HintRest, Tr.Get("Muhabbet kuşu sipariş toplamana yardım eder: tüneğine dokun"), () => Shop.ScreenPoint(BirdPerch.Middle), button: false);
         return true;
     }

@@ -21,7 +21,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
 
     public override IEnumerator Work()
     {
-        Func<bool> called = () => !Room.Director.DayRuns || OrderDue();
+        Func<bool> called = () => !Room.Director.Day.Working || OrderDue();
         for (var round = 1; ; round++)
         {
             if (Self.Night)

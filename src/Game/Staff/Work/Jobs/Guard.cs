@@ -13,7 +13,7 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     public override IEnumerator Work()
     {
-        Func<bool> called = () => !Room.Director.DayRuns || Intruder != null, back = () => called() || Room.Director.Rush.On;     // in a rush he is needed at the door
+        Func<bool> called = () => !Room.Director.Day.Working || Intruder != null, back = () => called() || Room.Director.Rush.On;     // in a rush he is needed at the door
         var (next, steps, xpAt) = (After(20, 30), After(25, 45), Time.Now + 60);
         while (true)
         {

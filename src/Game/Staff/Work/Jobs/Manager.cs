@@ -17,8 +17,8 @@ public sealed class Manager(Worker worker) : Overseer(worker)
 
     public override IEnumerator Work()
     {
-        called ??= () => !Room.Director.DayRuns || LineAlone() != null;
-        Func<bool> over = () => Room.Director.DayRuns || !Room.Stocking;
+        called ??= () => !Room.Director.Day.Working || LineAlone() != null;
+        Func<bool> over = () => Room.Director.Day.Working || !Room.Stocking;
         var evening = -1;                                                 // the day whose evening has been seen to
         for (var round = 0; ; round++)
         {
@@ -165,7 +165,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     IEnumerator Mind(Checkout till)
     {
         Self.Doing = Worker.Activity.Minding;
-        bool Over() => !till.Alive || !Room.Director.DayRuns || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
+        bool Over() => !till.Alive || !Room.Director.Day.Working || !Room.Director.Tills.Takes(till) || Served(till) || till.Line.Count < ShortLine;
         yield return GoRoundLine(till, Over);
         if (Self.TurnedBack || Over()) yield break;
         yield return Self.Face(Overlooking(till.Node.Position));

@@ -11,7 +11,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
     int turn;
 
     public override float IdleSeconds => idleFrom < 0 ? 0 : Time.Now - idleFrom;
-    public override bool StaysLate => Room.Director.AfterHours && !Self.Inside && IdleSeconds <= NightAfter;
+    public override bool StaysLate => Room.Director.Day.AfterHours && !Self.Inside && IdleSeconds <= NightAfter;
 
     public float NextBubble { get; set; }
 

@@ -1,25 +1,29 @@
 namespace Pennyway;
 
-/// The till of the whole shop: every cent that features earn or spend goes through here.
-partial class MarketDirector
+/// The player's purse: every cent that features earn or spend goes through here.
+public sealed class Purse(MarketDirector shop) : Feature(shop)
 {
+    IEconomyService? economy;
+    CoinFly? coinFly;
+
     /// In cents.
     public long Coins => economy?.Get(economy.Soft) ?? 0;
     public bool IsCoins(CurrencyChangedEvent change) => economy != null && change.Currency == economy.Soft;
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
+    public CurrencyDefinition? Currency => economy?.Soft;
 
     /// Coins fly from a point on the screen, or from above the people in its middle.
     public void Earn(int amount, string source, Vector2? from = null)
     {
         if (amount < 1 || economy == null) return;
         economy.Add(economy.Soft, amount, source);
-        FlyCoins(amount, from ?? Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
+        FlyCoins(amount, from ?? Shop.Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
     }
 
     /// …or from a place in the shop. They burst above it, not in a face; whoever works at a till finds it in the register. Out of sight none fly: the purse just counts up.
     public void Earn(int amount, string source, Vector3 place)
     {
-        if ((Tills.CoinsFrom ?? (ScreenPoint(place) == null ? null : Towards(place + 0.35f * Vector3.UnitY))) is { } from) Earn(amount, source, from);
+        if ((Shop.Tills.CoinsFrom ?? (Shop.ScreenPoint(place) == null ? null : Towards(place + 0.35f * Vector3.UnitY))) is { } from) Earn(amount, source, from);
         else if (amount > 0) Give(amount, source);
     }
 
@@ -47,6 +51,26 @@ partial class MarketDirector
     public void FlyCoins(long amount, Vector2 from, int? count = null)
     {
         const int fewest = 3, most = 12;
-        if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most), Tills.Bend(from));
+        if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most), Shop.Tills.Bend(from));
+    }
+
+    // The wallet outlives the shop ---------------------------------------------------------------------------------------
+
+    public void Fill(IEconomyService? wallet, CoinFly? coins) => (economy, coinFly) = (wallet, coins);
+
+    public void Watch()
+    {
+        if (economy != null) economy.Changed += Changed;
+    }
+
+    public override void End()
+    {
+        if (economy != null) economy.Changed -= Changed;
+    }
+
+    void Changed(CurrencyChangedEvent change)
+    {
+        Shop.ShelfView.RedrawTray();
+        Shop.Book.CountMoney(change);
     }
 }

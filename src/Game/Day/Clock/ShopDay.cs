@@ -1,0 +1,226 @@
+namespace Pennyway;
+
+/// The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.
+public sealed class ShopDay(MarketDirector shop) : Feature(shop)
+{
+    const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early
+    const float GuidedHold = 2.5f, OpeningHold = 8;                       // seconds until the first shopper comes in
+    const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
+
+    float closeArmedUntil;
+
+    /// Shoppers live by it as well, so it stands with them.
+    public DayPhase Phase
+    {
+        get => Customers.Alive ? Customers.Phase : DayPhase.Night;
+        private set => Customers.Phase = value;
+    }
+
+    /// From the morning until the day is finished.
+    public bool Underway => Phase is > DayPhase.Night and < DayPhase.Over;
+    public bool Prepping => Phase == DayPhase.Morning;
+    public bool Closing => Phase is DayPhase.Closing or DayPhase.Evening;
+    public bool AfterHours => Phase == DayPhase.Evening;
+    public bool Over => Phase == DayPhase.Over;
+
+    /// The doors are open to shoppers.
+    public bool Trading => CustomersIn && !Closing && !Over;
+    /// From the morning until the last shopper has left.
+    public bool Working => Underway && !AfterHours;
+    /// From the opened door until then.
+    public bool CustomersIn => Working && !Prepping;
+
+    /// Seconds of trading so far, and from opening to closing.
+    public float Seconds { get; private set; }
+    public float Length { get; set; } = 300;
+    /// How much of the opening hours has passed, 0 to 1.
+    public float Fraction => Customers.Alive ? Customers.DayFraction : 0;
+
+    /// Nothing hurries a player on the very first day.
+    public bool Unhurried => State.Day <= 1 && Underway && !Closing;
+
+    /// The player went to the menu while it was under way.
+    public bool WaitsBehindMenu { get; private set; }
+    public void WaitBehindMenu() => WaitsBehindMenu |= Underway && !Over;
+
+    // The morning --------------------------------------------------------------------------------------------------------
+
+    /// The framework's level starts: a new shop day, or the one that waited behind the menu.
+    public void Begin(MarketLevel? level)
+    {
+        if (WaitsBehindMenu && Underway && !Over)
+        {
+            WaitsBehindMenu = Customers.Paused = false;
+            Shop.Clock.Show();
+            if (Shop.Mode == MarketMode.Idle && !Hud.ModalOpen) Shop.Modes.Set(MarketMode.Roam);
+            return;
+        }
+        WaitsBehindMenu = false;
+        Phase = DayPhase.Morning;
+        GuardedSteps.Run(
+            ("the evening ends", LeaveEvening),
+            ("the today card", Shop.TodayNote.Clear),
+            ("clock, served and the day's goal", StartCount),
+            ("the day's report", Shop.Book.Begin),
+            ("every feature", Shop.Features.Morning),
+            ("shoppers outside", GatherShoppers),
+            ("sign, HUD and mode", ShowMorning),
+            ("regulars", Shop.Visits.Plan),
+            ("neighbour quests", Shop.Quests.QuestsMorning),
+            ("a day that was under way", () => Shop.Kept.DayBegins(Shop.Kept.ResumeEvening())));
+    }
+
+    void StartCount()
+    {
+        Seconds = 0;
+        Shop.Sales.Count(0, MarketProgress.DayGoal(Progress.Level, State.Day));
+    }
+
+    void GatherShoppers()
+    {
+        Customers.DayFraction = 0;
+        Customers.MaxEarly = State.Day <= 1 ? 1 : 2;
+    }
+
+    void ShowMorning()
+    {
+        Shop.Clock.Sign(open: false, animate: false);
+        Hud.Bar.SetPrep(true);
+        Hud.Bar.SetRush(false);
+        Shop.Modes.Set(MarketMode.Roam);
+        Shop.Clock.Show();
+    }
+
+    // The opening hours --------------------------------------------------------------------------------------------------
+
+    public void Open()
+    {
+        if (!Underway || !Prepping) return;
+        Phase = DayPhase.Open;
+        Customers.HoldSpawns(Shop.Guided ? GuidedHold : OpeningHold);
+        Shop.Clock.Sign(open: true, animate: true);
+        Hud.Bar.SetPrep(false);
+        Sounds.ShopOpen();
+        Haptics?.Play(HapticType.Success);
+        Hud.Toast(Tr.Get("Dükkân açıldı!"));
+        if (Shop.Guide.ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
+        Shop.TodayNote.Hide();
+        Shop.Clock.Show();
+    }
+
+    /// Opens in the morning, closes early when tapped twice, ends the evening.
+    public void Button()
+    {
+        if (Prepping) Open();
+        else if (AfterHours) Finish();
+        else if (Closing) return;
+        else if (Time.Real < closeArmedUntil) Close();
+        else
+        {
+            closeArmedUntil = Time.Real + CloseWindow;
+            Hud.ToastNow(Tr.Get("Erken kapatmak için bir daha dokun"));
+            Sounds.Click();
+        }
+    }
+
+    public void Close()
+    {
+        if (!Underway || Closing) return;
+        if (Prepping) Open();
+        Phase = DayPhase.Closing;
+        Hud.Bar.SetRush(false);
+        Shop.Clock.Sign(open: false, animate: true);
+        Shop.Clock.Show();
+        Shop.Kept.Close();
+        Shop.Kept.SaveEvening(now: true);
+        if (Customers.Present > 0) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
+    }
+
+    /// A frame of it; `held`: the clock stands still while the player reads or works by hand.
+    public void Tick(bool held)
+    {
+        if (Prepping) return;
+        if (!Closing) Trade(held);
+        else if (!AfterHours)
+        {
+            Customers.SeeOff();
+            if (Customers.Present == 0 && !Shop.Thieves.Here) BeginEvening(resumed: false);
+        }
+    }
+
+    void Trade(bool held)
+    {
+        if (!held) Seconds += Time.Delta;
+        if (Seconds >= Length) Close();
+
+        var fraction = Seconds / Length;
+        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Shop.Rush.Pull;
+        Customers.MaxCustomers = Shop.Demand.Ceiling();
+        Customers.DayFraction = fraction;
+        Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Shop.Rush.On);        // it may just have closed
+    }
+
+    /// A day that was under way when the game ended goes on behind open doors.
+    public void GoOn(float time, int served, int goal)
+    {
+        Seconds = Math.Max(0, time);
+        GoOn(served, goal, DayPhase.Open);
+    }
+
+    /// …or its evening.
+    public void GoOnClosed(int served, int goal)
+    {
+        Seconds = Length;
+        GoOn(served, goal, DayPhase.Closing);
+    }
+
+    void GoOn(int served, int goal, DayPhase phase)
+    {
+        Phase = phase;
+        Customers.DayFraction = Seconds / MathF.Max(Length, 1);
+        Shop.TodayNote.Clear();
+        Hud.Bar.SetPrep(false);
+        Shop.Sales.Count(served, goal > 0 ? goal : Shop.Sales.Goal);
+    }
+
+    // The evening --------------------------------------------------------------------------------------------------------
+
+    /// The last shopper has left, and the player may go on for as long as they like. Its tallies are kept, so that a restart brings it back.
+    public void BeginEvening(bool resumed)
+    {
+        Phase = DayPhase.Evening;
+        Shop.Visits.NoMore();
+        Hud.Bar.SetRush(false);
+        if (!resumed) Shop.Clock.Dusk();
+        Shop.Clock.Show();
+        Hud.Bar.SetDayEnd(true);
+        Shop.Kept.SaveEvening(now: true);
+        if (!resumed) Sounds.Street.DoorChime();
+
+        Shop.EveningGuide.Begin(resumed);
+    }
+
+    void LeaveEvening()
+    {
+        Shop.EveningGuide.Stop();
+        Hud.Bar.SetDayEnd(false);
+    }
+
+    /// Everything is put away; the report comes once nothing covers the shop.
+    void Finish()
+    {
+        if (!AfterHours || Over) return;
+        Sounds.Click();
+        Shop.Clock.Night();
+        LeaveEvening();
+        Phase = DayPhase.Over;
+        var at = Camera.X;
+        Shop.Modes.Set(MarketMode.Idle);
+        Shop.ShelfView.PutBoxBack();
+        Camera.Roam(at);
+        Grid.Commit();
+        if (Shop.Book.Today is { } slip) Shop.Features.Evening(slip);
+        Shop.Kept.SaveEvening(now: false);                                // with what the manager ordered
+        Shop.Book.Close();
+    }
+}

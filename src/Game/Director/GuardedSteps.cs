@@ -1,0 +1,14 @@
+namespace Pennyway;
+
+/// What has to be done in order, where a broken step must not keep the shop shut: it is told and left out.
+static class GuardedSteps
+{
+    public static void Run(params ReadOnlySpan<(string Name, Action Do)> steps)
+    {
+        foreach (var (name, step) in steps)
+        {
+            try { step(); }
+            catch (Exception fault) { Device.Log($"[Market] {name}: this step failed and was left out; the shop goes on.", fault); }
+        }
+    }
+}

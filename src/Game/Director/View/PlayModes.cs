@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Pennyway;
+
+/// Where the player is, and how they get from one place to the next. Each mode has its touches and its layer of the display.
+public sealed class PlayModes(MarketDirector shop) : Feature(shop)
+{
+    ShopTouches? touch;
+
+    public MarketMode Now { get; private set; }
+
+    /// The features that take the whole screen, and the one that has it now.
+    public PlayMode[] All => field ??= Shop.Features.Of<PlayMode>();
+    PlayMode? Place => Array.Find(All, place => place.Mode == Now);
+
+    /// The shop's touches; null in a scene without any.
+    public StoreInput? Touches { get; internal set; }
+
+    internal ModeTrail Trail { get; } = new();
+
+    MarketMode Free => Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle;
+
+    public void Set(MarketMode next)
+    {
+        if (next != Now) Quit(next);
+        Touches.IfAlive?.Drop();
+        Trail.Note(Now, next, string.Create(CultureInfo.InvariantCulture, $"menu {Shop.InMenu}, modal {Hud.Alive && Hud.ModalOpen}, {Shop.Day.Phase}"));
+        Now = next;
+        Shop.ShelfView.DressForMode();
+        RouteTouches();
+        Hud.Show(next);
+    }
+
+    void Quit(MarketMode next)
+    {
+        Place?.Leave(next);
+        if (Now != MarketMode.Till || !Shop.Till.Alive) return;
+        Shop.Till.Active = false;
+        Shop.Till = Shop.MainTill;
+    }
+
+    /// Back to the free view, or to the quiet shop between two days.
+    public void Leave()
+    {
+        const float noTill = -1.2f;
+        var at = Now switch
+        {
+            MarketMode.Shelf when Shop.ShelfView.Unit.Alive => Shop.ShelfView.Unit.CenterX,
+            MarketMode.Till => Shop.Till.Alive ? Shop.Till.Node.Position.X : noTill,
+            _ => Camera.X,
+        };
+        Set(Free);
+        Camera.Roam(at);
+        Sounds.Click();
+    }
+
+    void RouteTouches()
+    {
+        if (Touches is not { Alive: true } touches) return;
+        IStoreTouch? handler = Now == MarketMode.Roam ? Shop.Free : Place?.Touch;
+        touch ??= new(Shop);
+        touch.Inner = handler;
+        touches.Handler = Now is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till ? touch : handler;
+        touches.PressWhileFraming = Now == MarketMode.Till;
+    }
+
+    /// The back key. True: it did something here.
+    public bool Back()
+    {
+        if (Shop.UI?.IsAnyPopupOpen == true) return false;
+        if (Hud.Back()) return true;
+        if (Hud.HintShowing) Hud.HideHint();
+        if (Now == MarketMode.Till) Leave();
+        else if (Place is { } place) place.Back();
+        else return false;
+        return true;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// The shop's diary: what it will remember of its days, a page for each.
+public sealed class Diary(MarketDirector shop) : Feature(shop)
+{
+    const int Pages = 80;
+
+    /// Writes once for each key, and answers the new page. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph.
+    public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null)
+    {
+        var diary = State.Data.diary ??= [];
+        if (diary.Find(entry => entry.key == key) is { } known)
+        {
+            if (!rewrite) return null;
+            (known.text, known.lang, known.day) = (text, Tr.Language, State.Day);
+            State.MarkDirty();
+            return null;
+        }
+
+        var page = new DiaryEntry { key = key, text = text, icon = icon, day = State.Day, lang = Tr.Language };
+        diary.Add(page);
+        if (diary.Count > Pages) diary.RemoveRange(0, diary.Count - Pages);
+        State.MarkDirty();
+        if (rewrite) return page;
+
+        Shop.Notebook.News();
+        Shop.Photos.Take(page, at);
+        if (!Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
+        return page;
+    }
+
+    /// Without its marks. A dot beside a number belongs to it: "4." and "no. 4".
+    public static string FirstSentence(string text)
+    {
+        for (var i = 1; i < text.Length; i++)
+            if (text[i] is '!' or '！' or '。' || text[i] == '.' && !char.IsAsciiDigit(text[i - 1]) && text.AsSpan(i + 1).TrimStart() is not [>= '0' and <= '9', ..]) return text[..i].TrimStart('¡');
+        return text;
+    }
+}
