@@ -16,6 +16,8 @@ sealed class GlStill
 
     const int Settled = 6;                               // frames until a thing counts as still
     const int Exact = 20;                                // floats of the view that place things; the others light them
+    const int Air = 52;                                  // the floats that tell the fog
+    const float Nearest = 0.5f, Farthest = 400;          // metres
     const float LightSlack = 0.004f, LightJump = 0.01f;  // differences from which strips follow, and the whole picture at once
     const int Strips = 10;
 
@@ -82,13 +84,17 @@ sealed class GlStill
         strip = 0;
     }
 
-    /// How far the light has gone from the picture's.
+    /// How far the light has gone from the picture's. Fog and veil are told in metres: what they do to things counts.
     float Drift(ReadOnlySpan<float> now)
     {
+        if (view.Length == 0) return 0;
         float most = 0;
-        for (int i = Exact; i < view.Length; i++) most = MathF.Max(most, MathF.Abs(now[i] - view[i]));
+        for (int i = Exact; i < view.Length; i++) if (i is < Air or >= Air + 4) most = MathF.Max(most, MathF.Abs(now[i] - view[i]));
+        for (float away = Nearest; away < Farthest; away *= 1.4f) most = MathF.Max(most, MathF.Abs(Hazy(now[Air..], away) - Hazy(view.AsSpan(Air), away)));
         return most;
     }
+
+    static float Hazy(ReadOnlySpan<float> air, float away) => MathF.Max(Math.Clamp((away - air[0]) * air[1], 0, 1), air[3] * Maths.Smooth(Math.Clamp((away - air[2]) / 1.2f, 0, 1)));
 
     /// All that a call can touch; the view begins with the matrix that leads to the screen.
     Box Around(DrawList list, in DrawCall call, RenderTexture frame)

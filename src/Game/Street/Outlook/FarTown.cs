@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class FarTown : Component
 {
     const float ClearFrom = 40, ClearTo = 330, DuskFrom = 25, DuskTo = 290;      // metres of air, where the street has fog; in the evening the sea takes on the sky's colour
-    const float ClearsFor = 0.2f;                                         // seconds: how fast the air follows
+    const float ClearsFor = 0.35f;                                        // seconds: it does while the view glides from storey to storey
 
     [Fresh] Outlook outlook = null!;
     [Fresh] MarketCatalog catalog = null!;
@@ -17,6 +17,7 @@ public sealed class FarTown : Component
     [Fresh] bool backs;                                                   // the last film is taken from the water
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
     [Fresh] ShopLight? light;
+    [Fresh] float clear;                                                  // 0: the street's fog; 1: the town's air
 
     public TimeOfYear Season { get; private set; }
 
@@ -25,6 +26,16 @@ public sealed class FarTown : Component
 
     /// It stands, in this season's colours.
     public bool Ready => town.Alive && work == null;
+
+    /// Metres at which its haze begins and hides all.
+    public (float From, float To) Air
+    {
+        get
+        {
+            float dusk = MathF.Min(1, Lighting.Night * 1.5f);
+            return (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk);
+        }
+    }
 
     /// Postcards that are being filmed, whatever storey the player is on.
     public int Films { get; private set; }
@@ -132,13 +143,12 @@ public sealed class FarTown : Component
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool now = town.Alive && (Films > 0 || outlook.Above && eye.Node.Position.Y > WindowGlimpse.Upstairs);
+        bool above = town.Alive && outlook.Above && eye.Node.Position.Y > WindowGlimpse.Upstairs, now = above || town.Alive && Films > 0;
         if (now != Drawn) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = Drawn = now;
-        float share = 1 - MathF.Exp(-Time.RealDelta / ClearsFor);
-        float dusk = MathF.Min(1, Lighting.Night * 1.5f);
-        var (from, to) = Drawn ? (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk) : (ShopLight.GroundFogStart, ShopLight.GroundFogEnd);
+        clear = Maths.Towards(clear, above ? 1 : 0, Time.RealDelta / ClearsFor);
         light ??= World.First<ShopLight>();
-        if (light is not { Alive: true } air || MathF.Abs(air.FogEnd - to) < 0.01f) return;
-        (air.FogStart, air.FogEnd) = (air.FogStart + (from - air.FogStart) * share, air.FogEnd + (to - air.FogEnd) * share);
+        if (light is not { Alive: true } air) return;
+        var (from, to) = Air;
+        (air.FogStart, air.FogEnd) = (float.Lerp(ShopLight.GroundFogStart, from, clear), float.Lerp(ShopLight.GroundFogEnd, to, clear));
     }
 }

@@ -21,6 +21,8 @@ public sealed class Postcard : Component
     static RenderTexture? film;
 
     [Fresh] IReadOnlyList<Node> skies = [];
+    [Fresh] FarTown? town;
+    [Fresh] ShopLight? light;
     [Fresh] Camera lens = null!;
     [Fresh] Vector3 eye, at;
     [Fresh] float from, next;
@@ -29,14 +31,14 @@ public sealed class Postcard : Component
     public Texture Film => lens.Target!;
 
     /// Null for a project that nobody films.
-    public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies)
+    public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null)
     {
         if (!Shots.TryGetValue(project, out var shot)) return null;
         var node = new Node("Postcard", parent);
         var lens = node.Add(new Camera());
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect, lens.Order) = (Develop(), shot.Fov, 0.3f, 260, 0, (Camera.Main?.Order ?? 0) - 1);
-        var card = node.Add(new Postcard { lens = lens, skies = skies, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
+        var card = node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
         card.Glide();
         return card;
     }
@@ -51,14 +53,14 @@ public sealed class Postcard : Component
 
     protected override void OnEnabled()
     {
-        Camera.Before += PushSky;
-        Camera.After += BringSkyBack;
+        Camera.Before += Begin;
+        Camera.After += Finish;
     }
 
     protected override void OnDisabled()
     {
-        Camera.Before -= PushSky;
-        Camera.After -= BringSkyBack;
+        Camera.Before -= Begin;
+        Camera.After -= Finish;
     }
 
     protected override void LateStep() => Glide();
@@ -75,10 +77,11 @@ public sealed class Postcard : Component
         Node.Rotation = Maths.Look(at - Node.Position, Vector3.UnitY);
     }
 
-    /// The painted sky stands behind whatever the postcard shows.
-    void PushSky(Camera camera)
+    /// The painted sky stands behind whatever the postcard shows, and the light and air are the town's; the shop behind the card keeps its own.
+    void Begin(Camera camera)
     {
         if (camera != lens) return;
+        if (town is { Alive: true, Air: var (from, to) }) light?.ShowTown(from, to);
         poses.Clear();
         var ahead = Vector3.Normalize(Node.Forward with { Y = 0 });
         foreach (var sky in skies)
@@ -89,9 +92,10 @@ public sealed class Postcard : Component
         }
     }
 
-    void BringSkyBack(Camera camera)
+    void Finish(Camera camera)
     {
         if (camera != lens) return;
+        if (town.Alive) light?.ShowShop();
         for (int i = 0; i < poses.Count; i++) (skies[i].Position, skies[i].Rotation) = poses[i];
     }
 }

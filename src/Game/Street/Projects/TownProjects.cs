@@ -84,30 +84,26 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (Town is not { Ready: true } town || Film(project) is not { } film) return null;
         var preview = town.Preview(project.Id);
         town.Film(Postcard.FromWater(project.Id));
-        Shine(town);
+        Sound(town);
         return (film.Film, () =>
         {
             preview.IfAlive?.Destroy();
             if (film.Alive) film.Node.Destroy();
             if (town.Alive) town.Filmed();
-            Shine(town);
+            Sound(town);
         });
     }
 
     /// What falls on the town falls before the lens too.
     Postcard? Film(TownProject project)
     {
-        if (Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies) is not { } film) return null;
+        if (Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies, Town, Shop.Light) is not { } film) return null;
         if (Shop.Rain.Falls) Flurry.Create(film.Node, Catalog, Shop.Rain.Snows, new(-7, -4, 5), new(7, 4, 11), Flakes, 3.2f);
         return film;
     }
 
     /// One card may close while the next one is shown.
-    void Shine(FarTown town)
-    {
-        Sounds.AtPostcard = town is { Alive: true, Films: > 0 };
-        if (Shop.Light is { } light) light.AtWindow = Sounds.AtPostcard || Shop.Mode == MarketMode.Window;
-    }
+    void Sound(FarTown town) => Sounds.AtPostcard = town is { Alive: true, Films: > 0 };
 
     /// On a postcard, which is filmed while the card is open.
     public bool Look(TownProject project, bool fresh)
@@ -116,12 +112,12 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Hud.CloseModal();
         if (!fresh) Sounds.Click();
         town.Film(Postcard.FromWater(project.Id));
-        Shine(town);
+        Sound(town);
         (picture ??= new(this)).Show(project, film.Film, fresh, () =>
         {
             if (film.Alive) film.Node.Destroy();
             if (town.Alive) town.Filmed();
-            Shine(town);
+            Sound(town);
         });
         return true;
     }

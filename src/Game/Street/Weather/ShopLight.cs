@@ -27,6 +27,7 @@ public sealed partial class ShopLight : Component
     public Camera? View;
     public Renderer? SkyHorizon, SkyTop, NightVeil;
 
+    [Fresh] (float FogStart, float FogEnd, float Vista) own;
     [Fresh] SkyDecor? decor;
     [Fresh] float target = 10, rate, lit, vista, burst;                   // hours, hours a second, 0 to 1
 
@@ -49,13 +50,27 @@ public sealed partial class ShopLight : Component
     public float Golden { get; set; }
     /// How much of a small lamp's light is seen in the shop, however bright it is there; 0: as the hour has it.
     public float Lantern { get; set; }
-    /// Somebody stands at an open window upstairs, or looks at a postcard: no lit room beside it, the whole picture is the town's.
+    /// Somebody stands at an open window upstairs: no lit room beside it, the whole picture is the town's.
     public bool AtWindow { get; set; }
     /// How far the camera looks into the cellar.
     public float Cellar { get; set; }
 
     /// The lamps come on in a dark shop: for a moment it is brighter and more golden than it will be.
     public void Burst() => burst = 1;
+
+    /// What is drawn next is the town as from an open window, in its own air; until `ShowShop`, in the same frame.
+    public void ShowTown(float fogStart, float fogEnd)
+    {
+        own = (FogStart, FogEnd, vista);
+        (FogStart, FogEnd, vista) = (fogStart, fogEnd, 1);
+        Apply(Posed ?? Hour);
+    }
+
+    public void ShowShop()
+    {
+        (FogStart, FogEnd, vista) = own;
+        Apply(Posed ?? Hour);
+    }
 
     public void GoTo(float to, float seconds)
     {
