@@ -90,11 +90,11 @@ public class SteadyTests
         finally { (Screen.Samples, Screen.RenderScale) = (samples, 1); }
     }
 
-    /// While little of it moves, the interface is a picture over the world. Nobody may see a difference, nor a trace of where a piece was.
+    /// While little of it moves, the interface is a picture over the world. Nobody may see a difference, nor a trace of where a piece was, and a film on it goes on.
     [Fact]
     public void An_interface_that_stands_still_looks_as_if_drawn_anew()
     {
-        Color32[] Shown(float[] places)
+        Color32[] Shown((float At, float Red)[] places)
         {
             using var host = new PictureHost(320, 180);
             new Node("Eye").Add(new Camera { Clear = new(0.2f, 0.5f, 0.7f) });
@@ -102,15 +102,18 @@ public class SteadyTests
             foreach (var at in (float[])[-90, 60]) new RectNode("Panel", canvas) { Anchored = new(at, 20), SizeDelta = new(120, 60) }.Add(new Image { Color = new(1, 0.9f, 0.7f, 0.6f) });
             var moves = new RectNode("Moves", canvas) { SizeDelta = new(40, 30) };
             moves.Add(new Image { Color = new(0.9f, 0.3f, 0.3f, 0.5f) });
-            foreach (var place in places)
+            var lens = new Node("Lens").Add(new Camera { Target = new(16, 16), Order = -1 });
+            new RectNode("Film", canvas) { Anchored = new(-40, -50), SizeDelta = new(60, 40) }.Add(new RawImage { Texture = lens.Target });
+            foreach (var (place, red) in places)
             {
                 moves.Anchored = new(place, 10);
+                lens.Clear = new(red, 0.4f, 0.5f);
                 host.Step(1 / 60.0);
             }
             return host.Shot();
         }
 
-        Color32[] anew = Shown([35]), kept = Shown([-60, -60, -60, -20, 0, 35]);
+        Color32[] anew = Shown([(35, 0.9f)]), kept = Shown([(-60, 0), (-60, 0), (-60, 0), (-20, 0), (0, 0), (35, 0), (35, 0.9f)]);
         for (int i = 0; i < anew.Length; i++)
             Assert.True(Math.Abs(anew[i].R - kept[i].R) <= 2 && Math.Abs(anew[i].G - kept[i].G) <= 2 && Math.Abs(anew[i].B - kept[i].B) <= 2, $"{i % 320}, {i / 320}: {anew[i]} and {kept[i]}");
     }

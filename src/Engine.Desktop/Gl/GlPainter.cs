@@ -132,6 +132,7 @@ sealed unsafe class GlPainter : Painter
             if (call.Mesh == null) DrawQuads(call, toScreen);
             else DrawMesh(call);
         }
+        if (target != null) target.Drawn++;
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
     }
 
@@ -481,10 +482,15 @@ sealed unsafe class GlPainter : Painter
         gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, 0, 0, width, height, ClearBufferMask.ColorBufferBit, fromWidth == width && fromHeight == height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 
-    internal override void Copy(RenderTexture from, RenderTexture to) => Blit(Target(from).Resolved, from.Width, from.Height, Target(to).Resolved, to.Width, to.Height);
+    internal override void Copy(RenderTexture from, RenderTexture to)
+    {
+        to.Drawn++;
+        Blit(Target(from).Resolved, from.Width, from.Height, Target(to).Resolved, to.Width, to.Height);
+    }
 
     internal override void CopyScreen(RenderTexture to)
     {
+        to.Drawn++;
         var from = Scene();
         int width = from?.Width ?? Screen.Width, height = from?.Height ?? Screen.Height;
         if (from is { Samples: > 1 }) Resolve(Target(from), width, height);

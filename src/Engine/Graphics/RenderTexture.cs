@@ -6,6 +6,8 @@ public class RenderTexture : Texture
     public RenderTexture(int width, int height, int samples = 1) : base(width, height) => Samples = samples;
 
     internal int Samples { get; }
+    /// How often something was drawn into it.
+    internal int Drawn { get; set; }
 
     /// Scales, bilinear.
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -16,7 +17,7 @@ sealed class UiAreas
     int[] indices = [];
     bool[] moved = [], tiles = [];
     int vertexCount, indexCount, boxCount, version = -1, width, height;
-    long pictures;
+    readonly List<long> pictures = [];                  // by batch
 
     struct Bounds2
     {
@@ -33,34 +34,33 @@ sealed class UiAreas
     internal bool Look(UiDrawList list)
     {
         changed.Clear();
-        var (size, shown) = ((Screen.Width, Screen.Height), Pictures(list));
-        if (version == list.Version && size == (width, height) && shown == pictures) return true;
+        var size = (Screen.Width, Screen.Height);
+        bool same = size == (width, height) && list.Batches.Count == pictures.Count, repainted = same && Repainted(list);
+        if (version == list.Version && same && !repainted) return true;
 
-        bool alike = size == (width, height) && shown == pictures && shown != 0 && list.VertexCount == vertexCount && list.IndexCount == indexCount
-            && list.Indices.AsSpan(0, indexCount).SequenceEqual(indices.AsSpan(0, indexCount)) && Compare(list);
+        bool alike = same && list.VertexCount == vertexCount && list.IndexCount == indexCount
+            && list.Indices.AsSpan(0, indexCount).SequenceEqual(indices.AsSpan(0, indexCount)) && Compare(list, repainted);
         (width, height) = size;
-        Keep(list, shown);
+        Keep(list);
         Cover(list);
         return alike;
     }
 
-    /// All that pictures may change without the list; 0 when cameras draw into one.
-    static long Pictures(UiDrawList list)
+    bool Repainted(UiDrawList list)
     {
-        long sum = 17;
-        foreach (var batch in list.Batches)
-        {
-            if (batch.Texture is RenderTexture) return 0;
-            sum = sum * 31 + (batch.Texture?.Version ?? 0) + batch.Start;
-        }
-        return sum == 0 ? 1 : sum;
+        for (int i = 0; i < pictures.Count; i++) if (Shown(list.Batches[i]) != pictures[i]) return true;
+        return false;
     }
 
-    bool Compare(UiDrawList list)
+    /// Another number as soon as the batch shows another picture, or a camera has drawn into it.
+    static long Shown(in UiBatch batch) =>
+        batch.Texture is not { } picture ? 0 : ((long)RuntimeHelpers.GetHashCode(picture) << 32) + 31 * picture.Version + (picture is RenderTexture film ? film.Drawn : 0);
+
+    bool Compare(UiDrawList list, bool repainted)
     {
         var now = MemoryMarshal.AsBytes(list.Vertices.AsSpan(0, vertexCount));
         var before = MemoryMarshal.AsBytes(vertices.AsSpan(0, vertexCount));
-        if (now.SequenceEqual(before)) return true;
+        if (!repainted && now.SequenceEqual(before)) return true;
 
         int one = now.Length / vertexCount;
         for (int i = 0; i < vertexCount; i++) moved[i] = !now.Slice(i * one, one).SequenceEqual(before.Slice(i * one, one));
@@ -71,6 +71,12 @@ sealed class UiAreas
             if (!moved[a] && !moved[b] && !moved[c]) continue;
             Include(vertices[a].At, vertices[b].At, vertices[c].At);
             Include(list.Vertices[a].At, list.Vertices[b].At, list.Vertices[c].At);
+        }
+        for (int batch = 0; repainted && batch < pictures.Count; batch++)
+        {
+            var (start, count) = (list.Batches[batch].Start, list.Batches[batch].Count);
+            if (Shown(list.Batches[batch]) != pictures[batch])
+                for (int i = start; i < start + count; i += 3) Include(vertices[indices[i]].At, vertices[indices[i + 1]].At, vertices[indices[i + 2]].At);
         }
 
         var sum = 0f;
@@ -97,9 +103,11 @@ sealed class UiAreas
         return new(x, y, Math.Clamp((int)box.High.X + 2, 0, width) - x, Math.Clamp((int)box.High.Y + 2, 0, height) - y);
     }
 
-    void Keep(UiDrawList list, long shown)
+    void Keep(UiDrawList list)
     {
-        (version, vertexCount, indexCount, pictures) = (list.Version, list.VertexCount, list.IndexCount, shown);
+        (version, vertexCount, indexCount) = (list.Version, list.VertexCount, list.IndexCount);
+        pictures.Clear();
+        foreach (var batch in list.Batches) pictures.Add(Shown(batch));
         if (vertices.Length < vertexCount) (vertices, moved) = (new UiVertex[list.Vertices.Length], new bool[list.Vertices.Length]);
         if (indices.Length < indexCount) indices = new int[list.Indices.Length];
         list.Vertices.AsSpan(0, vertexCount).CopyTo(vertices);

@@ -33,8 +33,16 @@ public sealed partial class ShopLight : Component
 
     public float Hour { get; private set; } = 10;
 
-    /// A photograph is taken as if it were this hour.
-    public float? Posed { get; set; }
+    /// A photograph is taken as if it were this hour. The light changes behind the flash, all at once.
+    public float? Posed
+    {
+        get;
+        set
+        {
+            if (field.HasValue != value.HasValue) vista = value != null || AtWindow ? 1 : 0;
+            field = value;
+        }
+    }
 
     /// 1 while it rains.
     public float Overcast { get; set; }
