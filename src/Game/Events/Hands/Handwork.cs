@@ -43,7 +43,8 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     {
         var (eye, look, fov) = play!.View;
         framed = look;
-        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov, instant: eye.Z > 0 != Shop.View.Node.Position.Z > 0);      // not through the wall
+        var from = Shop.View.Node.Position;
+        Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov, instant: eye.Z > 0 != from.Z > 0 || ShopFloors.At(eye.Y) != ShopFloors.At(from.Y));      // not through wall or ceiling
     }
 
     public override void Step()

@@ -32,7 +32,7 @@ sealed class ShutterChore : Chore
 
     /// A neighbour behind the door's right pane, and a child on a crate behind the left one.
     public static Onlookers Outside(Func<Vector3, float, bool, Friend> join) =>
-        new(join(new(ShopDoor.DoorX + 0.42f, 0, 0.78f), 186, false), join(new(ShopDoor.DoorX - 0.42f, 0.22f, 0.74f), 174, true));
+        new(join(new(ShopDoor.DoorX + 0.42f, 0, 0.78f), 186, false), join(new(ShopDoor.DoorX - 0.42f, 0.3f, 0.74f), 174, true));
 
     public override void Press(Vector2 at)
     {
