@@ -52,13 +52,19 @@ partial class HouseDisplay
                 g.Paint = Chance(0.5f) ? Color.White : new(0.95f, 0.85f, 0.7f);
                 g.Cylinder(at, 0.05f, 0.1f, Toon, 6);
                 break;
-            case Trade.Florist or Trade.Greengrocer:
+            case Trade.Florist:                                            // right across: the player sees it through the door
+                g.Paint = ShopPaint.Cream;
+                g.Cylinder(at, 0.035f, 0.09f, Toon, 6, 0.05f);
+                g.Paint = Any(Blooms);
+                Blob(g, at, 0.13f, new(0.07f, 0.06f, 0.07f));
+                break;
+            case Trade.Greengrocer:
                 g.Paint = Any(Blooms);
                 Blob(g, at, 0.08f, new(0.08f));
                 break;
             case Trade.Bakery:
                 g.Paint = Vary(new(0.88f, 0.62f, 0.34f), 0.15f);
-                Blob(g, at, 0.07f, new(0.12f, 0.07f, 0.07f));
+                Blob(g, at, 0.07f, new(0.12f, 0.07f, 0.07f), 2);
                 break;
             case Trade.Patisserie:
                 g.Paint = new(0.98f, Chance(0.5f) ? 0.8f : 0.94f, 0.85f);
@@ -89,5 +95,5 @@ partial class HouseDisplay
         Blob(g, at, 0.82f, new(0.18f, 0.28f, 0.1f));
     }
 
-    void Blob(Geo g, Vector3 at, float up, Vector3 radii) => g.Sphere(at + new Vector3(0, up, 0), radii, Toon, 1);
+    void Blob(Geo g, Vector3 at, float up, Vector3 radii, int detail = 1) => g.Sphere(at + new Vector3(0, up, 0), radii, Toon, detail);
 }

@@ -175,9 +175,8 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         g.Cylinder(at, 0.11f, 0.22f, Toon, 8, 0.13f);
         g.Paint = Leaf;
         g.Sphere(at + new Vector3(0, 0.3f, 0), new(0.16f, 0.12f, 0.13f), Toon, 1, 0.3f, k);
-        (g.Paint, g.Blooming) = (Blooms[k % 6], true);
-        for (int i = 0; i < 6; i++) g.Sphere(at + new Vector3(0.24f * Roll() - 0.12f, 0.37f + 0.09f * Roll(), 0.16f * Roll() - 0.1f), new(0.07f), Toon, 0);
-        g.Blooming = false;
+        g.Paint = Blooms[k % 6];
+        for (int i = 0; i < 6; i++) g.Blossom(at + new Vector3(0.24f * Roll() - 0.12f, 0.37f + 0.09f * Roll(), 0.16f * Roll() - 0.16f), 0.068f, new(0.5f * (i % 3 - 1), 0.5f, -1));
     }
 
     void Tools(Geo g, float face, float window, float width)
