@@ -64,6 +64,7 @@ partial class HomeLayer
         });
         var label = button.Node.Find<Label>()!;
         if (closed is { Length: > 0 }) button.Rect.SizeDelta = new(Side, High + 34);       // what is missing takes two lines
+        UIBuild.Stretch(label.Rect, 58, 4, 2, 2);
         Wrapped(label, 17, 25, -12);
         if (!ready) return;
         var face = UIBuild.Face(button);                                  // the button itself pops in

@@ -183,7 +183,7 @@ sealed class HomeTray : HudPart
     /// Beside the shelves, as many as the full width has room for; the rest is scrolled to. A second tap shows all kinds again.
     void Kinds(float from, List<HomeKind> kinds)
     {
-        float[] wide = [.. kinds.Select(which => KindText(which).Sum(static letter => letter > '\u2E80' ? 26f : 13.5f) + 46)];
+        float[] wide = [.. kinds.Select(which => KindText(which).Sum(static letter => letter switch { > '\u2E80' => 26f, > '\u0400' => 16f, _ => 13.5f }) + 46)];
         float wanted = wide.Sum() + 6 * kinds.Count, focus = 0, room = FullWide - Inset - from - 42, shown = 0;
         foreach (float chip in wide)
         {

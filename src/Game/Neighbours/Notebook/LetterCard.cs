@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Letters from the regulars: a new one with its gift, and the kept ones, page by page.
+/// Letters from the regulars, each with the keepsake that came in it: a new one with its gift, and the kept ones, page by page.
 sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 {
     public void Show(RegularDefinition regular, int index, int gift, Action? closed)
@@ -40,10 +40,12 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    sealed record LetterPage(RectNode Plate, Label Sender, Label Body, Label Signature)
+    sealed record LetterPage(RectNode Plate, Label Sender, Label Body, Label Signature, RectNode Enclosed)
     {
         public void Fill(MarketDirector shop, RegularDefinition regular, int index)
         {
+            foreach (var old in Enclosed.Children.ToArray()) old.Destroy();
+            if (index < Keepsakes.Each) KeepsakePicture.Put(Enclosed, shop.Catalog, regular, index, Enclosed.SizeDelta.X / 2, Enclosed.SizeDelta.Y);
             Plate.Child("Portrait")?.Destroy();
             Portrait(Plate, regular, known: true);
             Sender.Text = regular.Name + "  ·  " + shop.Regulars.Title(regular);
@@ -72,7 +74,9 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(282, -158), new(640, 50));
         var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 258));
         Wrapped(body, 32, 46, 0);
-        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-128, 186), new(600, 56)));
+        var enclosed = UIBuild.Anchor(UIBuild.Rect("Enclosed", face), BottomMiddle, new(54, 66), new(190, 150));
+        (enclosed.Scale, enclosed.LocalRotation) = (new(1.35f), Maths.Euler(0, 0, 5));
+        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-128, 186), new(440, 56)), enclosed);
         Picture("Love", face, Catalog.Heart, new(1, 0), new(-92, 214), 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
         return face;
     }

@@ -93,7 +93,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             Say(column, ReviewReasons.Theme(reason), SmallText, 100, y, 290, 40);
             Lay(UIKit.Bar(column, colour, out var fill), 100, y + 40, 220, 24);
             UIKit.SetBar(fill, times / (float)most);
-            Say(column, Number(times), PlainText, 330, y + 22, 60, 52, null, Align.Left).Bold = true;
+            Say(column, Number(times), PlainText, 334, y + 26, 60, 52).Bold = true;
         }
     }
 

@@ -84,7 +84,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 
     static (Color Paper, Color Ink, Color Head) Of(CalendarDay day) => seasons[(int)Year.At(day.Day)];
 
-    /// The cat's paw ticks off what is over. Quiet days show their weather, special ones what makes them special, like a sticker.
+    /// The cat's paw ticks off what is over, and she sits on today. Quiet days show their weather, special ones what makes them special, like a sticker.
     void Day(RectNode grid, int index)
     {
         var day = days[index];
@@ -102,6 +102,11 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
             Picture(cell, weather, DayWidth - 34, 34, 44);
             Patch(cell, "Halo", Color.White.With(0.85f), DayWidth / 2 - 56, 58, 112, 112, 56);
             Picture(cell, day.Special, DayWidth / 2, 114, 102).Rect.LocalRotation = Maths.Euler(0, 0, index % 2 * 10 - 5);
+        }
+        else if (day.Today)
+        {
+            Picture(cell, weather, DayWidth - 34, 34, 44);
+            Picture(cell, Catalog.Icon("cat"), DayWidth / 2, 116, 104);
         }
         else Picture(cell, weather, DayWidth / 2, 110, 72);
     }

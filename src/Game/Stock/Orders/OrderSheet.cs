@@ -178,14 +178,14 @@ public sealed partial class OrderSheet : HudPart
         (coinsShown, stamp) = (Shop.Purse.Coins, Shop.Stock.Stamp);
 
         int sum = (int)Cart.Cost, off = Shop.Ordering.CouponOff(sum), due = sum - off, saved = Cart.Lines.Sum(line => line.Value * Shop.Prices.BoxCost(line.Key)) - sum;
-        total.Text = $"{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}{DiscountPart(saved)}\n<size=60%>{PursePart(due)}</size>";
+        total.Text = $"{DiscountPart(saved)}{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}\n<size=60%>{PursePart(due)}</size>";
         emptyCart!.Node.Active = boxes >= 1 && Shop.Stock.TagsOpen;
 
         // One of the two is the thing to do now: the cart is filled, then it is sent
         var ready = fits && due >= 1 && Shop.Purse.CanAfford(due);
         var wanted = boxes < 1 && (list.All.Any(line => line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0) || !Shop.Stock.TagsOpen && Space.FirstGoods().Count > 0);
         UIBuild.SetColour(send, ready ? Palette.Coral : Palette.Disabled);
-        UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Mint);
+        UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Cream);
         Lead(send!, ready);
         Lead(fill!, wanted);
     }
@@ -199,8 +199,9 @@ public sealed partial class OrderSheet : HudPart
 
     string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", Shop.Ordering.Coupon, Money.Format(off));
 
+    /// Over the total, which has it taken off already.
     string DiscountPart(int saved) =>
-        saved < 1 ? "" : $"\n<size=60%><color=#4FA87E>{Tr.F("Toptancı indirimi %{0}: -{1}", Shop.Ordering.StaffDiscountPercent, Money.Format(saved))}</color></size>";
+        saved < 1 ? "" : $"<size=60%><color=#4FA87E>{Tr.F("Toptancı indirimi %{0}: -{1}", Shop.Ordering.StaffDiscountPercent, Money.Format(saved))}</color></size>\n";
 
     string PursePart(int due)
     {

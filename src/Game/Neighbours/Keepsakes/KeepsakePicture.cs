@@ -1,0 +1,34 @@
+using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
+
+namespace Pennyway;
+
+/// A keepsake on a card: the thing itself, a paper with a sticker, or a photograph of whoever gave it.
+static class KeepsakePicture
+{
+    public const float Size = 128;
+
+    static readonly Color[] papers = [Color.White, Color.Hex("FFE3D6"), Color.Hex("DDF3E6"), Color.Hex("DCEBFB"), Color.Hex("FFEFB8")], skies = [Color.Hex("AFD8F2"), Color.Hex("F7C9B2"), Color.Hex("BFE5C8")];
+
+    /// `x`: its middle; `foot`: what it stands on.
+    public static void Put(RectNode place, MarketCatalog catalog, RegularDefinition regular, int letter, float x, float foot)
+    {
+        var picture = Keepsakes.Picture(regular, letter);
+        if (picture != Keepsakes.Photo)
+        {
+            var thing = Picture(place, catalog.Product(picture)?.Icon ?? catalog.Icon(picture), x, foot - Size / 2 + 4, Size);
+            if (picture != Keepsakes.Note) return;
+            thing.Color = papers[regular.UnlockLevel % papers.Length];
+            if (Keepsakes.Sticker(regular, letter) is { } sticker) Picture(place, catalog.Product(sticker)?.Icon ?? catalog.Icon(sticker), x + 30, foot - 30, 62);
+            return;
+        }
+        const float wide = 122, high = 148, rim = 9, sky = wide - 2 * rim;
+        var photo = Lay(UIBuild.Rect("Photo", place), x - wide / 2, foot - high + 3, wide, high);
+        photo.LocalRotation = Maths.Euler(0, 0, 4 - regular.Id.Length * 5 % 9);
+        Lay(Square("Shade", photo, PhotoShade).Rect, 4, 6, wide, high);
+        Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, wide, high);
+        Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, rim, rim, sky, sky);
+        Picture(photo, regular.Portrait, wide / 2, rim + sky / 2 + 1, sky);
+        if (regular.Favourites is [var liked, ..]) Picture(place, liked.Icon, x + wide / 2 + 2, foot - 30, 64);
+    }
+}
