@@ -128,6 +128,8 @@ public sealed class UnitSign(Fixture unit)
         StorageKind.Candy or StorageKind.Toys => 0.16f,
         StorageKind.Deli => 0.2f,
         StorageKind.Fresh => 0.34f,
+        StorageKind.Cafe => 0.25f,
+        StorageKind.Frozen => unit.Definition.Height - 0.12f,
         _ => null,
     };
 
@@ -150,9 +152,7 @@ public sealed class UnitSign(Fixture unit)
         var top = unit.Hit.Center.Y + unit.Hit.Size.Y / 2;
         var foot = unit.Definition.Storage switch
         {
-            StorageKind.Frozen => unit.Definition.Height,
             StorageKind.Home => 0.42f,
-            StorageKind.Cafe => 0.56f,
             _ => Math.Min(top, 0.6f),
         };
         var post = new Vector3(0.06f - unit.Width / 2, Math.Max(top, 0.8f), 0.02f - unit.Definition.Depth);

@@ -136,7 +136,8 @@ sealed class Cabinet(Fixture unit)
         var (low, high) = storage switch
         {
             StorageKind.Cold => (trim.Towards(dark, 0.34f), trim.Towards(ColdLight, 0.65f)),
-            StorageKind.Dry => (trim.Towards(Color.White, 0.08f), trim.Towards(dark, 0.56f)),
+            StorageKind.Dry or StorageKind.Toys => (trim.Towards(Color.White, 0.08f), trim.Towards(dark, 0.56f)),
+            StorageKind.Home => (trim.Towards(Color.White, 0.45f), trim.Towards(dark, 0.3f)),      // clay and copper want a pale wall
             StorageKind.Bakery or StorageKind.Cafe => (OvenCool, OvenShade),
             _ => (trim.Towards(dark, 0.24f), trim.Towards(dark, 0.58f)),
         };

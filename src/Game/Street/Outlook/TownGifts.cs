@@ -240,7 +240,7 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
             for (int i = 0; i < 3; i++)
             {
                 var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
-                Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 1);
+                Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 2);
                 Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
             }
             Piece("Balloons", root, knot).Add(new Sways { Degrees = new(5, 0, 7), Seconds = 3.7f });

@@ -244,9 +244,12 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
     {
         g.Paint = Terracotta;
         g.Lathe(tub, [0.24f, 0, 0.32f, 0.45f, 0, 0.42f], 8);
+        int usual = g.SphereDetail;
+        g.SphereDetail = Math.Max(usual, 2);                              // it stands near the window
         g.Paint = Leaf;
-        g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 1, 0.15f);
+        g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 2, 0.08f);
+        g.SphereDetail = usual;
         g.Paint = Gold;
-        for (int i = 0; i < 6; i++) g.Ball(tub + new Vector3(0.42f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.4f * Abs(Sin(i * 2.2f))), new(0.145f), 0);
+        for (int i = 0; i < 6; i++) g.Ball(tub + new Vector3(0.45f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.43f * Abs(Sin(i * 2.2f))), new(0.145f), 0);
     }
 }

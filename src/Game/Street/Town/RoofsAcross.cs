@@ -215,7 +215,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             g.Tube(last, at, 0.014f, 3);
             last = at;
             if (i > bulbs) break;
-            var tint = Color.Lerp(Blooms[i % 4], new(1, 0.74f, 0.42f), 0.6f);
+            var tint = Color.Lerp(Blooms[i % 4], new(1, 0.8f, 0.5f), 0.4f);
             g.Glow = 0.8f;
             g.Paint = tint;
             g.Ball(at - new Vector3(0, 0.1f, 0), new(0.13f, 0.17f, 0.13f), 0);
