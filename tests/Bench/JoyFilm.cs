@@ -48,6 +48,8 @@ static class JoyFilm
                 shop.Licensing.Card.ShowAt(license);
                 hands.Wait(1);
                 hands.Tap(CardKit.ScreenRect((RectNode)World.Find("Buy")!).Center);
+                hands.Wait(1.5);
+                shop.Hud.CloseModal(quiet: true);                         // the goods show themselves in the shop
                 break;
             case "level": shop.Levels.Reached(12, [.. shop.Catalog.Products.Skip(40).Take(3)], [.. shop.Catalog.Fixtures.Skip(3).Take(2)]); break;
             case "record": shop.Joy.Record(42); break;

@@ -14,6 +14,7 @@ public class GoalTests
         public MarketProgress Progress => paper.Progress;
         public IEnumerable<Compartment> Compartments => Shelves;
         public bool AtWork { get; set; }
+        public IEnumerable<Goal> HandJobs { get; set; } = [];
         public bool OrdersItself { get; set; }
         public readonly HashSet<string> Underway = [];
         public bool Coming(ProductDefinition product) => Underway.Contains(product.Id);

@@ -12,7 +12,7 @@ partial class ReportCard
     void SlipFoot(Receipt slip, DayReport report)
     {
         Barcode(slip.Face, report.Day);
-        var next = MarketGoals.Next(Shop.NextGoal.Seen);
+        var next = MarketGoals.Tomorrow(Shop.NextGoal.Seen);
         var text = next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
         var words = UIBuild.Text("Thanks", slip.Face, text, 26, Faded);
         UIBuild.Anchor(words.Rect, new(0.5f, 0), new(FootLeft, 12), new(400, 46));

@@ -127,6 +127,7 @@ public sealed class MarketSave
     public List<string> uniforms = [];                     // owned uniform set ids
     public string uniform = "";                            // uniform set the staff wear
     public string dream = "";                              // id of the big thing that the shop saves for
+    public List<AdviceSave> advice = [];                   // what the next goals were about, the latest last
     public string newsSeen = "";                           // version of the last news shown
     public PhoneOrderSave phoneOrder = new();              // the neighbour's phone order in progress
     public int phoneOrders;                                // phone orders delivered, ever

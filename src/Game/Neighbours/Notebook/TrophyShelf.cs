@@ -3,7 +3,8 @@ namespace Pennyway;
 /// A cup for every kind of goods whose whole album is won. The board is put up with the first of them.
 public sealed class TrophyShelf : Component
 {
-    const float Apart = 0.122f;                                           // metres
+    public const float CupHigh = 0.153f;                                  // metres
+    const float Apart = 0.122f;
     static readonly StorageKind[] kinds = [StorageKind.Dry, StorageKind.Cold, StorageKind.Fresh, StorageKind.Frozen, StorageKind.Bakery, StorageKind.Candy, StorageKind.Deli];
     static readonly Color wood = new(0.72f, 0.52f, 0.36f), stone = new(0.78f, 0.76f, 0.74f), gold = new(0.98f, 0.78f, 0.3f), shine = new(1, 0.92f, 0.6f);
 
@@ -37,7 +38,7 @@ public sealed class TrophyShelf : Component
 
     static float X(int i) => (i - (kinds.Length - 1) / 2f) * Apart;
 
-    static void Cup(Geo g, Surface white)
+    public static void Cup(Geo g, Surface white)
     {
         g.Skin = white;
         g.Color(gold).Cylinder(default, 0.032f, 0.014f, white);

@@ -4,5 +4,13 @@ namespace Pennyway;
 public readonly record struct Goal(
     GoalKind Kind, string Id, string Title, string Reason, int Cost, Sprite? Picture, FixtureDefinition? Unit = null, License? License = null, int Level = 0)
 {
+    /// Whoever was told of one shelf yesterday hears of something else today.
+    public string About => Kind switch
+    {
+        GoalKind.Unit or GoalKind.Stock => "shelf",
+        GoalKind.Hands => Id[..Id.IndexOf('_', StringComparison.Ordinal)],
+        _ => Kind.ToString(),
+    };
+
     public static readonly Goal None = new(GoalKind.None, "", "", "", 0, null);
 }

@@ -13,6 +13,9 @@ public interface IShopView
     /// Shoppers are in, after the first days: nobody thinks of buying and building now.
     bool AtWork { get; }
 
+    /// What the player's own hands could do now.
+    IEnumerable<Goal> HandJobs { get; }
+
     int OpenFloors { get; }
     int WallCellsUsed(int floor);
     /// A unit of this kind finds a free place on its storey.

@@ -18,16 +18,36 @@ public static partial class MarketGoals
         (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 
-    static readonly Func<IShopView, Shelving, Goal?>[] Candidates =
-        [ForHelper, ForBarePlaces, ForStoreyBelow, ForWaitingGoods, ForLicense, ForUpgrade, ForDecor, ForQuest, ForLevel, ForStar, ForWeek];
+    static readonly Func<IShopView, Shelving, Goal?>[] Bought = [ForHelper, ForBarePlaces, ForStoreyBelow, ForWaitingGoods, ForLicense, ForUpgrade, ForDecor];
+    static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
+    /// What the purse allows at once without putting off something better, then what hands can do, then what is worth saving for. Nobody hears of the same thing on two days if there is something else.
     public static Goal Next(IShopView shop)
+    {
+        var wanted = shop.AtWork ? [] : Wanted(shop);
+        return Pick(shop, wanted.TakeWhile(goal => shop.CanAfford(goal.Cost))) ?? Pick(shop, shop.HandJobs) ?? Pick(shop, wanted) ?? Pick(shop, Earned.Select(way => way(shop)).OfType<Goal>()) ?? Goal.None;
+    }
+
+    /// What the evening looks forward to.
+    public static Goal Tomorrow(IShopView shop) => Pick(shop, Wanted(shop)) ?? Next(shop);
+
+    static List<Goal> Wanted(IShopView shop)
     {
         shop.Progress.Ready();
         var (shelves, dream) = (new Shelving(shop), Dream(shop));
-        foreach (var candidate in Candidates)
-            if (candidate(shop, shelves) is { } goal && (goal.Cost == 0 || !shop.AtWork && !Delays(shop, goal, dream))) return goal;
-        return Goal.None;
+        return [.. Bought.Select(way => way(shop, shelves)).OfType<Goal>().Where(goal => !Delays(shop, goal, dream))];
+    }
+
+    /// The one that was begun today, else the first that wasn't spoken of lately.
+    static Goal? Pick(IShopView shop, IEnumerable<Goal> goals)
+    {
+        var told = shop.State.Data.advice;
+        return goals.Cast<Goal?>().MinBy(goal => told.Find(one => one.about == goal!.Value.About) switch
+        {
+            { } last when last.day == shop.State.Day && last.goal == goal!.Value.Id && last == told[^1] => 0,
+            { } last when last.day >= shop.State.Day - 1 => 2,
+            _ => 1,
+        });
     }
 
     /// Whether a goal that was shown has been reached. A level goal never is: the card simply changes.
@@ -114,13 +134,13 @@ public static partial class MarketGoals
 
     // What no money buys ---------------------------------------------------------------------------------------------------
 
-    static Goal? ForQuest(IShopView shop, Shelving _) => shop.ChipQuest is not { } quest ? null
+    static Goal? ForQuest(IShopView shop) => shop.ChipQuest is not { } quest ? null
         : new(GoalKind.Quest, QuestId(quest), shop.QuestTitle(quest), shop.GiverName(quest), 0, shop.QuestPicture(quest));
 
     public static string QuestId(QuestSave quest) => $"quest_{quest.id}_{quest.startDay}";
 
     /// The level that opens the next licence or storey, whichever comes first.
-    static Goal? ForLevel(IShopView shop, Shelving _)
+    static Goal? ForLevel(IShopView shop)
     {
         var level = shop.Progress.Level;
         var license = Licenses.Upcoming(shop.State, shop.OpenFloors).Where(other => other.Level > level).MinBy(other => other.Level);
@@ -133,14 +153,14 @@ public static partial class MarketGoals
             : new(GoalKind.Level, $"level_{floorLevel}", Tr.F("Seviye {0}", floorLevel), Tr.F("{0} katı açılır", new Storey(floor)), 0, FloorPicture(shop, floor));
     }
 
-    static Goal? ForStar(IShopView shop, Shelving _)
+    static Goal? ForStar(IShopView shop)
     {
         var stars = shop.RepStars;
         return stars >= shop.StarAt.Count ? null : new(GoalKind.Star, $"star_{stars + 1}", Tr.F("{0}. itibar yıldızı", stars + 1),
             Tr.F("İtibar {0}/{1}", shop.State.Data.reputation, shop.StarAt[stars]), 0, shop.Catalog.Icon("star"));
     }
 
-    static Goal? ForWeek(IShopView shop, Shelving _) => shop.State.Data.week is not { key: not 0, done: false, target: >= 1 } week ? null
+    static Goal? ForWeek(IShopView shop) => shop.State.Data.week is not { key: not 0, done: false, target: >= 1 } week ? null
         : new(GoalKind.Week, $"week_{week.key}", Tr.Get("Haftanın hedefi"), shop.ChallengeLine(week), 0, shop.Catalog.Icon("clipboard"));
 
     // Pictures -----------------------------------------------------------------------------------------------------------

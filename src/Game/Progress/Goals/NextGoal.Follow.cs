@@ -46,6 +46,7 @@ partial class NextGoal
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
             case GoalKind.Stock when next.Unit != null: Shop.Ordering.Sheet.ShowFor(new Shelving(Seen).GoodsFor(next.Unit)); break;
             case GoalKind.Helper: Shop.Hiring.Open(); break;
+            case GoalKind.Hands: Jobs.Find(next)?.Go(); break;
             case GoalKind.Room: Shop.Home.EnterForMore(); break;
         }
     }

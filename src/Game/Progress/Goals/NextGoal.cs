@@ -18,6 +18,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     /// What goals are chosen from.
     public ShopView Seen { get; } = new(shop);
 
+    /// What the player could do by hand.
+    public HandJobs Jobs { get; } = new(shop);
+
     public override void Start()
     {
         Grid.Changed += () => layoutChanges++;
@@ -55,9 +58,19 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (!met && shown.Cost > 0 && next.Kind != GoalKind.Stock && Progressed(shown).Fill >= 1) next = shown;        // saved for it at last: it stays until it is bought
         if (met && next.Id != shown.Id && !HasItsOwnMoment(shown.Kind)) Cheer(shown);
         shown = next;
+        Remember(next);
         var (fill, value) = Progressed(next);
         Pill.Show(next, fill, value);
         ShowDream();
+    }
+
+    void Remember(Goal told)
+    {
+        var advice = State.Data.advice;
+        if (told.Kind == GoalKind.None || advice is [.., var last] && last.goal == told.Id && last.day == State.Day) return;
+        advice.RemoveAll(one => one.about == told.About);
+        advice.Add(new() { about = told.About, goal = told.Id, day = State.Day });
+        State.MarkDirty();
     }
 
     /// It is kept until it has come true: whoever saves for a bedroom isn't talked into a fountain.
@@ -87,12 +100,18 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         stamp.Add((State.Flat.Save.rooms.Count, State.Flat.Step));
         stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, Shop.TillGear.ScannerGunOwned));
         stamp.Add((data.week.key, data.week.progress, data.week.done));
-        if (Shop.Quests.Book != null) foreach (var quest in Shop.Quests.Book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
+        if (Shop.Quests.Book is { } book)
+        {
+            foreach (var quest in book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
+            foreach (var task in book.tasks) stamp.Add(task.progress);
+        }
+        stamp.Add((Shop.Phase, Shop.Visits.ToCome, Shop.Chores.Offered.Count, Shop.Spills.Field.Spills.Count, Shop.Orders.PendingBoxes));
+        stamp.Add((data.chatDay, data.chatRewards, data.cat.fedDay, data.basket));
         return stamp.ToHashCode() | 1;
     }
 
     /// Celebrated by whoever brings it: once is enough.
-    static bool HasItsOwnMoment(GoalKind kind) => kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star;
+    static bool HasItsOwnMoment(GoalKind kind) => kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Hands;
 
     void Cheer(Goal met)
     {
@@ -113,6 +132,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
             case GoalKind.Stock: return (0, Tr.F("{0} boş yer", new Shelving(Seen).Bare().Count));
             case GoalKind.Helper: return (1, "");
+            case GoalKind.Hands: return Jobs.Find(goal) is { } job ? (job.Fill, job.Value) : (0, "");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:

@@ -11,6 +11,8 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public bool AtWork => shop.Day.CustomersIn && State.Day > FirstDays;
 
+    public IEnumerable<Goal> HandJobs => shop.NextGoal.Jobs.Open().Select(job => job.Goal);
+
     // Storeys and units
     public int OpenFloors => shop.OpenFloors;
 

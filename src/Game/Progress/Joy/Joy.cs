@@ -8,10 +8,13 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const float Spans = 0.64f, High = 0.68f, Sag = 0.055f, Flags = 0.052f;        // of the picture's width; of half its height over its middle; of the string's length
     const float Glides = 0.4f, Still = 0.15f;                             // metres a second from which the view moves; seconds
     const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
+    const float DanceFrom = 0.6f, DanceStep = 0.12f;                      // seconds
+    const int Longing = 3;                                                // shoppers who think of new goods
     const float Heard = 9;                                                // metres: who calls out is near enough
     const float AtTill = 1.35f, AtHome = 2.4f, InShop = 3.7f;             // metres before the eye
 
-    readonly Queue<(bool Photograph, Action Begin)> next = [];
+    readonly Queue<(bool Photograph, Func<bool> Ready, Action Begin)> next = [];
+    readonly List<ProductDefinition> fresh = [];                          // licensed, and not shown to everybody yet
     readonly Applause applause = new();
     readonly JoySlip slip = new(shop);
 
@@ -19,7 +22,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     GroupPhoto? posing;
     PhotoPrint? print;
     Vector3 eye;
-    float began, until, moved;
+    float began, until, moved, half;                                      // the last: of the picture's height where the pennants hang
     bool tapEnds;
 
     PhotoPrint Print => print ??= new(Shop);
@@ -40,21 +43,42 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         eye = at;
         applause.Step();
         if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
-        if (next.Count > 0 && Free(next.Peek().Photograph)) next.Dequeue().Begin();
+        if (next.Count > 0 && Free(next.Peek().Photograph) && next.Peek().Ready()) next.Dequeue().Begin();
     }
 
     /// For a photograph the player must look round the shop; pennants hang before whatever is looked at, once the view stands still.
     bool Free(bool photograph) => !On && !Shop.InMenu && Settled && (photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle);
 
-    void When(bool photograph, Action begin)
+    /// `ready` is asked while nothing else is in the way.
+    void When(bool photograph, Action begin, Func<bool>? ready = null)
     {
-        if (next.Count == 0 && Free(photograph)) begin();
-        else next.Enqueue((photograph, begin));
+        if (ready == null && next.Count == 0 && Free(photograph)) begin();
+        else next.Enqueue((photograph, ready ?? (static () => true), begin));
     }
 
     public void Confetti() => World.First<ConfettiCannons>()?.Play();
 
     // Pennants ----------------------------------------------------------------------------------------------------------
+
+    /// What the shop may sell from now on stands before everybody, larger than life; of several licences all at once.
+    public void Licence(License license, List<ProductDefinition> goods)
+    {
+        if (goods.Count == 0) return;
+        fresh.AddRange(goods);
+        When(photograph: false, () =>
+        {
+            if (fresh.Count == 0) return;
+            Hang(license.Name, Hangs, Sounds.Goal);
+            JoyBoard.Hang(Shop, line!.Node, half).Show(fresh);
+            var crave = 0;
+            foreach (var one in Seen().Take(Longing))
+            {
+                var (who, good) = (one, fresh[crave % fresh.Count]);
+                Shop.Later(1.6f + 0.45f * crave++, () => { if (who.Alive) Customers.Signs.Bubble(who.Node, good.Icon, hold: 1.8f); });
+            }
+            fresh.Clear();
+        });
+    }
 
     /// More shoppers than ever: they count along.
     public void Record(int served) => When(photograph: false, () =>
@@ -64,31 +88,13 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         slip.Hang(Tr.F("Yeni rekor: {0} müşteri!", served), Tr.Get("Dükkân hiç bu kadar dolmamıştı"), stage => slip.CountUp(stage, served, number => Call($"{CardKit.Number(number)}!", speaks++, JoySlip.Numbers)));
     });
 
-    /// Somebody new on the staff, whom everybody welcomes.
-    public void Welcome(StaffSave member, string why) => When(photograph: false, () =>
-    {
-        Hang(member.Shown, Hangs, Sounds.Goal);
-        var (colour, icon) = Crew.Tag(member.role);
-        slip.Hang(why, StaffRoles.Name(member.role), stage => slip.Parade(stage, [place =>
-        {
-            if (Catalog.Look(member.look) is { } look) place.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
-        }], Catalog.Icon(icon), colour));
-        for (var i = 0; i < 2; i++)
-        {
-            var turn = i;
-            Shop.Later(1.1f + 0.7f * turn, () => Call(Tr.Get("Hoş geldin!|ekibe"), turn, 2));
-        }
-    });
-
     /// Every good of a kind has its medal: they show off one after the other, and so do their shelves.
     public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(photograph: false, () =>
     {
-        Hang(name, Hangs, Sounds.Goal);
-        var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold).Select(product => product.Icon);
-        slip.Hang(why, "", stage => slip.Parade(stage, goods, Catalog.Icon("crown"), Palette.Mustard));
-        var dances = 0;
-        foreach (var unit in Grid.Units)
-            if (unit.Definition.Storage == kind && unit.Floor == Shop.ViewFloor) Shop.Later(0.5f + 0.16f * dances++, () => { if (unit.Alive) Juice.Squash(unit.Node, 0.07f, 0.6f); });
+        Hang(name, ReadFor, Sounds.Goal);
+        JoyBoard.Hang(Shop, line!.Node, half).Fill([.. Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold)]);
+        Shop.Later(ReadFor, () => Hud.Toast(why));
+        Dance(Grid.Units.Where(unit => unit.Definition.Storage == kind));
     }));
 
     /// In the flat, whose pennants can't wait for the shop.
@@ -113,18 +119,33 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     });
 
     /// What a level brings is pegged below its pennants.
-    public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras)
+    public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<Unlock> extras)
     {
         Hang(Tr.F("Seviye {0}", level), Shop.Mode == MarketMode.Idle ? Hurried : ReadFor, Sounds.LevelUp);
         tapEnds = true;
         Shop.Levels.Card.Show(level, products, units, extras);
+        Dance(Grid.Units);
+    }
+
+    /// The shelves in view hop, one after the other.
+    void Dance(IEnumerable<Fixture> shelves)
+    {
+        var turn = 0;
+        foreach (var unit in shelves.Where(unit => unit.Floor == Shop.ViewFloor && MathF.Abs(unit.Node.Position.X - Camera.X) < Heard / 2).OrderBy(unit => unit.Node.Position.X))
+            Shop.Later(DanceFrom + DanceStep * turn++, () =>
+            {
+                if (!unit.Alive) return;
+                Juice.Squash(unit.Node, 0.07f, 0.6f);
+                WorldFx.Twinkle(unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, -0.3f), WorldFx.Gold, 2);
+            });
     }
 
     void Hang(string words, float seconds, Action tune)
     {
         line.IfAlive?.PullUp();
         var (eye, away) = Shop.Mode switch { MarketMode.Till => (View, AtTill), MarketMode.Home => (Shop.Home.Stage.Camera, AtHome), _ => (View, InShop) };
-        float half = away * MathF.Tan(eye.Fov * MathF.PI / 360), wide = 2 * half * eye.Aspect * Spans;
+        half = away * MathF.Tan(eye.Fov * MathF.PI / 360);
+        var wide = 2 * half * eye.Aspect * Spans;
         var place = new Node("Joy", Shop.Node) { Position = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * High * half, Rotation = eye.Node.Rotation };
         line = Garland.Hang(place, Catalog, default, words, wide, Sag * wide, Flags * wide);
         line.Node.Add(new WhenGone { Gone = place.Destroy });
@@ -150,11 +171,15 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Shop.Levels.Card.TakeDown();
     }
 
+    /// Whom the player sees, from the left to the right.
+    Customer[] Seen() =>
+        [.. Customers.Shoppers.Where(one => one is { Alive: true, Paid: false } && one != Shop.Till.Serving && Vector3.Distance(one.Node.Position, View.Node.Position) < Heard && View.ToView(one.Node.Position) is { Z: > 0, X: > 0.14f and < 0.86f })
+            .OrderBy(one => View.ToView(one.Node.Position).X)];
+
     /// From the left to the right of those whom the player sees, one of so many after the other.
     void Call(string text, int turn, int turns)
     {
-        Customer[] seen = [.. Customers.Shoppers.Where(one => one is { Alive: true, Paid: false } && one != Shop.Till.Serving && Vector3.Distance(one.Node.Position, View.Node.Position) < Heard && View.ToView(one.Node.Position) is { Z: > 0, X: > 0.14f and < 0.86f })
-            .OrderBy(one => View.ToView(one.Node.Position).X)];
+        var seen = Seen();
         if (seen.Length > 0) Customers.Say(seen[(2 * turn + 1) * seen.Length / (2 * turns)], text, 1.4f);
     }
 
@@ -165,6 +190,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     /// The player needn't stand at the till any more.
     public void FirstCashier(StaffSave member, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeTill(member), member.Shown, "staff", page);
+
+    /// Somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.
+    public void Welcome(StaffSave member, string why) => Photograph(PhotoPlaces.Portrait(member), member.Shown, Crew.Tag(member.role).Icon, null, why);
 
     /// Before the shop, with a cake.
     public void Birthday(int years, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeShop(Catalog, years), Shop.Naming.Name, "gift", page);
@@ -177,14 +205,14 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page) => When(photograph: true, () =>
+    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page, string? caption = null) => When(photograph: true, () =>
     {
         Sounds.LevelUp();
         posing = GroupPhoto.Take(Shop, setting, words, (large, small) =>
         {
             if (page != null) Shop.Photos.Keep(page, small);
             else small.Destroy();
-            Print.Lay(large, page?.text ?? words, icon);
+            Print.Lay(large, caption ?? page?.text ?? words, icon);
         });
     });
 }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// What stands in the photographs of big days. Metres.
 static class JoyThings
 {
-    public const float SheetHigh = 3.1f;
+    public const float SheetHigh = 3.1f, PoleX = 2.3f;
 
     static readonly float[] candles = [-0.13f, 0.13f];
 
@@ -118,11 +118,25 @@ static class JoyThings
         g.Glow = 0;
     }
 
+    /// Half of what is cut at an opening: from its pole to the middle, with half of a bow.
+    public static void Ribbon(Geo g, int side)
+    {
+        const int bends = 8;
+        for (var i = 0; i < bends; i++)
+        {
+            Vector3 a = At(i / (float)bends), b = At((i + 1) / (float)bends), high = new(0, 0.09f, 0);
+            foreach (var face in (ReadOnlySpan<float>)[-1, 1]) g.Color(i % 2 == 0 ? "E8433F" : "F05A50").Poly(new(0, 0, face), [a, b, b + high, a + high]);
+        }
+        g.Color("F4C95F").Ball(At(1) + new Vector3(0.05f * side, 0.05f, -0.01f), new(0.09f, 0.06f, 0.02f), 2);
+
+        Vector3 At(float along) => new(-side * PoleX * along, -0.1f * Sin(0.5f * PI * along), 0);
+    }
+
     /// In town the pennants hang between two poles.
     public static void Poles(Geo g)
     {
         const int stripes = 12;
-        foreach (var x in (ReadOnlySpan<float>)[-2.3f, 2.3f])
+        foreach (var x in (ReadOnlySpan<float>)[-PoleX, PoleX])
         {
             for (var i = 0; i < stripes; i++) g.Color(i % 2 == 0 ? "F0806C" : "FFF6E4").Tube(new(x, 0.2f * i, 0.6f), new(x, 0.2f * (i + 1), 0.6f), 0.03f, 8);
             g.Color("F4C95F").Ball(new(x, 2.43f, 0.6f), new(0.06f), 2);

@@ -5,6 +5,7 @@ static class PhotoPlaces
 {
     const float OnBench = 0.17f;                                          // metres: the back row stands on a bench, or faces hide each other
     const float CandlesOut = 1.05f;                                       // seconds
+    const float RibbonCut = 0.7f;                                         // seconds
     const float LanternHour = 18.6f;                                      // the lanterns are lit, and faces still have their colours
 
     static readonly Vector3[] rows =
@@ -20,6 +21,8 @@ static class PhotoPlaces
     ];
 
     static readonly Vector3[] team = [new(-0.36f, 0, -0.3f), new(0.36f, 0, -0.3f), new(-1.08f, 0, -0.12f), new(1.08f, 0, -0.12f), new(-1.72f, 0, 0.14f), new(1.74f, 0, 0.14f)];
+
+    static readonly Vector3[] portrait = [new(-0.66f, 0, -0.1f), new(0.05f, 0, -0.34f), new(0.74f, 0, -0.06f)];
 
     static readonly Vector3 bench = new(0, 0, 0.3f);
 
@@ -52,6 +55,9 @@ static class PhotoPlaces
     public static PhotoSetting BeforeTill(StaffSave member) =>
         new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0, 0.9f, 1.02f)) { Star = member, Wide = 4.2f };
 
+    public static PhotoSetting Portrait(StaffSave member) =>
+        BeforeTill(member) with { Eye = new(0, 1.2f, -2.5f), Look = new(0, 1.04f, 0), Fov = 41, Spots = portrait, Cat = new(0.98f, 0.9f, 1.02f), String = new(0, 1.78f, 0.3f), Wide = 2.9f };
+
     public static PhotoSetting BeforeShop(MarketCatalog catalog, int years)
     {
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0), gift = new(0.62f, 0, -0.98f);
@@ -78,24 +84,33 @@ static class PhotoPlaces
         };
     }
 
-    /// The town is shown until the picture is taken, and nobody passes through it.
+    /// The keeper cuts a ribbon, and what the shop has paid for comes out of the ground. The town is shown until the picture is taken, and nobody passes through it.
     public static PhotoSetting InTown(string project, FarTown town)
     {
         var place = inTown[project];
         Vector3 gift = new(0.05f, 0, -1);
         return new(place.At, place.Yaw, place.Eye, place.Look, place.Fov, rows, gift + new Vector3(0, 0.3f, 0))
         {
-            String = new(0, 2.3f, 0.6f), Wide = 4.6f, Hour = project == "promenade_lights" ? LanternHour : null,
+            String = new(0, 2.3f, 0.6f), Wide = 4.6f, Cheers = RibbonCut + 0.1f, Hour = project == "promenade_lights" ? LanternHour : null,
             Things = photo =>
             {
                 town.Pose(fromWater: place.Yaw == 180);
                 photo.Bring("Poles", default, JoyThings.Poles);
                 photo.Bring("Bench", bench, JoyThings.Bench);
                 photo.Bring("Gift", gift, JoyThings.Gift);
+                town.Show(project, grows: true);
+                foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    var half = photo.Bring("Ribbon" + side, new(side * JoyThings.PoleX, 0.6f, -0.72f), g => JoyThings.Ribbon(g, side));
+                    photo.At(RibbonCut, () => half.TurnTo(Maths.Euler(0, 0, 84 * side), 0.5f).Ease(Ease.OutBounce).Real().With(half));
+                }
+                photo.At(RibbonCut, () => WorldFx.Ribbons(Vector3.Transform(new(0, 0.8f, -0.8f), photo.Node.ToWorld), 16, 1.1f, unscaled: true));
             },
             Over = () =>
             {
-                if (town.Alive) town.Posed();
+                if (!town.Alive) return;
+                town.Show(project, grows: false);                         // also where the picture was never taken
+                town.Posed();
             },
         };
     }

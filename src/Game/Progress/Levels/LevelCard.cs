@@ -3,18 +3,19 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title and up to eight things.
+/// What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title, the three things that matter most, and up to five small ones on strings beside them.
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
-    const int MostUnlocked = 8, FewUnlocked = 5;
-    const float TileWide = 154, LargestTile = 1.32f;
+    const int MostUnlocked = 8, Large = 3, OnString = 3;
+    const float TileWide = 154, LargeTile = 1.32f, Apart = 34;
+    const float SmallWide = 262, SmallHigh = 74, SmallStep = 88, SmallAfter = 1.5f;      // canvas units; seconds
     const float Under = -352, Leaves = 0.35f, Turns = 0.95f;              // canvas units from the top; seconds
     static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0");
 
     RectNode? line;
 
     /// Until `TakeDown`.
-    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<(Sprite? Icon, string Text, Color Color)> extras)
+    public void Show(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<Unlock> extras)
     {
         line.IfAlive?.Destroy();
         var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, Under), new(1400, 560));
@@ -26,14 +27,13 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         Star(card, level);
         if (nothing) return;
 
-        UnlockRow(card,
+        ShowUnlocked(card,
         [
+            .. extras.Where(extra => extra.Great).Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
             .. units.Select(unit => (unit.Icon.IfAlive ?? Catalog.Icon("shelf"), unit.DisplayName, Color.White, ShopFloors.Of(unit.Storage))),
-            .. extras.Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
-            .. products.Select(product => (product.Icon, product.DisplayName, Color.White, ShopFloors.Of(product)))
+            .. products.Select(product => (product.Icon, product.DisplayName, Color.White, ShopFloors.Of(product))),
+            .. extras.Where(extra => !extra.Great).Select(extra => (extra.Icon, extra.Text, extra.Color, 0)),
         ]);
-        var number = 0;
-        foreach (var tile in card.Child("Row")!.Children.OfType<RectNode>()) Peg(tile, number++);
     }
 
     /// It brings the old number along, and turns over to the new one.
@@ -67,40 +67,58 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         card.SlideTo(card.Anchored + new Vector2(0, 860), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
-    void UnlockRow(RectNode card, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
+    void ShowUnlocked(RectNode card, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
     {
-        var row = UIBuild.Anchor(UIBuild.Rect("Row", card), new(0.5f, 1), new(0, -92), new(1320, 226));
-        float gap = entries.Count > FewUnlocked ? 12 : 38;
-        row.Add(new StackLayout { Spacing = new(gap), Align = Align.Center });
-        bool more = entries.Count > MostUnlocked;
-        int shown = more ? MostUnlocked - 1 : entries.Count;
-        row.Scale = new(Math.Clamp(row.SizeDelta.X / ((TileWide + gap) * Math.Max(1, shown + (more ? 1 : 0))), 1, LargestTile));
-        for (int i = 0; i < shown; i++)
+        var large = Math.Min(Large, entries.Count);
+        float pitch = LargeTile * TileWide + Apart, left = -(large - 1) * pitch / 2;
+        for (int i = 0; i < large; i++)
         {
             var (icon, label, tint, floor) = entries[i];
-            Unlocked(row, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
+            var place = UIBuild.Anchor(UIBuild.Rect("Great" + Number(i), card), TopMiddle, new(left + i * pitch, -100), new(TileWide, 210));
+            place.Scale = new(LargeTile);
+            Unlocked(place, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
+            Peg((RectNode)place.Children[0], i);
         }
-        if (more) Unlocked(row, null, Tr.F("+{0} daha", entries.Count - shown), shown, Color.White, -1);
+
+        bool more = entries.Count > MostUnlocked;
+        int small = Math.Min(entries.Count, MostUnlocked) - large, first = Math.Min(OnString, (small + 1) / 2);
+        float beside = left - (TileWide * LargeTile + SmallWide) / 2 - Apart;
+        for (int i = 0; i < small; i++)
+        {
+            bool last = more && i == small - 1;
+            var (icon, label, tint, _) = entries[large + i];
+            int row = i < first ? i : i - first;
+            Small(card, last ? null : icon, last ? Tr.F("+{0} daha", entries.Count - MostUnlocked + 1) : label, tint, new(i < first ? beside : -beside, -112 - SmallStep * row), i);
+        }
+    }
+
+    /// On a string with its like, for whoever wants to know.
+    void Small(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number)
+    {
+        var tag = UIBuild.Anchor(Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect, TopMiddle, at, new(SmallWide, SmallHigh));
+        JoySlip.Peg(tag, 0.14f);
+        float from = 20;
+        if (icon.Alive)
+        {
+            UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", tag, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 18).Rect, LeftMiddle, new(8, 0), new(62));
+            Picture("Icon", tag, icon, LeftMiddle, new(39, 0), 54).Color = tint;
+            from = 80;
+        }
+        var name = UIBuild.Text("Name", tag, Introduced(text), 25, Palette.Ink, icon.Alive ? Align.Left : Align.Center);
+        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 16, 25, -24);
+        UIBuild.Stretch(name.Rect, from, 14, 6, 6);
+        tag.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -0.9f : 0.8f);
+        Grow(tag, 0.3f, SmallAfter + 0.1f * number);
     }
 
     /// What belongs to a storey that isn't open yet names the storey.
-    void Unlocked(RectNode row, Sprite? icon, string text, int index, Color tint, int closedFloor)
+    void Unlocked(RectNode place, Sprite? icon, string text, int index, Color tint, int closedFloor)
     {
-        var card = Rounder(UIBuild.Panel("Unlocked", row, CardLip, raycast: false), 28).Rect;
-        card.SizeDelta = new(TileWide, 210);
+        var card = UIBuild.Stretch(Rounder(UIBuild.Panel("Unlocked", place, CardLip, raycast: false), 28).Rect);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, Color.White, raycast: false), 28).Rect, bottom: 8);
         UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
-        if (icon.Alive)
-        {
-            Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
-            if (icon == Catalog.Disc) Picture("Brush", face, Catalog.Icon("paint"), new(0.5f, 1), new(22, -86), 78);
-        }
-        else
-        {
-            var dots = UIBuild.Text("More", face, "…", 80, Palette.Ink);
-            UIBuild.Anchor(dots.Rect, new(0.5f, 1), default, new(140, 112)).Pivot = Middle;
-            dots.Rect.Anchored = new(0, -70);
-        }
+        Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
+        if (icon == Catalog.Disc) Picture("Brush", face, Catalog.Icon("paint"), new(0.5f, 1), new(22, -86), 78);
         var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
         (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 16, 27, -24);
         UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(TileWide - 2, 62));

@@ -49,24 +49,24 @@ public static class MarketUnlocks
         return (things[0].Icon, $"{Tr.F("Seviye {0}", next)}: {string.Join(", ", things.Select(thing => thing.Text))}");
     }
 
-    /// The lines of the level-up card, each with its picture and the colour it names.
-    public static List<(Sprite? Icon, string Text, Color Color)> Extras(int level, IShopView shop)
+    /// What else a level brings, those that change most first.
+    public static List<Unlock> Extras(int level, IShopView shop)
     {
-        var lines = new List<(Sprite? Icon, string Text, Color Color)>();
+        List<Unlock> lines = [];
         var catalog = shop.Catalog;
 
+        foreach (var (at, icon, text) in Milestones(shop)) if (at == level) lines.Add(new(icon, text, Color.White, Great: true));
+        if (level >= 2)
+            foreach (var license in Licenses.All)
+                if (license.Level == level && !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license))
+                    lines.Add(new(catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard"), Tr.F("Lisans: {0}", license.Name), Color.White, Great: true));
         if (level >= 2) foreach (var (at, title) in Ranks) if (at == level) Add("ring", Tr.F("Unvan: {0}", title), Palette.Mustard);
         if (level > MarketQuests.ContentLevel)
         {
             if ((level - MarketQuests.ContentLevel) % 5 == 0) Add("crown", Tr.F("Unvan: {0}", Rank(level)));
             Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(MarketQuests.LevelGift(level, shop.State.Data.avgTakings))));
         }
-        foreach (var (at, icon, text) in Milestones(shop)) if (at == level) lines.Add((icon, text, Color.White));
         for (var i = 1; i < StaffRoles.StockerLevels.Length; i++) if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
-        if (level >= 2)
-            foreach (var license in Licenses.All)
-                if (license.Level == level && !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license))
-                    lines.Add((catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard"), Tr.F("Lisans: {0}", license.Name), Color.White));
         foreach (var (at, text, price) in Tills) if (at == level) Add("till", Tr.F(text, Money.Whole(price)));
         for (var i = 0; i < Fixture.TierLevels.Length; i++) if (Fixture.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
         foreach (var (name, colour, at) in Fixture.Swatches) if (at == level) Paint("{0} boya", name, colour);
@@ -75,12 +75,12 @@ public static class MarketUnlocks
             foreach (var wall in ShopStyle.Walls) if (wall.Level == level) Paint("{0} duvar", wall.Name, wall.Color);
             foreach (var floor in ShopStyle.Floors) if (floor.Level == level) Paint("{0} zemin", floor.Name, floor.First);
             foreach (var lower in ShopStyle.Lowers) if (lower.Level == level) Paint("{0} alt duvar", lower.Name, lower.First);
-            foreach (var item in DecorCatalog.All) if (item.Level == level) lines.Add((shop.DecorPicture(item.Id) ?? catalog.Icon("flower"), item.Name, Color.White));
-            foreach (var regular in catalog.Regulars) if (regular.UnlockLevel == level) lines.Add((regular.Portrait, regular.Name, Color.White));
+            foreach (var item in DecorCatalog.All) if (item.Level == level) lines.Add(new(shop.DecorPicture(item.Id) ?? catalog.Icon("flower"), item.Name, Color.White));
+            foreach (var regular in catalog.Regulars) if (regular.UnlockLevel == level) lines.Add(new(regular.Portrait, regular.Name, Color.White));
         }
         return lines;
 
-        void Add(string icon, string text, Color? tint = null) => lines.Add((catalog.Icon(icon), text, tint ?? Color.White));
-        void Paint(string text, string name, Color colour) => lines.Add((catalog.Disc, Tr.F(text, name), colour));
+        void Add(string icon, string text, Color? tint = null) => lines.Add(new(catalog.Icon(icon), text, tint ?? Color.White));
+        void Paint(string text, string name, Color colour) => lines.Add(new(catalog.Disc, Tr.F(text, name), colour));
     }
 }

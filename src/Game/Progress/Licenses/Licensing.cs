@@ -23,13 +23,15 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
             return;
         }
         int price = Progress.Price(license);
-        var goods = NamesOf(Progress.NewIn(license));
+        var fresh = Progress.NewIn(license);
+        var goods = NamesOf(fresh);
         if (!Shop.Purse.Spend(price, "license_" + license.Id)) return;
         State.GrantLicense(license);
         Shop.Machines.LicenseBought(license);
         Shop.Cafe.WriteMenu();
         Shop.Diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", license.Name), "clipboard");
         Bought();
+        Shop.Joy.Licence(license, fresh);
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
     }
 

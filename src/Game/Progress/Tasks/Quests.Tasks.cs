@@ -117,6 +117,9 @@ partial class Quests
     /// What nobody else in the shop does. Half of the day's tasks ask for it, so that work by hand earns what the shop has grown to.
     static bool ByHand(string key) => key is MissionKeys.Routine or MissionKeys.Activity or MissionKeys.Spill or MissionKeys.Cat or MissionKeys.Water or MissionKeys.Harvest or MissionKeys.Pack or MissionKeys.Combo;
 
+    /// Those of today that wait for the player's own hands.
+    public IEnumerable<TaskSave> ByHandToday => Book is { } book && book.taskDay == State.Day ? book.tasks.Where(task => ByHand(task.kind) && !task.Done) : [];
+
     /// Today's task that still asks for this.
     public TaskSave? Asking(string key) => Book is { } book && book.taskDay == State.Day ? book.tasks.Find(task => task.kind == key && !task.Done) : null;
 

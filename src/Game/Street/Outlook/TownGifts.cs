@@ -7,6 +7,8 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
 {
     static readonly Color[] berries = [new(0.90f, 0.26f, 0.28f), new(1, 0.82f, 0.42f), new(0.78f, 0.18f, 0.26f)];
 
+    const float GrowsFrom = 0.75f, GrowsFor = 1;                          // seconds until the first piece, and from there until the last
+
     readonly List<Node> parts = [];                                       // of the project being built
 
     /// The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one after the other.
@@ -21,14 +23,15 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
         dice = new(id.Length);
         parts.Clear();
         build(root);
-        if (grows) for (int i = 0; i < parts.Count; i++) Grow(parts[i], i);
+        if (grows) for (int i = 0; i < parts.Count; i++) Grow(parts[i], i / (float)parts.Count);
         return root;
     }
 
-    static void Grow(Node part, int turn)
+    /// `turn`: 0 the first, towards 1 the last.
+    static void Grow(Node part, float turn)
     {
         part.Scale = default;
-        part.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(0.9f + 0.16f * turn).Real().With(part);
+        part.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(GrowsFrom + GrowsFor * turn).Real().With(part);
     }
 
     /// Takes what was painted since the last piece; it grows from `foot` and swings around it. `used`: no snow stays on it.

@@ -51,9 +51,10 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.Reputation.Add(GoodName);
         Shop.Demand.Apply();
         var page = Shop.Diary.Write("project_" + project.Id, Tr.F("Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star");
-        Town?.Show(project.Id, grows: true);
         Haptics?.Play(HapticType.Success);
-        if (!Shop.Joy.Project(project, page) && !Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
+        if (Shop.Joy.Project(project, page)) return;                      // it is built before everybody's eyes
+        Town?.Show(project.Id, grows: true);
+        if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
     }
 
     public override IEnumerable<Finding> Check()

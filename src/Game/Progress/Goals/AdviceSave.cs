@@ -1,0 +1,9 @@
+namespace Pennyway;
+
+/// When the shop's advisor last spoke of something, and what the advice was.
+public sealed class AdviceSave
+{
+    public string about = "";
+    public string goal = "";
+    public int day;
+}

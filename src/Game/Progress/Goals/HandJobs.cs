@@ -1,0 +1,79 @@
+namespace Pennyway;
+
+/// Something for the player's own hands: how far it is, what it brings, and the way to where it is done.
+public sealed record HandJob(Goal Goal, Action Go)
+{
+    public float Fill { get; init; }
+    public string Value { get; init; } = "";
+}
+
+/// What the player's own hands could do for the shop at this moment, the dearest first: nobody on the staff takes it over, and none of it costs much.
+public sealed class HandJobs(MarketDirector shop)
+{
+    MarketState State => shop.State;
+
+    public IEnumerable<HandJob> Open()
+    {
+        if (shop.Guided || State.Day < 2) yield break;
+        foreach (var regular in shop.Regulars.All)
+            if (Lacking(regular) is { } wish) yield return wish;
+        foreach (var task in shop.Quests.ByHandToday)
+            if (WayTo(task.kind) is { } way) yield return Job($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
+            {
+                Fill = task.progress / (float)task.target, Value = $"+{Money.Whole(task.reward)}",
+            };
+        if (shop.Garden.Ripe > 0) yield return Job("garden_ripe", Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), "", Icon("flower"), ToGarden);
+        if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday) yield return Job("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
+        if (Friend is { } friend) yield return Job("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => GoTo(friend.Node.Position)) with { Value = Tr.F("+{0} itibar", 1) };
+        if (shop.Home.Open && Unpacked is { } piece) yield return Job("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.Enter());
+    }
+
+    public HandJob? Find(Goal goal) => Open().FirstOrDefault(job => job.Goal.Id == goal.Id);
+
+    static HandJob Job(string id, string title, string about, Sprite? picture, Action go) => new(new(GoalKind.Hands, id, title, about, 0, picture), go);
+
+    Sprite? Icon(string name) => shop.Catalog.Icon(name);
+
+    /// What a regular comes for, today or tomorrow, and the shop hasn't got.
+    HandJob? Lacking(RegularDefinition regular)
+    {
+        if (shop.Regulars.RequestOf(regular) is not ({ } product, var count, var day) || day < State.Day || day == State.Day && !shop.Visits.Comes(regular) || !shop.Ordering.Orderable(product)) return null;
+        var have = shop.Grid.InShop(product) + shop.Regulars.Of(regular)!.requestKept;
+        if (have >= count || shop.Orders.Pending(product) > 0 || !shop.CanAfford(shop.Ordering.BoxPrice(product))) return null;
+        return Job($"wish_{regular.Id}_{day}", $"{regular.Name}: {count} × {Tr.Lowered(product.DisplayName)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
+        {
+            Fill = have / (float)count, Value = $"{have} / {count}",
+        };
+    }
+
+    /// The first chat of the day does the shop's name good.
+    Customer? Friend => State.Data.chatDay == State.Day && State.Data.chatRewards > 0 ? null
+        : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Regular: not null, Paid: false, AtTill: false } && ShopFloors.At(one.Node.Position.Y) == 0);
+
+    /// A gift that still lies in the flat's tray.
+    HomeItem? Unpacked => shop.CustomersIn ? null : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0);
+
+    /// Null: there is nothing of it to do just now.
+    Action? WayTo(string task) => task switch
+    {
+        MissionKeys.Cat when shop.Cat is { Alive: true, AtHome: true } cat => () => GoTo(cat.Node.Position),
+        MissionKeys.Water when shop.Garden.Thirsty.Any() => ToGarden,
+        MissionKeys.Harvest when shop.Garden.Ripe > 0 => ToGarden,
+        MissionKeys.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
+        MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
+        MissionKeys.Routine when shop.Chores.Offered is [var first, ..] => () => shop.Chores.Begin(first),
+        MissionKeys.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
+        MissionKeys.Combo when shop.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
+        _ => null,
+    };
+
+    Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
+
+    void ToGarden() => GoTo(GroundFloor.Garden);
+
+    void GoTo(Vector3 place)
+    {
+        if (ShopFloors.At(place.Y) is var floor && floor != shop.ViewFloor) shop.Camera.GoToFloor(floor, at: place.X);
+        else shop.Camera.Roam(place.X);
+    }
+}

@@ -1,0 +1,127 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// A board on two cords that comes and goes with the pennants: what there is to celebrate stands on it for everybody to see.
+/// Measures are shares of half the picture's height where it hangs.
+sealed class JoyBoard : Component
+{
+    const float Wide = 1.5f, Thick = 0.045f, Deep = 0.26f, Low = -0.74f;  // the last: below the pennants' string
+    const float Good = 0.3f, Cup = 0.4f;                                  // heights
+    const float Begins = 0.8f, Apart = 0.22f, Drops = 0.3f, Hops = 0.42f; // seconds
+    const float Swings = 5, Calms = 1.1f;                                 // degrees, how fast they calm down
+    const int MostGoods = 7;
+
+    MarketDirector shop = null!;
+    Node board = null!;
+    float unit, came;
+
+    public static JoyBoard Hang(MarketDirector shop, Node garland, float unit, float wide = Wide)
+    {
+        var node = new Node("JoyBoard", garland);
+        var made = new JoyBoard { shop = shop, unit = unit, came = Time.Real };
+        made.board = new("Board", node) { LocalPosition = new(0, Low * unit, 0), Scale = new(unit) };
+        Geo.Shared(FormattableString.Invariant($"JoyBoard.{wide:0.00}"), made.board, default, new(shop.Catalog.Toon), g => Plank(g, wide));
+        return node.Add(made);
+    }
+
+    static void Plank(Geo g, float wide)
+    {
+        const float high = -Low - 0.1f;
+        g.Color("E3A869").Box(new(0, -Thick / 2, 0), new(wide, Thick, Deep), 0.014f);
+        g.Color("F3C48A").Box(new(0, 0.002f, 0), new(wide - 0.05f, 0.006f, Deep - 0.05f), 0.002f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            var x = side * (wide / 2 - 0.06f);
+            foreach (var z in (ReadOnlySpan<float>)[-0.08f, 0.08f]) g.Color("FFFDF7").Tube(new(x, 0, z), new(x, 0.2f, 0), 0.007f, 5);
+            g.Tube(new(x, 0.2f, 0), new(x, high, 0), 0.008f, 5);
+            g.Color("E85D4F").Ball(new(x, 0.2f, 0), new(0.022f), 2);
+        }
+    }
+
+    protected override void Step()
+    {
+        var age = Time.Real - came;
+        Node.LocalRotation = Maths.Euler(2 * Sin(1.7f * age), 0, Swings * Exp(-Calms * age) * Cos(4.2f * age));
+    }
+
+    // What stands on it -----------------------------------------------------------------------------------------------------
+
+    /// New goods drop on to it one after the other, larger than life.
+    public void Show(IReadOnlyList<ProductDefinition> goods)
+    {
+        var shown = Math.Min(goods.Count, MostGoods);
+        var step = Min((Wide - 0.24f) / Math.Max(1, shown), 0.36f);
+        for (var i = 0; i < shown; i++)
+        {
+            if (Sample(goods[i], board, Good, step - 0.03f) is not { } good) continue;
+            var (rest, at, note) = (new Vector3((i - (shown - 1) / 2f) * step, 0, 0), Begins + Apart * i, i + 2);
+            good.LocalPosition = rest + new Vector3(0, 0.9f, 0);
+            good.Active = false;
+            Tween.After(at, () =>
+            {
+                good.Active = true;
+                good.MoveTo(rest, Drops).Ease(Ease.InQuad).Real().With(good).OnDone(() =>
+                {
+                    Juice.Squash(good, 0.16f * good.Scale.X, 0.3f);
+                    shop.Sounds.Coin(note);
+                    Sparkle(good, new(0, Good / 2, 0));
+                });
+            }, good).Real();
+        }
+    }
+
+    /// The goods of a whole set hop into a cup, which brims over at the end.
+    public void Fill(IReadOnlyList<ProductDefinition> goods)
+    {
+        var size = Cup / TrophyShelf.CupHigh;
+        var cup = new Node("Cup", board) { LocalPosition = new(0, 0.006f, 0), Scale = new(size) };
+        Geo.Shared("AlbumCup", cup, g => TrophyShelf.Cup(g, new(shop.Catalog.Paint(Color.White)!)));
+        var brim = new Vector3(0, 0.9f * Cup, 0);
+        var shown = Math.Min(goods.Count, MostGoods);
+        for (var i = 0; i < shown; i++)
+        {
+            if (Sample(goods[i], board, 0.8f * Good, 0.3f) is not { } good) continue;
+            var (note, from) = (i + 2, new Vector3((i % 2 == 0 ? -1 : 1) * (0.32f + 0.09f * (i / 2)), 0, 0));
+            good.LocalPosition = from;
+            good.Scale = default;
+            var full = Sized(goods[i], 0.8f * Good, 0.3f);
+            good.ScaleTo(full, 0.25f).Ease(Ease.OutBack).Delay(0.35f + 0.05f * i).Real().With(good);
+            Tween.After(Begins + 0.2f + Apart * i, () =>
+            {
+                good.JumpTo(brim, 0.42f, 1, Hops).Real().With(good);
+                good.ScaleTo(0.45f * full, Hops).Ease(Ease.InQuad).Real().With(good).OnDone(() =>
+                {
+                    good.Destroy();
+                    Juice.Squash(cup, 0.1f * size, 0.2f);
+                    shop.Sounds.Coin(note);
+                    Sparkle(board, brim);
+                });
+            }, good).Real();
+        }
+        Tween.After(Begins + 0.2f + Apart * shown + Hops, () =>
+        {
+            var at = World(board, brim);
+            WorldFx.Rays(World(board, new(0, Cup / 2, 0.3f)), 1.1f * unit, 2.4f, unscaled: true);
+            WorldFx.CoinFountain(at, 10, 1.6f * unit, unscaled: true);
+            cup.TurnBy(new(0, 360, 0), 0.9f).Real().With(cup);
+            shop.Sounds.Medal();
+        }, cup).Real();
+    }
+
+    void Sparkle(Node on, Vector3 at) => WorldFx.Twinkle(World(on, at), WorldFx.Gold, 2, 0.7f * unit, unscaled: true);
+
+    static Vector3 World(Node node, Vector3 at) => Vector3.Transform(at, node.ToWorld);
+
+    /// Standing on the board's middle, as large as there is room for.
+    static Node? Sample(ProductDefinition good, Node board, float high, float wide)
+    {
+        if (good.Spawn(board) is not { } sample) return null;
+        var scale = Sized(good, high, wide);
+        sample.Scale = new(scale);
+        sample.LocalRotation = Maths.Euler(0, good.Yaw, 0);
+        return sample;
+    }
+
+    static float Sized(ProductDefinition good, float high, float wide) => good.Scale * Min(high / good.Size.Y, wide / good.Size.X);
+}
