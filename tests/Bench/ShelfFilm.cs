@@ -1,4 +1,4 @@
-/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up and once it is full. `shelves out/ machines`: the vending machines.
+/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up, once it is full, and with a long message. `shelves out/ machines`: the vending machines.
 static class ShelfFilm
 {
     const int Goods = 5;
@@ -32,6 +32,9 @@ static class ShelfFilm
             }
             hands.Wait(0.55);
             host.Take(folder, kind + "-3-full");
+            shop.Hud.ToastNow(Tr.Get("Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."));
+            hands.Wait(0.6);
+            host.Take(folder, kind + "-4-message");
             shop.Modes.Leave();
             hands.Wait(1);
         }

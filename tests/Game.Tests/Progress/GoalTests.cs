@@ -151,4 +151,28 @@ public class GoalTests
         shop.Stock("fridge", null, null, null);
         Assert.Equal(1, MarketGoals.Waiting(shop, StorageKind.Dry));
     }
+
+    [Fact]
+    public void Who_heard_of_a_shelf_yesterday_hears_of_something_else_today()
+    {
+        using var paper = new PaperShop();
+        paper.Data.level = 2;
+        var shop = new Shop(paper) { Cents = 100_000 };
+        string Next() => MarketGoals.Next(shop).Id;
+
+        Assert.Equal("unit_Dry_2", Next());
+        paper.Data.advice.Add(new() { about = "shelf", goal = "unit_Dry_2", day = paper.Data.day });
+        Assert.Equal("unit_Dry_2", Next());                               // until it is bought
+        paper.Data.day++;
+        Assert.Equal("license_snacks", Next());
+
+        Goal cat = new(GoalKind.Hands, "cat_food", "", "", 0, null), line = new(GoalKind.Hands, "help_till", "", "", 0, null, Pressing: true);
+        shop.HandJobs = [cat, line];
+        Assert.Equal("license_snacks", Next());
+        (shop.Cents, paper.Data.advice) = (0, [new() { about = "help", goal = "help_till", day = paper.Data.day }]);
+        Assert.Equal("help_till", Next());                                // nothing can be bought: hands are wanted, the till's first
+        shop.HandJobs = [cat];
+        Assert.Equal("cat_food", Next());
+        Assert.Equal("unit_Dry_2", MarketGoals.Tomorrow(shop).Id);
+    }
 }

@@ -6,8 +6,10 @@ namespace Pennyway;
 /// The pinned note of the morning: what is special about today.
 public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
-    const int TodayRows = 5;
+    const int TodayRows = 3;                                              // the rest stands in the calendar
     const float TodayPitch = 74, ShownAfter = 1.2f, Settles = 4, EachLine = 3.5f;       // the last three in seconds
+
+    static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];          // nothing is to be done about these
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
@@ -30,7 +32,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     {
         if (!lines.Contains((icon, line))) lines.Add((icon, line));
         readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
-        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show(lines); });
+        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(row => merelyTold.Contains(row.Icon))]); });
     }
 
     /// What it had told before a restart comes first again.

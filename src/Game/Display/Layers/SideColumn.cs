@@ -2,13 +2,16 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The round-the-shop buttons at the left, each with its name: pale, for they can wait.
+/// The round-the-shop buttons at the left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
     const float Left = 40, Top = 154, Pitch = 156, Size = 130;            // canvas units
     const float Pop = 0.35f;                                              // seconds
+    const int FirstDays = 5;
 
     readonly SortedList<NewsAt, Button> buttons = [];                     // from the top
+    readonly HashSet<NewsAt> open = [], idle = [];                        // has something to open; without news
+    bool busy;
 
     /// A feature's button, named after its news; it stays hidden until it has something to open.
     public Button Add(NewsAt place, string icon, string text, Action tap)
@@ -21,17 +24,28 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
         return button;
     }
 
-    public void Set(NewsAt place, bool open, int waiting)
+    public void Set(NewsAt place, bool has, int waiting)
     {
         if (!buttons.TryGetValue(place, out var button) || !button.Alive) return;
-        Hud.PopUp(button.Node, open, Pop);
+        if (has) open.Add(place);
+        else open.Remove(place);
+        if (waiting == 0 && place != NewsAt.Tasks) idle.Add(place);
+        else idle.Remove(place);
+        Hud.PopUp(button.Node, Shows(place), Pop);
         Hud.Tell(place, waiting);
         Step();
     }
 
+    bool Shows(NewsAt place) => open.Contains(place) && !(busy && idle.Contains(place));
+
     /// They stand without gaps, also while they slide in.
     public void Step()
     {
+        if (busy != (Shop.CustomersIn && Shop.State.Day > FirstDays))
+        {
+            busy = !busy;
+            foreach (var (place, button) in buttons) if (button.Alive) Hud.PopUp(button.Node, Shows(place), Pop);
+        }
         var at = new Vector2(Left, -Top);
         for (var i = 0; i < buttons.Count; i++)
         {

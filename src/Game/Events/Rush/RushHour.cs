@@ -27,6 +27,9 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public bool On { get; private set; }
     public override bool WantsHands => On;
 
+    /// Served so far, of those who should be.
+    public string Score => $"{served} / {target}";
+
     /// What began now would still be under way when it comes.
     public bool Soon => startsAt >= 0 && startsAt < Shop.Day.Fraction + Ahead;
     bool Drawing => On && !winding;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The pill that names the player's next goal and how far it is. After the first days it goes once it has been read, as long as customers are in; a tap on the level's star brings it back.
+/// The pill that names the player's next goal and how far it is. After the first days it goes once it has been read, as long as customers are in and only the player takes money; a tap on the level's star brings it back.
 sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
 {
     public const float At = 206, Wide = 450;                              // from the layer's left edge
@@ -15,7 +15,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
     /// It shows, or a call that stands in its place.
     public bool Taken => pill.Active || Shop.Phone.Ringing;
 
-    public void Step() => pill.SetShown(any && !Shop.Phone.Ringing && (Shop.State.Day <= OpenDays || !Shop.Day.CustomersIn || Time.Real < readUntil));
+    public void Step() => pill.SetShown(any && !Shop.Phone.Ringing && (Shop.State.Day <= OpenDays || !Shop.Day.CustomersIn || !Shop.Pace.Alone || Time.Real < readUntil));
 
     /// To be read once more.
     public void Tell() => readUntil = Time.Real + Read;

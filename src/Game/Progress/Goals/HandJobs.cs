@@ -10,13 +10,17 @@ public sealed record HandJob(Goal Goal, Action Go)
 /// What the player's own hands could do for the shop at this moment, the dearest first: nobody on the staff takes it over, and none of it costs much.
 public sealed class HandJobs(MarketDirector shop)
 {
+    const int ManyWaiting = 4;
+
     MarketState State => shop.State;
 
     public IEnumerable<HandJob> Open()
     {
         if (shop.Guided || State.Day < 2) yield break;
         foreach (var regular in shop.Regulars.All)
-            if (Lacking(regular) is { } wish) yield return wish;
+            if (Lacking(regular) is { } wish) yield return Press(wish);
+        if (LongLine is { } line) yield return Press(line);
+        if (shop.Trading && SoldOut is { } bare) yield return Press(Job("fill_" + bare.Definition.Id, Tr.F("{0} doldur", bare.Definition), Tr.Get("Boş raf"), bare.Definition.Icon, () => shop.ShelfView.EnterShelf(bare)));
         foreach (var task in shop.Quests.ByHandToday)
             if (WayTo(task.kind) is { } way) yield return Job($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
             {
@@ -26,6 +30,34 @@ public sealed class HandJobs(MarketDirector shop)
         if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday) yield return Job("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
         if (Friend is { } friend) yield return Job("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => GoTo(friend.Node.Position)) with { Value = Tr.F("+{0} itibar", 1) };
         if (shop.Home.Open && Unpacked is { } piece) yield return Job("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.Enter());
+    }
+
+    /// It can't wait.
+    static HandJob Press(HandJob job) => job with { Goal = job.Goal with { Pressing = true } };
+
+    /// Somebody takes money, and more hands would help.
+    HandJob? LongLine
+    {
+        get
+        {
+            var waiting = shop.Tills.All.Max(till => till.Line.Waiting);
+            return !shop.Trading || shop.Pace.Alone || waiting < ManyWaiting ? null
+                : Job("help_till", Tr.Get("Kasada yardım et"), "", Icon("till"), shop.TillView.Enter) with { Value = shop.Rush.On ? shop.Rush.Score : CardKit.Number(waiting) };
+        }
+    }
+
+    /// A unit on the ground floor with a bare compartment, while what belongs there lies in the storeroom.
+    Fixture? SoldOut
+    {
+        get
+        {
+            foreach (var unit in shop.Grid.Units)
+            {
+                if (unit.Floor > 0 || Vending.IsVend(unit.Definition)) continue;
+                foreach (var section in unit.Sections) if (section is { Product: { } sold, IsEmpty: true, Incoming: 0 } && State.Units(sold) > 0) return unit;
+            }
+            return null;
+        }
     }
 
     public HandJob? Find(Goal goal) => Open().FirstOrDefault(job => job.Goal.Id == goal.Id);

@@ -42,7 +42,7 @@ public static partial class MarketGoals
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals)
     {
         var told = shop.State.Data.advice;
-        return goals.Cast<Goal?>().MinBy(goal => told.Find(one => one.about == goal!.Value.About) switch
+        return goals.Cast<Goal?>().MinBy(goal => goal!.Value.Pressing ? -1 : told.Find(one => one.about == goal!.Value.About) switch
         {
             { } last when last.day == shop.State.Day && last.goal == goal!.Value.Id && last == told[^1] => 0,
             { } last when last.day >= shop.State.Day - 1 => 2,
