@@ -25,7 +25,7 @@ static class JoyFilm
             Action<AudioClip, float, float> hear = (clip, volume, _) => heard.Add(string.Create(CultureInfo.InvariantCulture, $"{Time.Real - began:0.0} {clip.Name} {volume:0.00}"));
             MarketSounds.Played += hear;
             Begin(name, shop, hands);
-            for (var i = 0; i < (name is "record" or "regular" or "album" or "licence" or "room" or "hire" ? Pictures : Long); i++)
+            for (var i = 0; i < (name is "record" or "album" or "licence" or "room" ? Pictures : Long); i++)
             {
                 hands.Wait(Every);
                 host.Take(folder, $"{name}-{i:00}");
@@ -55,7 +55,7 @@ static class JoyFilm
             case "record": shop.Joy.Record(42); break;
             case "hire": shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]); break;
             case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", Tr.Get("Soğuk dolap"), Money.Whole(ProductAlbum.SetCoins))); break;
-            case "regular": shop.Joy.Friend(shop.Regulars.All[0], shop.Customers.Shoppers.MinBy(one => MathF.Abs(one.Node.Position.X - shop.Camera.X))); break;
+            case "regular": shop.Joy.Friend(shop.Regulars.All[0]); break;
             case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0], Page("first_cashier", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", shop.Staff.Members[0].Shown))); break;
             case "birthday": shop.Joy.Birthday(2, Page("anniversary_2", Tr.F("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", 2))); break;
             case "room":

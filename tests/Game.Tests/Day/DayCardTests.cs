@@ -18,30 +18,31 @@ public class DayCardTests : IDisposable
     [InlineData(0, 0, "Dükkânın büyüyor")]
     public void A_level_shows_up_to_eight_new_things(int things, int cards, string last)
     {
-        shop.Director.Levels.Card.Show(5, [], [], [.. Enumerable.Range(0, things).Select(i => ((Sprite?)null, $"Ürün {i}", Color.White))]);
+        shop.Director.Levels.Card.Show(5, [], [], [.. Enumerable.Range(0, things).Select(i => new Unlock(null, $"Ürün {i}", Color.White))]);
         shop.Wait(2);
-        var row = World.Find("Unlocked")?.Parent!;
-        if (cards == 0) Assert.Equal(last, Under(World.Find("LevelUp")!.Child("Title")!, "Line"));
-        else Assert.Equal((cards, last), (row.Children.Count, row.Children[^1].Child("Face")!.Child("Name")!.Get<Label>()!.Text));
+        var line = World.Find("LevelUp")!;
+        Node[] shown = [.. line.Children.Where(piece => piece.Name == "Small" || piece.Name.StartsWith("Great", StringComparison.Ordinal))];
+        if (cards == 0) Assert.Equal(last, Under(line.Child("Title")!, "Line"));
+        else Assert.Equal((cards, last), (shown.Length, Under(shown[^1], "Name")));
     }
 
     [Fact]
     public void A_new_thing_names_the_storey_that_is_still_closed()
     {
         var upstairs = Hud.Catalog.Products.First(product => ShopFloors.Of(product) == 1);
-        shop.Director.Levels.Card.Show(5, [upstairs], [], [(null, "Lisans: Manav", Color.White)]);
-        var cards = World.Find("Unlocked")!.Parent!.Children;
+        shop.Director.Levels.Card.Show(5, [upstairs], [], [new(null, "Lisans: Manav", Color.White, Great: true)]);
+        Node[] cards = [.. World.Find("LevelUp")!.Children.Where(piece => piece.Name.StartsWith("Great", StringComparison.Ordinal)).Select(piece => piece.Child("Unlocked")!)];
         Assert.Equal(["YENİ", "1. KAT"], cards.Select(card => Under(card, "New")));
         Assert.Equal("<size=80%>Lisans</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);
     }
 
     [Fact]
-    public void The_morning_note_keeps_five_lines_and_goes_at_a_tap()
+    public void The_morning_note_keeps_three_lines_and_goes_at_a_tap()
     {
         shop.Wait(2);                                                     // the morning has pinned its own
         shop.Director.TodayNote.Show([.. Enumerable.Range(0, 6).Select(i => ((string?)"no such icon", $"Satır {i}"))]);
         shop.Wait(1);
-        Assert.Equal(5, World.Find("Today")!.Child("Paper")!.Children.Count(child => child.Name == "Line"));
+        Assert.Equal(3, World.Find("Today")!.Child("Paper")!.Children.Count(child => child.Name == "Line"));
         shop.Host.Tap("Today");
         shop.Wait(0.5f);
         Assert.Null(Hud.ShownControl("Today"));

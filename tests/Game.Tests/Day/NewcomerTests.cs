@@ -52,6 +52,7 @@ public class NewcomerTests
         for (; director.Purse.Coins < 16_000; director.Purse.Earn(1_000, "test"))
         {
             shop.Wait(0.6f);
+            if (MarketGoals.Next(director.NextGoal.Seen).Cost == 0) continue;           // until it is in reach there is something for the hands
             List<Label> labels = [];
             World.Find("Aim")!.Gather(labels, inactive: false);
             prices.Add(labels.Find(label => label.Node.Name == "Value")!.Text.Split(" / ")[^1]);

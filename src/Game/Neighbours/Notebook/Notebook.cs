@@ -29,7 +29,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         {
             if (level == Regular)
             {
-                Shop.Joy.Friend(regular, Customers.Shoppers.FirstOrDefault(one => one.Regular == regular));
+                Shop.Joy.Friend(regular);
                 return;
             }
             Hud.ToastLater(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));

@@ -20,7 +20,8 @@ public sealed class HandJobs(MarketDirector shop)
         foreach (var regular in shop.Regulars.All)
             if (Lacking(regular) is { } wish) yield return Press(wish);
         if (LongLine is { } line) yield return Press(line);
-        if (shop.Trading && SoldOut is { } bare) yield return Press(Job("fill_" + bare.Definition.Id, Tr.F("{0} doldur", bare.Definition), Tr.Get("Boş raf"), bare.Definition.Icon, () => shop.ShelfView.EnterShelf(bare)));
+        if (Bare(product => State.Units(product) > 0) is { } stored) yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
+        if (!shop.Hiring.OrdersItself && Bare(MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
         foreach (var task in shop.Quests.ByHandToday)
             if (WayTo(task.kind) is { } way) yield return Job($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
             {
@@ -46,19 +47,14 @@ public sealed class HandJobs(MarketDirector shop)
         }
     }
 
-    /// A unit on the ground floor with a bare compartment, while what belongs there lies in the storeroom.
-    Fixture? SoldOut
-    {
-        get
-        {
-            foreach (var unit in shop.Grid.Units)
-            {
-                if (unit.Floor > 0 || Vending.IsVend(unit.Definition)) continue;
-                foreach (var section in unit.Sections) if (section is { Product: { } sold, IsEmpty: true, Incoming: 0 } && State.Units(sold) > 0) return unit;
-            }
-            return null;
-        }
-    }
+    static HandJob Fill(Fixture unit, string about, Action go) => Job("fill_" + unit.Definition.Id, Tr.F("{0} doldur", unit.Definition), about, unit.Definition.Icon, go);
+
+    /// A shelf or a machine on the ground floor that has sold out of something, while people are in.
+    Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && SoldOut(unit).Any(product => mended(product)));
+
+    static IEnumerable<ProductDefinition> SoldOut(Fixture unit) => unit.Sections.Where(section => section is { Product: not null, IsEmpty: true, Incoming: 0 }).Select(section => section.Product!).Distinct();
+
+    bool MayOrder(ProductDefinition product) => State.Units(product) == 0 && shop.Orders.Pending(product) == 0 && shop.Ordering.Orderable(product) && shop.CanAfford(shop.Ordering.BoxPrice(product));
 
     public HandJob? Find(Goal goal) => Open().FirstOrDefault(job => job.Goal.Id == goal.Id);
 

@@ -45,6 +45,7 @@ sealed class GroupPhoto : Staged
     void Invite()
     {
         coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, CustomerDirector.BodyScale), working: true)?.Node);
+        if (setting.Friend is { Model: { } own }) coming.Enqueue(() => Shop.Customers.Body(own, "Guest", dress: false, null, null));
         StaffSave[] team = setting.Star is { } star ? [star, .. Shop.Staff.Members.Where(one => one != star).Take(1)] : [.. Shop.Staff.Members.Take(2)];
         foreach (var member in team) coming.Enqueue(() => Staff(member));
         foreach (var friend in Shop.Regulars.All.Where(one => one.HasModel && Shop.Regulars.Met(one)).OrderByDescending(Shop.Regulars.Points))

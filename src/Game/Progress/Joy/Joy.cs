@@ -13,7 +13,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const float Heard = 9;                                                // metres: who calls out is near enough
     const float AtTill = 1.35f, AtHome = 2.4f, InShop = 3.7f;             // metres before the eye
 
-    readonly Queue<(bool Photograph, Func<bool> Ready, Action Begin)> next = [];
+    readonly List<(bool Photograph, Action Begin)> next = [];
     readonly List<ProductDefinition> fresh = [];                          // licensed, and not shown to everybody yet
     readonly Applause applause = new();
     readonly JoySlip slip = new(shop);
@@ -43,17 +43,21 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         eye = at;
         applause.Step();
         if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
-        if (next.Count > 0 && Free(next.Peek().Photograph) && next.Peek().Ready()) next.Dequeue().Begin();
+        if (next.Count == 0 || On) return;
+        var first = next.FindIndex(one => Free(one.Photograph));          // who works at the till sees pennants, and photographs later
+        if (first < 0) return;
+        var begin = next[first].Begin;
+        next.RemoveAt(first);
+        begin();
     }
 
     /// For a photograph the player must look round the shop; pennants hang before whatever is looked at, once the view stands still.
     bool Free(bool photograph) => !On && !Shop.InMenu && Settled && (photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle);
 
-    /// `ready` is asked while nothing else is in the way.
-    void When(bool photograph, Action begin, Func<bool>? ready = null)
+    void When(bool photograph, Action begin)
     {
-        if (ready == null && next.Count == 0 && Free(photograph)) begin();
-        else next.Enqueue((photograph, ready ?? (static () => true), begin));
+        if (next.Count == 0 && Free(photograph)) begin();
+        else next.Add((photograph, begin));
     }
 
     public void Confetti() => World.First<ConfettiCannons>()?.Play();
@@ -85,7 +89,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         Hang(Tr.F("Rekor {0}", served), Hangs, Sounds.Goal);
         var speaks = 0;
-        slip.Hang(Tr.F("Yeni rekor: {0} müşteri!", served), Tr.Get("Dükkân hiç bu kadar dolmamıştı"), stage => slip.CountUp(stage, served, number => Call($"{CardKit.Number(number)}!", speaks++, JoySlip.Numbers)));
+        JoyBoard.Hang(Shop, line!.Node, half).CountUp(served, number => Call($"{CardKit.Number(number)}!", speaks++, JoyBoard.Numbers));
+        Dance(Grid.Units);
+        Hud.ToastLater(Tr.F("Yeni rekor: {0} müşteri!", served));
     });
 
     /// Every good of a kind has its medal: they show off one after the other, and so do their shelves.
@@ -104,19 +110,6 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Hang(name, Hangs, Sounds.Expansion);
         slip.Hang(Tr.Get("Evimize bir oda daha!"), Tr.F("Buraya {0} eşya yakışır", pieces.Count), stage => slip.Parade(stage, pieces.OrderBy(piece => piece.Price).Select(piece => piece.Icon), Catalog.Icon("home"), Palette.Lilac));
     }
-
-    /// Over who is a friend of the shop from now on.
-    public void Friend(RegularDefinition regular, Customer? who) => When(photograph: false, () =>
-    {
-        Hang(regular.Name, Hangs, Sounds.Friend);
-        slip.Hang(Tr.F("{0} artık {1}!", regular.Name, Shop.Regulars.Title(regular)), Tr.F("Bahşişi %{0} arttı, bir de mektup yazdı", Shop.Regulars.TipPercent(regular)),
-            stage => slip.Parade(stage, Enumerable.Repeat(regular.Portrait, 1), Catalog.Heart, WorldFx.Pink));
-        if (who is not { Alive: true }) return;
-        WorldFx.GlowRing(who.Node.Position, WorldFx.Pink);
-        WorldFx.Hearts(who.Node.Position + HeadSigns.AboveHead, Catalog.Heart, 5);
-        if (who.GaitSpeed == 0) who.Play(Walker.CheerState);
-        who.Head.Beam(2);
-    });
 
     /// What a level brings is pegged below its pennants.
     public void Level(int level, IReadOnlyList<ProductDefinition> products, IReadOnlyList<FixtureDefinition> units, IReadOnlyList<Unlock> extras)
@@ -194,6 +187,10 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// Somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.
     public void Welcome(StaffSave member, string why) => Photograph(PhotoPlaces.Portrait(member), member.Shown, Crew.Tag(member.role).Icon, null, why);
 
+    /// A neighbour who is a friend of the shop from now on, arm in arm with the keeper.
+    public void Friend(RegularDefinition regular) =>
+        Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, Tr.F("{0} artık {1}!", regular.Name, Shop.Regulars.Title(regular)), Sounds.Friend);
+
     /// Before the shop, with a cake.
     public void Birthday(int years, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeShop(Catalog, years), Shop.Naming.Name, "gift", page);
 
@@ -205,9 +202,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page, string? caption = null) => When(photograph: true, () =>
+    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page, string? caption = null, Action? tune = null) => When(photograph: true, () =>
     {
-        Sounds.LevelUp();
+        (tune ?? Sounds.LevelUp)();
         posing = GroupPhoto.Take(Shop, setting, words, (large, small) =>
         {
             if (page != null) Shop.Photos.Keep(page, small);

@@ -10,7 +10,11 @@ sealed class JoyBoard : Component
     const float Good = 0.3f, Cup = 0.4f;                                  // heights
     const float Begins = 0.8f, Apart = 0.22f, Drops = 0.3f, Hops = 0.42f; // seconds
     const float Swings = 5, Calms = 1.1f;                                 // degrees, how fast they calm down
+    const float Block = 0.34f, EachNumber = 0.42f;                        // a toy block's edge; seconds
     const int MostGoods = 7;
+    public const int Numbers = 3;
+
+    static readonly string[] paints = ["E85D4F", "3F9C9A", "E8A02E", "5B8FD0"];
 
     MarketDirector shop = null!;
     Node board = null!;
@@ -107,6 +111,46 @@ sealed class JoyBoard : Component
             cup.TurnBy(new(0, 360, 0), 0.9f).Real().With(cup);
             shop.Sounds.Medal();
         }, cup).Real();
+    }
+
+    /// Toy blocks with the last few numbers up to a new mark; `called` at each.
+    public void CountUp(int mark, Action<int> called)
+    {
+        var digits = CardKit.Number(mark).Length;
+        var faces = new WorldText[digits];
+        var blocks = new Node[digits];
+        for (var i = 0; i < digits; i++)
+        {
+            var paint = paints[i % paints.Length];
+            var block = blocks[i] = new("Block", board) { LocalPosition = new((i - (digits - 1) / 2f) * (Block + 0.04f), 0, 0), LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -4, 0) };
+            Geo.Shared("JoyBlock" + paint, block, default, new(shop.Catalog.Toon), g =>
+            {
+                g.Color(paint).Box(new(0, Block / 2, 0), new(Block), 0.035f);
+                g.Color("FFFBF0").Box(new(0, Block / 2, -Block / 2), new(0.76f * Block, 0.76f * Block, 0.012f), 0.005f);
+            });
+            faces[i] = new Node("Digit", block) { LocalPosition = new(0, Block / 2, -Block / 2 - 0.012f) }.Add(new WorldText { Font = shop.Catalog.Font, Box = new(Block), Size = 7.4f * Block, Bold = true, Align = Align.Center, Color = Color.Hex(paint) });
+        }
+        Show(Math.Max(1, mark - Numbers));
+        for (var i = 1; i <= Numbers; i++)
+        {
+            var (now, note) = (Math.Max(1, mark - Numbers + i), 2 * i);
+            Tween.After(Begins + EachNumber * (i - 1), () =>
+            {
+                Show(now);
+                foreach (var block in blocks) Juice.Squash(block, 0.16f, 0.35f);
+                shop.Sounds.Coin(note);
+                called(now);
+                if (now != mark) return;
+                WorldFx.Rays(World(board, new(0, Block / 2, 0.3f)), unit, 2.2f, unscaled: true);
+                foreach (var block in blocks) block.JumpTo(block.LocalPosition, 0.24f, 1, 0.45f).Real().With(block);
+            }, board).Real();
+        }
+
+        void Show(int number)
+        {
+            var text = CardKit.Number(number).PadLeft(digits);
+            for (var i = 0; i < digits; i++) faces[i].Text = text[i].ToString();
+        }
     }
 
     void Sparkle(Node on, Vector3 at) => WorldFx.Twinkle(World(on, at), WorldFx.Gold, 2, 0.7f * unit, unscaled: true);

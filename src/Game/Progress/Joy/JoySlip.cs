@@ -9,8 +9,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
     const float High = 136, Stage = 150, Gap = 20, Narrow = 380, Wide = 900;     // canvas units; the last two: of the words
     const float Under = -338, OverString = -12;                           // from the top: below the pennants, and over them where a face looks out from under them
     const float Falls = 0.45f, After = 0.25f, Leaves = 0.3f, Swing = 7;   // seconds; degrees
-    const float Begins = 0.75f, EachPicture = 0.2f, EachNumber = 0.42f;   // seconds
-    public const int Numbers = 3;
+    const float Begins = 0.75f, EachPicture = 0.2f;                        // seconds
     const int MostPictures = 6;
 
     static readonly Color rim = Color.Hex("EBD3AE"), pegWood = Color.Hex("E3A869");
@@ -57,33 +56,6 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
     }
 
     // Plays -------------------------------------------------------------------------------------------------------------
-
-    /// The last few numbers up to a new mark; `called` at each.
-    public void CountUp(RectNode stage, int mark, Action<int> called)
-    {
-        var field = StampField(stage, rim, PolaroidWhite, Stage / 2, High / 2, 118);
-        var number = UIBuild.Text("Number", field, Number(Math.Max(0, mark - Numbers)), 46, Palette.Ink);
-        number.Bold = true;
-        UIBuild.Stretch(Fitted(number, 20).Rect);
-        for (var i = 1; i <= Numbers; i++)
-        {
-            var (now, note) = (mark - Numbers + i, 2 * i);
-            Tween.After(Begins + EachNumber * (i - 1), () =>
-            {
-                number.Text = Number(Math.Max(1, now));
-                Juice.Squash(stage, 0.16f, 0.3f);
-                Voice?.Coin(note);
-                called(now);
-                if (now == mark) Gild(field);
-            }, stage).Real();
-        }
-    }
-
-    void Gild(RectNode field)
-    {
-        field.Parent!.Get<Image>()!.Color = Palette.Mustard;
-        PaperBurst(field.Parent!, Palette.Mustard);
-    }
 
     public void Parade(RectNode stage, IEnumerable<Sprite?> pictures, Sprite? seal, Color colour) =>
         Parade(stage, [.. pictures.Where(picture => picture.Alive).Take(MostPictures).Select(picture => (Action<RectNode>)(place => place.Add(new Image { Sprite = picture, KeepAspect = true, TakesTouches = false })))], seal, colour);

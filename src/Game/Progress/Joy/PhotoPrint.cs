@@ -31,7 +31,7 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         card.Add(new Button { Target = paper, Tinted = false, Clicked = Leave });
         Tween.After(Stamped, () =>
         {
-            Stamp(face, Catalog.Icon(icon), Palette.Coral, new(-22, -470), -7);
+            Stamp(face, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), Palette.Coral, new(-22, -470), -7);
             StampDown((RectNode)face.Child("Stamp")!, () => Voice?.Work.Stamp());
         }, card).Real();
         Tween.After(Lasts, Leave, card).Real();

@@ -15,6 +15,8 @@ sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, flo
     public bool Sheet { get; init; }
     /// Stands beside the keeper.
     public StaffSave? Star { get; init; }
+    /// Stands there instead of the staff.
+    public RegularDefinition? Friend { get; init; }
     /// Brings what else stands there.
     public Action<GroupPhoto>? Things { get; init; }
     /// Everything stands as before.
