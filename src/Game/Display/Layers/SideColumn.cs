@@ -41,7 +41,7 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
     /// They stand without gaps, also while they slide in.
     public void Step()
     {
-        if (busy != (Shop.CustomersIn && Shop.State.Day > FirstDays))
+        if (busy != (Shop.Day.CustomersIn && Shop.State.Day > FirstDays))
         {
             busy = !busy;
             foreach (var (place, button) in buttons) if (button.Alive) Hud.PopUp(button.Node, Shows(place), Pop);

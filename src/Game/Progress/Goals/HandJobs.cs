@@ -10,7 +10,9 @@ public sealed record HandJob(Goal Goal, Action Go)
 /// What the player's own hands could do for the shop at this moment, the dearest first: nobody on the staff takes it over, and none of it costs much.
 public sealed class HandJobs(MarketDirector shop)
 {
-    const int ManyWaiting = 4;
+    const int ManyWaiting = 4, FewWaiting = 2;
+
+    bool helping;                                                         // the line was long, and is no short one yet
 
     MarketState State => shop.State;
 
@@ -20,7 +22,7 @@ public sealed class HandJobs(MarketDirector shop)
         foreach (var regular in shop.Regulars.All)
             if (Lacking(regular) is { } wish) yield return Press(wish);
         if (LongLine is { } line) yield return Press(line);
-        if (Bare(product => State.Units(product) > 0) is { } stored) yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
+        if (!shop.Staff.Works(StaffRole.Stocker) && Bare(product => State.Units(product) > 0) is { } stored) yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
         if (!shop.Hiring.OrdersItself && Bare(MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
         foreach (var task in shop.Quests.ByHandToday)
             if (WayTo(task.kind) is { } way) yield return Job($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
@@ -42,19 +44,19 @@ public sealed class HandJobs(MarketDirector shop)
         get
         {
             var waiting = shop.Tills.All.Max(till => till.Line.Waiting);
-            return !shop.Trading || shop.Pace.Alone || waiting < ManyWaiting ? null
-                : Job("help_till", Tr.Get("Kasada yardım et"), "", Icon("till"), shop.TillView.Enter) with { Value = shop.Rush.On ? shop.Rush.Score : CardKit.Number(waiting) };
+            helping = shop.Day.Trading && !shop.Pace.Alone && waiting >= (helping ? FewWaiting : ManyWaiting);
+            return !helping ? null : Job("help_till", Tr.Get("Kasada yardım et"), "", Icon("till"), shop.TillView.Enter) with { Value = shop.Rush.On ? shop.Rush.Score : CardKit.Number(waiting) };
         }
     }
 
     static HandJob Fill(Fixture unit, string about, Action go) => Job("fill_" + unit.Definition.Id, Tr.F("{0} doldur", unit.Definition), about, unit.Definition.Icon, go);
 
     /// A shelf or a machine on the ground floor that has sold out of something, while people are in.
-    Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && SoldOut(unit).Any(product => mended(product)));
+    Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && SoldOut(unit).Any(product => mended(product)));
 
     static IEnumerable<ProductDefinition> SoldOut(Fixture unit) => unit.Sections.Where(section => section is { Product: not null, IsEmpty: true, Incoming: 0 }).Select(section => section.Product!).Distinct();
 
-    bool MayOrder(ProductDefinition product) => State.Units(product) == 0 && shop.Orders.Pending(product) == 0 && shop.Ordering.Orderable(product) && shop.CanAfford(shop.Ordering.BoxPrice(product));
+    bool MayOrder(ProductDefinition product) => State.Units(product) == 0 && shop.Orders.Pending(product) == 0 && shop.Ordering.Orderable(product) && shop.Purse.CanAfford(shop.Ordering.BoxPrice(product));
 
     public HandJob? Find(Goal goal) => Open().FirstOrDefault(job => job.Goal.Id == goal.Id);
 
@@ -67,19 +69,19 @@ public sealed class HandJobs(MarketDirector shop)
     {
         if (shop.Regulars.RequestOf(regular) is not ({ } product, var count, var day) || day < State.Day || day == State.Day && !shop.Visits.Comes(regular) || !shop.Ordering.Orderable(product)) return null;
         var have = shop.Grid.InShop(product) + shop.Regulars.Of(regular)!.requestKept;
-        if (have >= count || shop.Orders.Pending(product) > 0 || !shop.CanAfford(shop.Ordering.BoxPrice(product))) return null;
+        if (have >= count || shop.Orders.Pending(product) > 0 || !shop.Purse.CanAfford(shop.Ordering.BoxPrice(product))) return null;
         return Job($"wish_{regular.Id}_{day}", $"{regular.Name}: {count} × {Tr.Lowered(product.DisplayName)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
         {
             Fill = have / (float)count, Value = $"{have} / {count}",
         };
     }
 
-    /// The first chat of the day does the shop's name good.
-    Customer? Friend => State.Data.chatDay == State.Day && State.Data.chatRewards > 0 ? null
+    /// Would like a word: the first chat of the day does the shop's name good.
+    public Customer? Friend => State.Data.chatDay == State.Day && State.Data.chatRewards > 0 ? null
         : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Regular: not null, Paid: false, AtTill: false } && ShopFloors.At(one.Node.Position.Y) == 0);
 
     /// A gift that still lies in the flat's tray.
-    HomeItem? Unpacked => shop.CustomersIn ? null : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0);
+    HomeItem? Unpacked => shop.Day.CustomersIn ? null : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0);
 
     /// Null: there is nothing of it to do just now.
     Action? WayTo(string task) => task switch
@@ -91,7 +93,7 @@ public sealed class HandJobs(MarketDirector shop)
         MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
         MissionKeys.Routine when shop.Chores.Offered is [var first, ..] => () => shop.Chores.Begin(first),
         MissionKeys.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
-        MissionKeys.Combo when shop.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
+        MissionKeys.Combo when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
         _ => null,
     };
 

@@ -106,7 +106,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             foreach (var quest in book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
             foreach (var task in book.tasks) stamp.Add(task.progress);
         }
-        stamp.Add((Shop.Phase, Shop.Visits.ToCome, Shop.Chores.Offered.Count, Shop.Spills.Field.Spills.Count, Shop.Orders.PendingBoxes, (int)(Time.Real / LookAgain)));
+        stamp.Add((Shop.Day.Phase, Shop.Visits.ToCome, Shop.Chores.Offered.Count, Shop.Spills.Field.Spills.Count, Shop.Orders.PendingBoxes, (int)(Time.Real / LookAgain)));
         stamp.Add((data.chatDay, data.chatRewards, data.cat.fedDay, data.basket));
         return stamp.ToHashCode() | 1;
     }

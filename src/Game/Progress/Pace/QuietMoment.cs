@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Nobody waits at the till: in the first days the shop tells what is lovely to do meanwhile, one thing at a time.
+/// Nobody waits for the player: in the first days the shop tells what is lovely to do meanwhile, one thing at a time, and always a neighbour would like a word.
 public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2, LastDay = 6;
@@ -13,7 +13,17 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         ("quiet_hello", "Komşuna dokun: sana selam verir", Neighbour),
     ];
 
-    float calmSince = -1, next;
+    const float WordEvery = 7, WordShows = 2.2f;                          // seconds
+
+    float calmSince = -1, next, nextWord;
+
+    /// She thinks of the player until somebody has chatted today.
+    void AskForWord()
+    {
+        if (Time.Now < nextWord) return;
+        nextWord = Time.Now + WordEvery;
+        if (Shop.Day.Trading && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided && Shop.NextGoal.Jobs.Friend is { } friend) Customers.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
+    }
 
     static Vector3? Neighbour(MarketDirector shop) =>
         shop.Mode != MarketMode.Roam ? null : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1)?.Node.Position + HeadSigns.AboveHead;
@@ -23,6 +33,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
+        AskForWord();
         if (State.Day is < FirstDay or > LastDay || Shop.Guided) return;
         if (!Calm) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
