@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What the advisors read of the shop on screen: which goal comes next, what a level opens.
 public sealed class ShopView(MarketDirector shop) : IShopView
 {
-    const int FirstDays = 5;
+    const int FirstDays = 2;
 
     public MarketCatalog Catalog => shop.Catalog;
     public MarketState State => shop.State;
