@@ -100,6 +100,29 @@ public class DaySaveTests
         Assert.Equal(begun, (again.Director.Book.Today!.Purchases, again.Director.Book.Today.StockStart));
     }
 
+    /// The first day always begins anew; what the lost half of it brought isn't counted again.
+    [Fact]
+    public void A_first_day_that_begins_again_has_an_empty_receipt()
+    {
+        string disk;
+        using (var shop = new LiveShop(LiveShop.SaveOf(1)))
+        {
+            shop.Play();
+            shop.Director.Day.Open();
+            shop.Wait(2);
+            shop.Director.Purse.Earn(300, "tip");
+            shop.Director.Purse.Earn(500, "cat_find");
+            shop.Director.Purse.Pay(200, "decor");
+            shop.Service<ISaveService>().SaveNow();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        var day = again.Director.Kept;
+        Assert.True(again.Director.Day.Prepping);
+        Assert.Equal((0, 0, 0), (day.Count(ShopDaySave.Extras), day.Count(ShopDaySave.Gifts), day.Count(ShopDaySave.Invested)));
+    }
+
     [Fact]
     public void What_is_new_in_the_notebook_stays_marked()
     {
