@@ -7,6 +7,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     const float BeforeFood = 0.7f;                                        // seconds
     const float HungryFrom = 0.33f;                                       // of the opening hours
     const float SneezeChance = 0.4f, SneezeAfter = 0.9f, SneezesApart = 180;      // of the spray over the greens; seconds
+    const float SmellsWithin = 3;                                         // metres
     const float FindAfter = 5;                                            // seconds into the morning
 
     float sneezesFrom;
@@ -45,10 +46,10 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         });
     }
 
-    /// The greens beside her are sprayed.
-    public void SmellMist()
+    /// Greens are sprayed somewhere in the shop; she minds those beside her.
+    public void SmellMist(Vector3 at)
     {
-        if (!Cat.Alive || Time.Now < sneezesFrom || Dice.Free.Value() >= SneezeChance) return;
+        if (!Cat.Alive || Time.Now < sneezesFrom || Vector3.Distance(Cat.Node.Position, at) > SmellsWithin || Dice.Free.Value() >= SneezeChance) return;
         sneezesFrom = Time.Now + SneezesApart;
         Tween.After(SneezeAfter, Cat.Sneeze, Cat.Node).Real();
     }

@@ -27,6 +27,19 @@ public class CatCornerTests
         Assert.Null(again.Director.Cat.Walks.BoxSpot);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(8, false)]
+    public void She_sneezes_when_the_greens_beside_her_are_sprayed(float metres, bool sneezes)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9));
+        shop.Play();
+        var cat = shop.Director.Cat!;
+        for (var spray = 0; spray < 20; spray++) shop.Director.CatCare.SmellMist(cat.Node.Position + new Vector3(metres, 0, 0));
+        shop.Wait(1);
+        Assert.Equal(sneezes, cat.Rig!.Mouth > 0);
+    }
+
     [Fact]
     public void A_coat_is_only_tried_on_until_the_card_says_so()
     {
