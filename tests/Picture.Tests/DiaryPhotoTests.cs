@@ -9,26 +9,15 @@ public class DiaryPhotoTests
     public void New_pages_of_the_diary_are_photographed()
     {
         using var host = new PictureHost(320, 180);
-        DrawPhase.Unwatched = true;
-        var old = string.Join(",", Enumerable.Range(1, Kept).Select(i => $$"""{"key":"k{{i}}","text":"Eski","day":1,"photo":"p{{i}}.jpg"}"""));
-        Files.WriteText("save.json", $$$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":5,"level":5,"tutorial":-1,"shopName":"Lale","diary":[{{{old}}}]},"economy":{"balances":{"coin":500},"started":["coin"]} } }""");
-        for (var i = 1; i <= Kept; i++) Files.Write($"photos/p{i}.jpg", [1]);
-        Launch.Reset();
-        Contents.Register();
-        World.Load(AppReboot.FirstScene, alone: true);
-        Run(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu });
-        GameLifetimeScope.Current!.Resolve<GameFlow>()!.Play();
-        Run(() => World.First<MarketDirector>() is { InMenu: false, Day.Prepping: true, Mode: MarketMode.Roam });
-
-        var shop = World.First<MarketDirector>()!;
+        var shop = Begin(host);
         var diary = shop.State.Data.diary;
         for (var i = 0; i <= ADay; i++) shop.Diary.Write($"new{i}", "Yeni bir sayfa.", "star", at: Vector3.Zero);
         for (var i = 0; i < 30; i++) host.Step(1 / 30.0);
-        Run(shop.Home.Enter);                                             // upstairs nobody sees the shop
+        Run(host, shop.Home.Enter);                                       // upstairs nobody sees the shop
         for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);
         shop.Modes.Set(MarketMode.Roam);
         var taken = diary.FindAll(page => page.day == 5);
-        Run(() => taken.Count(page => page.photo != null) == ADay);
+        Run(host, () => taken.Count(page => page.photo != null) == ADay);
         for (var i = 0; i < 300; i++) host.Step(1 / 30.0);                // no fifth comes
         taken.RemoveAll(page => page.photo == null);
         Assert.Equal(ADay, taken.Count);
@@ -40,18 +29,56 @@ public class DiaryPhotoTests
         });
         Assert.Equal(Kept, diary.Count(page => page.photo != null));
         Assert.Equal(Kept, Files.In("photos").Count());
+        End();
+    }
+
+    /// Whatever goes wrong with one picture.
+    [Fact]
+    public void A_picture_that_fails_does_not_keep_the_next_from_being_taken()
+    {
+        using var host = new PictureHost(320, 180);
+        var shop = Begin(host);
+        var diary = shop.State.Data.diary;
+        shop.Diary.Write("fails", "Yeni bir sayfa.", "star", at: Vector3.Zero);
+        diary.Insert(0, null!);                                           // the old pictures can't be counted
+        Run(host, () => Faults.All.Count > 0);
+        diary.RemoveAt(0);
+        Faults.All.Clear();
+        shop.Diary.Write("next", "Yeni bir sayfa.", "star", at: Vector3.Zero);
+        Run(host, () => diary.Exists(static page => page is { key: "next", photo: not null }));
+        End();
+    }
+
+    /// A shop on its fifth day, with all the pictures that are kept.
+    static MarketDirector Begin(PictureHost host)
+    {
+        DrawPhase.Unwatched = true;
+        var old = string.Join(",", Enumerable.Range(1, Kept).Select(i => $$"""{"key":"k{{i}}","text":"Eski","day":1,"photo":"p{{i}}.jpg"}"""));
+        Files.WriteText("save.json", $$$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":5,"level":5,"tutorial":-1,"shopName":"Lale","diary":[{{{old}}}]},"economy":{"balances":{"coin":500},"started":["coin"]} } }""");
+        for (var i = 1; i <= Kept; i++) Files.Write($"photos/p{i}.jpg", [1]);
+        Launch.Reset();
+        Contents.Register();
+        World.Load(AppReboot.FirstScene, alone: true);
+        Run(host, () => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu });
+        GameLifetimeScope.Current!.Resolve<GameFlow>()!.Play();
+        Run(host, () => World.First<MarketDirector>() is { InMenu: false, Day.Prepping: true, Mode: MarketMode.Roam });
+        return World.First<MarketDirector>()!;
+    }
+
+    static void End()
+    {
         Launch.Reset();
         DrawPhase.Unwatched = false;
+    }
 
-        void Run(Func<bool> done)
+    static void Run(PictureHost host, Func<bool> done)
+    {
+        for (var i = 0; !done(); i++)
         {
-            for (var i = 0; !done(); i++)
-            {
-                Assert.True(i < 6000);
-                if (i % 10 == 0) Thread.Sleep(1);                         // others load and write meanwhile
-                World.First<MarketDirector>()?.Hud?.CloseModal(quiet: true);       // news, and what else a morning brings
-                host.Step(1 / 30.0);
-            }
+            Assert.True(i < 6000);
+            if (i % 10 == 0) Thread.Sleep(1);                             // others load and write meanwhile
+            World.First<MarketDirector>()?.Hud?.CloseModal(quiet: true);  // news, and what else a morning brings
+            host.Step(1 / 30.0);
         }
     }
 }

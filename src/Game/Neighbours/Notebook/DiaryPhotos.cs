@@ -78,63 +78,66 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     public bool Mount(RectNode frame, DiaryEntry page, Action back) => Polaroids.Mount(frame, page, back);
 
+    /// One after the other. A picture that fails doesn't keep the next from being taken.
     IEnumerator Snap()
     {
         snapping = true;
-        while (waiting.Count > 0)
-        {
-            var (page, keys, subject, given) = waiting.Dequeue();
-            RenderTexture print;
-            if (given != null) print = given;
-            else if (page != null && ahead is var (known, taken) && page.key!.StartsWith(known, StringComparison.Ordinal))
-            {
-                print = taken;
-                ahead = null;
-            }
-            else
-            {
-                yield return Wait.Seconds(AtOnce);
-                for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
-                if (subject.Now == null) continue;
-                print = new(Wide, High);
-                var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
-                film.CopyTo(print);                                       // the device makes room for both a frame ahead
-                yield return null;
-                if (subject.Now is { } now) Shoot(film, print, now);
-                else film.Destroy();
-                do yield return null;                                     // the device draws it meanwhile
-                while (film.Alive);
-            }
-            if (page == null)
-            {
-                DropAhead();
-                ahead = (keys, print);
-                continue;
-            }
+        try { while (waiting.Count > 0) yield return Develop(waiting.Dequeue()); }
+        finally { snapping = false; }
+    }
 
-            var developed = Time.Real + Developing;
-            var pixels = print.Read();
-            yield return Wait.For(pixels);
-            print.Destroy();
-            if (!pixels.IsCompletedSuccessfully || pixels.Result is not { } raw)
-            {
-                Device.Log("[Photos] The picture could not be read back", pixels.Exception);
-                continue;
-            }
-            var toning = Task.Run(() => Toned(raw));
-            yield return Wait.For(toning);
-            while (Time.Real < developed || Busy && Time.Real < developed + LongestWait) yield return null;
-            var photo = new Texture(Wide, High, toning.Result);
-            var file = photo.Jpeg(Quality);
-            var shown = given == null && !Shop.Guided && !Busy;
-            if (given == null) Sounds.Work.Shutter();
-            if (shown) Polaroids.Pop(photo, page.text ?? "", page.day);
-            yield return Wait.For(file);
-            if (!shown) photo.Destroy();
-            Save(page, file);
-            yield return Wait.Seconds(Between);
+    IEnumerator Develop(Shot shot)
+    {
+        var (page, keys, subject, given) = shot;
+        RenderTexture print;
+        if (given != null) print = given;
+        else if (page != null && ahead is var (known, taken) && page.key!.StartsWith(known, StringComparison.Ordinal))
+        {
+            print = taken;
+            ahead = null;
         }
-        snapping = false;
+        else
+        {
+            yield return Wait.Seconds(AtOnce);
+            for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
+            if (subject.Now == null) yield break;
+            print = new(Wide, High);
+            var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
+            film.CopyTo(print);                                           // the device makes room for both a frame ahead
+            yield return null;
+            if (subject.Now is { } now) Shoot(film, print, now);
+            else film.Destroy();
+            do yield return null;                                         // the device draws it meanwhile
+            while (film.Alive);
+        }
+        if (page == null)
+        {
+            DropAhead();
+            ahead = (keys, print);
+            yield break;
+        }
+
+        var developed = Time.Real + Developing;
+        var pixels = print.Read();
+        yield return Wait.For(pixels);
+        print.Destroy();
+        if (!pixels.IsCompletedSuccessfully || pixels.Result is not { } raw)
+        {
+            Device.Log("[Photos] The picture could not be read back", pixels.Exception);
+            yield break;
+        }
+        var toning = Task.Run(() => Toned(raw));
+        yield return Wait.For(toning);
+        while (Time.Real < developed || Busy && Time.Real < developed + LongestWait) yield return null;
+        var photo = new Texture(Wide, High, toning.Result);
+        var file = photo.Jpeg(Quality);
+        var shown = given == null && !Shop.Guided && !Busy;
+        if (given == null) Sounds.Work.Shutter();
+        if (shown) Polaroids.Pop(photo, page.text ?? "", page.day);
+        yield return Wait.For(file);
+        if (!shown) photo.Destroy();
+        Save(page, file);
+        yield return Wait.Seconds(Between);
     }
 
     /// The player is shown it once they look round the shop.
@@ -196,15 +199,14 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         try
         {
             Files.Write(Path.Combine(Folder, name), bytes);
+            page.photo = name;
+            State.MarkDirty();
+            DropOldest();
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Device.Log("[Photos] The picture could not be saved", fault);
-            return;
+            Device.Log("[Photos] The picture could not be saved, or an old one not deleted", fault);
         }
-        page.photo = name;
-        State.MarkDirty();
-        DropOldest();
     }
 
     void DropOldest()
