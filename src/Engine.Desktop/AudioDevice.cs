@@ -83,13 +83,7 @@ sealed unsafe class AudioDevice : IDisposable
         return true;
     }
 
-    static void Changed()
-    {
-        if (now == null) return;
-
-        now.Open();
-        Sound.DeviceChanged?.Invoke();
-    }
+    static void Changed() => now?.Open();
 
     public void Dispose()
     {

@@ -20,9 +20,6 @@ public static class Sound
     /// Frames a second; the device adapts.
     public static int Rate => 44100;
 
-    /// The player plugged in headphones, or the like. Called between frames.
-    public static Action? DeviceChanged { get; set; }
-
     /// The next frames, left and right side by side: the device or a test pulls them.
     public static void Mix(Span<float> stereo)
     {
