@@ -16,7 +16,7 @@ partial class StaffCard
         var (line, ink) = Staff.Spendable(member) > 0 ? ("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral))
             : Staff.TraitsFull(member) ? (Tr.Get("Bütün özellikler en üstte"), StaffStatusInk)
             : (member.Character, SoftInk);
-        Say(foot, string.Join(" · ", new[] { StaffRoles.Name(member.role), line }.Where(static part => part != "")), SmallText, 42, 112, 640, 42, ink);
+        Say(foot, string.Join(" · ", new[] { Head(member.role), line }.Where(static part => part != "")), SmallText, 42, 112, 640, 42, ink);
         var rows = Rows(member);
         for (var i = 0; i < rows.Count; i++) Skill(foot, member, rows[i].Skill, rows[i].Does, SkillTop + SkillPitch * (i + (Skills.Count - rows.Count) / 2f));
         LevelLine(foot, member);
@@ -29,6 +29,9 @@ partial class StaffCard
         Leave(side, member);
         Room(side);
     }
+
+    /// Where several can do a job: how many of them are there.
+    string Head(StaffRole role) => StaffRoles.MaxSlots(role) is > 1 and var most ? $"{StaffRoles.Name(role)} {Shop.Staff.Count(role)}/{most}" : StaffRoles.Name(role);
 
     /// A tap gives the player's own name.
     void NameSlot(RectNode foot, StaffSave member)
@@ -189,7 +192,7 @@ partial class StaffCard
     {
         var (role, level) = (place.Role, Shop.Progress.Level);
         var lockLevel = place.Kind == PlaceKind.Later ? LevelFor(role) : place.Kind == PlaceKind.Till && level < TillShopLevel ? TillShopLevel : 0;
-        Say(foot, StaffRoles.Name(role), BigText, 40, 22, 640, 76).Bold = true;
+        Say(foot, Head(role), BigText, 40, 22, 640, 76).Bold = true;
         Say(foot, StaffRoles.Job(role), 30, 42, 98, 640, 84, SoftInk, Align.TopLeft);
         var y = 204f;
         foreach (var (skill, does) in Skills.In(role))

@@ -42,15 +42,16 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     /// The way to the card of the player's own month.
     void ToSeasonCard(RectNode header)
     {
-        var month = Tile(header, "Month", 1190, 18, 410, 72, touch: true);
+        var month = Tile(header, "Month", 1150, 12, 450, 82, touch: true);
         month.Add(new Button { Target = month.Get<Image>()!, Tinted = false, Clicked = () =>
         {
             Hud.CloseModal(quiet: true);
             Shop.Season.Show();
         } });
-        Picture(month, Catalog.Icon("stamp"), 46, 31, 52);
-        Fitted(Say(month, Shop.Season.Title, SmallText, 84, 8, 256, 48), 18).Bold = true;
-        CardKit.Picture("Go", month, Catalog.Icon("arrow"), RightMiddle, new(-42, 4), 42).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        Picture(month, Catalog.Icon("stamp"), 46, 36, 56);
+        Fitted(Say(month, Shop.Season.Title, SmallText, 88, 4, 300, 40), 18).Bold = true;
+        Fitted(Say(month, Shop.Season.DateLine, 24, 88, 42, 300, 32, SoftInk), 18);
+        CardKit.Picture("Go", month, Catalog.Icon("arrow"), RightMiddle, new(-38, 4), 42).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
     /// As on a wall: two rings, a coloured head, a large number.

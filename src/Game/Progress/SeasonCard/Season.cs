@@ -10,7 +10,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
     const float TellPaid = 4;                                             // seconds after the month has turned
 
-    static readonly Vector2 barAt = new(0, -6), barSize = new(108, 22);
+    static readonly Vector2 barAt = new(0, 5), barSize = new(106, 28), nameUp = new(0, 18);
     static readonly Color barBack = Color.Hex("C9AE98");
 
     static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
@@ -19,6 +19,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     SeasonCard? card;
     Button? button;
     Image? full;                                                          // of the month's stamps, on the button
+    Label? count;
     bool shown;
 
     SeasonCard Card => card ??= new(this);
@@ -51,25 +52,35 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     public static string Month(int number) => Tr.Get(months[number - 1]);
 
     /// Until when: a date, for these aren't the shop's days.
-    public string LeftLine
-    {
-        get
-        {
-            var (now, last) = (Now, new DateTime(Now.Year, Now.Month, 1).AddMonths(1).AddDays(-1));
-            return last == now.Date ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} tarihine kadar", Calendar.RealDate(last));
-        }
-    }
+    public string LeftLine => DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} tarihine kadar", Calendar.RealDate(Now.AddDays(DaysLeft)));
+
+    /// Beside the shop's own days: the player's date, and how much of the month is left.
+    public string DateLine => $"{Calendar.RealDate(Now)} · {(DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} gün kaldı", DaysLeft))}";
+
+    static int DaysLeft => DateTime.DaysInMonth(Now.Year, Now.Month) - Now.Day;
 
     public override void Start()
     {
         button = Hud.Column.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
+        MakeRoom(UIBuild.Face(button));
         var bar = UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), new(0.5f, 0), barAt, barSize);
         bar.Get<Image>()!.Color = barBack;
+        count = UIBuild.Text("Count", bar, "", 23, Palette.Ink);
+        count.Bold = true;
+        UIBuild.Stretch(count.Rect, 2, 2, 0, 3);
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);
         Shop.Notebook.LetterRead += _ => Add(Letter);
         Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
         Roll();
         Refresh();
+    }
+
+    /// For the bar below the name.
+    static void MakeRoom(Node face)
+    {
+        var name = (RectNode)face.Child("Label")!;
+        (name.OffsetMin, name.OffsetMax) = (name.OffsetMin + nameUp, name.OffsetMax + nameUp);
+        face.Child("Icon")?.Scale = new(0.84f);
     }
 
     public override void Morning()
@@ -130,6 +141,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         shown = Open;
         Hud.Column.Set(NewsAt.Season, shown, Waiting);
         UIKit.SetBar(full, (float)Stamps / SeasonPrizes.Stamps);
+        count!.Text = $"{CardKit.Number(Stamps)}/{CardKit.Number(SeasonPrizes.Stamps)}";
     }
 
     // The month and its days ------------------------------------------------------------------------------------------

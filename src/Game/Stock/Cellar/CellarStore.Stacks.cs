@@ -202,7 +202,7 @@ partial class CellarStore
                 var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.065f) } };
                 views.Add(view);
                 if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), 0.36f);
-                else if (stack.First) Tag(view, view.Root, new(-0.06f, 0.085f, 0), 0.17f);           // many kinds share a bay: each tells its number on its first carton
+                else if (stack.First) Tag(view, view.Root, new(-0.06f, 0.085f, 0), plan.Stacks.Where(other => other.Product == stack.Product).Sum(static other => other.Cartons) > 1 ? 0.25f : 0.17f);      // many kinds share a bay: each tells its number on its first carton
             }
         }
     }
@@ -256,7 +256,7 @@ partial class CellarStore
         var (units, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
         if ((units, cartons) == (view.ShownUnits, view.ShownCartons)) return;
         (view.ShownUnits, view.ShownCartons) = (units, cartons);
-        view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 && !plan.ClosedUp ? $"<b>{units}</b> <size=66%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
+        view.Units.Text = units < 0 ? $"<size=66%>×{cartons}</size>" : cartons > 1 ? $"<b>{units}</b> <size=75%>×{cartons}</size>" : $"<b>{units.ToString(CultureInfo.InvariantCulture)}</b>";
     }
 
     /// Each frame while somebody looks.
@@ -279,7 +279,7 @@ partial class CellarStore
         view.Mark = mark;
         view.Warning.IfAlive?.Destroy();
         if (mark < 1) return;
-        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.1f, 0.085f, 0) };
+        var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.12f, 0.085f, 0) };
         WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
         WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
         Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";
