@@ -4,7 +4,8 @@ namespace Pennyway;
 partial class BasketChore
 {
     const float Glides = 0.25f, Rolls = 0.45f, Back = 0.3f;               // seconds: under the finger, by itself, from where it can't stay
-    const float Snaps = 0.45f, GripHigh = 0.45f, Reach = 1.3f;            // metres from its place; over the ground; of a finger's width
+    const float Snaps = 0.45f, Reach = 1.3f;                              // metres from its place; of a finger's width
+    internal const float GripHigh = 0.45f;                                // metres over the ground
 
     readonly Corral? bays;
     int held = -1;

@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The evening's tidying does itself, as the hand shows it: every hint lies free on the screen, it takes no longer than it should, pays once and leaves nothing behind.
+/// The evening's tidying does itself, as the hand shows it: every hint lies free on the screen and what it points at is seen, it takes no longer than it should, pays once, is remembered and leaves nothing behind.
 sealed class TidyDrill(MarketDirector shop) : Drill(shop)
 {
     const int Rounds = 4;                                                 // the first one warms up
-    const float Taps = 0.35f, LeastEach = 0.15f, Most = 20, Frames = 3, Edge = 0.05f;       // seconds: between two taps, for each thing, for all, until the view is there; share of the screen
+    const float Taps = 0.35f, LeastEach = 0.15f, Most = 20, Frames = 3;   // seconds: between two taps, for each thing, for all, until the view is there
+    const float Edge = 0.05f, Around = 1;                                 // share of the screen; metres
 
+    readonly SortedSet<string> before = new(StringComparer.Ordinal);      // what hides something that is to be taken hold of
     int covered, off;
 
     public override string Name => "tidying up in the evening";
@@ -16,7 +18,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
     protected override IEnumerator Play()
     {
         SameMess();
-        var drawn = 0;
+        List<int> drawn = [];
         for (var round = 0; round < Rounds; round++)
         {
             Shop.Hud.CloseModal(quiet: true);
@@ -34,20 +36,44 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             var began = Time.Real;
             while (Shop.Mode == MarketMode.Routine && Shop.Chores.Finished == done && Time.Real < began + 3 * Most)
             {
-                if (Shop.Handwork.HandWay is var (at, _)) Tap(at);
+                if (Shop.Handwork.HandWay is var (at, _))
+                {
+                    See();
+                    Tap(at);
+                }
                 yield return Wait.Real(Taps);
             }
             var took = Time.Real - began;
             Hold("it is done in time", Shop.Chores.Finished == done + 1 && took < Most && took > LeastEach * things, string.Create(CultureInfo.InvariantCulture, $"{things} things in {took:0.0} s"));
             yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, Most);
             Hold("it pays once", Shop.Purse.Coins > purse && Shop.Chores.Finished == done + 1, Money.Format((int)(Shop.Purse.Coins - purse)));
+            Hold("it is remembered", Remembered(), "written and read again");
             Hold("all are in their places", Shop.Baskets.Used == 0 && Shop.Trolleys.Askew == 0, $"{Shop.Baskets.Used} used baskets, {Shop.Trolleys.Askew} crooked trolleys");
             yield return Wait.Real(Frames);
-            var now = Drawn();
-            if (round > 1) Hold("nothing stays behind", now <= drawn, $"{now - drawn:+0;-0;0} things drawn");
-            drawn = now;
+            drawn.Add(Drawn());
         }
+        var more = Enumerable.Range(2, Rounds - 2).Min(round => drawn[round] - drawn[round - 1]);      // the cat may have come to look
+        Hold("nothing stays behind", more <= 0, $"{string.Join(", ", drawn)} things drawn around it");
         Hold("every hint lies on the screen and under no button", covered == 0 && off == 0, $"{off} outside, {covered} covered");
+        Hold("nothing stands before it", before.Count == 0, before.Count == 0 ? "free" : string.Join(", ", before));
+    }
+
+    void See()
+    {
+        var (thing, at) = Shop.Trolleys.Bays is { Askew: > 0 } bays ? Grip(bays) : (Shop.Baskets.Rack, Shop.Baskets.Crate);
+        if (new SightLine(thing, World.Find("Routine"), Shop.Cat.IfAlive?.Node).Blocker(Shop.View.Node.Position, at) is { } blocker) before.Add(blocker);
+
+        static (Node, Vector3) Grip(Corral bays)
+        {
+            var trolley = Enumerable.Range(0, Corral.Bays).Select(bays.Crooked).First(static crooked => crooked != null)!;
+            return (trolley, trolley.Position + new Vector3(0, BasketChore.GripHigh, 0));
+        }
+    }
+
+    bool Remembered()
+    {
+        var (now, again) = (Shop.State.Routines, SaveJson.Read<RoutinesSave>(SaveJson.Write(Shop.State.Routines)));
+        return again.done.Contains(RoutineIds.Tidy) && again.evening.SequenceEqual(now.evening) && again.counts.SequenceEqual(now.counts) && (again.total, again.stateDay, again.earnedToday) == (now.total, now.stateDay, now.earnedToday);
     }
 
     void Tap(Vector2 at)
@@ -73,10 +99,11 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         Vector3?[] Places() => [.. Enumerable.Range(0, Corral.Bays).Select(bay => bays.Crooked(bay)?.Position)];
     }
 
+    /// Around it; the street has a life of its own.
     int Drawn()
     {
         List<Renderer> all = [];
         World.Gather(all);
-        return all.Count;
+        return all.Count(thing => Crowd.Flat(thing.Node.Position - Shop.Baskets.Rack.Position).Length() < Around);
     }
 }

@@ -99,23 +99,31 @@ sealed class BasketRefill(MarketDirector shop) : Drill(shop)
 /// An important guest takes the golden basket off its hook, and it comes back there.
 sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Comes = 40, Stays = 420;                                  // seconds
-    const int Budget = 12000;                                             // cents
+    const float Comes = 40, Stays = 420, Inside = -1.5f;                  // seconds; metres from the front
+    const int Budget = 12000, Guests = 6;                                 // cents; who buys only upstairs, or comes by a door along the front, passes no rack
 
     public override string Name => "the golden basket";
     protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Baskets.There || Shop.Baskets.GoldOut ? "it isn't on its hook" : null;
 
     protected override IEnumerator Play()
     {
-        Hold("an important guest comes", Shop.Customers.Vips.SpawnVip(Budget), "sent");
-        Customer? vip = null;
-        yield return Until(() => (vip ??= Shop.Customers.Shoppers.FirstOrDefault(static who => who is { Alive: true, Vip: true })) is { } here && Shop.Baskets.Holds(here), Comes);
-        if (vip is null || !Shop.Baskets.Holds(vip))
+        var trolleys = Shop.Customers.Trolleys;
+        Shop.Customers.Trolleys = null;                                   // a guest would rather take one of those
+        Customer? holder = null;
+        HashSet<Customer> came = [];
+        for (var i = 0; i < Guests && holder == null; i++)
         {
-            Tell(vip?.Trolley.CartUser == true ? "has taken a trolley instead" : "came by another door, or buys only upstairs");
-            yield break;
+            if (!Shop.Customers.Vips.SpawnVip(Budget)) break;
+            var before = came.Count;
+            yield return Until(() => (holder = Guest(Shop.Baskets.Holds)) != null || Guest(who => who.Node.Position.Z < Inside && !who.Lent.Awaited && came.Add(who)) != null, Comes);
+            Tell($"guest {i + 1}: {(holder != null ? "takes it in passing" : came.Count > before ? "passes no rack" : "hasn't come")}");
         }
+        Shop.Customers.Trolleys = trolleys;
+        Hold("an important guest takes it", holder != null && Shop.Baskets.GoldOut, holder?.Name ?? "nobody");
+        if (holder == null) yield break;
         yield return Until(() => !Shop.Baskets.GoldOut, Stays);
-        Hold("it hangs on its hook again", !Shop.Baskets.GoldOut, vip.Alive ? vip.Rescue.Describe() : "the guest is gone");
+        Hold("it hangs on its hook again", !Shop.Baskets.GoldOut, holder.Alive ? holder.Rescue.Describe() : "the guest is gone");
     }
+
+    Customer? Guest(Func<Customer, bool> fits) => Shop.Customers.Shoppers.FirstOrDefault(who => who is { Alive: true, Vip: true } && fits(who));
 }

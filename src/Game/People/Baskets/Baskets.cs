@@ -174,6 +174,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     /// A basket lies on the stack again; how many those are now.
     internal event Action<int>? Landed;
     internal Node Top => rack!.Stacked(stacked - 1);
+    internal Node Rack => rack!.Root;
     /// Degrees that the whole tower sways aside.
     internal void Lean(float degrees) => rack!.Lean(degrees);
 

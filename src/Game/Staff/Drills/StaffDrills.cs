@@ -111,3 +111,72 @@ sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
         bool Gone() => worker is not { Alive: true, Borne.Any: true } || worker.Target != target;
     }
 }
+
+/// Whoever works here gets round the main till: no way leads through its counter.
+sealed class WaysDrill(MarketDirector shop) : Drill(shop)
+{
+    readonly List<Vector3> corners = [];
+
+    public override string Name => "ways round the main till";
+    protected override string? Refuses => Shop.Hiring.Crew == null ? "nobody can work here yet" : null;
+
+    protected override IEnumerator Play()
+    {
+        var (till, crew) = (Shop.MainTill.Counter, Shop.Hiring.Crew!);
+        var (door, cartons, desk) = (StaffDoor.Before, crew.PileAt(0) with { Z = StaffDoor.Before.Z }, crew.Home(new() { role = StaffRole.Clerk }, out _));
+        Follow("from the staff door to the cartons", door, cartons);
+        Follow("from the staff door to the clerk's desk", door, desk);
+        Follow("from the customers' side to the staff door", till.FirstPlace, door);
+        Follow("from the cartons to the staff door", cartons, door);
+        Follow("from the staff door to the cashier's place", door, till.ClerkSpot);
+        yield break;
+    }
+
+    void Follow(string what, Vector3 from, Vector3 to)
+    {
+        FloorBlocks.Route(from, to, corners);
+        Vector3[] way = [from, .. corners, to];
+        var through = Enumerable.Range(1, way.Length - 1).Any(leg => Cuts(way[leg - 1], way[leg]));
+        Hold(what, !through, through ? "through the counter" : corners.Count == 0 ? "straight" : "round " + string.Join(", ", corners.Select(static at => FormattableString.Invariant($"({at.X:0.0}, {at.Z:0.0})"))));
+    }
+
+    /// Over the counter's ground.
+    bool Cuts(Vector3 from, Vector3 to)
+    {
+        const int Looks = 100;
+        var counter = Shop.MainTill.Counter.Bounds;
+        for (var i = 0; i <= Looks; i++)
+        {
+            var away = Vector3.Abs(Vector3.Lerp(from, to, i / (float)Looks) - counter.Center);
+            if (away.X < counter.Size.X / 2 && away.Z < counter.Size.Z / 2) return true;
+        }
+        return false;
+    }
+}
+
+/// Goods that could not be carried wait, and are fetched as soon as more of them arrive.
+sealed class AsideDrill(MarketDirector shop) : Drill(shop)
+{
+    const float Waits = 45, Watched = 15, Patience = 60;                  // seconds
+
+    public override string Name => "goods set aside until more arrive";
+    protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Staff.Works(StaffRole.Stocker) ? "no stocker is at work" : Find() == null ? "no goods on the shelves lie in the storeroom too" : null;
+
+    Section? Find() => Shop.Grid.Fixtures.SelectMany(static unit => unit.Sections)
+        .FirstOrDefault(section => section is { Mine: false, Incoming: 0, Product: { } product, Fixture.Floor: 0 } && Shop.State.BoxesOf(product) > 0 && Shop.Hiring.Crew!.Workers.TrueForAll(worker => worker.Target?.Product != product));
+
+    protected override IEnumerator Play()
+    {
+        var section = Find()!;
+        var (product, errands) = (section.Product!, Shop.Hiring.Crew!.Errands);
+        errands.SetAside(product, Waits);
+        section.Restore(product, 0);
+        yield return Until(Comes, Watched);
+        Hold($"{product.Id} waits", !Comes(), $"{section.Count} there, {section.Incoming} on their way");
+        Shop.State.Add(product, Math.Max(1, product.BoxSize));
+        yield return Until(Comes, Patience);
+        Hold("a new carton of it is fetched at once", Comes(), $"{section.Count} there, {section.Incoming} on their way");
+
+        bool Comes() => !section.Alive || section.Count + section.Incoming > 0;
+    }
+}
