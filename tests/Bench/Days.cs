@@ -49,7 +49,7 @@ static class Days
                 Console.WriteLine("         nothing new for days");
                 wrong++;
             }
-            foreach (var line in ledger.Check())
+            foreach (var line in wear.Ask(ledger))
             {
                 Console.WriteLine("         " + line);
                 wrong++;

@@ -1,16 +1,16 @@
 using System.Diagnostics;
 
-/// What a long run costs: the time of its last days and its memory, beside those of a fresh process that plays the same last days.
+/// What a long run costs: the evenings' questions, the time of its last days and its memory, beside those of a fresh process that plays the same last days.
 sealed class Wear
 {
     public const string Word = "fresh";
 
-    const int Shortest = 18, Last = 3;                                    // days
-    const double Slower = 1.5, Fatter = 1.1;
+    const int Shortest = 18, Last = 3, Some = 10;                         // days
+    const double Slower = 1.5, Fatter = 1.1, Questions = 0.2;             // shares
 
     readonly List<double> days = [];
     readonly Queue<string> mornings = [];                                 // the saves that the last days began with
-    double before = Processor;
+    double before = Processor, asked;
 
     static double Processor => Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds;
 
@@ -23,9 +23,22 @@ sealed class Wear
         if (mornings.Count > Last + 1) mornings.Dequeue();
     }
 
+    /// Whether everything in the shop can be true takes its time too.
+    public List<string> Ask(DayLedger ledger)
+    {
+        var from = Processor;
+        var wrong = ledger.Check();
+        asked += Processor - from;
+        return wrong;
+    }
+
     /// What is beyond its limit; the sums go to the console.
     public IEnumerable<string> Check()
     {
+        if (days.Count < Some) yield break;
+        var share = asked / (days.Sum() - asked);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"the evenings' questions make the days {100 * share:0.0} % longer"));
+        if (share > Questions) yield return "the questions take too long";
         if (days.Count < Shortest) yield break;
         var save = Path.GetTempFileName();
         File.WriteAllText(save, mornings.Peek());

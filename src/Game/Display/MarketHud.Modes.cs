@@ -59,6 +59,14 @@ partial class MarketHud
         if (mode == MarketMode.Till) TillLayer.ShowStep(director.Till.Payment.Step);
     }
 
+    /// What can't be true of it while nothing moves.
+    public IEnumerable<Finding> Check()
+    {
+        if (mode != director.Mode) yield return $"the display stands in {mode}, the shop in {director.Mode}";
+        foreach (var (face, its) in new[] { (roam, MarketMode.Roam), (shelf, MarketMode.Shelf), (till, MarketMode.Till) })
+            if (face.Active != (mode == its)) yield return $"{its}'s buttons {(face.Active ? "show" : "are gone")} in {mode}";
+    }
+
     /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.
     public void EnterLayer(RectNode entering)
     {

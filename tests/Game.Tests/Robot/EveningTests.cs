@@ -41,6 +41,14 @@ public class EveningTests
             // Café
             ("Bakery: the oven holds nothing", () => data.ovenProduct = "croissant", () => data.ovenProduct = ""),
             ("CafeTables: a seat is kept for somebody who is gone", () => seat.Take(null!), () => seat.Clear()),
+            // Director, Display and Sound
+            ("ViewRange: The view rests", () => shop.Camera.SetRange(200, 210), () =>
+            {
+                shop.Range.Refresh();
+                shop.Camera.Roam(0, instant: true);
+            }),
+            ("Roam's buttons are gone", () => shop.Hud.Roam.Active = false, () => shop.Hud.Roam.Active = true),
+            ("Radio: the radio plays", () => data.station++, () => data.station--),
             // Events
             ("Thieves: the thief is gone", () => data.thiefSack.Add(new() { product = "pasta", units = 2 }), data.thiefSack.Clear),
         ];

@@ -11,6 +11,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 
     IStoreTouch? pressed;                                                 // what kept the finger
 
+    public override IEnumerable<Finding> Check() => Hud.Check();
+
     bool IStoreTouch.Press(Vector2 at)
     {
         pressed = null;

@@ -35,14 +35,15 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     /// A glide that a change of storeys cut short ends within the new one.
     public override IEnumerable<Finding> Check()
     {
-        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.Rest < Camera.MinX - Over || Camera.Rest > Camera.MaxX + Over)) yield return $"The view rests at {Camera.Rest:0.0}, outside {Camera.MinX:0.0} to {Camera.MaxX:0.0}";
+        var (left, right) = Ends(Shop.ViewFloor);
+        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.Rest < left - Over || Camera.Rest > right + Over)) yield return $"The view rests at {Camera.Rest:0.0}, outside {left:0.0} to {right:0.0}";
     }
 
     public void Refresh()
     {
         aspect = View.Alive ? View.Aspect : 0;
         var floor = Shop.ViewFloor;
-        var left = floor > 0 ? UpperLeft : GroundLeft();
+        var (left, right) = Ends(floor);
         standPoints.Clear();
         standPoints.Add(left);
         low.Clear();
@@ -53,7 +54,13 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
             if (unit.InMiddle && !unit.IsTill && floor != Cafe.Floor) low.Add((unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
         }
         Camera.SetSnaps(standPoints);
-        Camera.SetRange(left, MathF.Max(left, Grid.EndXOn(floor) - (ShopLift.All.Count > 0 ? EndAirWithLift : EndAir)));
+        Camera.SetRange(left, right);
+    }
+
+    (float Left, float Right) Ends(int floor)
+    {
+        var left = floor > 0 ? UpperLeft : GroundLeft();
+        return (left, MathF.Max(left, Grid.EndXOn(floor) - (ShopLift.All.Count > 0 ? EndAirWithLift : EndAir)));
     }
 
     /// The till's counter just shows at the left edge.
