@@ -1,7 +1,10 @@
+using Newtonsoft.Json.Linq;
+
 /// `report`: the game's numbers as a designer reads them; `report pace licences` only these. `vending`: what the machines hold and took, and whether a save keeps all of it. `goods`: what each aisle sells and earns. `stockers`: what waits for them, and what each would do next. `packs`: the words on them.
+/// `oldsave`: whether this shop, saved as it was before there were licences, keeps all its goods when it is opened now.
 static class Report
 {
-    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Prices), ("goods", Goods), ("stockers", Stockers), ("vending", Machines), ("packs", Packs)];
+    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Prices), ("goods", Goods), ("stockers", Stockers), ("vending", Machines), ("packs", Packs), ("oldsave", OldSave)];
 
     public static int Print(string[] only, int seed, string language, GrownShop grown)
     {
@@ -101,6 +104,24 @@ static class Report
     /// What stands on them, in the language that was asked for.
     static void Packs(MarketDirector shop, Hands hands) =>
         Say("  " + string.Join(", ", shop.Catalog.Products.Where(static product => PackWords.On(product.Id) != null).Select(static product => $"{product.DisplayName}: {PackWords.On(product.Id)}")));
+
+    /// Last of all, for it opens another shop. Aisles came by level then, and nothing was bought.
+    static void OldSave(MarketDirector shop, Hands hands)
+    {
+        shop.State.SaveNow();
+        var file = JObject.Parse(Files.ReadText("save.json")!);
+        var (sections, data) = ((JObject)file["sections"]!, (JObject)file["sections"]!["market"]!);
+        foreach (var later in new[] { MarketState.UpgradesKey, ShopDaySave.Key, SaveTally.Key }) sections.Remove(later);
+        (data["licensed"], data["licenses"]) = (false, new JArray());
+        var robot = new ShopRobot(hands, save: file.ToString());
+        robot.Begin();
+        var (state, progress) = (robot.Shop.State, robot.Shop.Progress);
+        ProductDefinition[] goods = [.. robot.Shop.Catalog.Products.Where(product => ShopFloors.Of(product) < robot.Shop.OpenFloors)];
+        var (before, now) = (Array.FindAll(goods, product => LicenseKeep.OldRule(product, state.Data)), Array.FindAll(goods, progress.IsUnlocked));
+        Say($"  level {progress.Level}, {robot.Shop.OpenFloors} storeys, licences {string.Join(' ', state.Data.licenses)}: {now.Length} goods, {before.Length} by level, {goods.Count(progress.Kept)} kept without a licence");
+        foreach (var lost in before.Except(now)) Say($"  WRONG {lost.Id} was open before, and isn't now");
+        Say($"  came on top: {string.Join(' ', now.Except(before).Select(static product => product.Id))}");
+    }
 
     static void Say(FormattableString line) => Console.WriteLine(FormattableString.Invariant(line));
     static void Say(string line) => Console.WriteLine(line);

@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class LicenseKeep
 {
     /// Whether the product was open when aisles opened by level.
-    static bool OldRule(ProductDefinition? product, MarketSave? data)
+    public static bool OldRule(ProductDefinition? product, MarketSave? data)
     {
         if (product == null || data == null) return false;
         if (Licenses.Of(product) is { } license && (license.Fresh || license.IsAdded(product))) return false;
