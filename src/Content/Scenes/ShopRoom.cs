@@ -163,7 +163,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, bool beam = true)
     {
         const float edge = 0.06f, soft = 0.13f;                           // metres over which it fades: before and behind, and to the sides
-        Color bright = beam ? new(0.6f, 0.4f, 0.17f, 0) : new(0.4f, 0.27f, 0.12f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
+        Color bright = beam ? new(0.48f, 0.33f, 0.15f, 0) : new(0.36f, 0.25f, 0.115f, 0), faint = new(0.04f, 0.034f, 0.02f, 0), none = new(0, 0, 0, 0);
         var layers = new Layers(catalog);
         var sun = layers.Sun;
         float middle = (a + b) / 2;
