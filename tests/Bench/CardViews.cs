@@ -1,4 +1,4 @@
-/// `views out/`: prices, order settings, walls and floors, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again; `wait`: how soon the staff card is whole after a start.
+/// `views out/`: prices, order settings, walls and floors, gifts, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again; `wait`: how soon the staff card is whole after a start.
 static class CardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -49,6 +49,8 @@ static class CardViews
                 Time("calendar", shop.Calendar.Open);
                 Time("mailbox", shop.Mail.Open);
                 Time("reviews", shop.Reviews.Show);
+                Time("walls and floor", shop.Finishes.Open);
+                Time("gifts", shop.Window.Open);
 
                 void Time(string card, Action open)
                 {
@@ -138,6 +140,28 @@ static class CardViews
             Save("finishes");
             foreach (var style in (string[])[ShopStyle.Walls[7].Name, ShopStyle.Lowers[3].Name, ShopStyle.Floors[2].Name]) Press("Swatch_" + style);
             Save("finishes-tried");
+            shop.Hud.CloseModal();
+            if (shop.OpenFloors > 2)
+            {
+                shop.Camera.GoToFloor(2);
+                hands.Wait(4);
+                shop.Finishes.Open();
+                Save("finishes-upstairs");
+                shop.Hud.CloseModal();
+                shop.Camera.GoToFloor(0);
+                hands.Wait(4);
+            }
+        }
+        if (Asked("gifts"))
+        {
+            shop.Window.Open();
+            Save("gifts");
+            shop.Hud.CloseModal();
+            shop.Favours.CashTaken = 2;
+            shop.State.Data.expressTickets = 3;
+            hands.Wait(1);
+            shop.Window.Open();
+            Save("gifts-later");
             shop.Hud.CloseModal();
         }
         if (Asked("orders"))

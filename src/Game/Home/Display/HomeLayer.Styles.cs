@@ -90,7 +90,7 @@ partial class HomeLayer
         if (floors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
         else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
         Wrapped(Words(face.Node, "Name", name, 27, Palette.Ink, Align.Center, BottomMiddle, new(0, 32), new(126, 52)), 19, 26, -24);
-        Fitted(Words(face.Node, "Price", picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), 25, picked ? Palette.Coral : Faded, Align.Center, BottomMiddle, new(0, 6), new(126, 30)), 17);
+        Fitted(Words(face.Node, "Price", picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), 25, picked ? MoneyIn : Faded, Align.Center, BottomMiddle, new(0, 6), new(126, 30)), 17);
         tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () => Try(index) });
         tile.Node.Add(new PressBounce { Face = face.Rect });
     }
