@@ -77,9 +77,8 @@ public class ChoreTests
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.05f, "she is not at home");
     }
 
-    /// Nobody presses a key twice: a touch during the last moments ends the play, and what was won stays.
     [Fact]
-    public void Locked_up_with_a_touch_too_many_the_shutter_is_down_and_the_days_money_stands_in_its_bag()
+    public void Locked_up_the_shutter_is_down_and_the_days_money_stands_in_its_bag()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
@@ -92,14 +91,7 @@ public class ChoreTests
         {
             live.Until(() => shop.Chores.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the job");
             shop.Chores.Begin(id);
-            for (var i = 0; i < 60 && shop.Mode == MarketMode.Routine; i++)
-            {
-                live.Wait(0.3f);
-                if (shop.Handwork.HandWay is not var (from, to)) live.Host.Tap(640, 500);
-                else if (Vector2.Distance(from, to) < 2) live.Host.Tap(from.X, from.Y);
-                else live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
-            }
-            live.Wait(1);
+            FollowTheHand(live);
         }
         Assert.Equal((2, true, true), (shop.Chores.Finished, record.shutterDown, shop.Traces.There("till")));
         Assert.Empty(shop.Traces.Check());

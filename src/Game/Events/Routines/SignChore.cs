@@ -7,10 +7,11 @@ sealed class SignChore : Chore
 
     const float WayOfScreen = 0.17f, Enough = 0.5f, Turns = 82;           // of the screen's width; of a full pull; degrees
     const int Clicks = 4, Closely = 2;                                    // so many people outside are seen from close by
-    const float Outside = 2;                                              // metres from the door
+    const float Outside = 1.4f, Leaves = 3.6f;                            // metres from the door; until the wall hides the child
     const float Nudge = 28, Fling = 120;                                  // degrees a second that the sign swings: for each click, and the flick
 
     readonly Onlookers? company;
+    readonly Friend? early;                                               // a child, while hardly anybody waits yet
     readonly ShopSign sign;
     readonly Node board;
     readonly Quaternion rest;
@@ -38,15 +39,16 @@ sealed class SignChore : Chore
         board = sign.Board!;
         board.StopTweens(finish: true);
         rest = board.LocalRotation;
+        if (Morning && Shop.Customers.Shoppers.Count(AtDoor) < Closely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
     }
+
+    static bool AtDoor(Customer one) => one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < Outside;
 
     /// Who waits outside fills much of the picture.
     public override void Step()
     {
-        var (_, door, _) = View;
         var (all, seen) = (Shop.Customers.Shoppers, 0);
-        for (var i = 0; i < all.Count; i++)
-            if (all[i] is { Alive: true } one && one.Node.Position.Z > 0 && Crowd.Flat(one.Node.Position - door).Length() < Outside && seen++ < Closely && Outfit.Refine(one.Node)) return;
+        for (var i = 0; i < all.Count; i++) if (AtDoor(all[i]) && seen++ < Closely && Outfit.Refine(all[i].Node)) return;
     }
 
     public override void Press(Vector2 at)
@@ -89,6 +91,10 @@ sealed class SignChore : Chore
             board.LocalRotation = rest;
             Shop.Day.Open();
             Tween.After(0.8f, LeaveTrace, Props).Real();
+            if (!early.Alive) return;
+            early.Hop();
+            early.Laugh(2, eyesShut: false);
+            early.Do(Walker.ClapState);
             return;
         }
         Sounds.Sparkle();
@@ -124,6 +130,7 @@ sealed class SignChore : Chore
 
     public override void End()
     {
+        if (early.Alive) early.Go(Leaves);
         base.End();
         if (Morning && Won) return;                                       // the shop's own turn goes on
         board.StopTweens();

@@ -9,7 +9,7 @@ sealed class WaterChore : Chore
     readonly HashSet<int> asked = [];
 
     public override int Id => RoutineIds.Garden;
-    public override (Vector3, Vector3, float) View => Won ? (Bird + new Vector3(0, 0.09f, -1.25f), Bird + new Vector3(0, 0.03f, 0), 33) : (Shelf + new Vector3(0, 0.33f, -1.5f), Shelf + new Vector3(0, 0.235f, 0), 33);
+    public override (Vector3, Vector3, float) View => Won ? (Bird + new Vector3(0, 0.09f, -1.25f), Bird + new Vector3(0, 0.03f, 0), 33) : (Shelf + new Vector3(0, 0.33f, -1.5f), Shelf + new Vector3(0, 0.235f, 0), 34.5f);
     public override string Line => "Parmağını saksıların üzerinde gezdir";
 
     public override (Vector2, Vector2)? Hint
@@ -22,7 +22,7 @@ sealed class WaterChore : Chore
     }
 
     Garden Garden => Shop.Garden;
-    static Vector3 Shelf => GroundFloor.Garden - new Vector3(0.04f, 0, 0);
+    static Vector3 Shelf => GroundFloor.Garden - new Vector3(0.07f, 0, 0);
     static Vector3 Bird => GroundFloor.Garden + GardenModels.CanAt + new Vector3(-0.24f, 0.22f, 0);
 
     public WaterChore(Chores chores) : base(chores)

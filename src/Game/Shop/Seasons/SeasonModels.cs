@@ -234,12 +234,13 @@ static class SeasonModels
         {
             var (sin, cos) = SinCos(i * Tau / twigs);
             Vector3 outward = new(cos, sin, 0), along = new(-sin, cos, 0), at = outward * radius;
-            g.Color("357A4C").Ball(at, new(0.05f, 0.05f, 0.03f), 1);
-            foreach (var lean in (ReadOnlySpan<float>)[-0.85f, 0, 0.85f])
-                g.Color(greens[(i + (int)(lean * 2) + 3) % 3]).Leaf(at - 0.03f * along + new Vector3(0, 0, -0.022f - 0.004f * (i % 2)), Vector3.Normalize(along + lean * outward - new Vector3(0, 0, 0.25f)), -Vector3.UnitZ, 0.105f, 0.05f, g.Skin!, 0, 0.2f, 3, bothSides: false);
-            if (i % 4 == 1) g.Color("E4484A").Ball(at - new Vector3(0, 0, 0.05f), new(0.02f), 2);
+            var (ahead, width) = (Vector3.Transform(outward, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Tau / twigs)), 0.036f);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Color("357A4C").Poly(side * Vector3.UnitZ, [outward * (radius - width), outward * (radius + width), ahead * (radius + width), ahead * (radius - width)]);
+            foreach (var lean in i % 2 == 0 ? (ReadOnlySpan<float>)[-0.85f, 0, 0.85f] : [-0.7f, 0.7f])
+                g.Color(greens[(i + (int)(lean * 2) + 3) % 3]).Leaf(at - 0.03f * along + new Vector3(0, 0, -0.022f - 0.004f * (i % 2)), Vector3.Normalize(along + lean * outward - new Vector3(0, 0, 0.25f)), -Vector3.UnitZ, 0.105f, 0.05f, g.Skin!, 0, 0.2f, 2, bothSides: false);
+            if (i % 4 == 1) g.Color("E4484A").Ball(at - new Vector3(0, 0, 0.05f), new(0.02f), 1);
         }
-        g.Color("E4484A").Ball(new(0, -radius, -0.055f), new(0.022f, 0.024f, 0.016f), 2);
+        g.Color("E4484A").Ball(new(0, -radius, -0.055f), new(0.022f, 0.024f, 0.016f), 1);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             g.Ball(new(side * 0.056f, 0.01f - radius, -0.055f), new(0.05f, 0.034f, 0.016f), 2, 0, Maths.Euler(0, 0, side * 14));
@@ -281,22 +282,24 @@ static class SeasonModels
         }
     }
 
-    public static void Snowman(Geo g)
+    /// `near`: whoever opens the shop's door stands right before him.
+    public static void Snowman(Geo g, bool near)
     {
         g.Glow = 0.42f;                                                   // as the snow that he is made of
         g.Smoothed = true;
-        g.Color("F6FAFF").Ball(new(0, 0.24f, 0), new(0.27f, 0.25f, 0.27f), 3);
-        g.Ball(new(0, 0.62f, 0), new(0.2f), 3);
-        g.Ball(new(0, 0.93f, 0), new(0.16f), 3);
+        g.Color("F6FAFF").Ball(new(0, 0.24f, 0), new(0.27f, 0.25f, 0.27f), 2);
+        g.Ball(new(0, 0.62f, 0), new(0.2f), 2);
+        g.Ball(new(0, 0.93f, 0), new(0.16f), 2);
         g.Glow = 0.15f;
-        g.Color("F08A3C").Tube(new(0, 0.93f, -0.14f), new(0.02f, 0.91f, -0.3f), 0.028f, 12, 0.006f);
+        var (coal, round) = near ? (1, 18) : (0, 12);
+        g.Color("F08A3C").Tube(new(0, 0.93f, -0.14f), new(0.02f, 0.91f, -0.3f), 0.028f, near ? 12 : 6, 0.006f);
         g.Color("4A4250");
-        foreach (var side in (ReadOnlySpan<float>)[-0.06f, 0.06f]) g.Ball(new(side, 0.98f, -0.145f), new(0.02f), 2);
-        for (var i = 0; i < 3; i++) g.Ball(new(0, 0.72f - i * 0.1f, -0.195f), new(0.02f), 2);
-        g.Color("E4484A").Lathe(new(0, 0.76f, 0), [0.15f, 0, 0.17f, 0.03f, 0.14f, 0.07f], 24);
+        foreach (var side in (ReadOnlySpan<float>)[-0.06f, 0.06f]) g.Ball(new(side, 0.98f, -0.145f), new(0.02f), coal);
+        for (var i = 0; i < 3; i++) g.Ball(new(0, 0.72f - i * 0.1f, -0.195f), new(0.02f), coal);
+        g.Color("E4484A").Lathe(new(0, 0.76f, 0), [0.15f, 0, 0.17f, 0.03f, 0.14f, 0.07f], round);
         g.Box(new(0.1f, 0.65f, -0.19f), new(0.07f, 0.2f, 0.03f), 0.008f, Maths.Euler(0, 0, 8));
-        g.Color("3F9C9A").Lathe(new(0, 1.04f, 0), [0.16f, 0, 0.165f, 0.03f, 0.13f, 0.1f, 0.07f, 0.165f, 0, 0.19f], 24);
-        g.Color("FFF3DC").Ball(new(0, 1.24f, 0), new(0.045f), 2, 0.12f);
+        g.Color("3F9C9A").Lathe(new(0, 1.04f, 0), [0.16f, 0, 0.165f, 0.03f, 0.13f, 0.1f, 0.07f, 0.165f, 0, 0.19f], round);
+        g.Color("FFF3DC").Ball(new(0, 1.24f, 0), new(0.045f), 1);
         g.Glow = 0;
     }
 }

@@ -159,14 +159,15 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         };
     }
 
-    protected void Tree(float x, float y, float z, float size)
+    /// `close`: a photograph is taken beside it.
+    protected void Tree(float x, float y, float z, float size, bool close = false)
     {
         At(z);
         Vector3 foot = new(x, y, z);
-        Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
-        var crown = Leaf();
-        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, 2, 0.12f);
-        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
+        Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, close ? 9 : 3);
+        var (crown, fine, lumps) = (Leaf(), close ? 3 : 2, close ? 0.03f : 0.12f);
+        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, fine, lumps);
+        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, fine, lumps);
     }
 
     protected void Cypress(float x, float z, float high)
