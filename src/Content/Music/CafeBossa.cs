@@ -32,13 +32,16 @@ static class CafeBossa
                 1 - - 5, 1 - 7, - | 4, - - 6, 6, - - 1 | 7, - - 2 2 - - 4, | 3 - - 7, 5, - - 7,
                 6, - - 3 3 - - 6, | 4, - - 6, 6, - - 4, | 5, - - 2 2 - - 7#, | 1 - - 5, 1, - - .
                 """, Second: "2 - - - 2 5, - 4, | 3, - - - . . . ."),
-            ['z'] = new("E7 Am7", "5 - - 4 5 7# - 2' | 1' - - - . . . .", ". . . . . . . . | . . . . 3' . 5' .", Second: "2 - - - 2 4 - - | 3 - - - . . . ."),
+            ['z'] = new("E7 Am7", "5 - - 4 5 2 - 7,# | - - 1 - 5 - - .", ". . . . . . . . | . . . . . . 3' .", Second: "2 - - - 2 5, - 4, | - - 3, - 3 - - ."),
             ['B'] = new("F Fm6 Em7 A7 Dm7 G7 C E7", """
                 1' - - 7 - 1' - 3' | - - 1b' - - - 7 . | 7 - - 5 - 7 - 2' | - - 1' - 3#' - - .
                 4' - - 3' - 1' - 6 | - - 7 - 2' - - . | 7 - - 5 - 3 - 2 | - - 7,# - 2 - . .
                 """, Bass: """
                 6, - - 3 3 - - 6, | 6, - - 1b 1b - - 6, | 5, - - 2 2 - - 5, | 3#, - - 1 1 - - 5,
                 4, - - 1 1 - - 4, | 7, - - 4, 4, - - 2 | 3 - - 7, 5, - - 3, | 5, - - 2 2 - - 7#,
+                """, Inner: """
+                3' - - - - - - - | - - - - 4' - - - | - - - - - - - - | 3#' - - - - - - -
+                3' - - - - - - - | 2' - - - - - - - | - - - - - - 1' - | 7# - - - - - . .
                 """),
             ['C'] = new("Am7 Dm7/G7 Am7 D7 F E7 Am7 E7", """
                 7 . 5 6 7 . . 3' | - - 1' - 7 - . . | 1' . 7 . 5 . . 6# | - - 5 - 4 - . .
@@ -59,7 +62,7 @@ static class CafeBossa
             new(Instrument.Vibes, Voice.Tune, 0.42f, -0.4f, "z"),
             new(Instrument.Nylon, "c..c..c.|..c..c.c", 0.56f, -0.8f),
             new(Instrument.Piano, ".c....c.|..c.....", 0.59f, 0.85f, "Bbz", Low: 62),
-            new(Instrument.Clarinet, Voice.Inner, 0.26f, -0.5f, "A", Octave: -1),
+            new(Instrument.Clarinet, Voice.Inner, 0.26f, -0.5f, "AB", Octave: -1),
             new(Instrument.Bass, "r--55--r|r--55--n", 0.60f, In: "i"),
             new(Instrument.Bass, Voice.Bass, 0.60f, Octave: -2),
             new(Instrument.Drum, "X..xX..x", 0.56f, 0, "AaBbCz", Pitch: 58),

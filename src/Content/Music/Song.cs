@@ -31,7 +31,7 @@ sealed record Song
     public Part Of(char part) => part == Last && Parts.TryGetValue(Last, out var close) ? Parts['a'].ClosedBy(close) : Parts[part switch { Last => 'a', Again => 'A', Other => 'B', _ => part }];
 
     public static readonly int[]
-        Major = [0, 2, 4, 5, 7, 9, 11], Lydian = [0, 2, 4, 6, 7, 9, 11],
+        Major = [0, 2, 4, 5, 7, 9, 11],
         Minor = [0, 2, 3, 5, 7, 8, 10], Dorian = [0, 2, 3, 5, 7, 9, 10], Kurdi = [0, 1, 3, 5, 7, 8, 10];
 }
 

@@ -13,12 +13,12 @@ static class Songs
     public const string Levels = """
         Music_MarketMorning|123.6|0.73|-17.1|108|8
         Music_AfternoonAisles|147.3|0.67|-17.3|118|9
-        Music_Lamplight|135.2|0.78|-17.3|74|12
-        Music_RainOnTheAwning|141.4|0.72|-17.4|84|10
-        Music_ShopWaltz|134.6|0.63|-17.5|140|6
-        Music_KafeBossa|117.1|0.77|-17.2|132|8
+        Music_Lamplight|148.2|0.78|-17.3|74|12
+        Music_RainOnTheAwning|152.9|0.78|-17.4|84|10
+        Music_ShopWaltz|134.6|0.64|-17.5|140|6
+        Music_KafeBossa|117.1|0.77|-17.1|132|8
         Music_OyuncakKutusu|100.2|0.75|-17.2|83.3|8
-        Music_IlkCay|140.8|0.82|-17.5|108.4|8
+        Music_IlkCay|140.8|0.79|-17.6|108.4|8
         Music_KepenkVakti|133.8|0.79|-17.2|85.7|12
         """;
 
