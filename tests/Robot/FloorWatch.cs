@@ -29,7 +29,7 @@ public sealed class FloorWatch
         {
             for (var k = 0; k < i; k++)
                 if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Touch(people[i], people[k]);
-            if (people[i].Node.Get<SeatPose>() == null && Under(At(people[i])) is { } thing) Touch(people[i], thing);
+            if (people[i].Node.Get<SeatPose>() == null && people[i] is not Worker { Doing: Worker.Activity.AtTable } && Under(At(people[i])) is { } thing) Touch(people[i], thing);      // who clears a table stands between its chairs
         }
         foreach (var pair in touching.Keys.Where(pair => !now.Contains(pair)).ToArray()) touching.Remove(pair);
     }
