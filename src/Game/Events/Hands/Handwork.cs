@@ -57,7 +57,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         }
         if (leavesAt > 0) return;
         play.Step();
-        if (play.View.Look != framed) Frame();
+        if (play.View.Look != framed || !Camera.InFocus) Frame();         // nothing else that happens takes the view away
         bar!.Tell(Tr.Get(play.Line), play.Progress);
         if (play.Won && wonAt < 0) wonAt = Time.Real;
         if (play.Over) Praise();
