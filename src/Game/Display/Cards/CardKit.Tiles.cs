@@ -105,13 +105,15 @@ static partial class CardKit
         if (plate.Get<Image>() is { } back) Rounder(back, 26);             // shoulders reach into the corners
         var (wide, high) = (plate.Area.Width, plate.Area.Height);
         var picture = UIBuild.Anchor(UIBuild.Rect("Portrait", plate), BottomMiddle, default, new(MathF.Min(1.18f * wide, high - 8)));      // the picture's sides are empty
-        var face = picture.Add(new Image { Sprite = regular.Taken, Color = known ? Color.White : Silhouette, KeepAspect = true, TakesTouches = false });
-        if (!regular.Taken.Alive)
-        {
-            (face.Sprite, face.Alpha) = (Pictures.Icon("staff"), 0.3f);   // until the photograph is taken
-            picture.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, known ? Color.White : Silhouette) });
-        }
+        Photograph(picture.Add(new Image { KeepAspect = true, TakesTouches = false }), regular, known ? Color.White : Silhouette);
         picture.Index = 0;
+    }
+
+    /// The usual picture of somebody, until the regular's own is taken: one a frame, for a whole card of them would hold it up.
+    public static void Photograph(Image face, RegularDefinition regular, Color colour)
+    {
+        (face.Sprite, face.Color) = regular.Taken is { } taken ? (taken, colour) : (Pictures.Icon("staff"), colour.With(0.3f));
+        if (!regular.Taken.Alive && Screen.Live) face.Node.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, colour) });
     }
 
     /// The one thing to do on a card swells and sinks.

@@ -31,8 +31,9 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var place = Lay(UIBuild.Rect("Keepsake_" + regular.Id, cabinet), x, y, wide, Pitch - 6);
         if (count == 0)
         {
-            bool met = Shop.Regulars.Met(regular);
-            Picture(place, met ? regular.Portrait : Catalog.Icon("staff"), wide / 2, Stand - KeepsakePicture.Size / 2, KeepsakePicture.Size, met ? 0.35f : 1).Color = met ? Color.White.With(0.45f) : unknown;
+            var somebody = Picture(place, Catalog.Icon("staff"), wide / 2, Stand - KeepsakePicture.Size / 2, KeepsakePicture.Size);
+            if (Shop.Regulars.Met(regular)) Photograph(somebody, regular, Color.White.With(0.45f));
+            else somebody.Color = unknown;
             return;
         }
         place.Add(new Image { Color = Clear });
@@ -40,7 +41,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         place.Add(new PressBounce());
         bool photo = Keepsakes.Picture(regular, count - 1) == Keepsakes.Photo;       // it shows the giver
         KeepsakePicture.Put(place, Catalog, regular, count - 1, wide / 2 + (photo ? 0 : 26), Stand);
-        if (!photo && regular.Portrait.Alive) Picture(place, regular.Portrait, 46, Stand - Face / 2 + 2, Face);
+        if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 46, Stand - Face / 2 + 2, Face), regular, Color.White);
 
         var tag = Patch(place, "Tag", PolaroidWhite, 8, Stand + 6, wide - 16, TagHigh, 12);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);

@@ -28,7 +28,7 @@ static class KeepsakePicture
         Lay(Square("Shade", photo, PhotoShade).Rect, 4, 6, wide, high);
         Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, wide, high);
         Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, rim, rim, sky, sky);
-        Picture(photo, regular.Portrait, wide / 2, rim + sky / 2 + 1, sky);
+        Photograph(Picture(photo, catalog.Icon("staff"), wide / 2, rim + sky / 2 + 1, sky), regular, Color.White);
         if (regular.Favourites is [var liked, ..]) Picture(place, liked.Icon, x + wide / 2 + 2, foot - 30, 64);
     }
 }
