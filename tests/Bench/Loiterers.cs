@@ -1,7 +1,7 @@
-/// `loiter 10`, with `--grown` or `--from saves/30.json`: tells of everybody who stands on one spot for over 20 seconds without a reason, with who is near: a line, a seat, a counter and a post are reasons.
+/// `loiter 10`, with `--grown` or `--from saves/30.json`: tells of everybody who stands on one spot for over 20 seconds without a reason, with who is near: a line, a seat, a counter, a post, a chat and a look round are reasons, the last two for no longer than 40 seconds.
 static class Loiterers
 {
-    const float Long = 20, Step = 0.25f, Near = 0.9f;                     // seconds, metres
+    const float Long = 20, Leisurely = 40, Step = 0.25f, Near = 0.9f;     // seconds, seconds, metres
 
     public static int Watch(int days, int seed, GrownShop? grown, string from)
     {
@@ -9,23 +9,24 @@ static class Loiterers
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null) { HandsOff = grown != null };
         robot.Begin();
-        var (stands, told) = (new Dictionary<Walker, (Vector3 At, float Since, bool Told)>(), 0);
+        var (stands, told) = (new Dictionary<Walker, (Vector3 At, float Since, bool Told, bool Leisurely)>(), 0);
         hands.Looked = () =>
         {
             foreach (ref readonly var body in Crowd.Bodies)
             {
                 if (body.Walker is not { Alive: true } who || who.Node.Position.Z > 0) continue;
                 var at = who.Node.Position;
-                var (stood, since, before) = stands.GetValueOrDefault(who, (at, Time.Now, false));
-                if (Vector3.Distance(at, stood) > Step || Reason(who)) (stood, since, before) = (at, Time.Now, false);
-                if (!before && Time.Now - since > Long)
+                var leisurely = who is Customer guest && (guest.Around.Lingers || guest.Chat.On || guest.Leisure.PassesBy);
+                var (stood, since, before, was) = stands.GetValueOrDefault(who, (at, Time.Now, false, leisurely));
+                if (Vector3.Distance(at, stood) > Step || Reason(who) || was != leisurely) (stood, since, before) = (at, Time.Now, false);
+                if (!before && Time.Now - since > (leisurely ? Leisurely : Long))
                 {
                     before = true;
                     told++;
                     var others = string.Join(", ", Crowd.Bodies.ToArray().Where(other => other.Walker is { Alive: true } one && one != who && Vector3.Distance(one.Node.Position, at) < Near).Select(other => Name(other.Walker!)));
                     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {robot.Shop.State.Day} {DayClock.HourAt(robot.Shop.Day.Fraction):0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{(others.Length > 0 ? " near " + others : "")}"));
                 }
-                stands[who] = (stood, since, before);
+                stands[who] = (stood, since, before, leisurely);
             }
         };
         for (var day = 0; day < days; day++) robot.PlayDay();
@@ -43,7 +44,7 @@ static class Loiterers
     static string Name(Walker who) => who switch
     {
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Customer guest => $"{guest.Node.Name}{(guest.Paid ? ", paid" : "")}{(guest.OnlyLooks ? ", only looks" : "")}{(guest.AtMachine.Trip != null ? ", for a machine" : "")}{(guest.Around.Lingers ? ", looks round" : "")}{(guest.Chat.On ? ", chats" : "")}{(guest.Doors.AwaitsLift ? ", awaits the lift" : "")}{(guest.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {guest.Carried.Count} in the basket",
+        Customer guest => $"{guest.Node.Name}{(guest.Paid ? ", paid" : "")}{(guest.OnlyLooks ? ", only looks" : "")}{(guest.AtMachine.Trip != null ? ", for a machine" : "")}{(guest.Around.Lingers ? ", looks round" : "")}{(guest.Chat.On ? ", chats" : "")}{(guest.Leisure.PassesBy ? ", passes by" : "")}{(guest.Doors.AwaitsLift ? ", awaits the lift" : "")}{(guest.HeldUp > 1 ? string.Create(CultureInfo.InvariantCulture, $", held up for {guest.HeldUp:0} s") : "")}{(guest.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {guest.Carried.Count} in the basket",
         _ => who.GetType().Name,
     };
 }

@@ -42,7 +42,8 @@ static class Clips
         // the belly laughs: the back goes far back and comes forward, and every beat lifts the hips
         Motion.Once("Laugh", 1.1f, ".14: sp -10 hd -12/4 bA 6/20/30 hip 0.8; .28: sp 2 hd -4/4 bA 12/18/42; .42: sp -10 hd -12/5 bA 6/20/30 hip 0.8; .56: sp 2 hd -3/5 bA 12/18/42; .7: sp -8 hd -10/4 bA 6/19/29 hip 0.8; .84: sp 1 hd -3/3 bA 9/18/36; .96: sp -4 hd -6/2 bA 6/17/26 hip 0.4"),
         Motion.Once("Idle2", 2.4f, ".5: hd 0/0/38 sp 0/0/8; 1.1: hd 0/4/38 sp 0/0/8; 1.6: hd 0/0/-30 sp 0/0/-5; 1.9: hd 0/-4/-30 sp 0/0/-5"),
-        Motion.Once("Idle3", 2.6f, ".5: rA 30/100/48 hd 8/12; .7: rA 30/100/40 hd 8/12; .85: rA 30/100/51 hd 8/12; 1: rA 30/100/40 hd 8/12; 1.15: rA 30/100/51 hd 8/12; 1.3: rA 30/100/40 hd 8/12; 1.45: rA 30/100/51 hd 8/12; 1.6: rA 30/100/42 hd 8/12"),
+        // a finger at the chin: did I forget anything?
+        Motion.Once("Idle3", 2.6f, ".45: rA 44/10/112 hd -3/8/-5 sp 2; .9: rA 46/10/110 hd -2/-9/-7 sp 2/-2; 1.1: rA 45/10/114 hd -2/-9/-7 sp 2/-2; 1.5: rA 44/10/112 hd -4/11/6 sp 1/2; 1.85: rA 30/12/88 hd 0/6/3"),
         Motion.Once("Idle4", 2, ".15: bL 8/16; .3: hip 2.2 sp -3 bA -30/4/60; .6: bL 8/16; .9: hip 2.2 sp -3 bA -30/4/60; 1.2: bL 6/12"),
         Motion.Once("Idle5", 2.8f, ".6: bA 10/130/20 sp -12 hd -16; 1.3: bA 10/134/12 sp -12/8 hd -16/6; 1.9: bA 10/132/16 sp -12/-6 hd -16/-4"),
         Motion.Once("Idle6", 3, ".4: lA 48/-6/88 hd 26/0/-16; 1: lA 50/-6/90 hd 28/0/-18; 1.6: lA 48/-6/88 hd 26/0/-16; 2: hd -4 sp -2"),

@@ -58,4 +58,25 @@ public class CatAtHomeTests
         shop.Until(() => Crowd.Flat(cat.Node.Position - GroundFloor.Bowl).Length() < 0.6f, 20, "the meal that waited");
         shop.Until(() => (cat.Node.Position - home).Length() < 0.01f, 60, "the way home");
     }
+
+    [Fact]
+    public void She_comes_to_the_display_once_nobody_pays_whom_she_would_hide()
+    {
+        using var till = new TillShop();
+        var (shop, cat) = (till.Director, till.Director.Cat!);
+        var guest = till.Bring(1);
+        shop.LeaveMode();
+        till.Wait(8);                                                     // at the counter's other end
+        var (end, display) = (cat.Node.Position, cat.DisplayPlace!.Position);
+        Assert.True(Vector3.Distance(end, display) > 1);
+        shop.TillView.Enter();
+        till.Wait(4);
+        Assert.Equal(end, cat.Node.Position);
+
+        shop.Tills.Auto = true;
+        shop.LeaveMode();
+        till.Until(() => guest.Paid && shop.MainTill.Line.Count == 0, "the sale");
+        shop.TillView.Enter();
+        till.Until(() => Vector3.Distance(cat.Node.Position, display) < 0.01f, "the way to the display", 10);
+    }
 }

@@ -27,6 +27,27 @@ public class DogTests
         Assert.Null(shop.Dogs.Led);
     }
 
+    [Fact]
+    public void A_dog_that_fell_behind_runs_after_its_owner_where_the_player_sees_it()
+    {
+        using var till = new TillShop();
+        var owner = till.Bring(1);
+        var shop = till.Director;
+        shop.Dogs.Bring(owner, along: true);
+        shop.LeaveMode();
+        till.Wait(3);
+        var dog = shop.Dogs.Dog!.Node;
+        dog.Position = owner.Node.Position + new Vector3(6.2f, 0, -1.2f);
+        var (before, longest) = (dog.Position, 0f);
+        till.Until(() =>
+        {
+            longest = MathF.Max(longest, Vector3.Distance(dog.Position, before) / MathF.Max(Time.Delta, 0.001f));
+            before = dog.Position;
+            return Vector3.Distance(dog.Position, owner.Node.Position) < 1;
+        }, "the way back to its owner", 8);
+        Assert.InRange(longest, 2, 5);                                    // metres a second: no leap
+    }
+
     /// Through doors, lines and lifts: it is never far from its owner, and never on another storey for long.
     [Fact]
     public void A_dog_that_goes_along_keeps_to_its_owner_on_every_storey()

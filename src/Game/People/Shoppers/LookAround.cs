@@ -11,6 +11,7 @@ public sealed class LookAround(Customer guest)
     const float LongestStop = 20;                                         // seconds from which on one is called nowhere else
     const float Pause = 1;                                                // seconds, where nobody looks
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
+    const float OfferChance = 0.3f;
     const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
 
     public StaffWord Word { get; } = new(guest);
@@ -181,12 +182,15 @@ public sealed class LookAround(Customer guest)
     /// To somebody near, or with a smile to the player.
     void LookUp()
     {
-        var (at, seconds) = (Company(), Dice.Free.Range(1.4f, 2));
+        var (at, seconds) = (Company() ?? Offer(), Dice.Free.Range(1.4f, 2));
         guest.Bearing.LookTo(at, seconds);
         if (at != null || !People.Limelight.Seen(guest)) return;
         if (Dice.Free.Value() < BeamChance) guest.Head.Beam(seconds);
         else guest.Head.Smile(seconds);
     }
+
+    /// What stands on a shelf near by, now and then.
+    Vector3? Offer() => Dice.Free.Value() < OfferChance && People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y)) is { } unit ? new(unit.CenterX, unit.Node.Position.Y, unit.Node.Position.Z) : null;
 
     /// Somebody near, or (null) the player.
     Vector3? Company()

@@ -5,7 +5,7 @@ partial class Walker
 {
     internal const float WalkStride = 1.05f;                                       // metres a second that the feet of the walk cover
     const float Accel = 2.2f, Brake = 3, BrakeShare = 0.7f, ArriveSpeed = 0.3f;
-    const float WalkTurn = 300;                                           // degrees a second
+    const float WalkTurn = 300, SlowTurn = 160, Swings = 0.8f;            // degrees a second; from that pace on, in metres a second, feet swing through a turn instead of twisting on the floor
     const float PivotFacing = 0.26f, PivotSpeed = 0.3f;                   // slower and further off than this: turn on the spot first
     const float Arrived = 0.04f, Passed = 0.05f;                          // metres
     const float AskEvery = 0.3f;                                          // seconds
@@ -248,7 +248,7 @@ partial class Walker
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
         StepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
-        Node.Rotation = Bearing.Turned(Maths.Look(along, Vector3.UnitY), StepTurning ? FaceTurn : WalkTurn);
+        Node.Rotation = Bearing.Turned(Maths.Look(along, Vector3.UnitY), StepTurning ? FaceTurn : float.Lerp(SlowTurn, WalkTurn, MathF.Min(gaitSpeed / Swings, 1)));
 
         var move = along;                                                 // whoever still turns walks an arc
         if (facing < 0.7f && ahead > 0.5f && gaitSpeed > 0.3f && Crowd.Flat(Node.Forward) is var front && front.LengthSquared() > 1e-4f) move = Halfway(along, Vector3.Normalize(front));

@@ -1,0 +1,31 @@
+namespace Pennyway.Tests;
+
+public class ClosingTests
+{
+    [Fact]
+    public void A_full_shop_is_seen_off_in_lamplight_within_a_minute_and_the_last_ones_wave()
+    {
+        using var host = new HeadlessHost(5, 1280, 720);
+        var robot = new ShopRobot(new Hands(host), new GrownShop { Cells = 14 }) { HandsOff = true };
+        robot.Begin();
+        var shop = robot.Shop;
+        Assert.True(robot.Until(() => shop.Trading && shop.Customers.Present >= 12, 600));
+        shop.GoOn(0.97f * shop.DayLength, shop.Sales.Served, 0);
+        shop.Clock.Jump(open: true);
+        shop.Camera.Roam(-2.6f, instant: true);
+        Assert.True(robot.Until(() => shop.Closing, 60));                 // by the clock
+
+        var (began, waved, inside) = (Time.Real, new HashSet<Customer>(), new List<int>());
+        Assert.True(robot.Until(() =>
+        {
+            if (shop.Customers.Leaving is { } face) waved.Add(face);
+            if (!shop.AfterHours) inside.Add(shop.Customers.Present);
+            return shop.AfterHours;
+        }, 200), robot.Situation);
+        Assert.InRange(Time.Real - began, 5, 60);
+        Assert.InRange(waved.Count, 1, 3);
+        Assert.Equal(inside.OrderDescending(), inside);                   // nobody comes any more
+        Assert.True(shop.Lamps.On);
+        Assert.NotEqual(true, World.Find("Rush")?.ActiveInTree);
+    }
+}
