@@ -34,7 +34,7 @@ public class DogTests
         var owner = till.Bring(1);
         var shop = till.Director;
         shop.Dogs.Bring(owner, along: true);
-        shop.LeaveMode();
+        shop.Modes.Leave();
         till.Wait(3);
         var dog = shop.Dogs.Dog!.Node;
         dog.Position = owner.Node.Position + new Vector3(6.2f, 0, -1.2f);

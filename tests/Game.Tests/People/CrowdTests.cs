@@ -12,6 +12,7 @@ public class CrowdTests
         (shop.People.MaxCustomers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (20, 12, DayPhase.Open, false);
         Assert.True(shop.Until(() => shop.People.Shoppers.Count >= 20, 120), $"only {shop.People.Present}");
         shop.People.Paused = true;                                        // nobody new is dressed meanwhile
+        shop.Till.Cash.Build();                                           // made once, at the latest for the first banknote
 
         const int Frames = 600;
         var (bytes, free, overlaps, pairs) = (0L, 0, 0, 0);
