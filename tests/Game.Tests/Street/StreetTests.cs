@@ -3,13 +3,19 @@ namespace Pennyway.Tests;
 /// The street before the shop: nobody is run over, nobody waits for ever.
 public class StreetTests : InEmptyScene
 {
+    sealed class Kerb : IKerb
+    {
+        public bool VanAround { get; set; }
+        public bool RiderAround => false;
+    }
+
     readonly StreetLife street;
-    bool van;
+    readonly Kerb kerb = new();
 
     public StreetTests() : base(5)
     {
         street = new Node("Street").Add(new StreetLife());
-        street.Init(Catalog, () => van, static () => false);
+        street.Init(Catalog, kerb);
     }
 
     Passerby Person(Vector3 at) => new Node("Person") { Position = at, Active = false }.Add(new Passerby());
@@ -36,7 +42,7 @@ public class StreetTests : InEmptyScene
     {
         foreach (bool blocked in new[] { false, true })
         {
-            van = blocked;
+            kerb.VanAround = blocked;
             var walker = Person(new(-6, 0, 1));
             bool home = false;
             float farthest = 0;

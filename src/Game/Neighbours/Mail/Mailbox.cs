@@ -33,9 +33,6 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0) + (WheelWaits ? 1 : 0);
     public int Waiting => Shop.Regulars.Unread + Gifts + Shop.Window.Gifts;
 
-    /// In the envelope, or in tomorrow's; cents.
-    public long InEnvelope => Daily is { } gifts && gifts.RewardFor(gifts.NextDay) is { } reward ? reward.Amount : 0;
-
     bool DailyWaits => Daily is { IsUnlocked: true, CanClaim: true };
 
     public bool HasWheel => wheel is { IsEnabled: true, IsUnlocked: true };

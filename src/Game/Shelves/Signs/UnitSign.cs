@@ -32,7 +32,6 @@ public sealed class UnitSign(Fixture unit)
     public string Name { get; private set; } = "";
 
     public bool CategoryChosen => ShelfSigns.Find(CategoryKey) != null;
-    public bool Chosen => Name.Length > 0 || CategoryChosen;
     public ShelfSigns.Category? Category => ShelfSigns.Find(CategoryKey) ?? common ?? ShelfSigns.Suggest(unit);
     public string OwnText => Category?.Name ?? unit.Definition.DisplayName;
     public string Text => Name.Length > 0 ? Name : OwnText;

@@ -29,7 +29,7 @@ partial class Road
         if (Time.Now >= nextCyclist)
         {
             nextCyclist = Time.Now + (titled ? Between(22, 36) : Between(9, 18));
-            if (!Delivery && !riderAround() && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
+            if (!Delivery && !kerb.RiderAround && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
         }
         foreach (var rider in cyclists) if (rider.Riding) Pedal(rider);
     }

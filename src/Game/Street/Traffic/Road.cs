@@ -9,13 +9,12 @@ public sealed partial class Road
 
     readonly Node street;
     readonly MarketCatalog catalog;
-    readonly Func<bool> vanAround, riderAround;
+    readonly IKerb kerb;
     bool titled;
 
-    /// `vanAround`: the wholesaler's van needs the near lane. `riderAround`: a delivery rider comes or goes along the near kerb.
-    public Road(Node street, MarketCatalog catalog, Func<bool> vanAround, Func<bool> riderAround)
+    public Road(Node street, MarketCatalog catalog, IKerb kerb)
     {
-        (this.street, this.catalog, this.vanAround, this.riderAround) = (street, catalog, vanAround, riderAround);
+        (this.street, this.catalog, this.kerb) = (street, catalog, kerb);
         for (int i = 0; i < 5; i++) cars.Add(MakeCar(i));
         nextCar = Time.Now + 1;
         for (int i = 0; i < 2; i++) cyclists.Add(MakeCyclist(i));
@@ -25,7 +24,7 @@ public sealed partial class Road
     /// Somebody is on or at the crossing.
     public bool ZebraBusy { get; set; }
 
-    public bool Delivery => vanAround();
+    public bool Delivery => kerb.VanAround;
 
     /// Before the title whoever rides past hides the shop and its keeper: that is rare, and never the first thing one sees.
     public void Calm(bool title)

@@ -19,11 +19,10 @@ public sealed partial class StreetLife : Component
     /// What drives there.
     public Road Road => road!;
 
-    /// `vanAround`, `riderAround`: as the road asks.
-    public void Init(MarketCatalog catalog, Func<bool> vanAround, Func<bool> riderAround)
+    public void Init(MarketCatalog catalog, IKerb kerb)
     {
         this.catalog = catalog;
-        road = new(Node, catalog, vanAround, riderAround);
+        road = new(Node, catalog, kerb);
         wings = new(Node, catalog);
         InitPeople();
     }

@@ -1,17 +1,20 @@
 namespace Pennyway;
 
 /// The street before the shop: what drives and walks there, and who stops at the door.
-public sealed class StreetScene(MarketDirector shop) : Feature(shop)
+public sealed class StreetScene(MarketDirector shop) : Feature(shop), IKerb
 {
     const int NewUntil = 10, SeenUntil = 30;                              // the last day on which the shop is the talk of the street, and on which neighbours come in to see it
 
     StreetLife life = null!;
 
+    public bool VanAround => Shop.Deliveries.NeedsLane;
+    public bool RiderAround => Shop.Phone.RiderOnRoad;
+
     public override void Start()
     {
         life = Shop.Node.Add(new StreetLife());
         Morning();
-        life.Init(Catalog, () => Shop.Deliveries.NeedsLane, () => Shop.Phone.RiderOnRoad);
+        life.Init(Catalog, this);
         Doorstep.Create(Shop, life);
     }
 
