@@ -16,8 +16,6 @@ partial class Geo
         return this;
     }
 
-    Surface Own => Skin ?? throw new InvalidOperationException("Set Skin, or name a surface.");
-
     public void Poly(Vector3 outward, Span<Vector3> points, Span<Vector3> smooth = default) => Poly(points, Own, outward, smooth);
 
     public void Box(Vector3 center, Vector3 size, float bevel = 0, Quaternion? turn = null) => Box(center, size, turn ?? Quaternion.Identity, Own, bevel);
@@ -225,28 +223,5 @@ partial class Geo
         Paint = Engine.Color.White;
         Quad(new(x - side, y - height / 2, z), new(x - side, y + height / 2, z), new(x + side, y + height / 2, z), new(x + side, y - height / 2, z), art.Surface, art.Uv);
         Paint = paint;
-    }
-
-    /// A printed label around the front of something round that stands on the origin.
-    public void Wrap(Print art, float radius, float bottom, float top, float degrees = 150, int facets = 5)
-    {
-        if (Coarse) facets = 3;
-        var paint = Paint;
-        Paint = Engine.Color.White;
-        float whole = degrees * PI / 180;
-        for (int i = 0; i < facets; i++)
-        {
-            float left = (float)i / facets, right = (i + 1f) / facets;
-            Vector3 a = Front(left), b = Front(right), low = new(0, bottom, 0), high = new(0, top, 0);
-            Poly([a * radius + low, a * radius + high, b * radius + high, b * radius + low], art.Surface, a + b, [a, a, b, b],
-                [art.At(left, 0), art.At(left, 1), art.At(right, 1), art.At(right, 0)]);
-        }
-        Paint = paint;
-
-        Vector3 Front(float part)
-        {
-            var (sin, cos) = SinCos((part - 0.5f) * whole);
-            return new(sin, 0, -cos);
-        }
     }
 }

@@ -319,23 +319,6 @@ partial class Geo
     public void Front(float x0, float y0, float x1, float y1, float z, Surface surface, Area uv) =>
         Quad(new(x0, y0, z), new(x0, y1, z), new(x1, y1, z), new(x1, y0, z), surface, uv);
 
-    // A corner that neighbouring triangles share.
-    void Round(Vector3 point, Vector3 normal, Surface surface, float tile)
-    {
-        if (placed) (point, normal) = (Vector3.Transform(point, at), Turned(normal));
-        Corner(point, normal, surface, surface.Sheet ? Unprinted : BoxUv(point, normal, tile));
-    }
-
-    // Winds a triangle so that it is seen from the side its normals point to.
-    void Facing(List<int> list, int a, int b, int c)
-    {
-        var across = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
-        bool keep = Vector3.Dot(across, normals[a] + normals[b] + normals[c]) >= 0;
-        list.Add(a);
-        list.Add(keep ? b : c);
-        list.Add(keep ? c : b);
-    }
-
     static Vector3 Around(int i, int sides)
     {
         var (sin, cos) = SinCos(i % sides * Turn / sides);
@@ -343,42 +326,4 @@ partial class Geo
     }
 
     static float Mix(float from, float to, float t) => from + (to - from) * t;
-
-    /// An octahedron split again and again; each level is worked out once.
-    static class UnitSphere
-    {
-        static readonly List<(Vector3[] Directions, int[] Corners)> levels =
-        [
-            ([new(0, 1, 0), new(0, -1, 0), new(-1, 0, 0), new(1, 0, 0), new(0, 0, 1), new(0, 0, -1)],
-                [0, 4, 3, 0, 3, 5, 0, 5, 2, 0, 2, 4, 1, 3, 4, 1, 5, 3, 1, 2, 5, 1, 4, 2]),
-        ];
-
-        public static (Vector3[] Directions, int[] Corners) Get(int level)
-        {
-            while (levels.Count <= level) levels.Add(Split(levels[^1]));
-            return levels[level];
-        }
-
-        static (Vector3[], int[]) Split((Vector3[] Directions, int[] Corners) from)
-        {
-            List<Vector3> directions = [.. from.Directions];
-            List<int> corners = new(from.Corners.Length * 4);
-            Dictionary<(int, int), int> middles = [];
-            for (int i = 0; i < from.Corners.Length; i += 3)
-            {
-                int a = from.Corners[i], b = from.Corners[i + 1], c = from.Corners[i + 2];
-                int ab = Middle(a, b), bc = Middle(b, c), ca = Middle(c, a);
-                corners.AddRange([a, ab, ca, ab, b, bc, ca, bc, c, ab, bc, ca]);
-            }
-            return ([.. directions], [.. corners]);
-
-            int Middle(int a, int b)
-            {
-                var edge = (Math.Min(a, b), Math.Max(a, b));
-                if (middles.TryGetValue(edge, out int index)) return index;
-                directions.Add(Vector3.Normalize(directions[a] + directions[b]));
-                return middles[edge] = directions.Count - 1;
-            }
-        }
-    }
 }

@@ -23,7 +23,6 @@ public class GeoTests
             geo.Lathe(default, [0.1f, 0, 0.1f, 0.2f, 0, 0.25f], 12, 1, 0.5f, new Print(Wood, new(0, 0, 1, 1)), 0);
             geo.Loft(new(1, 0, 0), [0, 0.1f, 0.05f, 0.1f, 0.12f, 0.07f, 0.2f, 0.08f, 0.02f], 3);
             geo.Prism(0, 0.2f, 0, 0, 1, 0, 1, 1);
-            geo.Wrap(new Print(Wood, new(0, 0, 1, 1)), 0.1f, 0, 0.2f);
         },
     };
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What lies loosely on something, found by its shape, so that it can make way.
-partial class Geo
+partial class MeshBuilder
 {
     const float Weld = 2000;                                              // steps a metre within which corners are one
     const float Sunk = 0.012f, Rises = 0.015f, Apart = 0.004f;            // metres
