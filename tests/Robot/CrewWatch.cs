@@ -52,7 +52,7 @@ public sealed class CrewWatch(MarketDirector shop)
     bool True(Worker worker, bool walks)
     {
         if (string.IsNullOrWhiteSpace(shop.Hiring.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
-        if (worker.Chatting) return true;                                 // a word with a shopper, and then on
+        if (worker.Attention.Given) return true;                                 // a word with a shopper, and then on
         if (worker.Doors.AwaitsLift || worker.Doors.Riding) return AtLift();
         return worker.Doing switch
         {

@@ -3,72 +3,17 @@ using static Pennyway.FxSprites;
 
 namespace Pennyway;
 
-/// Larger effects of several kinds of sprites: coins, stamps, glows, scents and floating texts.
+/// Larger effects of several kinds of sprites: stamps, glows, scents and floating texts.
 static partial class WorldFx
 {
     const int ScentPoints = 12;
     static readonly TextStyle floating = new(new Color32(255, 250, 240, 255), 0.22f, false);
     static Material? line;
 
-    /// One coin that hops up, spins, lands and vanishes.
-    public static void CoinPop(Vector3 at, float scale = 1, bool unscaled = false)
-    {
-        var coin = Drawn?.Coin;
-        float unit = Unit(coin) * 0.09f * scale, rest = 0.03f * scale, height = 0.2f * scale;
-        if (Spawn(coin, Color.White, at, Facing(), 0, 7) is not { } one) return;
-        var node = one.Node;
-        var steps = Seq(one, unscaled);
-        steps.Append(Drive(0.85f, u =>
-        {
-            float y = rest;
-            if (u < 0.6f) y = u / 0.6f * rest + (1 - u / 0.6f) * (u / 0.6f) * 4 * height;
-            else if (u < 0.85f) y = rest + (1 - (u - 0.6f) * 4) * (u - 0.6f) * 4 * height;
-            float face = u < 0.85f ? Max(Abs(Cos(u / 0.85f * 4 * PI)), 0.12f) : 1, grown = unit * Min(0.85f * u / 0.1f, 1);
-            node.LocalPosition = at + Up * y;
-            node.Scale = new(face * grown, grown, unit);
-        }));
-        steps.CallAt(0.255f, () => Twinkle(at + Up * (height + 0.04f * scale), Gold, 1, scale * 0.7f, unscaled));
-        steps.Append(node.ScaleTo(0, 0.15f).Ease(Ease.InBack));
-    }
-
-    /// Coins where they can be seen: at their place, or before the eye; a close-up is left in peace when its own place isn't meant.
-    public static void ShowerCoins(Camera? view, Vector3? near, int count, float size, bool closeUp)
-    {
-        const float least = 1.2f;
-        if (near is { } place && InSight(view, place)) CoinFountain(place, count, closeUp ? size : MathF.Max(size, least));
-        else if (!closeUp && InView(view, 0.5f, 0.4f, 2.6f, 1.8f, out var at, out var scale)) CoinFountain(at, count, scale);
-    }
-
-    static bool InSight(Camera? view, Vector3 place)
+    internal static bool InSight(Camera? view, Vector3 place)
     {
         const float edge = 0.03f;
         return view.Alive && view.ToView(place) is { Z: > 0, X: > edge and < 1 - edge, Y: > edge and < 1 - edge };
-    }
-
-    public static void CoinFountain(Vector3 at, int count = 6, float scale = 1, bool unscaled = false)
-    {
-        var coin = Drawn?.Coin;
-        if (!coin.Alive) return;
-        var facing = Facing();
-        Axes(facing, out var right, out var depth);
-        count = Scaled(Math.Clamp(count, 1, 12));
-        for (int i = 0; i < count; i++)
-        {
-            float unit = Unit(coin) * Between(0.07f, 0.095f) * scale, fan = count == 1 ? 0 : (i / (count - 1f) - 0.5f) * 2;
-            float height = Between(0.22f, 0.36f) * scale, life = Between(0.62f, 0.8f), turns = Between(2.5f, 4), wait = i % 6 * 0.035f;
-            var land = at + (right * (fan + Between(-0.25f, 0.25f)) * 0.2f + depth * Between(-0.06f, 0.06f) + Up * Between(0.02f, 0.08f)) * scale;
-            if (Spawn(coin, Color.White, at, facing, 0, 7) is not { } one) break;
-            var node = one.Node;
-            var steps = Seq(one, unscaled).Wait(wait);
-            steps.Append(Drive(life, u =>
-            {
-                float grown = unit * Min(life * u / 0.08f, 1);
-                node.LocalPosition = Vector3.Lerp(at, land, Math.Clamp(u, 0, 1)) + Up * 4 * height * u * (1 - u);
-                node.Scale = new(grown * Max(Abs(Cos(turns * u * PI)), 0.12f), grown, unit);
-            }));
-            steps.Insert(wait + 0.7f * life, one.FadeTo(0, 0.3f * life));
-        }
-        Twinkle(at + Up * 0.14f * scale, Gold, 2, scale, unscaled);
     }
 
     /// Foam that shoots up against something and splashes to all sides.

@@ -14,7 +14,7 @@ public static partial class WorldFx
     static readonly Color[] RibbonColours = [Coral, Mint, Mustard, Lilac, Pink];
     static readonly Color[] BubbleTints = [new(0.74f, 0.90f, 1.00f, 0.95f), new(0.86f, 0.80f, 1.00f, 0.95f), new(1.00f, 0.84f, 0.92f, 0.95f)];
 
-    static readonly Vector3 Up = Vector3.UnitY;
+    internal static readonly Vector3 Up = Vector3.UnitY;
 
     public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false)
     {

@@ -134,7 +134,7 @@ public sealed class WalkTests : IDisposable
         var person = At(0, 0);
         person.Run(person.WalkTo(new(4, 0, 0)));
         host.Until(() => person.Node.Position.X > 1, 5);
-        Assert.True(person.Greet(new(person.Node.Position.X, 1, -5), 2));
+        Assert.True(person.Attention.Greet(new(person.Node.Position.X, 1, -5), 2));
         host.Wait(1.5f);
         var stood = person.Node.Position.X;
         Assert.True(person.Node.Forward.Z < -0.95f);

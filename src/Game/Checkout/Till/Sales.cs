@@ -102,7 +102,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Purse.Earn(tip, "tip", feet + new Vector3(0, 1.6f, 0));
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
-        WorldFx.CoinPop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
+        CoinFx.Pop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
         if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the close-ups nobody sees the door
     }
 }

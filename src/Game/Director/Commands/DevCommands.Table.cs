@@ -51,7 +51,7 @@ partial class DevCommands
     static readonly Action<Vector3, float>[] effects =
     [
         (at, size) => WorldFx.Twinkle(at, Palette.Mint, 4, size), (at, size) => WorldFx.Bubbles(at, 5, size), (at, size) => WorldFx.Leaves(at, default, 7, size), (at, size) => WorldFx.Droplets(at, default, 6, size),
-        (at, size) => WorldFx.Ribbons(at, 14, size), (at, size) => WorldFx.CoinPop(at, size), (at, size) => WorldFx.CoinFountain(at, 7, size), (at, size) => WorldFx.Bonk(at, size),
+        (at, size) => WorldFx.Ribbons(at, 14, size), (at, size) => CoinFx.Pop(at, size), (at, size) => CoinFx.Fountain(at, 7, size), (at, size) => WorldFx.Bonk(at, size),
         (at, size) => WorldFx.DustShine(at - new Vector3(0, 0.5f * size, 0), 1.2f * size, size), (at, size) => WorldFx.Paws(at, 4, default, size), (at, size) => WorldFx.Steam(at, size),
         (at, size) => WorldFx.GlowRing(at - new Vector3(0, 0.35f * size, 0), WorldFx.Gold, size), (at, size) => WorldFx.StampPop(at, Shared?.Icon("stamp", "star"), size),
     ];

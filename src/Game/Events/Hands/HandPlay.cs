@@ -108,7 +108,7 @@ abstract class HandPlay(MarketDirector shop)
     {
         var seen = false;
         foreach (var one in Shop.Customers.Shoppers)
-            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Greet(Shop.View.Node.Position, 2.5f);
+            if (one.Alive && one.Node.Position.Z > 0.1f && Crowd.Flat(one.Node.Position - View.Look).Length() < SeenOutside) seen |= one.Attention.Greet(Shop.View.Node.Position, 2.5f);
         if (!seen && !AtFront) World.First<StreetLife>()?.Hail(View.Look, PassesWithin);
     }
 

@@ -221,7 +221,7 @@ public sealed partial class Thief : Walker
         sack.RemoveAt(sack.Count - 1);
         Knocked++;
         Swell(-3);
-        WorldFx.CoinPop(sackRoot.Position);
+        CoinFx.Pop(sackRoot.Position);
         if (product.Spawn(owner.Shop.Node) is not { } item)
         {
             owner.Recovered(product, from, null);

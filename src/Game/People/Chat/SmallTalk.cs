@@ -32,9 +32,9 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         }
         else
         {
-            if (Time.Now - shopper.ChattedAt < Again) return false;
+            if (Time.Now - shopper.Attention.LastAt < Again) return false;
             line = LineOf(shopper);
-            if (!shopper.Greet(View.Node.Position, Lasts)) return false;
+            if (!shopper.Attention.Greet(View.Node.Position, Lasts)) return false;
         }
         Customers.Say(child ?? (Component)shopper, line, Lasts);
         Pop();
@@ -46,7 +46,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     void Pop() => Sounds.Cue("chat_pop", 0.34f, Synth.About(0.94f, 1.1f));
 
     /// One of the staff looks up and waves: the word they have for it, or none from whoever serves or carries and goes on working.
-    public string? Greet(Worker worker) => Time.Now - worker.ChattedAt < Again || !worker.Greet(View.Node.Position, Lasts) ? null : Pick(Chance(0.25f) ? ChatLines.Staff : worker.Data.role switch
+    public string? Greet(Worker worker) => Time.Now - worker.Attention.LastAt < Again || !worker.Attention.Greet(View.Node.Position, Lasts) ? null : Pick(Chance(0.25f) ? ChatLines.Staff : worker.Data.role switch
     {
         StaffRole.Stocker => ChatLines.Stocker,
         StaffRole.Cashier => ChatLines.Cashier,
@@ -61,7 +61,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     /// The postman, on his way.
     public bool Greet(Postman postman)
     {
-        if (Time.Now - postman.ChattedAt < Again || !postman.Greet(View.Node.Position, Lasts)) return false;
+        if (Time.Now - postman.Attention.LastAt < Again || !postman.Attention.Greet(View.Node.Position, Lasts)) return false;
         Customers.Say(postman, Pick(ChatLines.Post), Lasts);
         Pop();
         return true;
@@ -174,7 +174,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         var tip = Sales.TipStep * Dice.Free.Range(1, MostSteps + 1);
         Shop.Purse.Earn(tip, "tip", over);
         Gain(Tr.F("+{0} bahşiş", Money.Format(tip)));
-        WorldFx.CoinPop(over + new Vector3(0, 0.05f, 0) + 0.22f * View.Node.Right);
+        CoinFx.Pop(over + new Vector3(0, 0.05f, 0) + 0.22f * View.Node.Right);
 
         void Gain(string words) => WorldFx.Float(words, over + new Vector3(0, 0.35f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }

@@ -18,9 +18,9 @@ public sealed class StaffWord(Customer guest)
         var place = PlaceBeside(worker);
         if (Crowd.Taken(place, guest.Node, Room) || FloorBlocks.Blocked(place, Walker.Radius)) yield break;
         worker.HadWordAt = Time.Now;
-        worker.TurnTo(Towards(place), Crowd.Flat(place - guest.Node.Position).Length() + Greets, Walker.WaveState);
+        worker.Attention.TurnTo(Towards(place), Crowd.Flat(place - guest.Node.Position).Length() + Greets, Walker.WaveState);
         yield return guest.WalkTo(place);
-        if (!Stays(worker) || !worker.TurnTo(Towards(place), Greets + Answers, Walker.IdleState)) yield break;
+        if (!Stays(worker) || !worker.Attention.TurnTo(Towards(place), Greets + Answers, Walker.IdleState)) yield break;
 
         Had = true;
         yield return guest.Face(Towards(worker.Node.Position) - guest.Node.Position);

@@ -90,7 +90,7 @@ public sealed class Arms(Walker who)
         Left.Step(delta, who.Node, held: false);
         if (!Right.Busy && !Left.Busy)
         {
-            if (!who.LooksAtSomebody && !who.Posed) who.HoldPose(false);
+            if (!who.Attention.Lingers && !who.Posed) who.HoldPose(false);
             return;
         }
         if (!who.Figure.Alive) return;

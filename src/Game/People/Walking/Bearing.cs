@@ -56,7 +56,7 @@ public sealed class Bearing(Walker who)
         GiveWay(delta);
         ShowAside(glide + berth);
 
-        if (posture.Step(who.Node, travel.Length(), delta) && !who.Posed && !who.Chatting && who.FindRig()) posture.Pose(who.Node, who.SpineBone, who.HeadBone);
+        if (posture.Step(who.Node, travel.Length(), delta) && !who.Posed && !who.Attention.Given && who.FindRig()) posture.Pose(who.Node, who.SpineBone, who.HeadBone);
     }
 
     /// Goes on its way with the face to the player.

@@ -27,7 +27,7 @@ partial class Walker
     public bool TurnedBack { get; private set; }
 
     /// The body stands still for a moment: a chat, a stagger.
-    public virtual bool Halted => Chatting;
+    public virtual bool Halted => Attention.Given;
 
     /// Something to do before a walk goes on.
     protected virtual IEnumerator? OnTheWay() => null;
@@ -72,7 +72,7 @@ partial class Walker
         {
             if (Halted)
             {
-                if (!halted && !Chatting) Play(IdleState);
+                if (!halted && !Attention.Given) Play(IdleState);
                 halted = true;
                 gaitSpeed = 0;
                 started += Time.Delta;

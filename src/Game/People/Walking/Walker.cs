@@ -13,7 +13,7 @@ public partial class Walker : Component
 
     readonly Veiling veiling = new();
 
-    public Walker() => (Bearing, Arms, Head, Doors, Borne) = (new(this), new(this), new(this), new(this), new(this));
+    public Walker() => (Bearing, Arms, Head, Doors, Borne, Attention) = (new(this), new(this), new(this), new(this), new(this), new(this));
 
     /// How the body carries itself.
     public Bearing Bearing { get; }
@@ -23,6 +23,10 @@ public partial class Walker : Component
     public Doorways Doors { get; }
     /// In both arms.
     public BorneCarton Borne { get; }
+    public Attention Attention { get; }
+
+    /// Could turn to somebody now.
+    public virtual bool Greetable => animator.Alive && Running && !Doors.Riding && !Arms.Reaching;
 
     /// Set by whoever puts the person on the floor, before it moves.
     protected Animator? animator;
@@ -57,11 +61,11 @@ public partial class Walker : Component
     protected override void LateStep()
     {
         if (idleAt > 0 && Time.Now >= idleAt) Settle();
-        TurnForChat();
+        Attention.Step(steered: steeredAt >= Time.Frame - 1);
         Bearing.Step();
         Arms.Pose();
         if (animator is { Alive: true, State: WaveState }) Arms.Right.Spread();
-        LookAtViewer();
+        Attention.Look();
         Head.KeepNeck();
         Head.Pose();
         if (rigged) tendons.Ease();

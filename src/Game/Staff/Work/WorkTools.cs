@@ -58,7 +58,7 @@ public sealed class WorkTools(Worker worker)
         worker.HoldPose(true);
         var step = TakeUp * Time.Delta;
         rest = Maths.Towards(rest, Rests ? 1 : 0, step);
-        (clip, write, call, swab) = (Maths.Towards(clip, clipTo, step), Maths.Towards(write, writeTo, step), Maths.Towards(call, callTo, step), Maths.Towards(swab, worker.Chatting ? 0 : swabTo, step));
+        (clip, write, call, swab) = (Maths.Towards(clip, clipTo, step), Maths.Towards(write, writeTo, step), Maths.Towards(call, callTo, step), Maths.Towards(swab, worker.Attention.Given ? 0 : swabTo, step));
         if (!worker.FindRig()) return;
         if (clipboard.Alive) HoldClipboard();
         if (phone.Alive) HoldPhone();
@@ -78,7 +78,7 @@ public sealed class WorkTools(Worker worker)
     }
 
     /// Stands there with nothing in hand to do.
-    bool Rests => worker is { GaitSpeed: 0, StepTurning: false, Chatting: false, Arms.Reaching: false, Gestures: false } && swabTo == 0;
+    bool Rests => worker is { GaitSpeed: 0, StepTurning: false, Attention.Given: false, Arms.Reaching: false, Gestures: false } && swabTo == 0;
 
     /// Whoever keeps an eye on things stands there with one hand in the other.
     void JoinHands()

@@ -103,7 +103,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         var rate = RubBase + RubSpeed * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait);
         for (var left = LongestMop; left > 0 && !gone(); left -= Time.Delta)
         {
-            if (!Self.Chatting) spills.Mop(spill, Time.Delta * rate, Tools.MopHead, Self);
+            if (!Self.Attention.Given) spills.Mop(spill, Time.Delta * rate, Tools.MopHead, Self);
             yield return null;
         }
         Tools.Swab(default, false);
@@ -132,7 +132,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         var (wiped, puff) = (0f, 0.3f);
         while (wiped < lasts && table.Alive && table.Count(SeatState.Dirty) > 0 && !Self.TurnBack!())
         {
-            if (!Self.Chatting) wiped += Time.Delta;
+            if (!Self.Attention.Given) wiped += Time.Delta;
             var at = table.WipedAt(wiped * WipeTurns * MathF.Tau);
             if (wipes) Self.Arms.HandTo(at, 0.2f);
             if (wipes && wiped >= puff)
@@ -170,7 +170,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(Self, NoticeAfter) == null;)
         {
             yield return Wait.Seconds(puff);
-            if (!Self.Chatting) WorldFx.Bubbles(Tools.MopHead + new Vector3(0, 0.04f, 0), 1, 0.9f);
+            if (!Self.Attention.Given) WorldFx.Bubbles(Tools.MopHead + new Vector3(0, 0.04f, 0), 1, 0.9f);
         }
         Tools.Swab(default, false);
     }
