@@ -107,7 +107,7 @@ sealed class JoyBoard : Component
         {
             var at = World(board, brim);
             WorldFx.Rays(World(board, new(0, Cup / 2, 0.3f)), 1.1f * unit, 2.4f, unscaled: true);
-            WorldFx.CoinFountain(at, 10, 1.6f * unit, unscaled: true);
+            CoinFx.Fountain(at, 10, 1.6f * unit, unscaled: true);
             cup.TurnBy(new(0, 360, 0), 0.9f).Real().With(cup);
             shop.Sounds.Medal();
         }, cup).Real();
