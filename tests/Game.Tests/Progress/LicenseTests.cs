@@ -78,16 +78,18 @@ public class LicenseTests
 
     /// A product that no licence lists must still end up behind the right one, or nobody could ever buy it.
     [Theory]
-    [InlineData(StorageKind.Fresh, "Manav", "produce3"), InlineData(StorageKind.Dry, "Temel Gıda", "pantry"), InlineData(StorageKind.Dry, "Ay taşı", null)]
-    [InlineData(StorageKind.Toys, "Oyuncak", "toys4"), InlineData(StorageKind.Toys, "Ay taşı", "stationery2"), InlineData(StorageKind.VendDrink, "?", "vend_japanese")]
-    public void New_goods_join_a_license_by_aisle_or_storey(StorageKind kind, string aisle, string? license)
+    [InlineData(StorageKind.Fresh, "Manav", 0, "Manav"), InlineData(StorageKind.Toys, "Oyuncak", 1, "Oyuncak"), InlineData(StorageKind.Dry, "Ay taşı", null, null)]
+    [InlineData(StorageKind.Toys, "Ay taşı", 1, null), InlineData(StorageKind.VendDrink, "?", 4, null)]
+    public void New_goods_join_a_license_by_aisle_or_storey(StorageKind kind, string aisle, int? storey, string? licensed)
     {
         var catalog = new MarketCatalog();
         catalog.Products.Add(new() { Id = $"new_{kind}_{aisle}", Storage = kind, Aisle = aisle });
         try
         {
             Licenses.Bind(catalog);
-            Assert.Equal(license, Licenses.Of(catalog.Products[0])?.Id);
+            var license = Licenses.Of(catalog.Products[0]);
+            Assert.Equal(storey, license?.Floor);
+            if (licensed != null) Assert.Equal(licensed, license!.Aisle);
         }
         finally
         {

@@ -5,22 +5,22 @@ public sealed class License
 {
     public string Id { get; }
     string NameKey { get; }
-    public string Aisle { get; }                                          // takes in catalogue products that no licence lists
+    public string Aisle { get; }                                          // a catalogue made without the products' table finds its licences by it
     public int Level { get; }
     public int Cost { get; }                                              // cents
     public string Picture { get; }                                        // the product whose icon stands for the licence
     public int Floor { get; }                                             // 0 to 3, 4 = vending machines
     public bool WithFloor { get; }                                        // comes with its storey, never sold
-    public bool Fresh { get; }                                            // its goods never counted under the old level rules
+    public bool Fresh { get; }                                            // came after the time when aisles opened by level: no old shop has its goods for free
     public string Line { get; }                                           // side line within the storey
 
     readonly List<string> ids = [], added = [];
     readonly HashSet<string> covered = new(StringComparer.Ordinal);
 
     public License(string id, string name, string aisle, int level, int cost, string picture,
-        int floor = 0, bool withFloor = false, bool fresh = false, string line = "")
+        int floor = 0, bool withFloor = false, bool old = false, string line = "")
     {
-        (Id, NameKey, Aisle, Level, Cost, Picture, Floor, WithFloor, Fresh, Line) = (id, name, aisle, level, cost, picture, floor, withFloor, fresh, line);
+        (Id, NameKey, Aisle, Level, Cost, Picture, Floor, WithFloor, Fresh, Line) = (id, name, aisle, level, cost, picture, floor, withFloor, !old, line);
     }
 
     /// Its goods in the order of the products' table, and of them those that came with an update.
