@@ -99,9 +99,7 @@ static class Days
     public static int Crew(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown with { Cells = CrewCells }) { HandsOff = true };
-        robot.Begin();
+        var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Cells = CrewCells });
         var shop = robot.Shop;
         Console.WriteLine($"{shop.Grid.Units.Count(unit => !unit.IsTill)} units; {string.Join(", ", shop.Staff.Members.Select(member => member.role))}");
         var (floor, wrong, tight) = (new FloorWatch(), 0, 0);
@@ -134,9 +132,7 @@ static class Days
     public static int Cafe(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown with { Floors = ShopFloors.Count }) { HandsOff = true };
-        robot.Begin();
+        var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Floors = ShopFloors.Count });
         var (shop, stuck) = (robot.Shop, 0);
         for (var day = 0; day < days; day++)
         {

@@ -7,9 +7,7 @@ static class DrillHall
     {
         ShopRobot.Trolleys = true;
         using var host = new HeadlessHost(seed, 1280, 720);
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown) { HandsOff = true };
-        robot.Begin();
+        var (hands, robot) = ShopRobot.KeptByStaff(host, grown);
         var (shop, wrong) = (robot.Shop, 0);
         foreach (var (word, make) in Drills.All)
         {

@@ -27,9 +27,7 @@ sealed class Gait
     public static int Watch(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, 1280, 720);
-        var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown with { Cells = 18 }) { HandsOff = true };
-        robot.Begin();
+        var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Cells = 18 });
         var gait = new Gait();
         hands.Looked = gait.Look;
         for (var day = 0; day < days; day++) robot.PlayDay();

@@ -75,7 +75,7 @@ static class Report
         hands.Wait(1);
         var sold = Tell(shop);
         foreach (var line in sold) Say("  " + line);
-        Say($"  today {shop.Machines.UnitsToday} sold, {Money.Logged(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
+        Say($"  today {shop.Kept.Count(ShopDaySave.VendVisitors)} came for them, {shop.Machines.UnitsToday} sold, {Money.Logged(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
 
         var free = Enumerable.Range(0, shop.Grid.CellsOn(first.Floor)).FirstOrDefault(cell => cell != first.Cell && shop.Grid.Fits(first.Definition, cell, first), -1);
         if (free < 0) Say("  no free place to move a machine to");

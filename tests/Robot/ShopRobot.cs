@@ -31,6 +31,15 @@ public sealed partial class ShopRobot
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
+    /// A grown shop under way that the staff keep.
+    public static (Hands Hands, ShopRobot Robot) KeptByStaff(HeadlessHost host, GrownShop grown)
+    {
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands, grown) { HandsOff = true };
+        robot.Begin();
+        return (hands, robot);
+    }
+
     public MarketDirector Shop => World.First<MarketDirector>()!;
 
     /// From the title into the shop.
