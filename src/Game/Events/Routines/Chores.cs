@@ -124,14 +124,13 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 
     int Most => Progress.Level >= TwoFromLevel ? 2 : 1;
 
-    /// What opens the shop comes last.
     List<int> MorningSet()
     {
         if (Record.morningDay == State.Day) return Record.morning;
         Record.lastMorning = Record.morningDay == State.Day - 1 ? Record.morning : [];
         (Record.morningDay, Record.morning) = (State.Day, Record.shutterDown ? [RoutineIds.ShutterUp] : []);
         if (State.Day == FirstDay && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
-        Draw([RoutineIds.Box, RoutineIds.Sign, RoutineIds.Window, RoutineIds.Garden], Record.morning, Record.lastMorning, RoutineIds.Sign, 7919);
+        Draw(evening: false, Record.morning, Record.lastMorning, 7919);
         return Record.morning;
     }
 
@@ -144,17 +143,17 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         (Record.eveningDay, Record.evening) = (State.Day, []);
         if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
         else if (Fits(RoutineIds.Tidy) && State.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
-        Draw([RoutineIds.Till, RoutineIds.Cartons, RoutineIds.LockUp, RoutineIds.Cat, RoutineIds.Tidy], Record.evening, Record.lastEvening, RoutineIds.LockUp, 6151);
+        Draw(evening: true, Record.evening, Record.lastEvening, 6151);
         return Record.evening;
     }
 
     const string FirstTidy = "tidy_first";
 
-    /// The same for the whole day; yesterday's only when there is nothing else.
-    void Draw(int[] pool, List<int> into, List<int> yesterday, int last, int seed)
+    /// The same for the whole day; yesterday's only when there is nothing else. What opens the shop or locks it comes last.
+    void Draw(bool evening, List<int> into, List<int> yesterday, int seed)
     {
         var dice = new Dice(State.Day * seed + 17);
-        List<int> left = [.. pool.Where(id => !into.Contains(id) && Fits(id))];
+        List<int> left = [.. kinds.Where(kind => kind.Evening == evening && !into.Contains(kind.Id) && kind.Fits(this)).Select(kind => kind.Id)];
         while (into.Count < Most && left.Count > 0)
         {
             var fresh = left.FindAll(id => !yesterday.Contains(id));
@@ -162,25 +161,12 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
             into.Add(id);
             left.Remove(id);
         }
-        if (into.Remove(last)) into.Add(last);
+        foreach (var kind in kinds) if (kind.Last && into.Remove(kind.Id)) into.Add(kind.Id);
         State.MarkRoutinesDirty();
     }
 
-    bool Fits(int id) => id switch
-    {
-        RoutineIds.Sign => Shop.Sign is { Board: { Alive: true } },
-        RoutineIds.ShutterUp => Record.shutterDown || Record.done.Contains(id),
-        RoutineIds.LockUp => !Record.shutterDown && Shop.Sign is { Board: { Alive: true } },
-        RoutineIds.Window => Progress.Level >= WindowFromLevel,
-        RoutineIds.Garden => Shop.Garden.Thirsty.Any(),
-        RoutineIds.Till => Shop.MainTill.Alive && Shop.Features.Takings > 0,
-        RoutineIds.Cartons => Progress.Level >= CartonsFromLevel,
-        RoutineIds.Cat => Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && Shop.CatCare.Met,
-        RoutineIds.Tidy => Shop.Baskets.Used > 1 || Shop.Trolleys.Askew > 0,
-        _ => Selling(),
-    };
+    bool Fits(int id) => Find(id)?.Fits(this) == true;
 
-    /// Asked several times a second.
     bool Selling()
     {
         var units = Grid.Units;
@@ -210,65 +196,26 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     int Units(ProductDefinition goods) => Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize))), 2, Math.Max(2, goods.BoxSize));
 
     /// In cents.
-    int Tip(int id) => id switch
-    {
-        RoutineIds.Sign => 50 + 5 * Progress.Level,
-        RoutineIds.ShutterUp => 60 + 6 * Progress.Level,
-        RoutineIds.Window => 80 + 8 * Progress.Level,
-        RoutineIds.Till => 100 + 10 * Progress.Level,
-        RoutineIds.Cartons => 60 + 8 * Progress.Level,
-        RoutineIds.Tidy => 70 + 8 * Progress.Level,
-        _ => 0,
-    };
+    int Tip(ChoreKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
     /// A job that a task asks for says what that brings.
-    internal string Reward(int id) => Tip(id) > 0 && Shop.Quests.Asking(MissionKeys.Routine) is { } task
-        ? $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}" : OwnReward(id);
-
-    string OwnReward(int id) => id switch
+    internal string Reward(int id)
     {
-        RoutineIds.Box when Carton() is { } goods => $"+{Record.boxUnits} {goods.DisplayName}",
-        RoutineIds.LockUp => Tr.Get("+1 itibar"),
-        RoutineIds.Sign => Tr.F("Dükkânı açar · {0}", Tr.F("+{0} bahşiş", Money.Format(Tip(id)))),
-        RoutineIds.Garden => Tr.Get("Bir saksı bir gün erken büyür"),
-        RoutineIds.Cat => Tr.Get("Kedinle bağın güçlenir"),
-        RoutineIds.Cartons => Tr.F("+{0} geri dönüşüm", Money.Format(Tip(id))),
-        _ => Tr.F("+{0} bahşiş", Money.Format(Tip(id))),
-    };
+        if (Find(id) is not { } kind) return "";
+        int tip = Tip(kind);
+        return tip > 0 && Shop.Quests.Asking(MissionKeys.Routine) is { } task
+            ? $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}" : kind.Reward(this, Money.Format(tip));
+    }
 
-    internal (string Icon, string Title) Name(int id) => id switch
-    {
-        RoutineIds.Box => ("gift", "Günün kolisi"),
-        RoutineIds.Sign => ("sign", "Tabelayı çevir"),
-        RoutineIds.ShutterUp => ("sun", "Kepengi kaldır"),
-        RoutineIds.Window => ("star", "Camı sil"),
-        RoutineIds.Garden => ("flower", "Çiçekleri sula"),
-        RoutineIds.Till => ("till", "Kasayı say"),
-        RoutineIds.Cartons => ("crate", "Kolileri katla"),
-        RoutineIds.Cat => ("cat", "Kediyi yatır"),
-        RoutineIds.Tidy => Shop.Trolleys.Askew == 0 ? ("basket", "Sepetleri topla") : Shop.Baskets.Used > 0 ? ("basket", "Sepet ve arabaları topla") : ("trolley", "Arabaları topla"),
-        _ => ("moon", "Dükkânı kilitle"),
-    };
+    internal (string Icon, string Title) Name(int id) => Find(id)?.Name(this) ?? ("star", "");
 
     // While it is done ---------------------------------------------------------------------------------------------------
 
     public void Begin(int id)
     {
-        if (!offers.Contains(id)) return;
+        if (!offers.Contains(id) || Find(id) is not { } kind) return;
         if (Shop.ViewFloor != 0) Camera.GoToFloor(0, instant: true);
-        Shop.Handwork.Begin(() => id switch
-        {
-            RoutineIds.Box => new CartonChore(this, Carton()!, Record.boxUnits),
-            RoutineIds.Window => new WindowChore(this),
-            RoutineIds.Till => new TillChore(this),
-            RoutineIds.Sign => new SignChore(this),
-            RoutineIds.Garden => new WaterChore(this),
-            RoutineIds.Cartons => new FoldChore(this),
-            RoutineIds.Cat => new CatChore(this, catBed = new("CatBed", Shop.Node)),
-            RoutineIds.Tidy => new BasketChore(this),
-            RoutineIds.ShutterUp => new ShutterChore(this, Shutter, up: true),
-            _ => new LockUpChore(this, Shutter),
-        });
+        Shop.Handwork.Begin(() => kind.Begin(this));
     }
 
     /// Done so often that the hand may wait with its hint.
@@ -276,40 +223,22 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 
     internal void Finish(int id)
     {
-        Pay(id);
+        if (Find(id) is { } kind) Pay(kind);
         Record.done.Add(id);
         Record.Bump(id);
-        if (id is RoutineIds.ShutterUp or RoutineIds.LockUp) Record.shutterDown = id == RoutineIds.LockUp;
         State.MarkRoutinesDirty();
         Finished++;
         Shop.Report(MissionKeys.Routine, 1);
     }
 
-    void Pay(int id)
+    void Pay(ChoreKind kind)
     {
-        if (id == RoutineIds.Box && Carton() is { } goods)
-        {
-            int units = Record.boxUnits;
-            State.Add(goods, units);
-            Given += units;
-            Hud.Toast(Tr.F("+{0} {1} depoya girdi", units, goods));
-        }
-        else if (id == RoutineIds.LockUp)
-        {
-            Shop.Reputation.Add(1);
-            Sounds.Ding();
-        }
-        else if (id == RoutineIds.Cat)
-        {
-            Shop.CatCare.Bond.Gift(2);
-            Hud.Toast(Tr.Get("{cat} mışıl mışıl uyuyor"));
-        }
-        else if (Tip(id) > 0)
-        {
-            Record.earnedToday += Tip(id);
-            if (id != RoutineIds.Till) Sounds.Ding();                     // that one has rung already
-            Shop.Purse.Earn(Tip(id), "routine", new Vector2(Screen.Width / 2f, Screen.Height / 2f));
-        }
+        kind.Gives?.Invoke(this);
+        int tip = Tip(kind);
+        if (tip < 1) return;
+        Record.earnedToday += tip;
+        if (kind.Id != RoutineIds.Till) Sounds.Ding();                    // that one has rung already
+        Shop.Purse.Earn(tip, MissionKeys.Routine, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
     }
 
     /// Goods that came in the day's cartons since the game started.

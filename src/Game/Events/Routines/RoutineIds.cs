@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class RoutineIds
 {
     public const int Box = 1, Sign = 2, ShutterUp = 3, Window = 4, Garden = 5;
-    public const int Till = 6, Cartons = 7, LockUp = 8, Cat = 9, Tidy = 10, Last = 10;
+    public const int Till = 6, Cartons = 7, LockUp = 8, Cat = 9, Tidy = 10;
 
-    public static bool Evening(int id) => id is >= Till and <= Last;
+    public static bool Evening(int id) => Chores.Find(id) is { Evening: true };
 }
