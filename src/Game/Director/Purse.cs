@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The player's purse: every cent that features earn or spend goes through here.
+/// The player's purse: what features earn and spend goes through here; only the tills put their sales straight into the wallet.
+/// The reason given with the money counts too: tasks, receipt and reports go by it, so it is a name from `MissionKeys` or `MoneySources` where one of them listens.
 public sealed class Purse(MarketDirector shop) : Feature(shop)
 {
     IEconomyService? economy;

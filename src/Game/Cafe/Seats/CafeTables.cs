@@ -113,7 +113,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
-            Shop.Purse.Earn(sum, "sale", guest.Node.Position + Walker.Crown);
+            Shop.Purse.Earn(sum, MoneySources.Sale, guest.Node.Position + Walker.Crown);
             Shop.Cafe.Took(sum);
             Shop.Report(MissionKeys.Sell, order.Count);
             Progress.Add(UnitXp * order.Count);
@@ -127,7 +127,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// The guest has eaten and gets up.
     public void Stood(Customer guest, SeatPlace place)
     {
-        Tip(TipFor(place.Bill, place.Table.Unit.Tier), place.Table, "tip", "+{0} bahşiş", Customers.Sight.Sees(guest.Node, inShop: false));
+        Tip(TipFor(place.Bill, place.Table.Unit.Tier), place.Table, MissionKeys.Tip, "+{0} bahşiş", Customers.Sight.Sees(guest.Node, inShop: false));
     }
 
     /// The first bite.

@@ -91,8 +91,8 @@ public sealed partial class Tills : Feature
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
-        if (Shop.Hud.Combo.Bonus is { } chip) Shop.Purse.Earn(bonus, "combo", chip);
-        else Shop.Purse.Earn(bonus, "combo", at);
+        if (Shop.Hud.Combo.Bonus is { } chip) Shop.Purse.Earn(bonus, MissionKeys.Combo, chip);
+        else Shop.Purse.Earn(bonus, MissionKeys.Combo, at);
     }
 
     void OnSold(Checkout till, int earned, int units)

@@ -7,7 +7,7 @@ partial class DayBook
 {
     static readonly string[]
         GoodsSinks = ["order", "clerk_order", "manager_order", "wages", "electricity", "bake"],      // told on their own lines
-        FloorSources = ["tip", "cashier_smile", "spill", "combo", "request", "phone", "thief", "rush", "cafe_table", "activity"];      // part of the profit, as goods went out for some of them
+        FloorSources = [MissionKeys.Tip, "cashier_smile", MissionKeys.Spill, MissionKeys.Combo, MissionKeys.Request, MissionKeys.Phone, "thief", "rush", "cafe_table", "activity"];      // part of the profit, as goods went out for some of them
 
     public void CountMoney(CurrencyChangedEvent change)
     {
@@ -18,7 +18,7 @@ partial class DayBook
         void CameIn(string source)
         {
             if (Array.IndexOf(FloorSources, source) >= 0) Count(ShopDaySave.Extras);
-            else if (source is not ("sale" or "vending" or "drink")) Count(ShopDaySave.Gifts);
+            else if (source is not (MoneySources.Sale or MoneySources.Vending or MoneySources.Drink)) Count(ShopDaySave.Gifts);
         }
 
         void Count(string id) => Shop.Kept.AddCount(id, (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));

@@ -3,8 +3,11 @@ namespace Pennyway;
 /// Sorts the reasons for which money comes and goes into the kinds that a report can show.
 public static class MoneySources
 {
+    /// What goods and drinks bring in: the day's takings.
+    public const string Sale = "sale", Vending = "vending", Drink = "drink";
+
     static readonly Dictionary<string, string> Exact = Build(
-        ("Takings", "sale drink request phone garden vending"),
+        ("Takings", $"{Sale} {Drink} request phone garden {Vending}"),
         ("Tips", "tip cashier_smile bag combo"),
         ("Bonus", "level_reward away away_twice theme"),
         ("Ad", "free_cash free_coins"),

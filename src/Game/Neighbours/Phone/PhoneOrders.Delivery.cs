@@ -93,7 +93,7 @@ partial class PhoneOrders
         bool full = ++Book.Data.deliveredToday <= PhoneBook.FullRewards;
         Book.Mark();
 
-        Shop.Purse.Earn(goods + tip, "phone", crate.Alive ? crate.Position : OrderStool.Opening);
+        Shop.Purse.Earn(goods + tip, MissionKeys.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
         Progress.Add(units * (full ? XpPerUnit : LittleXpPerUnit));
         if (full)
         {

@@ -92,7 +92,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayrılanları aldı: +{1}", regular.Name, Money.Format(amount)));
-        Shop.Purse.Earn(amount, "request", hearts);
+        Shop.Purse.Earn(amount, MissionKeys.Request, hearts);
     }
 
     void AskForTomorrow(Customer customer, RegularDefinition regular)

@@ -127,8 +127,8 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     void OnQuestMoney(CurrencyChangedEvent change)
     {
         if (change.Delta < 1 || questsBroken || !Shop.Purse.IsCoins(change)) return;
-        if (change.Source is "sale" or "vending") Shop.Report(MissionKeys.Takings, (int)Math.Min(int.MaxValue, change.Delta));
-        else if (change.Source is "request" or "phone" or "tip" or "spill" or "combo") Shop.Report(change.Source);
+        if (change.Source is MoneySources.Sale or MoneySources.Vending) Shop.Report(MissionKeys.Takings, (int)Math.Min(int.MaxValue, change.Delta));
+        else if (change.Source is MissionKeys.Request or MissionKeys.Phone or MissionKeys.Tip or MissionKeys.Spill or MissionKeys.Combo) Shop.Report(change.Source);
     }
 
     /// These tasks take over from the framework's daily missions: what waits there is paid once.
