@@ -22,7 +22,7 @@ public sealed class ActivitiesSave
     public int packsTidy;
     public int packsQuick;
     public int giftsWrapped;
-    public bool scannerGun;
+    public bool scannerGun;                                               // the till's, not the storeys': saves have always had it here
     public bool scannerGunOn;
 
     public int Today(string kind) => Find(today, kind)?.n ?? 0;
