@@ -22,6 +22,7 @@ abstract class Staged : Component
         foreach (var covers in (ReadOnlySpan<Node?>)[shop.Hud.Root.Parent, World.First<GameplayScreen>()?.Node])
             if (covers is { } one) displays.Add(one.Get<CanvasGroup>() ?? one.Add(new CanvasGroup()));
         Display(false);
+        shop.ShelfView.HideHands();
     }
 
     /// From one place to another in the moment's own frame; `nearer`: so much of the way the eye has come.
@@ -107,6 +108,7 @@ abstract class Staged : Component
     {
         Display(true);
         if (Shop.View.Alive) (Shop.View.Near, Shop.View.Detail) = (near, 1);
+        Shop.ShelfView.DressForMode();
         Shop.Cat.IfAlive?.Veil(false);
     }
 }

@@ -40,8 +40,15 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
         if (Shop.Mode == MarketMode.Shelf) Hands.DockShelf();
         else Hands.DockRoam();
         Row.Node.Active = Shop.Mode == MarketMode.Shelf;
-        if (cartonLeft) PutBoxBack();
+        if (cartonLeft || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Shelf)) PutBoxBack();
         cartonLeft = false;
+    }
+
+    /// For a moment that is seen with other eyes: nobody's hands hold a carton before them.
+    public void HideHands()
+    {
+        PutBoxBack();
+        if (Hands.Alive) Hands.Node.Active = false;
     }
 
     public void RedrawTray() => trayDirty = true;
