@@ -33,7 +33,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (!Shop.Day.AfterHours) return;
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided) Hide();
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0) Hide();
         else if (left > 0) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)
