@@ -24,6 +24,7 @@ public class GoalTests
         public bool HasPlace(FixtureDefinition unit) => true;
         public bool ProductOpen(ProductDefinition product) => Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
         public bool CanAfford(long cents) => cents <= Cents;
+        public long ForGoods { get; set; }
         public bool ScannerGunOwned { get; set; }
         public bool SmartPos { get; set; }
         public bool KioskOpen { get; set; }
@@ -87,7 +88,14 @@ public class GoalTests
 
         Assert.Equal("decor_window_flowers", Next());
         paper.Data.level = 2;
+        Assert.Equal("shelf_snacks", Next());                             // where would its goods stand?
+        shop.Stock("wall_shelf", null, null, null, null);
         Assert.Equal("license_snacks", Next());
+        (shop.HandJobs, shop.Cents, shop.ForGoods) = ([new(GoalKind.Hands, "cat_food", "", "", 0, null)], 10_000, 9_000);
+        Assert.Equal("cat_food", Next());                                 // it would leave nothing for tomorrow's goods
+        shop.ForGoods = 1_000;
+        Assert.Equal("license_snacks", Next());
+        (shop.HandJobs, shop.Cents, shop.ForGoods) = ([], 0, 0);
         shop.AtWork = true;                                               // shoppers are in: nothing that is bought
         Assert.Equal(0, MarketGoals.Next(shop).Cost);
         shop.AtWork = false;
@@ -113,6 +121,11 @@ public class GoalTests
         Assert.Equal(["pasta", "rice"], new Shelving(shop).GoodsFor(shop.Shelves[0].Unit).Select(good => good.Id));
         shop.OrdersItself = true;
         Assert.NotEqual("stock_Dry", MarketGoals.Next(shop).Id);
+
+        shop.OrdersItself = false;
+        shop.Shelves.RemoveRange(3, 3);                                   // three goods wait for a shelf
+        shop.Underway.UnionWith(["pasta", "rice"]);
+        Assert.NotEqual(GoalKind.Unit, MarketGoals.Next(shop).Kind);      // but the one there is isn't full
     }
 
     /// Close to it nothing large is bought, and it doesn't change with what the purse holds.
@@ -131,6 +144,7 @@ public class GoalTests
         Assert.Equal("room_bedroom", paper.Data.dream = MarketGoals.Dream(shop).Id);
         paper.Data.licenses.AddRange(["snacks", "drinks", "pantry", "candy", "breakfast"]);
         shop.StockAll();
+        shop.Stock("wall_shelf", (string?)null);
         Assert.Equal("license_snacks2", MarketGoals.Next(shop).Id);
         (shop.Cents, paper.Data.avgTakings) = (70_000, 25_000);
         Assert.NotEqual("license_snacks2", MarketGoals.Next(shop).Id);    // it costs more than a fifth of the room
@@ -164,11 +178,11 @@ public class GoalTests
         paper.Data.advice.Add(new() { about = "shelf", goal = "unit_Dry_2", day = paper.Data.day });
         Assert.Equal("unit_Dry_2", Next());                               // until it is bought
         paper.Data.day++;
-        Assert.Equal("license_snacks", Next());
+        Assert.Equal("decor_window_flowers", Next());
 
         Goal cat = new(GoalKind.Hands, "cat_food", "", "", 0, null), line = new(GoalKind.Hands, "help_till", "", "", 0, null, Pressing: true);
         shop.HandJobs = [cat, line];
-        Assert.Equal("license_snacks", Next());
+        Assert.Equal("decor_window_flowers", Next());
         (shop.Cents, paper.Data.advice) = (0, [new() { about = "help", goal = "help_till", day = paper.Data.day }]);
         Assert.Equal("help_till", Next());                                // nothing can be bought: hands are wanted, the till's first
         shop.HandJobs = [cat];

@@ -29,6 +29,8 @@ public interface IShopView
     /// Somebody in the shop orders what sells out.
     bool OrdersItself { get; }
     bool CanAfford(long cents);
+    /// Cents that stay in the purse for the next goods.
+    long ForGoods { get; }
 
     bool ScannerGunOwned { get; }
     bool SmartPos { get; }

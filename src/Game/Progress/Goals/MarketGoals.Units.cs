@@ -30,9 +30,9 @@ partial class MarketGoals
         return null;
     }
 
-    /// Most of it would stand empty, or another such unit still does.
+    /// Most of it would stand empty, or another such unit still has room.
     static bool Idles(Shelving shelves, FixtureDefinition unit, int waiting) =>
-        3 * waiting < 2 * unit.Width * unit.Rows || shelves.Bare(unit.Storage, coming: true).Count >= FewBare;
+        3 * waiting < 2 * unit.Width * unit.Rows || shelves.Bare(unit.Storage, coming: true).Count > 0;
 
     /// Another machine only earns once the ones there are full and there is money left to fill it.
     static bool Earns(IShopView shop, FixtureDefinition machine) =>

@@ -25,7 +25,8 @@ public static partial class MarketGoals
     public static Goal Next(IShopView shop)
     {
         var wanted = shop.AtWork ? [] : Wanted(shop);
-        return Pick(shop, wanted.TakeWhile(goal => shop.CanAfford(goal.Cost))) ?? Pick(shop, shop.HandJobs) ?? Pick(shop, wanted) ?? Pick(shop, Earned.Select(way => way(shop)).OfType<Goal>()) ?? Goal.None;
+        var goods = shop.ForGoods;                                        // whoever spends the last coin has nothing to sell
+        return Pick(shop, wanted.TakeWhile(goal => goal.Cost < 1 || shop.CanAfford(goal.Cost + goods))) ?? Pick(shop, shop.HandJobs) ?? Pick(shop, wanted) ?? Pick(shop, Earned.Select(way => way(shop)).OfType<Goal>()) ?? Goal.None;
     }
 
     /// What the evening looks forward to.
@@ -53,6 +54,7 @@ public static partial class MarketGoals
     /// Whether a goal that was shown has been reached. A level goal never is: the card simply changes.
     public static bool Met(IShopView shop, Goal goal) => goal.Kind switch
     {
+        GoalKind.Unit when goal.License is { } license => HasFreePlace(shop, license),
         GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) => NumberIn(goal.Id) is { } floor && shop.WallCellsUsed(floor - 1) >= WallCellsForNextFloor,
         GoalKind.Unit => goal.Unit != null && Waiting(shop, goal.Unit.Storage) < 1,
         GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count == 0,
@@ -99,6 +101,8 @@ public static partial class MarketGoals
         var license = Licenses.Upcoming(shop.State, shop.OpenFloors)
             .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
         if (license == null) return null;
+        if (!HasFreePlace(shop, license) && UnitFor(shop, license) is { } unit)
+            return new(GoalKind.Unit, "shelf_" + license.Id, UnitTitle(unit, 1), Tr.F("{0} için boş raf yok", license.Name), unit.Price, unit.Icon, unit, license);
 
         var goods = shop.Progress.NewIn(license).Count;
         var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);
@@ -106,15 +110,18 @@ public static partial class MarketGoals
     }
 
     /// At least one of the licence's goods would find a place.
-    static bool HasRoom(IShopView shop, License license)
+    static bool HasRoom(IShopView shop, License license) =>
+        HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(product => shop.Catalog.Fixtures.Exists(unit => unit.Storage == product.Storage && unit.UnlockLevel <= shop.Progress.Level && Room(shop, unit)
+                && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license)));
+
+    static bool HasFreePlace(IShopView shop, License license)
     {
         var empty = shop.Compartments.Where(place => place.Product == null).Select(place => place.Unit).Distinct().ToList();
-        return shop.Progress.NewIn(license).Exists(product =>
-            CafeBar.IsDrink(product)
-            || empty.Exists(unit => unit.Keeps(product))
-            || shop.Catalog.Fixtures.Exists(unit => unit.Storage == product.Storage && unit.UnlockLevel <= shop.Progress.Level && Room(shop, unit)
-                && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license)));
+        return shop.Progress.NewIn(license).Exists(product => CafeBar.IsDrink(product) || empty.Exists(unit => unit.Keeps(product)));
     }
+
+    /// To be bought before the licence; none that only the licence brings.
+    static FixtureDefinition? UnitFor(IShopView shop, License license) => Cheapest(shop, unit => shop.Progress.NewIn(license).Exists(unit.IsHomeOf));
 
     static Goal? ForUpgrade(IShopView shop, Shelving _)
     {

@@ -137,7 +137,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
-                var needed = goal.Cost < 1 ? 0 : (goal.Cost + Shop.Stock.Due + FirstGoods(goal)) / 100 * 100;
+                var needed = goal.Cost < 1 ? 0 : (goal.Cost + Seen.ForGoods + FirstGoods(goal)) / 100 * 100;
                 var price = Money.Whole(goal.Cost);
                 var saved = Shop.Purse.Coins >= goal.Cost && Shop.Purse.Coins < needed;                              // the goods are what is missing
                 return (needed < 1 ? 1 : Share(Shop.Purse.Coins, needed), saved ? price : SavedFor(goal));

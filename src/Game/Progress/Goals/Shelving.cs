@@ -32,7 +32,7 @@ public sealed class Shelving
         foreach (var place in places)
         {
             if (!place.Empty || Vending.IsVend(place.Unit) || kind is { } only && place.Unit.Storage != only) continue;
-            if (place.Product is { } sold ? shop.OrdersItself || shop.Coming(sold) : !Take(fresh, place.Takes)) continue;
+            if (place.Product is { } sold ? shop.OrdersItself || !coming && shop.Coming(sold) : !Take(fresh, place.Takes)) continue;
             first ??= place.Unit;
             count++;
         }

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class ShopView(MarketDirector shop) : IShopView
 {
     const int FirstDays = 2;
+    const float SoldInDay = 0.5f;                                         // of the goods on the shelves want a new carton by tomorrow
 
     public MarketCatalog Catalog => shop.Catalog;
     public MarketState State => shop.State;
@@ -28,6 +29,9 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public bool Coming(ProductDefinition product) => State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
     public bool OrdersItself => shop.Hiring.OrdersItself;
     public bool CanAfford(long cents) => shop.Purse.CanAfford(cents);
+
+    public long ForGoods => OrdersItself ? shop.Stock.Due
+        : Math.Max(shop.Stock.Due, (long)(SoldInDay * Compartments.Select(place => place.Product).OfType<ProductDefinition>().Distinct().Where(Orderable).Sum(shop.Ordering.BoxPrice)));
 
     // What was bought
     public bool ScannerGunOwned => shop.TillGear.ScannerGunOwned;

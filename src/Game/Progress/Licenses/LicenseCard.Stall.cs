@@ -124,11 +124,11 @@ partial class LicenseCard
         if (Shop.Purse.CanAfford(price)) Main(button);
     }
 
-    /// The unit to buy for goods that no shelf in the shop takes.
+    /// The unit to buy for goods that stand nowhere and find no free place.
     FixtureDefinition? Needed(License license, List<ProductDefinition> products)
     {
         var stocked = products.FindAll(product => !CafeBar.IsDrink(product));
-        return stocked.Count == 0 || Shop.Grid.Units.Any(unit => stocked.Exists(unit.Definition.Keeps)) ? null
+        return stocked.Count == 0 || Shop.Grid.Units.Any(unit => unit.Sections.Any(place => place.Product is { } shown ? stocked.Contains(shown) : stocked.Exists(unit.Definition.Keeps))) ? null
             : licenses!.Opens(license) ?? MarketGoals.UnitToBuy(stocked[0], Catalog, Shop.Progress);
     }
 
