@@ -5,7 +5,7 @@ partial class MarketCat
 {
     const float LittleLeast = 1.7f, LittleMost = 3;                       // seconds
     const float LooksAfter = 3, Greets = 2.4f, Strokes = 7;               // seconds
-    const float Paces = 0.62f;                                            // metres a second
+    const float Paces = 0.62f, Trots = 1.3f;                              // metres a second; the latter out of the way of whoever steps up to the player
     const float BesideReader = 0.24f, ReaderWide = 0.3f;                  // metres to the card reader before the leap over it, and how near it the way must lead
 
     /// Where she sits while the player works at the till.
@@ -17,7 +17,8 @@ partial class MarketCat
     Customer? served, leaving;
     bool strolling, byDisplay;
 
-    const Doing Awake = Doing.Sit;
+    /// Sitting by the display she would hide the sum, and faces.
+    Doing Awake => byDisplay && !Away ? Doing.Loaf : Doing.Sit;
 
     public bool AtHome => !Away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
 
@@ -77,8 +78,9 @@ partial class MarketCat
         var way = Crowd.Flat(to - Node.Position);
         if (way.Length() < CatLegs.Near) yield break;
         Node.TurnTo(ToParent(Maths.Look(way, Vector3.UnitY)), 0.2f);
-        Rig!.Walking = 0.6f;
-        yield return Node.MoveTo(ToParent(to), way.Length() / Paces).Ease(Ease.InOutSine);
+        var hurries = till is { Alive: true, Active: true };
+        Rig!.Walking = hurries ? 0.9f : 0.6f;
+        yield return Node.MoveTo(ToParent(to), way.Length() / (hurries ? Trots : Paces)).Ease(Ease.InOutSine);
         Rig.Walking = 0;
     }
 

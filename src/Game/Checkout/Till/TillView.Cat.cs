@@ -8,12 +8,14 @@ partial class TillView
 
     bool InTheWay(MarketCat cat)
     {
-        if (Shop.Till.Thanks.Guest is not { } guest) return false;
+        var (guest, postman) = (Shop.Till.Thanks.Guest, Shop.Mail.AtCounter);
+        if (guest == null && postman == null) return false;
         var (least, most, near) = OnScreen(cat.Seated);
-        return Covered(guest.Node.Position + TillEye.HeadAt, FaceHalf)
+        if (postman != null && Covered(postman.Node.Position + TillEye.HeadAt, FaceHalf)) return true;
+        return guest != null && (Covered(guest.Node.Position + TillEye.HeadAt, FaceHalf)
             || guest.Companion is { Alive: true } child && Covered(child.Position + ChildsHead, FaceHalf)
             || Shop.Till.Payment.HeldOut is { } held && Covered(held.Position, HandHalf)
-            || Shop.Till.Payment.Step is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, ReaderHalf);
+            || Shop.Till.Payment.Step is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, ReaderHalf));
 
         bool Covered(Vector3 thing, float half)
         {

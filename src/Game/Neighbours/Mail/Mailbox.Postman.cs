@@ -5,12 +5,15 @@ partial class Mailbox
 {
     const string PostmanSeen = "postman";
     const float LetterHeldFor = 45, Lies = 1;                             // seconds at most; on the counter, before it opens
-    const float BeforeCounter = 0.45f;                                    // metres
+    const float BeforeCounter = 0.45f, NearCounter = 1.6f;                // metres
 
     static readonly Vector3 letterPlace = new(-0.74f, 0.935f, 0.38f);     // on the main till
 
     Postman? postman;
     float letterHeldUntil = -1;
+
+    /// Near enough for the cat to hide him.
+    public Postman? AtCounter => postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < NearCounter ? man : null;
 
     /// No letter opens by itself meanwhile.
     bool LetterOnItsWay => Time.Now < letterHeldUntil;
