@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Where something new may wait, the most pleasant first.
 public enum NewsAt { Tasks, Mail, Season, Home, Staff, Notebook, Decor }
 
-/// The yellow dot on a button: something new waits there. It goes once the player has looked, only a few show at once, and while customers are in it keeps until the last one has left.
+/// The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes once the player has looked, and while customers are in it waits until the last one has left. Only a few show at once.
 public sealed class NewsDot : Component
 {
     const int Most = 2;
@@ -22,7 +22,8 @@ public sealed class NewsDot : Component
         button.Clicked += () => seen = waiting;
     }
 
-    bool Wants => seen >= 0 && waiting > seen && Running && !shop.Day.CustomersIn && !shop.Guided;
+    bool Owed => about is NewsAt.Tasks or NewsAt.Mail;
+    bool Wants => (Owed ? waiting > 0 : seen >= 0 && waiting > seen && !shop.Day.CustomersIn) && Running && !shop.Guided;
 
     public void Set(int count)
     {

@@ -144,7 +144,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         for (int i = Math.Clamp(unread, 1, 3) - 1; i > 0; i--) Stand(place, Catalog.Icon("letter"), 1, new(26 * i, -14 * i));
         Stand(place, Catalog.Icon("letter"), unread > 0 ? 1 : 0.35f);
         Tell(place, unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok"), kept || unread > 0 ? "" : Tr.Get("Müdavimler yazınca buraya gelir"));
-        if (unread > 0) Drawer(place, "Read", Tr.Get("Oku"), true, _ => { mail.ReadLetters(); return false; });
+        if (unread > 0) Drawer(place, "Read", Tr.Get("Oku"), true, _ => { mail.ReadLetter(); return false; });
         else if (kept) Drawer(place, "Letters", Tr.Get("Mektuplar"), false, _ => { Shop.Notebook.Reread(null, Show); return false; });
     }
 

@@ -182,10 +182,9 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// Reading happens in the notebook, one regular at a time.
-    public void ReadLetters()
+    /// The next new one, and back to the mailbox.
+    public void ReadLetter()
     {
-        Hud.CloseModal();
-        Shop.Later(0.2f, Shop.Notebook.Open);
+        if (Shop.Regulars.NextUnread(out var regular, out int letter)) Shop.Notebook.ShowLetter(regular!, letter, Card.Show);
     }
 }
