@@ -69,8 +69,8 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         return true;
     }
 
-    /// Scans in a row; 0 takes the coin away.
-    public void ShowRun(int run)
+    /// Scans in a row; 0 takes the coin away. `wanted`: how many a task of today asks for.
+    public void ShowRun(int run, int wanted = 0)
     {
         Build();
         if (run < 1) HideCoin();
@@ -78,7 +78,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         var (_, piece, colour) = Array.Find(bands, band => run >= band.From);
         coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? Color.White : colour;
         UIKit.Outline(countLabel, colour, 0.3f);
-        countLabel!.Text = "x" + Number(run);
+        countLabel!.Text = wanted > 0 ? $"{Number(run)}/{Number(wanted)}" : "x" + Number(run);
         var coin = coinFace!;
         coin.SizeDelta = new(CoinSize + CoinGrowth * (Math.Min(run, 12) - 3));
         coin.StopTweens(finish: true);

@@ -27,9 +27,10 @@ public sealed class ScanStreak(Checkout till)
     public void Count()
     {
         run = Combo + 1;
-        if (run < Shown || till.AutoServe || !till.Counter.Scanner.Alive) return;
+        var asked = till.Attended && till.Shop!.Quests.Asking(MissionKeys.Combo) != null;
+        if (run < Shown && !asked || till.AutoServe || !till.Counter.Scanner.Alive) return;
         shown = true;
-        if (till.Attended) till.Shop!.Hud.Combo.ShowRun(run);
+        if (till.Attended) till.Shop!.Hud.Combo.ShowRun(run, asked && run < Rewarded ? Rewarded : 0);
     }
 
     public void Praise()

@@ -51,7 +51,7 @@ public static class MarketQuests
         new(MissionKeys.Bake, "Fırından {0} tepsi çıkar", "box", Group.Cafe, 0.6f, 1, 4, 1),
         new(MissionKeys.Activity, "Üst katlarda {0} etkinlik yap", "star", Group.None, 0.6f, 1, 4, 1),
         new(MissionKeys.Routine, "{0} sabah ya da akşam işi yap", "sun", Group.None, 0.7f, 1, 3, 0.9f),
-        new(MissionKeys.Combo, "Kasada {0} hızlı okutma serisi yap", "scanner", Group.Till, 0.6f, 1, 3, 0.6f),
+        new(MissionKeys.Combo, "5 ürünü art arda, saniyede bir okut ×{0}", "scanner", Group.Till, 0.6f, 1, 3, 0.6f),
         new(MissionKeys.SellFresh, "{0} meyve ya da sebze sat", "crate", Group.Goods, 0.5f, 5, 200, 1.2f),
         new(MissionKeys.SellCold, "{0} soğuk dolap ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
         new(MissionKeys.SellFrozen, "{0} dondurulmuş ürün sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
