@@ -120,7 +120,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
         if (icon == Catalog.Disc) Picture("Brush", face, Catalog.Icon("paint"), new(0.5f, 1), new(22, -86), 78);
         var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
-        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 16, 27, -24);
+        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 13, 27, -24);
         UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(TileWide - 16, 62));
         NewTag(card, closedFloor);
 
