@@ -8,7 +8,7 @@ public static class Names
 
     // Street
     public const string Street = "Street", UpperStorey = "UpperStorey", NeighbourRight = "NeighbourRight", Ground = "Ground", NearSide = "NearSide", Across = "Across",
-        Townhouses = "Townhouses", ShopName = "ShopName", ShopNameSign = "ShopNameSign", WindowGlow = "WindowGlow", LanternGlow = "LanternGlow", Heritage = "Heritage", StreetSign = "Sign_", Crown = "Crown";
+        Townhouses = "Townhouses", ShopName = "ShopName", ShopNameSign = "ShopNameSign", WindowGlow = "WindowGlow", LanternGlow = "LanternGlow", Heritage = "Heritage", StreetSign = "Sign_", Crown = "Crown", Shutter = "RollerShutter";
 
     // Sky and light
     public const string NightVeil = "NightVeil", SkyHorizon = "SkyHorizon", SkyTop = "SkyTop", Sunlight = "Sunlight",

@@ -69,7 +69,7 @@ public sealed partial class MenuDressing : Component
     void ToFacade()
     {
         if (storeCamera is { Floor: > 0 }) storeCamera.GoToFloor(0, instant: true);             // seen from above, what stands below isn't drawn
-        if (upperStorey.Alive) upperStorey.Active = true;
+        FromStreet(true);
         if (Camera.Main is { } eye) eye.Detail = FacadeDetail;
         Look(FacadePosition, FacadeLook, instant: true);
     }
@@ -86,8 +86,15 @@ public sealed partial class MenuDressing : Component
             if (Showing) return;
             if (Camera.Main is { } eye) eye.Detail = 1;
             storeCamera.Roam(storeCamera.MinX, instant: true);
-            if (upperStorey.Alive) upperStorey.Active = false;
+            FromStreet(false);
         });
+    }
+
+    /// There the shop always looks open, even if its shutter is still down.
+    void FromStreet(bool seen)
+    {
+        if (upperStorey.Alive) upperStorey.Active = seen;
+        if (World.Find(Names.Shutter) is { } shutter) shutter.Active = !seen;
     }
 
     void Look(Vector3 from, Vector3 at, bool instant) => storeCamera!.Focus(from, Maths.Look(at - from, Vector3.UnitY), FacadeFov, instant);

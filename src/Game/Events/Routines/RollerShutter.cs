@@ -18,7 +18,7 @@ sealed class RollerShutter
 
     public RollerShutter(Node parent, MarketCatalog catalog)
     {
-        root = new("RollerShutter", parent);
+        root = new("Slats", new(Names.Shutter, parent));
         for (int i = 0; i < Count; i++)
             slats[i] = Made("ShutterSlat", g =>
             {
