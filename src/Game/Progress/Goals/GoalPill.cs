@@ -71,8 +71,8 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
 
     public void Stand(float x)
     {
-        if (pill is not { Alive: true } || pill.Rect.Anchored.X == x) return;
-        UIBuild.Anchor(pill.Rect, TopLeft, new(x, -DayBar.RowTwo), new(wide, High));
+        if (pill is not { Alive: true } || Hud.RestOf(pill.Rect).X == x) return;
+        Hud.RestAt(pill.Rect, new(x, -DayBar.RowTwo));
         if (Active) Juice.PopIn(pill.Node, PopSeconds);
     }
 }
