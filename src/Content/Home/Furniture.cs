@@ -44,6 +44,7 @@ static partial class Furniture
         mesh.TwinHeight = MathF.Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                                                                     // rugs are flat but large
         if (piece.Id == "lux_fireplace") Moving("Home_Flames", new(0, 0.16f, -0.02f), Deluxe.Flames).Add(new Flicker());
         if (piece.Id == "lux_aquarium") Moving("Home_Shoal", new(0, 1.08f, -0.189f), Deluxe.Shoal).Add(new Drift());
+        if (piece.Id == "wall_clock") Props.ClockHands(new Node("Hands", node) { LocalPosition = new(0, 0, -0.054f) }, catalog, 0.095f, 0.14f);
         if (piece.Id == "kitchen_stove") new Node("Steam", node) { LocalPosition = new(-0.22f, 1.13f, 0.04f) }.Add(new Steams { Size = 1.6f });
         return node;
 

@@ -70,16 +70,11 @@ static class WallPieces
         k.In(Color.White).Patch(x - radius * 0.26f, y + radius * 0.2f, z - 0.0045f, radius * 0.15f, radius * 0.85f, -35).Patch(x + radius * 0.02f, y + radius * 0.02f, z - 0.0045f, radius * 0.07f, radius * 0.66f, -35);
     }
 
-    /// Ten past ten: the hour at which clocks smile.
+    /// Without its hands, which turn.
     public static void Clock(Carpenter k, Color main)
     {
         k.In(main).Plate(0, 0, 0, -0.04f, 0.222f, 26).In(Deep(main, 0.14f)).Plate(0, 0, -0.038f, -0.044f, 0.2f, 26).In(Cream).Plate(0, 0, -0.042f, -0.048f, 0.182f, 26);
         for (int i = 0; i < 12; i++) k.In(i % 3 == 0 ? Deep(main, 0.25f) : Dark).Patch(0.148f * MathF.Sin(i * MathF.PI / 6), 0.148f * MathF.Cos(i * MathF.PI / 6), -0.049f, i % 3 == 0 ? 0.02f : 0.011f, i % 3 == 0 ? 0.044f : 0.022f, -30 * i);
-        foreach (var (angle, length, wide, z, paint) in ((float, float, float, float, Color)[])[(305, 0.1f, 0.024f, -0.05f, Dark), (60, 0.145f, 0.017f, -0.0515f, Dark), (200, 0.12f, 0.007f, -0.053f, Coral)])
-        {
-            var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-            k.In(paint).Patch(sin * (length / 2 - 0.012f), cos * (length / 2 - 0.012f), z, wide, length, -angle);
-        }
         k.In(Beside(main, Coral, Sun)).Ball(0, 0, -0.052f, 0.022f, 0.022f, 0.01f).In(Walnut).Ball(0, 0.222f, -0.02f, 0.02f, 0.014f, 0.014f);
     }
 

@@ -19,7 +19,7 @@ static class Props
     public static void ClockHands(Node dial, MarketCatalog catalog, float hour, float minute)
     {
         var mount = new Node("Mount", dial) { LocalRotation = Maths.Euler(0, -90, 0) };
-        dial.Add(new WallClock { HourHand = Hand(hour, 0.011f), MinuteHand = Hand(minute, 0.008f) });
+        dial.Add(new WallClock { HourHand = Hand(hour, 0.011f), MinuteHand = Hand(minute, 0.008f) }).Set(10 + 1 / 6f);       // until the light tells: then clocks smile
 
         Node Hand(float length, float wide) => Geo.Shared($"ClockHand{length}", mount, default, new(catalog.Toon), hand => hand.Color("5A4650").Tube(default, new(0, length, 0), wide, 4));
     }

@@ -10,9 +10,11 @@ public sealed class WallClock : Component
     protected override void Step()
     {
         light = light.IfAlive ?? World.First<ShopLight>();
-        if (light == null) return;
+        if (light != null) Set(light.Hour);
+    }
 
-        float hour = light.Hour;
+    public void Set(float hour)
+    {
         if (MinuteHand.Alive) MinuteHand.LocalRotation = Maths.Euler(-360 * (hour - MathF.Floor(hour)), 0, 0);
         if (HourHand.Alive) HourHand.LocalRotation = Maths.Euler(-30 * (hour % 12), 0, 0);
     }
