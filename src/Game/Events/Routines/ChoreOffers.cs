@@ -6,6 +6,7 @@ namespace Pennyway;
 sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
 {
     const float Wide = 340, High = 112, Gap = 12, HeadHigh = 52, Above = 236;
+    static readonly Color dusk = Color.Lerp(Palette.Lilac, Color.White, 0.5f);
 
     RectNode? strip;
     string shows = "";
@@ -29,7 +30,7 @@ sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
     void Card(int id, float up, bool evening)
     {
         var (icon, title) = chores.Name(id);
-        var card = UIBuild.Button("Routine" + id, strip!, "", evening ? Palette.Lilac : Palette.Mustard, 20, () => chores.Begin(id));
+        var card = UIBuild.Button("Routine" + id, strip!, "", evening ? dusk : Palette.Mustard, 20, () => chores.Begin(id));
         UIBuild.Anchor(card.Rect, default, new(0, up), new(Wide, High));
         var face = UIBuild.Face(card);
         Icon(face, icon, LeftMiddle, new(12, 2), 78);

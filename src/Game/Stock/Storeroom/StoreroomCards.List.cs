@@ -85,7 +85,7 @@ partial class StoreroomCards
         Rounder(root.Get<Image>()!, 28);
         Rounder(face, 28);
         var (pill, pillText) = Pill(face.Node, "Status", Palette.Coral, 0, 0, 0, 0);
-        UIBuild.Anchor(pill.Rect, default, new(2, 4), new(122, 32));
+        UIBuild.Anchor(pill.Rect, default, new(2, 4), new(114, 32));
         UIBuild.Stretch(pillText.Rect, 3, 3, 3, 1);
         var row = new StockRow
         {
@@ -95,7 +95,7 @@ partial class StoreroomCards
             Coming = Text("Coming", 22, Vector2.One, new(-12, -4), new(120, 28)),
             Shelf = Text("Shelf", 26, TopLeft, new(124, -46), new(226, 34)),
             Bar = UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), TopLeft, new(124, -82), new(222, 18)), Fill = fill,
-            Depot = Text("Depot", 24, default, new(124, 2), new(322, 32)),
+            Depot = Text("Depot", 24, default, new(126, 2), new(320, 32)),
             Add = UIBuild.Button("AddBox", face.Node, "+", Palette.Mint, 44, null),
         };
         row.Name.Bold = true;
