@@ -47,6 +47,7 @@ partial class MarketDirector
     public Trolleys Trolleys { get; private set; } = null!;
     public Dressing Dressing { get; private set; } = null!;
     public Hiring Hiring { get; private set; } = null!;
+    public Buyers Buyers { get; private set; } = null!;
     public Rain Rain { get; private set; } = null!;
     public RushHour Rush { get; private set; } = null!;
     public Spills Spills { get; private set; } = null!;
@@ -161,6 +162,7 @@ partial class MarketDirector
         Dressing = new(this),
         Stock = new(this),                                                // in the evening the day's sales are known before the manager orders
         Hiring = new(this),
+        Buyers = new(this),
         Rain = new(this),
         new Cooling(this),
         Activities = new(this),                                           // its marks are tapped before what stands behind them

@@ -94,16 +94,16 @@ partial class Hiring
         ApplyStaff();
     }
 
-    public void ClerkScans(Checkout till)
+    public void CashierScans(Checkout till)
     {
-        if (Crew?.ClerkAt(till) is not { } clerk) return;
-        if (till.Bag.Last is { } goods) (clerk.Job as Cashier)?.ScanGesture(goods);
-        Staff.AddXp(clerk.Data, 1);
+        if (Crew?.ClerkAt(till) is not { } cashier) return;
+        if (till.Bag.Last is { } goods) (cashier.Job as Cashier)?.ScanGesture(goods);
+        Staff.AddXp(cashier.Data, 1);
     }
 
     public void CashierSmiles(Checkout at, Customer customer)
     {
-        if (Crew?.ClerkAt(at) is not { } clerk || Dice.Free.Value() >= clerk.Data.smile * SmileTip) return;
+        if (Crew?.ClerkAt(at) is not { } cashier || Dice.Free.Value() >= cashier.Data.smile * SmileTip) return;
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
         Shop.Purse.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", hearts);

@@ -170,6 +170,22 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Card.Show(keep: true);
     }
 
+    public void StepClerkBudget(int way)
+    {
+        var next = Staff.ClerkBudgetStep(way);
+        if (next == Staff.ClerkBudget) return;
+        Staff.ClerkBudget = next;
+        Sounds.Click();
+        Card.Show(keep: true);
+    }
+
+    public void ToggleAutoOrder()
+    {
+        Staff.AutoOrder = !Staff.AutoOrder;
+        Sounds.Click();
+        Card.Show(keep: true);
+    }
+
     /// A break lasts until the player ends it. Only one that began before opening time saves the day's wage.
     public void SetStaffPaused(StaffSave member, bool on)
     {

@@ -19,11 +19,11 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         Header(card, "clipboard", Tr.Get("Sipariş ayarları"), Palette.Mint);
         Hud.CloseThen(card, back);
         Sprite?[] buyers = [.. new[] { StaffRole.Clerk, StaffRole.Manager }.Select(Staff.Of).Where(member => member != null).Select(Shop.Hiring.PortraitOf)];
-        var on = buyers.Length > 0 && staffing.OrdersItself;
+        var on = buyers.Length > 0 && Shop.Buyers.OrdersItself;
         MainSwitch(card, buyers.Length > 0 ? buyers : [Catalog.Icon("truck")], Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
             !on ? Tr.Get("Siparişleri toptancıdan sen verirsin") : Tr.Get("Azalan ürünleri personelin kendisi sipariş eder") + (Staff.Of(StaffRole.Clerk) == null ? "" : "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget))), on, buyers.Length == 0 ? null : () =>
             {
-                staffing.OrderItself(!on);
+                Shop.Buyers.OrderItself(!on);
                 Voice?.Click();
                 Show(back);
             }, () => Details(() => Show(back)));

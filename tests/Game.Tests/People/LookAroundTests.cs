@@ -6,7 +6,7 @@ public class LookAroundTests
     [Fact]
     public void Late_comers_stroll_while_the_line_is_long_and_all_pay_in_the_end()
     {
-        using var shop = new SmallShop { ClerkWorks = false };
+        using var shop = new SmallShop { CashierWorks = false };
         shop.People.Phase = DayPhase.Open;
         var shoppers = new Customer[7];
         for (var i = 0; i < shoppers.Length; i++)
@@ -17,7 +17,7 @@ public class LookAroundTests
         Assert.True(shop.Until(() => shoppers.Any(shopper => shopper.Around.Strolls), 40), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.InRange(shop.Till.Line.Count, 4, 6);                          // two may set out for it at the same moment
 
-        shop.ClerkWorks = true;
+        shop.CashierWorks = true;
         Assert.True(shop.Until(() => shoppers.All(shopper => shopper.Paid), 300), string.Join("\n", shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.Equal(0, shop.People.FaultsCaught);
     }

@@ -58,7 +58,7 @@ public class OpinionTests
     [Fact]
     public void A_shopper_prefers_the_short_line_that_somebody_serves_and_never_a_closed_till()
     {
-        using var shop = new SmallShop { ClerkWorks = false };
+        using var shop = new SmallShop { CashierWorks = false };
         var other = new Node("Second") { Position = new(4, 0, -1.6f) }.Add(new Checkout());
         shop.People.Tills.All = [shop.Till, other];
         var shopper = shop.Send("pasta");

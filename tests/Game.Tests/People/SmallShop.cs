@@ -16,7 +16,7 @@ sealed class SmallShop : IDisposable
     public int Stocked { get; private set; }                              // units put on the shelves
     public int Sold { get; private set; }
 
-    public bool ClerkWorks { get => Till.AutoServe; set => Till.AutoServe = value; }
+    public bool CashierWorks { get => Till.AutoServe; set => Till.AutoServe = value; }
 
     static readonly (string Name, float X, float Y, float Z)[] parts =
     [

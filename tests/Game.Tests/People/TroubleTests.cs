@@ -36,7 +36,7 @@ public class TroubleTests
     [Fact]
     public void A_shopper_who_vanishes_at_the_counter_leaves_the_line_to_the_next()
     {
-        using var shop = new SmallShop { ClerkWorks = false };
+        using var shop = new SmallShop { CashierWorks = false };
         var first = shop.Send("pasta");
         Assert.True(shop.Until(() => first.AtTill, 90), first.Rescue.Describe());
         var second = shop.Send("soda");
@@ -45,7 +45,7 @@ public class TroubleTests
         first.Rescue.Abandon("the test took it away");
         Assert.Equal(1, shop.Returned.Values.Sum());
         Assert.Equal([second], shop.Till.Line.Shoppers);
-        shop.ClerkWorks = true;
+        shop.CashierWorks = true;
         Assert.True(shop.Until(() => second.Paid, 60), second.Rescue.Describe());
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
     }
@@ -55,15 +55,15 @@ public class TroubleTests
     [InlineData(false), InlineData(true)]
     public void After_closing_nobody_stays_in_a_line_that_nobody_serves(bool clerkLeftMidSale)
     {
-        using var shop = new SmallShop { ClerkWorks = false };
+        using var shop = new SmallShop { CashierWorks = false };
         var (closed, next) = (0f, 0f);
         Customer[] waiting = [shop.Send("pasta"), shop.Send("soda"), shop.Send("chips"), shop.Send("candy_bar"), shop.Send("pasta")];
         Assert.True(Watched(() => waiting.All(shopper => shopper.Rescue.InAnyLine()) && shop.Till.Serving.Alive, 90));
         if (clerkLeftMidSale)
         {
-            shop.ClerkWorks = true;
+            shop.CashierWorks = true;
             Assert.True(Watched(() => shop.Till.Belt.Count > 0, 10));
-            shop.ClerkWorks = false;
+            shop.CashierWorks = false;
         }
         shop.People.Phase = DayPhase.Closing;
         closed = Time.Now;

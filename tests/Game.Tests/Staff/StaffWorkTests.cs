@@ -316,11 +316,11 @@ public class StaffWorkTests
         director.Staff.AutoOrder = true;
         director.Staff.ClerkBudget = 5000;
         director.Tills.Auto = true;
-        director.Hiring.OrderItself(false);
+        director.Buyers.OrderItself(false);
         director.Day.Open();
         shop.Wait(60);
         Assert.Equal(0, director.Staff.ClerkBoxesToday);
-        director.Hiring.OrderItself(true);
+        director.Buyers.OrderItself(true);
         shop.Until(() => director.Staff.ClerkBoxesToday > 0, 250, "a phone call");
         Assert.InRange(director.Staff.ClerkSpentToday, 1, 5000);
         Assert.Equal(spent["clerk_order"], director.Staff.ClerkSpentToday);

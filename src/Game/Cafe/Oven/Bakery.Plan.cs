@@ -62,7 +62,7 @@ partial class Bakery
         if (!Bake(pastry.Product)) return false;
         Shop.Kept.AddCount(SpentToday, cost);
         Shop.Kept.AddCount(BaristaSpent, cost);
-        Shop.Hiring.ShowSpent(StaffRole.Barista, cost);
+        Shop.Buyers.ShowSpent(StaffRole.Barista, cost);
         if (pastry.Ahead) Shop.Kept.AddCount(AheadToday, 1);
         lookUntil = 0;
         return true;

@@ -25,10 +25,10 @@ partial class Sales
         return default;
     }
 
-    /// A clerk who cares knows what to recommend.
+    /// A cashier who cares knows what to recommend.
     float CareImpulse(Checkout at)
     {
-        if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Hiring.Crew?.ClerkAt(at) is not { } clerk) return 0;
-        return (Math.Clamp(clerk.Data.care, 1, MostCare) - 1) * CareChance;
+        if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Hiring.Crew?.ClerkAt(at) is not { } cashier) return 0;
+        return (Math.Clamp(cashier.Data.care, 1, MostCare) - 1) * CareChance;
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 {
     const string HeightKey = "till_view_height", HeightHintKey = "till_view_hint";
     const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
-    const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherClerkRoom = 0.7f;
+    const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherCashierRoom = 0.7f;
 
     const float VeilMost = 0.12f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
     const float LookEvery = 0.4f;                                         // seconds
@@ -151,7 +151,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
             var counter = other.Counter.Bounds;
             var away = Vector3.Abs(spot - counter.Center) - counter.Size / 2;
             if (away.X < OtherTillRoom && away.Z < OtherTillRoom) return 2;
-            if (Crowd.Flat(spot - other.Counter.ClerkSpot).Length() < OtherClerkRoom || other.Line.Near(spot, OwnTillRoom)) cost = 1;
+            if (Crowd.Flat(spot - other.Counter.ClerkSpot).Length() < OtherCashierRoom || other.Line.Near(spot, OwnTillRoom)) cost = 1;
         }
         return cost;
     }

@@ -70,7 +70,7 @@ partial class Tills
     void RefreshQueueChip()
     {
         var count = 0;
-        foreach (var till in tills) if (till.Alive && ClerkSpeed(till) == null) count += till.Line.Waiting;
+        foreach (var till in tills) if (till.Alive && CashierSpeed(till) == null) count += till.Line.Waiting;
         Hud.Docks.SetQueue(count);
     }
 
@@ -89,15 +89,15 @@ partial class Tills
     public int WaitingForPlayer(bool arrived)
     {
         var count = 0;
-        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || ClerkSpeed(till) == null)) count += arrived ? till.Line.Waiting : till.Line.Count;
+        foreach (var till in tills) if (till.Alive && (till == Shop.MainTill || CashierSpeed(till) == null)) count += arrived ? till.Line.Waiting : till.Line.Count;
         return count;
     }
 
     /// The open till without a clerk where most people wait.
     public Checkout ForPlayer()
     {
-        var (best, waiting) = (Shop.MainTill, ClerkSpeed(Shop.MainTill) == null ? Shop.MainTill.Line.Waiting : -1);
-        foreach (var till in tills) if (till != Shop.MainTill && ClerkSpeed(till) == null && Takes(till) && till.Line.Waiting > waiting) (best, waiting) = (till, till.Line.Waiting);
+        var (best, waiting) = (Shop.MainTill, CashierSpeed(Shop.MainTill) == null ? Shop.MainTill.Line.Waiting : -1);
+        foreach (var till in tills) if (till != Shop.MainTill && CashierSpeed(till) == null && Takes(till) && till.Line.Waiting > waiting) (best, waiting) = (till, till.Line.Waiting);
         return best;
     }
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Tills
 {
     const float AutoSeconds = 0.45f;                                      // a step of a till that serves by itself
-    const float SlowestClerk = 0.7f, ClerkGain = 0.0875f;                 // seconds a step, less for each point of speed
+    const float SlowestCashier = 0.7f, CashierGain = 0.0875f;             // seconds a step, less for each point of speed
     const float HomeSoon = 0.45f;                                         // of that, while the shop closes
 
     readonly Dictionary<Checkout, Customer> leftMidSale = [];             // sales that a clerk walked away from
@@ -14,18 +14,18 @@ partial class Tills
     public bool Auto { get; set; }
 
     /// The pace of the clerk who serves there, 1 to 5; null: nobody does.
-    float? ClerkSpeed(Checkout till) => Shop.Hiring.Crew?.ClerkAt(till)?.Data.speed;
+    float? CashierSpeed(Checkout till) => Shop.Hiring.Crew?.ClerkAt(till)?.Data.speed;
 
     /// The main till always takes shoppers, another one when it is switched on or has a clerk.
     public bool Takes(Checkout? till) =>
-        till.Alive && till.Node.ActiveInTree && (till == Shop.MainTill || ClerkSpeed(till) != null || UnitOf(till) is { Counter.Open: true });
+        till.Alive && till.Node.ActiveInTree && (till == Shop.MainTill || CashierSpeed(till) != null || UnitOf(till) is { Counter.Open: true });
 
     /// Each frame, after everybody has moved.
     public void Serve()
     {
         foreach (var till in tills)
         {
-            var speed = ClerkSpeed(till);
+            var speed = CashierSpeed(till);
             var playerHere = Shop.Mode == MarketMode.Till && till == Shop.Till;
             if (speed != null || playerHere) leftMidSale.Remove(till);
             else if (staffedBefore.Contains(till) && till.Serving is { } left) leftMidSale[till] = left;
@@ -34,7 +34,7 @@ partial class Tills
 
             var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Day.Closing || !Takes(till)));
             till.AutoServe = !playerHere && (speed != null || Auto && till == Shop.MainTill || alone);
-            till.AutoInterval = (speed is { } pace && !Auto ? SlowestClerk - ClerkGain * (pace - 1) : AutoSeconds) * (Shop.Day.Closing ? HomeSoon : 1);
+            till.AutoInterval = (speed is { } pace && !Auto ? SlowestCashier - CashierGain * (pace - 1) : AutoSeconds) * (Shop.Day.Closing ? HomeSoon : 1);
         }
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class Tills : Feature
         till.Sale.Scanned += product =>
         {
             Shop.Sales.Scanned(product);
-            Shop.Hiring.ClerkScans(till);
+            Shop.Hiring.CashierScans(till);
         };
         till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
         till.Sale.Paid += (shopper, earned) =>

@@ -76,7 +76,7 @@ partial class ReportCard
     /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.
     public List<(string Label, int Cents)> Spent(DayReport report)
     {
-        int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count(Hiring.ManagerSpent));
+        int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count(Buyers.ManagerSpent));
         int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count(Bakery.BaristaSpent), 0, ingredients);
         (string Key, int Cents)[] rows =
         [

@@ -27,11 +27,11 @@ public sealed class Goodbye(Customer guest)
         guest.Head.Smile(Lasts);
         people.Say(guest, Tr.Get(words[people.Present % words.Length]), Lasts);
         yield return Wait.Seconds(Answered);
-        if (people.Shop?.Hiring.Crew?.ClerkAt(people.Till) is { Alive: true } clerk)
+        if (people.Shop?.Hiring.Crew?.ClerkAt(people.Till) is { Alive: true } cashier)
         {
-            clerk.Bearing.LookTo(guest.Node.Position, Lasts);
-            clerk.Head.Smile(Lasts);
-            clerk.Play(Walker.WaveState);
+            cashier.Bearing.LookTo(guest.Node.Position, Lasts);
+            cashier.Head.Smile(Lasts);
+            cashier.Play(Walker.WaveState);
         }
         yield return Wait.Seconds(Lasts - Answered);
     }

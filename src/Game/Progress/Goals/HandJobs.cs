@@ -23,7 +23,7 @@ public sealed class HandJobs(MarketDirector shop)
             if (Lacking(regular) is { } wish) yield return Press(wish);
         if (LongLine is { } line) yield return Press(line);
         if (!shop.Staff.Works(StaffRole.Stocker) && Bare(product => State.Units(product) > 0) is { } stored) yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
-        if (!shop.Hiring.OrdersItself && Bare(MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
+        if (!shop.Buyers.OrdersItself && Bare(MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
         foreach (var task in shop.Quests.ByHandToday)
             if (WayTo(task.kind) is { } way) yield return Job($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
             {

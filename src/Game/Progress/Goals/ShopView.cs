@@ -27,7 +27,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public bool ProductOpen(ProductDefinition product) => shop.ProductOpen(product);
     public bool Orderable(ProductDefinition product) => shop.Ordering.Orderable(product);
     public bool Coming(ProductDefinition product) => State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
-    public bool OrdersItself => shop.Hiring.OrdersItself;
+    public bool OrdersItself => shop.Buyers.OrdersItself;
     public bool CanAfford(long cents) => shop.Purse.CanAfford(cents);
 
     public long ForGoods => OrdersItself ? shop.Stock.Due

@@ -44,7 +44,7 @@ partial class Crew
             Worker.Activity.AtLine => Tr.Get("Kasaya göz atıyor"),
             Worker.Activity.AtPile => Tr.Get("Depoya göz atıyor"),
             Worker.Activity.Minding => Tr.Get("Kasada sıra var: kasiyer yok"),
-            Worker.Activity.AtDesk => director.Hiring.ClerkWaitsFor ?? Tr.Get("Depodaki kolileri sayıyor"),
+            Worker.Activity.AtDesk => director.Buyers.ClerkWaitsFor ?? Tr.Get("Depodaki kolileri sayıyor"),
             Worker.Activity.InAisle => Tr.Get("Listesini gözden geçiriyor"),
             Worker.Activity.AtTill when director.Tills.Posts.Till(member.till) is var till => Tr.F("Bugün {0} müşteri · {1} kasaya", till.ServedToday, Money.Format(till.TakingsToday)),
             _ => Tr.Get("İşe geliyor"),

@@ -35,7 +35,7 @@ public sealed partial class Crew(MarketDirector director)
         return null;
     }
 
-    /// Who serves at a till right now.
+    /// The cashier who serves at a till right now.
     public Worker? ClerkAt(Checkout? till)
     {
         if (!till.Alive) return null;

@@ -189,7 +189,7 @@ partial class Errands
     /// Whether anybody will order what the shelves lack.
     Cover CoverOf(int post)
     {
-        var clerk = Shop.Hiring.ClerkOrders;
+        var clerk = Shop.Buyers.ClerkOrders;
         var best = Cover.Enough;
         for (var i = 0; i < Units.Count; i++)
         {
@@ -198,7 +198,7 @@ partial class Errands
             for (var j = 0; j < unit.Sections.Count; j++)
             {
                 if (unit.Sections[j] is not { Product: { } product, Mine: false } || Shop.Stock.PlanOf(product) is not { dueClerk: true } plan) continue;
-                if (Shop.Hiring.ClerkLate && !plan.SoldOutMissed) best = best == Cover.Enough ? Cover.Evening : best;
+                if (Shop.Buyers.ClerkLate && !plan.SoldOutMissed) best = best == Cover.Enough ? Cover.Evening : best;
                 else if (clerk) best = Cover.Clerk;
                 else return Cover.Nobody;
             }

@@ -16,7 +16,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     {
         if (Time.Now < countAt) return due;
         countAt = Time.Now + SlowestCount - CountGain * Quickness;
-        return due = Room.Director.Hiring.ClerkWants(Data);
+        return due = Room.Director.Buyers.ClerkWants(Data);
     }
 
     public override IEnumerator Work()
@@ -60,10 +60,10 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
         yield return Self.Face(new(0.3f, 0, -1));                         // so that the player sees who is talking to whom
         Tools.Note(up: true);
         Tools.Phone(true);
-        if (Room.Director.Hiring.ClerkAsksFor is { } low) Room.People.Signs.Bubble(Node, low.Icon, low: true, hold: Speaks);
+        if (Room.Director.Buyers.ClerkAsksFor is { } low) Room.People.Signs.Bubble(Node, low.Icon, low: true, hold: Speaks);
         else Room.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), Speaks);
         yield return Wait.Seconds(1.6f);
-        if (Room.Director.Hiring.ClerkOrder(Data) is > 0 and var boxes) Room.Staff.AddXp(Data, boxes + CallXp);
+        if (Room.Director.Buyers.ClerkOrder(Data) is > 0 and var boxes) Room.Staff.AddXp(Data, boxes + CallXp);
         (due, countAt) = (false, Time.Now + SlowestCount);
         yield return Wait.Seconds(1.6f);
         Tools.Phone(false);

@@ -51,12 +51,12 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     protected override void Noted(Section shelf)
     {
         if (Time.Now < nextRemark || shelf.Product is not { } product) return;
-        if (Room.Director.Hiring.NotedLow(product))
+        if (Room.Director.Buyers.NotedLow(product))
         {
             (word, wordUntil) = (Tr.F("{0} azalıyor, akşam siparişine yazdım", product), Time.Now + WordLasts);
             Room.People.Signs.Bubble(Node, product.Icon, low: true, hold: LowShows);
         }
-        else if (Room.Director.Hiring.LooksFull(product) && Dice.Free.Value() < PraiseChance) Room.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
+        else if (Room.Director.Buyers.LooksFull(product) && Dice.Free.Value() < PraiseChance) Room.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
         else return;
         nextRemark = Time.Now + RemarkEvery;
     }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Pennyway;
 
 /// Orders that the staff place: the stock clerk's by day, within a budget, and the manager's in the evening for tomorrow.
-partial class Hiring
+public sealed class Buyers(MarketDirector shop) : Feature(shop)
 {
     const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
     const float ClerkLastShare = 0.85f;                                   // of the day; then the evening belongs to the manager
@@ -13,6 +13,8 @@ partial class Hiring
     const int LeastManagerXp = 10;
 
     const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
+
+    Staff Staff => Shop.Staff;
 
     readonly List<BuyLine> buying = [];
     readonly Dictionary<ProductDefinition, float> clerkNoticed = [], clerkOrdered = [];
@@ -122,15 +124,6 @@ partial class Hiring
         _ => Staff.ClerkSpentToday >= Staff.ClerkBudget ? Tr.Get("Bekliyor: bugünkü bütçe doldu") : null,
     };
 
-    public void StepClerkBudget(int way)
-    {
-        var next = Staff.ClerkBudgetStep(way);
-        if (next == Staff.ClerkBudget) return;
-        Staff.ClerkBudget = next;
-        Sounds.Click();
-        Card.Show(keep: true);
-    }
-
     // In the evening -----------------------------------------------------------------------------------------------------
 
     /// Whether clerk or manager order by themselves.
@@ -140,13 +133,6 @@ partial class Hiring
     {
         Shop.Stock.OrderRules.SetOff(!on);
         Staff.AutoOrder = on;
-    }
-
-    public void ToggleAutoOrder()
-    {
-        Staff.AutoOrder = !Staff.AutoOrder;
-        Sounds.Click();
-        Card.Show(keep: true);
     }
 
     public override void Evening(DayReport slip)
