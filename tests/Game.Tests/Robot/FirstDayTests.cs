@@ -18,6 +18,26 @@ public class FirstDayTests
         Assert.Equal(1, shop.State.Data.deliveries);
     }
 
+    /// A label or a sign chosen by mistake would hide the cartons that the hand leads to.
+    [Fact]
+    public void Stray_taps_on_the_first_shelf_do_not_end_the_lesson()
+    {
+        using var host = new HeadlessHost();
+        var player = new ShopRobot(new(host));
+        player.Begin();
+        var shop = player.Shop;
+        Assert.True(player.Until(() => shop is { Mode: MarketMode.Shelf, State.Held: null } && shop.Guide.Tutorial!.Step == GuideStep.Stock, 60), player.Situation);
+        host.Wait(1.5f);
+        foreach (var section in shop.Grid.Units[0].Sections)
+        {
+            var at = shop.View.ToScreen(section.Node.Get<BoxCollider>()!.Node.Position);
+            host.Tap(at.X, at.Y);
+            host.Wait(0.5f);
+            Assert.False(shop.Hud.ModalOpen);
+        }
+        Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);
+    }
+
     [Fact]
     public void Three_days_of_taps_serve_people_and_lose_neither_goods_nor_money()
     {

@@ -31,9 +31,10 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             }
     }
 
+    /// Not in the first day's lesson: a sign chosen by mistake would hide the cartons that it leads to.
     public void OpenLabels(Section? section)
     {
-        if (!section.Alive || !section.Fixture.Alive || Hud.ModalOpen) return;
+        if (!section.Alive || !section.Fixture.Alive || Hud.ModalOpen || Shop.Guided) return;
         LabelOptions(section, filtered: false, labelsAll);
         if (labelsAll.Count == 0)
         {

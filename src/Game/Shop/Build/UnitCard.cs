@@ -59,7 +59,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         Fitted(title, 28).Bold = true;
         PaintRow(card, view, pop: !again);
         UpgradeRow(card, view);
-        if (!kind.IsSeating) Shop.Signs.Card.SignButton(card, unit);
+        if (!kind.IsSeating)
+        {
+            if (!Shop.Guided) Shop.Signs.Card.SignButton(card, unit);
+        }
         else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
 
         var slots = clear ? 3 : 2;
