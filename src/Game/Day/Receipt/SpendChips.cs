@@ -108,14 +108,14 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     /// The newest hangs lowest.
     Vector2 PlaceOf(int index) => top - new Vector2(0, Pitch * index);
 
-    /// Right under the coin pill, from the screen's middle; beside it before the shop opens, for the morning's note hangs there.
+    /// Right under the coin pill, from the screen's middle; beside it before the shop opens, for the morning's note hangs there. At the till a line of words stands beside it.
     Vector2 TopPlace()
     {
         var area = layer!.Area;
         var half = area.Size / 2;
         if (Shop.Tills.Purse?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
-        if (!Shop.Day.Trading && layer.FromScreen(new(box.Min.X, box.Center.Y), out var side)) return side + new Vector2(-BesidePurse, High / 2);
+        if (!Shop.Day.Trading && Shop.Mode != MarketMode.Till && layer.FromScreen(new(box.Min.X, box.Center.Y), out var side)) return side + new Vector2(-BesidePurse, High / 2);
         if (!layer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(BesideFloors, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));
     }
