@@ -130,6 +130,10 @@ public class NewcomerTests
         director.TillView.Enter();
         director.Day.Close();
         shop.Until(() => director.Day.AfterHours, 60, "the evening");
+        director.Book.Chips.Earned("+$2.75 bahşiş");                      // of the last shopper, who is out of the door
+        shop.Wait(0.5f);
+        Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!), line = CardKit.ScreenRect((RectNode)director.Hud.TillLayer.Hint!.Node.Parent!);
+        Assert.True(news.Min.X > line.Max.X || news.Max.Y < line.Min.Y, $"{news} covers {line}");
         shop.Tap("EndAtTill");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
     }
