@@ -224,7 +224,7 @@ static class BoardViews
         {
             shop.State.Data.diary.RemoveAll(page => page.key != "opened");
             var counter = GroundFloor.MainTill;
-            shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "till", at: counter + new Vector3(0, 0, 0.75f));
+            shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: counter + new Vector3(0, 0, 0.75f));
             hands.Wait(6);
             shop.Diary.Write("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(shop.Cat?.Node, PhotoSubject.Small));
             hands.Wait(6);

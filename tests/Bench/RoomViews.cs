@@ -43,7 +43,7 @@ static class RoomViews
                     Save(string.Create(CultureInfo.InvariantCulture, $"plan{floor}"), 2);
                     shop.Hud.CloseModal();
                 }
-                shop.Diary.Write("photographed", Tr.Get("İlk satış! Kasanın sesi bana da hoş geldi."), "star");
+                shop.Diary.Write("photographed", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "star");
                 Save("diary-photo", 3);
             }
             if (name != hours[^1].Name) continue;

@@ -128,7 +128,7 @@ static class KitGallery
         UIBuild.Anchor(UIKit.CloseButton(card, null).Rect, Vector2.One, new(26), new(88));
         var well = UIKit.Well(card).Rect;
         UIBuild.Stretch(well, 44, 44, 190, 84);
-        (string Icon, string Text, string Disc, bool On)[] rows = [("hand", "Titreşim", "circle_blue", true), ("star", "Yere dökülenler", "circle_green", true), ("sign", "Gün başı ve sonu işleri", "circle_orange", false), ("moon", "Gece ışıkları", "circle_purple", false)];
+        (string Icon, string Text, string Disc, bool On)[] rows = [("hand", "Titreşim", "circle_blue", true), ("star", "Yere dökülenler", "circle_green", true), ("sign", "Sabah ve akşam işleri", "circle_orange", false), ("moon", "Gece ışıkları", "circle_purple", false)];
         for (int i = 0; i < rows.Length; i++)
         {
             var disc = UIKit.Piece("Disc", well, rows[i].Disc, Color.White).Rect;

@@ -21,7 +21,7 @@ public sealed record GrownShop
 
     static readonly (string Key, string Text, string Icon, int Day)[] pages =
     [
-        ("opened", "Dükkânın ilk sabahı. Raflar boş, kalbim dolu.", "cat", 1), ("first_sale", "İlk satış! Kasanın sesi bana da hoş geldi.", "till", 1), ("first_task", "İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!", "book", 2),
+        ("opened", "Dükkânın ilk sabahı. Raflar boş, kalbim dolu.", "cat", 1), ("first_sale", "İlk satış! Kasanın sesi kulağıma pek hoş geldi.", "till", 1), ("first_task", "İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!", "book", 2),
         ("first_expand", "Dükkân büyüdü! Duvar gitti, toz kalktı, ben hapşırdım.", "hammer", 6), ("first_feed", "Ruvev ilk kez kabından yedi. Bana bir göz kırptı.", "cat", 3), ("postman", "Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı.", "book", 4),
         ("opening_week", "Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık.", "star", 7), ("rush_first", "İlk yoğun saati atlattık: kasa hiç durmadı.", "star", 8), ("spill_first", "İlk lekeyi sildik. Müşteriler çok sevindi.", "role_janitor", 9), ("first_regular", "Ayşe Teyze ilk müdavimimiz oldu.", "staff", 10), ("vip_first", "İlk VIP müşterimiz geldi!", "crown", 12), ("first_tray", "Fırından ilk tepsi çıktı: Kruvasan! Bütün kat mis gibi kokuyor.", "star", 39), ("cafe_first_clear", "İlk masayı topladık. Kafe pırıl pırıl!", "dishes", 40), ("cafe_first_guest", "İlk misafir kafede oturdu ve keyifle yedi.", "role_barista", 40),
     ];

@@ -11,7 +11,7 @@ public sealed class CatBond(MarketState state)
 
     /// Points from which each level begins.
     static readonly int[] Steps = [0, 10, 25, 50, 90, 150];
-    public static readonly string[] TitlesKeys = ["Yeni tanış", "Isındı", "Kucak kedisi", "Dost", "Can yoldaşı", "Ruvev'in insanı"];
+    public static readonly string[] TitlesKeys = ["Yeni tanıştınız", "Isındı", "Kucak kedisi", "Dost", "Can yoldaşı", "Ruvev'in insanı"];
 
     static readonly string[] finds = ["parlak bir şişe kapağı", "kocaman bir yaprak", "bir saç tokası", "kayıp bir düğme", "yumuşacık bir tüy", "bozuk para"];
 

@@ -38,7 +38,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         float wide = bond.FedToday ? 880 : 570;
         Bar(row, bond.Fill, new(240, -92), wide, Palette.Coral);
         Say(row, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), SmallText, 240, 134, wide, 44).Bold = !bond.FedToday;
-        Say(row, Tr.Get("Okşamak, müşterilerin sevgisi ve mama aranızı ısıtır."), SmallText, 240, 178, wide, 62, SoftInk);
+        Say(row, Tr.Get("Okşadıkça, besledikçe, müşteriler sevdikçe aranız ısınır."), SmallText, 240, 178, wide, 62, SoftInk);
         FitLabel(Act(row, "Look", Tr.Get("Adı ve rengi"), Palette.Cream, 830, 10, 290, 72, care.OpenLook, 28), 20, 28);
         if (!bond.FedToday) Beckon(Act(row, "Feed", Tr.Get("Mama ver"), Palette.Coral, 830, 104, 290, 112, care.FeedFromCard, 44));
     }

@@ -22,12 +22,32 @@ public class ReviewsTests
     public void Reviews_name_the_product_where_it_matters()
     {
         var milk = PaperShop.Good("milk");
-        Assert.Equal("Süt bulamadım.", ReviewReasons.Line(ReviewReasons.Missing, milk));
-        Assert.Equal("Aradığımı bulamadım.", ReviewReasons.Line(ReviewReasons.Missing, null));
-        Assert.Equal("Kasada çok bekledim.", ReviewReasons.Line(ReviewReasons.LongWait, milk));
+        Assert.All(Said(ReviewReasons.Missing, milk), line => Assert.Contains("süt", line.ToLowerInvariant(), StringComparison.Ordinal));
+        Assert.Contains("En sevdiğim süt vardı!", Said(ReviewReasons.Favourite, milk));
+        Assert.Equal(["Aradığımı bulamadım."], Said(ReviewReasons.Missing, null));
+        Assert.Contains("Kasada çok bekledim.", Said(ReviewReasons.LongWait, milk));
+        Assert.DoesNotContain("Gözlüğümle bile göremedim.", Said(ReviewReasons.Dark, null));
+        Assert.Contains("Gözlüğümle bile göremedim.", Said(ReviewReasons.Dark, null, "Retiree:Ali"));
         Assert.StartsWith("Dün 4 müşteri", ReviewReasons.Advice(ReviewReasons.Missing, 4)!, StringComparison.Ordinal);
         Assert.Null(ReviewReasons.Advice(ReviewReasons.FoundAll, 5));
         Assert.Equal(("", "book", 0), (ReviewReasons.Theme(99), ReviewReasons.AdviceIcon(7), ReviewReasons.Tally([1, 2], 6)));
+    }
+
+    static IEnumerable<string> Said(int reason, ProductDefinition? product, string who = "walkin:Ali") => ReviewWords.Written(new() { reason = reason, who = who }, product);
+
+    /// On a day when everybody liked, or missed, the same.
+    [Fact]
+    public void No_two_reviews_on_the_card_say_the_same()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":4"));
+        shop.Play();
+        var (reviews, milk) = (shop.Director.Reviews, shop.Director.Catalog.Product("milk"));
+        for (var i = 0; i < 12; i++) reviews.Write(i < 6 ? 5 : 2, i < 6 ? ReviewReasons.FoundAll : ReviewReasons.Missing, i < 6 ? null : milk, $"{(ArchetypeKind)(i % 5)}:Emre");
+        reviews.Write(5, ReviewReasons.Missing, milk, "Student:Emre");         // as older saves hold them
+        var notes = reviews.Latest().ToArray();
+        Assert.True(notes.Length >= 6);
+        Assert.Equal(notes.Length, notes.Select(note => note.Line).Distinct().Count());
+        Assert.All(notes, note => Assert.True(note.Note.stars < 5 || ReviewReasons.Plus(note.Note.reason)));
     }
 
     /// One in neither list would never be shown, and a complaint in the wrong one is counted as praise.

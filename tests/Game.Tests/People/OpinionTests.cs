@@ -35,6 +35,19 @@ public class OpinionTests
         Assert.Matches("^Student:.+", shopper.Opinion.ReviewWho([]));
     }
 
+    /// One of many things was missing, and nothing else stood out.
+    [Fact]
+    public void Full_stars_never_come_with_a_complaint()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send([.. Enumerable.Repeat("pasta", 8)]);
+        shopper.Bought.AddRange(shopper.Wants.Skip(1));
+        shopper.Missed = 1;
+        shopper.Opinion.NoteMissed(shopper.Wants[0]);
+        Assert.Equal(5, shopper.Opinion.Judge());
+        Assert.True(ReviewReasons.Plus(shopper.Opinion.ReviewChoose(5)));
+    }
+
     [Fact]
     public void Lists_come_from_the_shelves_and_what_nobody_wanted_comes_up_more()
     {

@@ -29,7 +29,7 @@ partial class TillView
     {
         PayStep.Offer => Tr.Get(Shop.Till.Payment.Method == PayMethod.Card ? "Kartını uzatıyor. Karta dokun." : "Parayı uzatıyor. Paraya dokun."),
         PayStep.Change => Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(Shop.Till.Cash.Due)),
-        PayStep.Swipe => Tr.Get("Kartı okuyucudan sola doğru kaydır."),
-        _ => Tr.F("Tutarı yaz: {0}, sonra Onay.", Money.Format(Shop.Till.Sale.Total)),
+        PayStep.Swipe => Tr.Get("Kartı okuyucudan sola doğru geçir."),
+        _ => Tr.F("{0} yaz, sonra Onay'a dokun.", Money.Format(Shop.Till.Sale.Total)),
     };
 }

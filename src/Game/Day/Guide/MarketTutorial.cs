@@ -101,11 +101,11 @@ public sealed class MarketTutorial
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;
             case GuideStep.FirstSale:
-                Say("Harika, ilk satışımız! Kasa sende iyi duruyor.", null);
+                Say("Harika, ilk satışımız! Kasa sana pek yakıştı.", null);
                 if (since > PraiseFor) Go(GuideStep.Evening);
                 break;
             case GuideStep.Evening:
-                Say("Koliler bitince Toptancı'dan yenisini ısmarla. İyi satışlar!", null);
+                Say("Koliler bitince Toptancı'dan yenisini ısmarla. Hayırlı işler!", null);
                 if (since > AdviseFor) Go(GuideStep.Done);
                 break;
         }
@@ -219,7 +219,7 @@ public sealed class MarketTutorial
             return;
         }
         var item = stage.FirstOnBelt;
-        Say(item != null && stage.Total == 0 ? "Banttaki ürünlere dokun, okutalım. Dit!" : null, At(item));
+        Say(item != null && stage.Total == 0 ? "Banttaki ürünlere dokun, okutalım. Bip!" : null, At(item));
         if (stage.Paying != PayMethod.None) Go(GuideStep.Pay);
     }
 
@@ -241,11 +241,11 @@ public sealed class MarketTutorial
                 stage.Point(stage.Tray < stage.ChangeDue ? At(stage.NextCoin) : stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give"));
                 break;
             case PayStep.Swipe:
-                stage.Coach(Tr.Get("Kartı okuyucudan sola doğru kaydır."));
+                stage.Coach(Tr.Get("Kartı okuyucudan sola doğru geçir."));
                 stage.Drag(At(stage.HeldOut), At(stage.SwipeEnd));
                 break;
             case PayStep.Keypad:
-                stage.Coach(Tr.F("Tutarı yaz: {0}, sonra Onay.", Money.Format(stage.Total)));
+                stage.Coach(Tr.F("{0} yaz, sonra Onay'a dokun.", Money.Format(stage.Total)));
                 stage.Point(stage.OnScreen(NextKey(stage.Total, stage.Typed)));
                 break;
             default: Go(GuideStep.FirstSale); break;

@@ -64,7 +64,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     {
         var (row, _) = slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.UnitsSold), ServedOnSlip(report), 30, 44, Palette.Ink);
         SlipServedFit(row, report);
-        if (report.Rating > 0) slip.Row(Tr.Get("Market puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", 30, 44, Palette.Ink);
+        if (report.Rating > 0) slip.Row(Tr.Get("Dükkân puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", 30, 44, Palette.Ink);
         if (report.Reputation > 0)
         {
             var name = report.StreakNote == "" ? Tr.Get("İtibar") : Tr.F("İtibar  <size=75%><color=#9A8890>{0}</color></size>", report.StreakNote);
@@ -94,7 +94,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         if ((bought ?? baked ?? (report.Wages > 0 ? paid : null)) is { } first) SpendHelp(first, report);
 
         int change = report.StockEnd - report.StockStart;
-        if (change != 0) StockHelp(slip.Row(Tr.Get("Stok değişimi"), Money.Signed(change), 30, 44, change > 0 ? MoneyIn : StampRed).Row);
+        if (change != 0) StockHelp(slip.Row(Tr.Get("Eldeki mal"), Money.Signed(change), 30, 44, change > 0 ? MoneyIn : StampRed).Row);
 
         void In(string name, int cents)
         {
@@ -104,7 +104,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), 30, 44, StampRed).Row : null;
     }
 
-    static string StockTitle => $"{Tr.Get("Stok değişimi")}  <size=70%><color=#9A8890>{Tr.Get("raf + depo")}</color></size>";
+    static string StockTitle => $"{Tr.Get("Eldeki mal")}  <size=70%><color=#9A8890>{Tr.Get("raf + depo")}</color></size>";
 
     /// The served number, beside the record it beat or still has to beat.
     string ServedOnSlip(DayReport report)

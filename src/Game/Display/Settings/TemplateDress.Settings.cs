@@ -45,7 +45,7 @@ static partial class TemplateDress
         foreach (var label in labels) if (label.Color.B > label.Color.R + 0.05f && label.Color.R < 0.7f) label.Color = Palette.Ink;
         SettingsRibbon(panel);
         HabitRow(panel, "spillsRow", "Yere dökülenler", "star", Habits.Spills, panel.Child("hapticsRow") ?? panel.Child("musicRow"));
-        HabitRow(panel, "routinesRow", "Gün başı ve sonu işleri", "sign", Habits.Routines, panel.Child("spillsRow"));
+        HabitRow(panel, "routinesRow", "Sabah ve akşam işleri", "sign", Habits.Routines, panel.Child("spillsRow"));
         SettingsSwitches(panel);
         RoomForCloud(panel);
         SettingsHome(panel);

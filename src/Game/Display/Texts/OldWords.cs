@@ -17,14 +17,16 @@ static class OldWords
         (FirstKeepsake, "en", "Our first keepsake: {0} left us {1}."),
         (CatGift, "en", "We got {cat} {0}. It was claimed at once."),
         (TownProject, "en", "We gave the neighborhood {0}. It warms my heart to look out of the window."),
-        ("Bugün yıldönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
+        ("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
+        ("Artık bize \"{0}\" diyorlar!", "tr", "Artık bir \"{0}\" olduk!"),
+        ("Artık bize \"{0}\" diyorlar!", "en", "We’re now a “{0}”!"),
         ("{0} ilk siparişini topladı", "en", "{0} picked a first order"),
     ];
 
     /// Turkish words that were written otherwise, as were some languages' marks.
     static readonly (string Before, string Now)[] spellings =
-        [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("üstteki koliyi da", "üstteki koliyi de"), ("Sahlep", "Salep"),
-        ("eighbor", "eighbour"), ("irst license", "irst licence"), ("look out the window", "look out of the window"), ("getting out of the elevator", "coming out of the lift")];
+        [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("üstteki koliyi da", "üstteki koliyi de"), ("Sahlep", "Salep"), ("yıldönümü", "yıl dönümü"), ("Kasanın sesi bana da hoş geldi", "Kasanın sesi kulağıma pek hoş geldi"),
+        ("eighbor", "eighbour"), ("irst license", "irst licence"), ("I liked the sound of the till too.", "That till has a lovely ring to it."), ("look out the window", "look out of the window"), ("getting out of the elevator", "coming out of the lift")];
 
     public static string Respelled(string text, string? from)
     {

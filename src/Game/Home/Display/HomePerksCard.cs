@@ -50,7 +50,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             new(Thanks.Garden, "BFE3F5", "Yeşil balkon", levels.Balcony, More(Perks.Garden), Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
                 Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, HomePerks.GardenAt, Further), HomeRooms.Balcony, static item => item.Kind == HomeKind.Plant),
             new(Thanks.Cat, "FFE3A6", "Kedi köşesi", levels.Cat, More(Perks.Cat), Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
-                levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy · sonraki: {0}", Further(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
+                levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy. Sonraki: {0}", Further(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
             new(Thanks.Van, "CAD9F7", "Çalışma masası", levels.Desk, "−" + About(1 - Perks.Wholesale), Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
                 levels.Desk < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(levels.DeskRoom, levels.Desk, HomePerks.WholesaleAt, static share => "−" + Share(share)), levels.DeskRoom, static item => item.Desk, On: levels.Desk == 0),
         ];

@@ -92,7 +92,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         Progress.LeveledUp += (level, _, _) =>
         {
             foreach (var (at, title) in MarketUnlocks.Ranks)
-                if (at == level && level > 1) Shop.Diary.Write($"rank_{level}", Tr.F("Artık bir \"{0}\" olduk!", title), "star");
+                if (at == level && level > 1) Shop.Diary.Write($"rank_{level}", Tr.F("Artık bize \"{0}\" diyorlar!", title), "star");
         };
     }
 

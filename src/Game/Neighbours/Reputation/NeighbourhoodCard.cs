@@ -94,7 +94,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Say(tile, Tr.Get("Haftanın hedefi"), 34, 152, 18, 340, 50).Bold = true;
         if (!week.done) Say(tile, "+" + Money.Whole(Shop.Paper.Reward), 34, 496, 18, 176, 50, MoneyIn, Align.Right).Bold = true;
         string challenge = LocalPaper.Challenge(week);
-        Say(tile, week.done ? Tr.F("{0} · tamam!", challenge) : challenge, SmallText, 152, 66, 520, 68, SoftInk);
+        Say(tile, week.done ? Tr.F("Tamam! {0}", challenge) : challenge, SmallText, 152, 66, 520, 68, SoftInk);
         Progress(tile, week.progress, week.target, Palette.Mint);
     }
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The reasons shoppers give for their stars: what they say, what floats over their heads, and what helps. Saves hold the numbers: a new one follows the last.
+/// The reasons shoppers give for their stars: what floats over their heads, and what helps. Saves hold the numbers: a new one follows the last.
 public static class ReviewReasons
 {
     public const int None = 0, Missing = 1, LongWait = 2, TooDear = 3, Wilted = 4, Dark = 5, NoCoffee = 6;
@@ -13,23 +13,23 @@ public static class ReviewReasons
 
     const string Heart = "*heart", Coin = "*coin", OwnIcon = "*product";  // pictures that are not named icons
 
-    /// By reason: title, what is said about a product, what is said without one, the pictures with and without a product, advice and its picture.
-    static readonly (string Theme, string About, string Plain, string IconAbout, string Icon, string? Advice, string AdviceIcon)[] Table =
+    /// By reason: title, the pictures with and without a product, advice and its picture.
+    static readonly (string Theme, string IconAbout, string Icon, string? Advice, string AdviceIcon)[] Table =
     [
-        ("", "", "", "", "", null, "book"),
-        ("Eksik ürün", "{0} bulamadım.", "Aradığımı bulamadım.", OwnIcon, "box",
+        ("", "", "", null, "book"),
+        ("Eksik ürün", OwnIcon, "box",
             "Dün {0} müşteri aradığını bulamadı: rafları doldur, eksikleri sipariş et", "box"),
-        ("Uzun sıra", "", "Kasada çok bekledim.", "clock", "clock", "Dün {0} müşteri kasada çok bekledi: bir kasiyer ya da ek kasa?", "clock"),
-        ("Yüksek fiyat", "{0} çok pahalıydı.", "Fiyatlar biraz yüksek.", OwnIcon, "piggy", "Dün {0} müşteri fiyatları yüksek buldu: fiyat kartına bir bak", "piggy"),
-        ("Solmuş ürün", "{0} solmuştu.", "Sebze meyve pek taze değildi.", OwnIcon, "flower", "Dün {0} müşteri solmuş ürün gördü: manavı taze tut", "flower"),
-        ("Karanlık dükkân", "", "Dükkân çok karanlıktı.", "moon", "moon", "Dün {0} müşteri dükkânı karanlık buldu: akşam ışıkları yak", "moon"),
-        ("Kafe siparişi", "{0} hiç gelmedi.", "İçeceğim hiç gelmedi.", OwnIcon, "clock", "Dün {0} müşteri içeceğini bekledi: kafeye bir barista?", "staff"),
-        ("Her şey vardı", "", "Aradığım her şeyi buldum!", Heart, Heart, null, "book"),
-        ("Uygun fiyat", "", "Fiyatlar çok uygun!", Coin, Coin, null, "book"),
-        ("Hızlı ödeme", "", "Kasa çok hızlıydı!", "timer", "timer", null, "book"),
-        ("Sevilen ürün", "En sevdiğim {0} vardı!", "En sevdiğim ürün vardı!", OwnIcon, Heart, null, "book"),
-        ("{cat} sevgisi", "", "{cat} çok tatlıydı!", "cat", "cat", null, "book"),
-        ("Süslemeler", "", "Dükkân çok güzel süslenmiş!", "flower", "flower", null, "book"),
+        ("Uzun sıra", "clock", "clock", "Dün {0} müşteri kasada çok bekledi: bir kasiyer ya da ek kasa?", "clock"),
+        ("Yüksek fiyat", OwnIcon, "piggy", "Dün {0} müşteri fiyatları yüksek buldu: fiyat kartına bir bak", "piggy"),
+        ("Solmuş ürün", OwnIcon, "flower", "Dün {0} müşteri solmuş ürün gördü: manavı taze tut", "flower"),
+        ("Karanlık dükkân", "moon", "moon", "Dün {0} müşteri dükkânı karanlık buldu: akşam ışıkları yak", "moon"),
+        ("Kafe siparişi", OwnIcon, "clock", "Dün {0} müşteri içeceğini bekledi: kafeye bir barista?", "staff"),
+        ("Her şey vardı", Heart, Heart, null, "book"),
+        ("Uygun fiyat", Coin, Coin, null, "book"),
+        ("Hızlı ödeme", "timer", "timer", null, "book"),
+        ("Sevilen ürün", OwnIcon, Heart, null, "book"),
+        ("{cat} sevgisi", "cat", "cat", null, "book"),
+        ("Süslemeler", "flower", "flower", null, "book"),
     ];
 
     public static bool Known(int reason) => reason > None && reason < Table.Length;
@@ -40,12 +40,6 @@ public static class ReviewReasons
     public static string Theme(int reason) => Tr.Get(Row(reason).Theme);
     public static string AdviceIcon(int reason) => Row(reason).AdviceIcon;
     public static string? Advice(int reason, int count) => Row(reason).Advice is { } advice ? Tr.F(advice, count) : null;
-
-    public static string Line(int reason, ProductDefinition? product)
-    {
-        var row = Row(reason);
-        return product != null && row.About.Length > 0 ? Tr.F(row.About, product) : Tr.Get(row.Plain);
-    }
 
     public static Sprite? Icon(MarketCatalog? catalog, int reason, ProductDefinition? product)
     {
@@ -63,6 +57,6 @@ public static class ReviewReasons
 
     public static int Tally(List<int>? list, int reason) => list != null && reason >= 0 && reason < list.Count ? list[reason] : 0;
 
-    static (string Theme, string About, string Plain, string IconAbout, string Icon, string? Advice, string AdviceIcon) Row(int reason) =>
+    static (string Theme, string IconAbout, string Icon, string? Advice, string AdviceIcon) Row(int reason) =>
         Table[Known(reason) ? reason : None];
 }

@@ -50,6 +50,15 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         State.MarkReviewsDirty();
     }
 
+    /// The newest of each kind first, and no two that say the same. Full stars beside a complaint are from older saves.
+    public IEnumerable<(ReviewNote Note, string Line)> Latest()
+    {
+        var latest = Book.recent.Where(static note => ReviewReasons.Known(note.reason) && (note.stars < 5 || ReviewReasons.Plus(note.reason))).Reverse().ToArray();
+        HashSet<string> said = [];
+        foreach (var note in latest.DistinctBy(static note => (note.reason, note.product)).Union(latest))
+            if (ReviewWords.Written(note, Catalog.Product(note.product)).FirstOrDefault(said.Add) is { } line) yield return (note, line);
+    }
+
     /// Null until it was photographed.
     public Sprite? Face(ReviewNote note) => faces.GetValueOrDefault(note);
 

@@ -32,9 +32,8 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
         var times = ReviewReasons.Tally(book.bad, worst);
         var advises = times >= ReviewReasons.AdviceAt;
-        var latest = book.recent.Where(static note => ReviewReasons.Known(note.reason)).Reverse().ToArray();
-        var varied = latest.DistinctBy(static note => (note.reason, note.product)).Union(latest).Take(advises ? Notes : MoreNotes).ToArray();
-        for (var i = 0; i < varied.Length; i++) Note(face, varied[i], i);
+        var notes = reviews.Latest().Take(advises ? Notes : MoreNotes).ToArray();
+        for (var i = 0; i < notes.Length; i++) Note(face, notes[i].Note, notes[i].Line, i);
 
         if (!advises || ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
         var strip = Tile(face, "Advice", 36, 806, 1156, 112, NotePaper);
@@ -97,7 +96,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         }
     }
 
-    void Note(RectNode face, ReviewNote note, int index)
+    void Note(RectNode face, ReviewNote note, string line, int index)
     {
         var product = Catalog.Product(note.product);
         var (name, portrait) = reviews.Writer(note);
@@ -106,6 +105,6 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         if (portrait == null && note.worn != null && reviews.Face(note) == null && Screen.Live) picture.Node.Add(new InTurn { Do = () => picture.Sprite = reviews.Photograph(note) ?? picture.Sprite });
         Say(cell, name, SmallText, 114, 8, 262, 40, SoftInk);
         Stars(cell, note.stars, 404, 28, 31);
-        Say(cell, ReviewReasons.Line(note.reason, product), SmallText, 114, 50, 440, 44, ReviewReasons.Plus(note.reason) ? null : WeakInk);
+        Say(cell, line, SmallText, 114, 50, 440, 44, ReviewReasons.Plus(note.reason) ? null : WeakInk);
     }
 }

@@ -117,7 +117,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
             (false, true) => "{0} bugün geliyor: {1} alacak",
             _ => "{0} bugün geliyor: {1} bulundur",
         };
-        return Tr.F(line, regular.Name, $"{count} × {Tr.Lowered(product.DisplayName)}");
+        return Tr.F(line, regular.Name, StockWords.Some(count, product));
     }
 
     void SayLater(Customer speaker, string line, float after, float seconds) =>

@@ -120,6 +120,9 @@ public sealed class Opinion(Customer guest)
         Praise(ReviewReasons.Cat, reviewCat ? 0.8f : 0, null);
         Praise(ReviewReasons.Decor, reviewDecor ? 0.7f : 0, null);
 
+        if (praise == ReviewReasons.None && stars >= 5)                       // full stars and a complaint don't go together
+            (praise, liked) = guest.Bought.Count > 0 ? (ReviewReasons.Favourite, guest.Bought[0]) : (ReviewReasons.FoundAll, null);
+
         if (complaint == ReviewReasons.None && praise == ReviewReasons.None)
             (ReviewReason, ReviewProduct) = stars < 3 ? (ReviewReasons.Missing, reviewMissed) : (ReviewReasons.FoundAll, null);
         else

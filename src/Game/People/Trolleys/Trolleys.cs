@@ -139,7 +139,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     public Node Take(int from)
     {
-        if (State.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışverişe arabayla gelen müşteriler var."));
+        if (State.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışveriş yapanlar artık onlarla dolaşıyor."));
         var trolley = corral!.Take(from);
         if (user!.Vip) TrolleyModel.Gild(trolley, Catalog);
         foreach (var z in (ReadOnlySpan<float>)[Apart, -Apart]) Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, Body, null);

@@ -30,7 +30,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     {
         int today = State.Day;
         var about = new CalendarDay { Day = day, Today = day == today, Past = day < today, Rainy = day == today ? Shop.Rain.Falls : RainCalendar.Rainy(day) };
-        if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkânın {0}. yıldönümü: komşulardan hediye", ShopCalendar.Years(day)));
+        if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkânın {0}. yıl dönümü: komşulardan hediye", ShopCalendar.Years(day)));
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'in doğum günü: komşulardan mama"));
         if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şekerleme iki kat aranır" : "Bayram"));
         var theme = ThemeOn(day);
@@ -69,7 +69,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     public (Sprite? Picture, string Text) NextSpecial()
     {
         int shop = ShopCalendar.Next(State.Day, anniversary: true), cat = ShopCalendar.Next(State.Day, anniversary: false), days = Math.Min(shop, cat) - State.Day;
-        var what = cat < shop ? Tr.Get("{cat}'in doğum günü") : Tr.F("Dükkânın {0}. yıldönümü", ShopCalendar.Years(shop));
+        var what = cat < shop ? Tr.Get("{cat}'in doğum günü") : Tr.F("Dükkânın {0}. yıl dönümü", ShopCalendar.Years(shop));
         return (Catalog.Icon(cat < shop ? "cat" : "gift"), days < 1 ? Tr.F("Bugün: {0}", what) : days == 1 ? Tr.F("Yarın: {0}", what) : Tr.F("{0} gün sonra: {1}", days, what));
     }
 

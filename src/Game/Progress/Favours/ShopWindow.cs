@@ -34,7 +34,7 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
     public void Explain()
     {
         Sounds.Click();
-        Hud.ToastNow(Tr.Get("Ekspres bilet kamyoneti hemen getirir · komşu bileti molasız ödül · kupon sonraki siparişte indirim"));
+        Hud.ToastNow(Tr.Get("Ekspres bilet kamyoneti hemen getirir, komşu bileti molasız ödül verir, kupon sonraki siparişi ucuzlatır"));
     }
 
     public void TakeCash(Vector2 from, Action done)

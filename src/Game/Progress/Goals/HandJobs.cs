@@ -49,7 +49,7 @@ public sealed class HandJobs(MarketDirector shop)
         }
     }
 
-    static HandJob Fill(Fixture unit, string about, Action go) => Job("fill_" + unit.Definition.Id, Tr.F("{0} doldur", unit.Definition), about, unit.Definition.Icon, go);
+    static HandJob Fill(Fixture unit, string about, Action go) => Job("fill_" + unit.Definition.Id, Tr.F("Doldur: {0}", unit.Definition), about, unit.Definition.Icon, go);
 
     /// A shelf or a machine on the ground floor that has sold out of something, while people are in.
     Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && SoldOut(unit).Any(product => mended(product)));
@@ -70,7 +70,7 @@ public sealed class HandJobs(MarketDirector shop)
         if (shop.Regulars.RequestOf(regular) is not ({ } product, var count, var day) || day < State.Day || day == State.Day && !shop.Visits.Comes(regular) || !shop.Ordering.Orderable(product)) return null;
         var have = shop.Grid.InShop(product) + shop.Regulars.Of(regular)!.requestKept;
         if (have >= count || shop.Orders.Pending(product) > 0 || !shop.Purse.CanAfford(shop.Ordering.BoxPrice(product))) return null;
-        return Job($"wish_{regular.Id}_{day}", $"{regular.Name}: {count} × {Tr.Lowered(product.DisplayName)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
+        return Job($"wish_{regular.Id}_{day}", $"{regular.Name}: {StockWords.Some(count, product)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
         {
             Fill = have / (float)count, Value = $"{have} / {count}",
         };

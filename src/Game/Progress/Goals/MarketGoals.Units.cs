@@ -12,7 +12,7 @@ partial class MarketGoals
 
     /// A shelf that stands bare earns nothing: goods for it come before another one.
     static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not ( >= FewBare, { } unit) ? null
-        : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("{0} doldur", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
+        : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
 
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves)
     {

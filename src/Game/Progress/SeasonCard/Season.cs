@@ -52,7 +52,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     public static string Month(int number) => Tr.Get(months[number - 1]);
 
     /// Until when: a date, for these aren't the shop's days.
-    public string LeftLine => DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} tarihine kadar", Calendar.RealDate(Now.AddDays(DaysLeft)));
+    public string LeftLine => DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("Son gün: {0}", Calendar.RealDate(Now.AddDays(DaysLeft)));
 
     /// Beside the shop's own days: the player's date, and how much of the month is left.
     public string DateLine => $"{Calendar.RealDate(Now)} · {(DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("{0} gün kaldı", DaysLeft))}";

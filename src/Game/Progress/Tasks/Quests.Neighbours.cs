@@ -157,6 +157,6 @@ partial class Quests
         MarkQuests();
         Shop.Purse.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), "level_gift");
         if (MarketQuests.MasterStars(level) > 0 && (level - MarketQuests.ContentLevel) % 5 == 0)
-            Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bir \"{0}\" olduk!", MarketUnlocks.Rank(level)), "star");
+            Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bize \"{0}\" diyorlar!", MarketUnlocks.Rank(level)), "star");
     }
 }

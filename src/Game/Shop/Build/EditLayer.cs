@@ -37,7 +37,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh));
         plan = UIBuild.Button("Plan", layer, Tr.Get("Plan"), Palette.Sky, 38, () => Shop.Plan.Open());
         UIBuild.Anchor(plan.Rect, new(1, 0), new(-40, PlanRow), new(HalfWide, PlanHigh));
-        Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yerine bırak · duvara ya da ortaya")).Node.Parent;
+        Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip duvara ya da ortaya bırak")).Node.Parent;
         if (UIKit.Kit != null) Band(UIKit.Dock(layer).Rect, DockInset, DockRight, DockTop);
 
         (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", layer);

@@ -12,7 +12,7 @@ public static class DecorCatalog
         new("flower_buckets", "Çiçek kovaları", "Kapının yanında taze buketler", "Kapıdaki çiçeklere bayıldım", 16000, 2),
         new("rug", "Kilim", "Girişte sıcacık bir kilim", "Ne şirin bir kilim!", 18000, 3),
         new("hanging_plants", "Asma saksılar", "Camın önünde sarkan sarmaşıklar", "Sarmaşıklar harika olmuş", 14000, 3),
-        new("bench", "Bank", "Vitrin önünde oturup dinlenmelik", "Banka oturup biraz soluklandım", 24000, 4),
+        new("bench", "Bank", "Vitrin önünde oturup dinlenmelik", "Bankta oturup biraz soluklandım", 24000, 4),
     ];
 
     public static DecorItem? Find(string? id) => Array.Find(All, item => item.Id == id);

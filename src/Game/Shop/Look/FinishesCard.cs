@@ -57,7 +57,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         floorRow = Row(card, "Floor", Tr.Get("Zemin"), 2, tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
             (tile, i, locked) => FloorPreview(Slab(tile), floors[i].First, floors[i].Second, i, locked, planks: floor > 0 && i == 0));
 
-        Fitted(CornerWords(card, "Hint", Tr.Get(several ? "Her kat ayrı boyanır · alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al"), 25, Faded, new(Side, -800), new(Width - 2 * Side - 24, 34), Align.Center), 20);
+        Fitted(CornerWords(card, "Hint", Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al"), 25, Faded, new(Side, -800), new(Width - 2 * Side - 24, 34), Align.Center), 20);
         var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, Hud.CloseModal);
         UIBuild.Anchor(cancel.Rect, default, new(Side, 18), new(250, 94));
         buy = UIBuild.Button("Buy", card, "", Palette.Coral, 40, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });

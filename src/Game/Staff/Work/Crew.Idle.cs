@@ -42,7 +42,7 @@ partial class Crew
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Clerk => Tr.Get("Bekliyor: siparişi depo görevlisi veriyor"),
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Evening => Tr.Get("Bekliyor: eksikleri akşam müdür sipariş edecek"),
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Enough => Tr.Get("Bekliyor: raflarda yeterince mal var"),
-        IdleWhy.NoCartons => Tr.Get("Bekliyor: depoda uygun koli yok · toptancıdan sipariş ver"),
+        IdleWhy.NoCartons => Tr.Get("Bekliyor: depoda uygun koli yok. Toptancıdan sipariş ver"),
         IdleWhy.FloorEmpty => Tr.F("Bekliyor: {0} katında koli yok", new Storey(idle.Floor)),
         IdleWhy.OnlyFloor => Tr.F("Bekliyor: yalnız {0} katına bakıyor", new Storey(idle.Floor)),
         IdleWhy.NoShelf => Tr.F("Bekliyor: {0} için boş raf yok", idle.Product),

@@ -40,7 +40,7 @@ partial class Crew
             Worker.Activity.Brewing => Tr.Get("Kahve yapıyor"),
             Worker.Activity.AtOven => Tr.Get("Fırında pişiriyor"),
             Worker.Activity.AtBar when director.Bakery.Oven is { Ready: true, Stuck: true } => Tr.Get("Bekliyor: depo dolu, tepsi fırında"),
-            Worker.Activity.AtBar => Tr.Get(director.Bakery.Next(out var rest) == null && rest == OvenRest.Rested ? "Fırın dinleniyor, bugünlük yeter" : "Barda müşteri bekliyor"),
+            Worker.Activity.AtBar => Tr.Get(director.Bakery.Next(out var rest) == null && rest == OvenRest.Rested ? "Fırın dinleniyor, bugünlük yeter" : "Tezgâhın başında müşteri bekliyor"),
             Worker.Activity.AtLine => Tr.Get("Kasaya göz atıyor"),
             Worker.Activity.AtPile => Tr.Get("Depoya göz atıyor"),
             Worker.Activity.Minding => Tr.Get("Kasada sıra var: kasiyer yok"),

@@ -142,9 +142,9 @@ sealed class OrderCard : HudPart
 
         toShelf.Enabled = info.TakesTouches = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
         info.Node.Active = missing != null;
-        if (missing != null) Rewrite(info, Tr.F("Rafı yok: {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "  ›" : ""), 26);
+        if (missing != null) Rewrite(info, Tr.F("Önce {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "  ›" : ""), 26);
         shelf.Active = missing == null;
-        Rewrite(onShelf, snap.room < 1 ? Tr.Get("Henüz rafta değil") : $"<b>{snap.shelf}</b>/{snap.room}", Word);
+        Rewrite(onShelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.shelf}</b>/{snap.room}", Word);
         var share = snap.shelf / (float)Math.Max(1, snap.room);
         fill.Color = StockWords.BarColour(status, share);
         UIKit.SetBar(fill, share);

@@ -51,7 +51,7 @@ partial class OrderSheet
         return true;
     }
 
-    static string NoShelf(string unit) => Tr.F("Rafı yok: {0} al", Tr.Lowered(unit));
+    static string NoShelf(string unit) => Tr.F("Önce {0} al", Tr.Lowered(unit));
 
     bool CartFull(int boxes)
     {

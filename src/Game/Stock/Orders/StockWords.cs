@@ -5,10 +5,13 @@ namespace Pennyway;
 /// How cards tell of a product's stock.
 static class StockWords
 {
+    /// So many of them, in the middle of a sentence.
+    public static string Some(int count, ProductDefinition product) => Tr.F("{0} {1}|ürün", count, Tr.Lowered(product.DisplayName));
+
     /// Units on the shelves and their room; the number is coloured when they run out.
     public static string OnShelves(in StockSnap snap, StockStatus status)
     {
-        if (snap.room < 1) return $"<color=#5A4650B8>{Tr.Get("Henüz rafta değil")}</color>";
+        if (snap.room < 1) return $"<color=#5A4650B8>{Tr.Get("Rafta yok")}</color>";
         var goods = Number(snap.shelf);
         if (status is StockStatus.Gone or StockStatus.Low) goods = $"<color={(status == StockStatus.Gone ? "#E86255" : "#C98A00")}>{goods}</color>";
         return Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.room);

@@ -42,6 +42,6 @@ partial class Storeroom
             if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Shop.ShelfView.TakeBox(product);
             return;
         }
-        Refuse(Tr.F("Rafı yok: {0} al", (object?)MarketGoals.UnitToBuy(product, Catalog, Progress) ?? Tr.Get("uygun bir raf")));
+        Refuse(Tr.F("Önce {0} al", (object?)MarketGoals.UnitToBuy(product, Catalog, Progress) ?? Tr.Get("uygun bir raf")));
     }
 }

@@ -1,0 +1,56 @@
+using static Pennyway.ReviewReasons;
+
+namespace Pennyway;
+
+/// What shoppers say about their visit: several lines to each reason, some of which only one kind of shopper would say.
+public static class ReviewWords
+{
+    /// `{0}` is the product that it is about.
+    static readonly (int Reason, ArchetypeKind? Only, string Text)[] lines =
+    [
+        (Missing, null, "{0} bulamadım."), (Missing, null, "{0} için gelmiştim, yoktu."), (Missing, null, "{0} yine bitmiş."), (Missing, null, "Aradığımı bulamadım."),
+        (Missing, ArchetypeKind.Family, "Çocuklar {0} istedi, yokmuş."), (Missing, ArchetypeKind.Retiree, "{0} için ta buraya yürüdüm."), (Missing, ArchetypeKind.Student, "Canım {0} çekti, rafta yok."),
+        (LongWait, null, "Kasada çok bekledim."), (LongWait, null, "Sıra bir türlü ilerlemedi."), (LongWait, null, "Sırada listemi ezberledim."),
+        (LongWait, ArchetypeKind.Retiree, "Sırada dizlerim tutuldu."), (LongWait, ArchetypeKind.Athlete, "Sırada esneme hareketi yaptım."), (LongWait, ArchetypeKind.Student, "Sıra uzundu, dersi kaçırdım."),
+        (TooDear, null, "{0} çok pahalıydı."), (TooDear, null, "{0} bütçemi aştı."), (TooDear, null, "{0} alacaktım, vazgeçtim."), (TooDear, null, "Fiyatlar biraz yüksek."),
+        (TooDear, ArchetypeKind.Student, "{0} öğrenciye göre değil."),
+        (Wilted, null, "{0} solmuştu."), (Wilted, null, "{0} dünden kalmış gibiydi."), (Wilted, null, "{0} daha taze olabilirdi."), (Wilted, null, "Sebze meyve pek taze değildi."),
+        (Dark, null, "Dükkân çok karanlıktı."), (Dark, null, "Etiketleri zor okudum."), (Dark, null, "Bir lamba yaksanız ya."), (Dark, ArchetypeKind.Retiree, "Gözlüğümle bile göremedim."),
+        (NoCoffee, null, "{0} hiç gelmedi."), (NoCoffee, null, "{0} gelmeden kalktım."), (NoCoffee, null, "{0} yolda kaldı galiba."), (NoCoffee, null, "İçeceğim hiç gelmedi."),
+        (FoundAll, null, "Aradığım her şeyi buldum!"), (FoundAll, null, "Listemde ne varsa aldım!"), (FoundAll, null, "Ne lazımsa burada var."), (FoundAll, null, "Tek dükkânda işimi bitirdim!"),
+        (FoundAll, ArchetypeKind.Student, "Yurda dolu çantayla döndüm!"), (FoundAll, ArchetypeKind.Family, "Evin bütün eksiği tamam!"), (FoundAll, ArchetypeKind.Retiree, "Torunlara da bir şey buldum!"),
+        (FoundAll, ArchetypeKind.Athlete, "Koşudan sonra ilk durağım!"), (FoundAll, ArchetypeKind.NightOwl, "Gece atıştırmam da hazır!"),
+        (Bargain, null, "Fiyatlar çok uygun!"), (Bargain, null, "Cüzdanım da güldü!"), (Bargain, null, "İndirimi kaçırmadım!"),
+        (Bargain, ArchetypeKind.Student, "Harçlığım yetti de arttı!"), (Bargain, ArchetypeKind.Retiree, "Emekli maaşına uygun!"),
+        (ReviewReasons.QuickTill, null, "Kasa çok hızlıydı!"), (ReviewReasons.QuickTill, null, "Girdim, aldım, çıktım!"), (ReviewReasons.QuickTill, null, "Sırada hiç beklemedim!"), (ReviewReasons.QuickTill, ArchetypeKind.Athlete, "Kasa benden hızlı!"),
+        (Favourite, null, "En sevdiğim {0} vardı!"), (Favourite, null, "{0} için yine gelirim!"), (Favourite, null, "{0} varsa ben de varım!"), (Favourite, null, "En sevdiğim ürün vardı!"),
+        (ReviewReasons.Cat, null, "{cat} çok tatlıydı!"), (ReviewReasons.Cat, null, "{cat} bana göz kırptı!"), (ReviewReasons.Cat, null, "Biraz da {cat} için geliyorum!"),
+        (ReviewReasons.Cat, ArchetypeKind.Family, "Çocuklar {cat} ile tanıştı!"),
+        (Decor, null, "Dükkân çok güzel süslenmiş!"), (Decor, null, "İçerisi pek sevimli olmuş!"), (Decor, null, "Süslere bakmaya doyamadım!"),
+    ];
+
+    public static string Spoken(int reason, ProductDefinition? product, ArchetypeKind? who)
+    {
+        var fitting = Fitting(reason, product, who);
+        return fitting.Length == 0 ? "" : Filled(fitting[Dice.Free.Range(0, fitting.Length)], product);
+    }
+
+    /// All that the writer of this note might have put, what it most likely did first: the same whenever it is read.
+    public static IEnumerable<string> Written(ReviewNote note, ProductDefinition? product)
+    {
+        var who = note.who ?? "";
+        var fitting = Fitting(note.reason, product, Enum.TryParse<ArchetypeKind>(who.Split(':')[0], out var kind) ? kind : null);
+        var first = who.Sum(static letter => letter) + note.day;
+        return fitting.Select((_, i) => Filled(fitting[(first + i) % fitting.Length], product));
+    }
+
+    static string[] Fitting(int reason, ProductDefinition? product, ArchetypeKind? who)
+    {
+        var said = lines.Where(line => line.Reason == reason && (line.Only == null || line.Only == who)).Select(static line => line.Text).ToLookup(static text => text.Contains("{0}", StringComparison.Ordinal));
+        return [.. said[product != null && said.Contains(true)]];
+    }
+
+    /// A product's name is written small in the middle of a sentence.
+    static string Filled(string text, ProductDefinition? product) => product == null ? Tr.Get(text)
+        : Tr.F(text, Tr.Get(text).TrimStart('¿', '¡').StartsWith('{') ? product.DisplayName : Tr.Lowered(product.DisplayName));
+}
