@@ -33,6 +33,10 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
     bool Open => Habits.Routines.Enabled && State.Day >= FirstDay && !Shop.Guided;
+
+    /// Nobody sees the street yet.
+    public bool ShutterDown => shutter is { Open: < 1 };
+
     RollerShutter Shutter => shutter ??= new(Shop.Node, Catalog);
 
     public override void Start()

@@ -7,7 +7,9 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     const float SnowyAir = 0.3f;                                          // how grey it is, next to rain
 
     static readonly PhotoSubject atWindow = new Vector3(-3.35f, 0, 2);    // through it, where the snowman stands
+    static readonly PhotoSubject wetGlass = new(new(-3.14f, 1.38f, 0.03f), Size: 0.36f);
 
+    bool untold;                                                          // what falls today, to the diary
     RainFx? drops;                                                        // both kept from one such day to the next
     Snowfall? flakes;
 
@@ -23,8 +25,16 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         Let(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
         Shop.TodayNote.Tell(Icon(State.Day), Tr.Get(Winter ? "Karlı: daha az müşteri, ama sıcak şeyler çok satar" : "Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
+        untold = true;
+    }
+
+    /// The diary's page waits until the street can be seen: it gets a photograph.
+    public override void Step()
+    {
+        if (!untold || Shop.Chores.ShutterDown) return;
+        untold = false;
         if (Winter) Shop.Diary.Write("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."), "snow", at: atWindow);
-        else Shop.Diary.Write("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain", at: atWindow);
+        else Shop.Diary.Write("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain", at: wetGlass);
     }
 
     public void TellTomorrow(DayReport slip)
