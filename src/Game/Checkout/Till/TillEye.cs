@@ -56,7 +56,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    /// Across the counter to who pays, with the shop and the street behind.
+    /// Across the counter to who pays and the reader beside them, with the shop and the street behind.
     (Vector3 Position, Quaternion Rotation)? Card
     {
         get
@@ -65,7 +65,7 @@ public sealed class TillEye(Checkout till)
             var (ahead, aside) = (till.Node.Forward, till.Node.Right * till.Counter.Side);       // `aside`: towards the display
             var eye = till.Counter.FirstPlace + new Vector3(0, 1.40f, 0) - ahead * 1.51f;
             var display = (till.Screens.DisplayEdge ?? eye + aside) - eye;
-            eye += aside * Math.Clamp(Vector3.Dot(display, aside) - Vector3.Dot(display, ahead) * MathF.Tan(PastDisplay), -0.12f, 0.09f);
+            eye += aside * Math.Clamp(Vector3.Dot(display, aside) - Vector3.Dot(display, ahead) * MathF.Tan(PastDisplay), -0.12f, 0.14f);
             return LookAt(eye, eye + ahead - new Vector3(0, 0.155f, 0));
         }
     }
