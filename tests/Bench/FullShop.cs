@@ -25,8 +25,10 @@ static class FullShop
         // the first tap closes the card with the daily gift
         if (host.Run("until menu 30  wait 1  tap PlayButton  wait 1  tap PlayButton  until roam 15  wait 3  drag 1000 420 300 420 0.4  wait 2", "") != 0) throw new InvalidOperationException("The shop did not open.");
         DrawPhase.Unwatched = false;
+        var shop = World.First<MarketDirector>()!;
+        shop.CatCare.Leave();                                             // else a card would soon ask for her name
         host.Step(1 / 60.0);
-        return World.First<MarketDirector>()!;
+        return shop;
     }
 
     /// Opens the shop and waits until so many people are in it.
@@ -43,7 +45,11 @@ static class FullShop
             host.Step(1 / 30.0);
         }
         DrawPhase.Unwatched = false;
-        for (var i = 0; i < 10; i++) host.Step(1 / 60.0);
+        for (var i = 0; i < 60; i++)
+        {
+            shop.Hud.CloseModal(quiet: true);
+            host.Step(1 / 60.0);
+        }
         if (shop.Customers.Shoppers.Count < shoppers - 2) throw new InvalidOperationException($"Only {shop.Customers.Shoppers.Count} shoppers came: {shop.FlowState()}");
     }
 

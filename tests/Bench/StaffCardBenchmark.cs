@@ -1,11 +1,21 @@
-/// The staff card of a full crew opens without a hitch: its people are photographed in quiet moments before.
+/// The staff card of a full crew opens without a hitch: its people are photographed in quiet moments before. In the game as players get it, where nothing has to be compiled first.
 sealed class StaffCardBenchmark : Benchmark
 {
+    public const string Word = "unfolds";
+
     const int Frames = 40;
+
+    public override bool Long => true;
 
     public override IEnumerable<Line> Measure()
     {
-        using var cores = new AllCores();
+        double[] longest = [.. Again.Tell(Again.HandedOut(Word)).Split(' ').Select(ms => double.Parse(ms, CultureInfo.InvariantCulture))];
+        yield return Line.Time("The staff card opens for the first time: its longest frame", longest[0], 30);
+        yield return Line.Time("The same once more", longest[1], 30);
+    }
+
+    public static int Run()
+    {
         using var host = new PictureHost(1280, 720);
         DrawPhase.Unwatched = true;
         var robot = new ShopRobot(new(host), new());
@@ -19,10 +29,11 @@ sealed class StaffCardBenchmark : Benchmark
             host.Step(1 / 30.0);
             shop.Hud.CloseModal();
         }
-        yield return Line.Time("The staff card opens for the first time: its longest frame", Longest(host, shop), 30);
+        var first = Longest(host, shop);
         shop.Hud.CloseModal();
         for (var i = 0; i < 30; i++) host.Step(1 / 30.0);
-        yield return Line.Time("The same once more", Longest(host, shop), 30);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{first:0.0} {Longest(host, shop):0.0}"));
+        return 0;
     }
 
     static double Longest(PictureHost host, MarketDirector shop)

@@ -67,7 +67,7 @@ static partial class CardKit
         var rays = Picture("Rays", parent, sprite, Middle, at, size);
         rays.Color = colour;
         rays.Node.Index = 0;
-        rays.Node.TurnBy(new(0, 0, -360), TurnSeconds).Ease(Ease.Linear).Loop().Real().With(rays.Node);
+        rays.Node.Add(new SlowTurn { Seconds = TurnSeconds });
     }
 
     public static RectNode Bar(Node parent, float fill, Vector2 at, float width, Color colour)
