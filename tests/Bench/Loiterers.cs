@@ -16,10 +16,12 @@ static class Loiterers
             {
                 if (body.Walker is not { Alive: true } who || who.Node.Position.Z > 0) continue;
                 var at = who.Node.Position;
-                var leisurely = who is Customer guest && (guest.Around.Lingers || guest.Chat.On || guest.Leisure.PassesBy);
+                var leisurely = who is Customer guest && (guest.Around.Lingers || guest.Chat.On || guest.Leisure.PassesBy || guest.Around.Strolls);
                 var (stood, since, before, was) = stands.GetValueOrDefault(who, (at, Time.Now, false, leisurely));
-                if (Vector3.Distance(at, stood) > Step || Reason(who) || was != leisurely) (stood, since, before) = (at, Time.Now, false);
-                if (!before && Time.Now - since > (leisurely ? Leisurely : Long))
+                var goesOn = Vector3.Distance(at, stood) > Step || Reason(who) || was != leisurely;
+                if (goesOn && before) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"    {who.Node.Name} went on after {Time.Now - since:0} s"));
+                if (goesOn) (stood, since, before) = (at, Time.Now, false);
+                if (!before && Time.Now - since > (leisurely ? Leisurely : Long) && !(who is Customer { Order.Ordered: true } && Name(who).Contains(nameof(DrinkOrder))))
                 {
                     before = true;
                     told++;
@@ -44,7 +46,7 @@ static class Loiterers
     static string Name(Walker who) => who switch
     {
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
-        Customer guest => $"{guest.Node.Name}{(guest.Paid ? ", paid" : "")}{(guest.OnlyLooks ? ", only looks" : "")}{(guest.AtMachine.Trip != null ? ", for a machine" : "")}{(guest.Around.Lingers ? ", looks round" : "")}{(guest.Chat.On ? ", chats" : "")}{(guest.Leisure.PassesBy ? ", passes by" : "")}{(guest.Doors.AwaitsLift ? ", awaits the lift" : "")}{(guest.HeldUp > 1 ? string.Create(CultureInfo.InvariantCulture, $", held up for {guest.HeldUp:0} s") : "")}{(guest.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {guest.Carried.Count} in the basket",
+        Customer guest => $"{guest.Node.Name}{(guest.People.Limelight.Seen(guest) ? "" : " (unseen)")}{(guest.Paid ? ", paid" : "")}{(guest.OnlyLooks ? ", only looks" : "")}{(guest.AtMachine.Trip != null ? ", for a machine" : "")}{(guest.Around.Lingers ? ", looks round" : "")}{(guest.Chat.On ? ", chats" : "")}{(guest.Leisure.PassesBy ? ", passes by" : "")}{(guest.Doors.AwaitsLift ? ", awaits the lift" : "")}{(guest.HeldUp > 1 ? string.Create(CultureInfo.InvariantCulture, $", held up for {guest.HeldUp:0} s") : "")}{(guest.Leisure.Goal is { } goal ? string.Create(CultureInfo.InvariantCulture, $", on the way to {goal.X:0.0} {goal.Y:0} {goal.Z:0.0}") : "")}, {guest.Carried.Count} in the basket: {guest.Rescue.Doing}",
         _ => who.GetType().Name,
     };
 }

@@ -91,6 +91,9 @@ public sealed class CoroutineGuard
         }
     }
 
+    /// For the log and for tools: the routines that wait for each other, outermost first.
+    public string Steps => string.Join(" > ", stack.Reverse().Select(routine => routine.GetType() is var kind && kind.Name.Split('<', '>') is [_, { Length: > 0 } name, ..] ? $"{kind.DeclaringType?.Name}.{name}" : kind.Name));
+
     /// One line for the log: what happened and where in the game's own code.
     public static string Describe(Exception? error)
     {

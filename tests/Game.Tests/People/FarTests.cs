@@ -17,6 +17,21 @@ public class FarTests
         Assert.Equal([(5, true)], shop.Left);
     }
 
+    [Fact]
+    public void Who_is_upstairs_already_when_the_lift_comes_doesnt_ride_down_to_board_it()
+    {
+        using var shop = new SmallShop(goods: ["pasta", "teddy"]);
+        AddLift();
+        var shopper = shop.Send("pasta", "teddy");
+        Assert.True(shop.Until(() => shopper.BasketCount == 1, 60), shopper.Rescue.Describe());
+        Assert.True(ShopLift.All[0].TakeTurn(0, new("Somebody")));
+        Assert.True(shop.Until(() => shopper.Doors.AwaitsLift, 30), shopper.Rescue.Describe());
+        shopper.Leisure.Shift(new(2, ShopFloors.Height, -1.5f), -Vector3.UnitZ);
+        Assert.True(shop.Until(() => shopper.BasketCount == 2 || ShopFloors.At(shopper.Node.Position.Y) == 0, 30), shopper.Rescue.Describe());
+        Assert.Equal(1, ShopFloors.At(shopper.Node.Position.Y));
+        Assert.True(shop.Until(() => shopper.Paid, 90), shopper.Rescue.Describe());
+    }
+
     static void AddLift()
     {
         var lift = new Node("Lift") { Active = false };

@@ -7,6 +7,7 @@ public sealed class Leisure(Customer guest)
     const float LongestKept = 40;                                         // seconds that a visit may lose in all
     const float MostLate = 16, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
     const float Brisk = 1.5f, Shorter = 0.6f;                             // once the shop closes: metres a second at least; of a pause
+    const int MovesOn = 3;                                                // each such stop is made somewhere else: nobody is furniture
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
     float late;                                                           // seconds that the visit has lost to the player's eyes
@@ -143,7 +144,8 @@ public sealed class Leisure(Customer guest)
         var (goal, since, lost) = (Goal, Time.Now, Late);
         (called, PassesBy, stays, Goal) = (false, true, false, null);
         guest.TurnBack = staysHere ??= () => stays;
-        do yield return guest.Around.Stop(greets: Dice.Free.Value() < GreetsChance);
+        var stops = 0;
+        do yield return guest.Around.Stop(greets: Dice.Free.Value() < GreetsChance, near: ++stops % MovesOn == 0 ? guest.Around.BeforeShelf(seen: true) : null);
         while (guest.People.Limelight.Keeps(guest) && !guest.People.FreeFloor.Covered(guest) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
         (PassesBy, Goal, guest.TurnBack) = (false, goal, null);

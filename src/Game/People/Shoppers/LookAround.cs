@@ -12,7 +12,9 @@ public sealed class LookAround(Customer guest)
     const float Pause = 1;                                                // seconds, where nobody looks
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float OfferChance = 0.3f;
-    const float Far = 2.2f, Step = 0.3f;                                  // metres to somebody whom one looks at; on the same place
+    const float CompanyChance = 0.6f;                                     // that one watches what happens near by
+    const float ShortWait = 2, LongWait = 5;                              // seconds from one place to the next, while the line is long and nobody looks
+    const float Step = 0.3f;                                              // metres: on the same place
 
     public StaffWord Word { get; } = new(guest);
 
@@ -34,6 +36,7 @@ public sealed class LookAround(Customer guest)
     /// Where somebody is missed.
     public Vector3? Next { get; set; }
 
+    bool putsOff;                                                         // the line is long
     float nextLook, goesOn;
     Vector3 chosen;
     bool called;
@@ -71,12 +74,20 @@ public sealed class LookAround(Customer guest)
         {
             var (till, upstairs) = (People.Tills.Pick(guest), guest.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
-            Strolls = upstairs || longLine;
+            (Strolls, putsOff) = (upstairs || longLine, longLine);
             if (!longLine && (till!.Active || till is { AutoServe: false, Line.Count: 0 } || stops >= (upstairs ? UpstairsStops : People.Crowd >= People.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || People.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
-            yield return Stop(greets: false);
+            yield return Stop(greets: false, near: stops % 2 == 1 && (longLine || upstairs && People.Limelight.Seen(guest)) ? BeforeShelf() : null);
         }
-        Strolls = Done = false;
+        Strolls = Done = putsOff = false;
+    }
+
+    /// Before one of the shelves near by; `seen`: but not out of the picture.
+    public Vector3? BeforeShelf(bool seen = false)
+    {
+        if (People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y)) is not { } unit) return null;
+        var place = new Vector3(unit.CenterX, ShopFloors.Base(unit.Floor), unit.StandZ(People.Layout.CorridorZ));
+        return seen && !People.Limelight.Shows(place) ? null : place;
     }
 
     /// No other customer would be left to look at.
@@ -136,15 +147,15 @@ public sealed class LookAround(Customer guest)
     }
 
     /// Whoever is called away meanwhile goes on elsewhere.
-    public IEnumerator Stop(bool greets)
+    public IEnumerator Stop(bool greets, Vector3? near = null)
     {
         goesOn = Time.Now + LongestStop;
         do
         {
             (Lingers, called) = (false, false);
             if (People.Meetings.Of(guest) != null) yield return guest.Chat.WithNeighbour(begins: true);
-            yield return Stand();
-            Lingers = true;
+            yield return Stand(near);
+            (Lingers, near) = (true, null);
             yield return Look(greets);
         }
         while (called);
@@ -177,12 +188,20 @@ public sealed class LookAround(Customer guest)
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
+        if (!putsOff) yield break;
+        for (var until = Time.Now + Dice.Free.Range(ShortWait, LongWait); Time.Now < until && !called && InTime && guest.Leisure.Hurries;) yield return null;
     }
 
     /// To somebody near, or with a smile to the player.
     void LookUp()
     {
-        var (at, seconds) = (Company() ?? Offer(), Dice.Free.Range(1.4f, 2));
+        var seconds = Dice.Free.Range(1.4f, 2);
+        if (Dice.Free.Value() < CompanyChance && Onlooker.Sight(guest) is { } sight)
+        {
+            guest.Bearing.Watch(sight, seconds);
+            return;
+        }
+        var at = Offer();
         guest.Bearing.LookTo(at, seconds);
         if (at != null || !People.Limelight.Seen(guest)) return;
         if (Dice.Free.Value() < BeamChance) guest.Head.Beam(seconds);
@@ -191,12 +210,4 @@ public sealed class LookAround(Customer guest)
 
     /// What stands on a shelf near by, now and then.
     Vector3? Offer() => Dice.Free.Value() < OfferChance && People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y)) is { } unit ? new(unit.CenterX, unit.Node.Position.Y, unit.Node.Position.Z) : null;
-
-    /// Somebody near, or (null) the player.
-    Vector3? Company()
-    {
-        foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other != guest && (other.Node.Position - guest.Node.Position).LengthSquared() < Far * Far && Dice.Free.Value() < 0.4f) return other.Node.Position;
-        return null;
-    }
 }

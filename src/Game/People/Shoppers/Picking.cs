@@ -9,6 +9,9 @@ public sealed class Picking(Customer guest)
     const float PlaceWait = 8;                                            // seconds, while others stand there
     const float Brings = 0.4f, Again = 0.3f;                              // seconds from the shelf into the basket, and back
     const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
+    const int AdmiresEvery = 3;                                           // of the things taken on one spot: nobody blocks a shelf for long
+
+    int here;                                                             // taken on this spot before
 
     public IEnumerator Fetch(ProductDefinition product)
     {
@@ -81,12 +84,21 @@ public sealed class Picking(Customer guest)
     /// To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
     IEnumerator StepUp(Vector3 want, Fixture unit)
     {
-        if (WithinReach(want, unit)) yield break;
+        if (WithinReach(want, unit))
+        {
+            here++;
+            yield break;
+        }
+        here = 0;
         if (!guest.FindSpot(want, Customer.TakenAside, out var stand))
         {
             yield return guest.Leisure.Stroll(guest.FreeSpot(want - Fixture.Inwards * Customer.SecondRow, Customer.TakenAside));
             yield return guest.Face(unit.Facing);
-            for (float waited = 0; waited < PlaceWait && unit.Alive && !guest.FindSpot(want, Customer.TakenAside, out stand); waited += Time.Delta) yield return null;
+            for (float waited = 0; waited < PlaceWait && unit.Alive && !guest.FindSpot(want, Customer.TakenAside, out stand); waited += Time.Delta)
+            {
+                guest.Around.PassTheTime();
+                yield return null;
+            }
         }
         if (unit.Alive && !WithinReach(stand, unit)) yield return guest.Leisure.Stroll(stand);
     }
@@ -122,7 +134,7 @@ public sealed class Picking(Customer guest)
             ToChild(item, product);
         }
         else if (!held.Alive) guest.Arms.LetGo();
-        else if (guest.Admired.TimeFor && !guest.Leisure.Hurries) yield return guest.Admired.Admire(section, product, held);
+        else if (here % AdmiresEvery == 0 && guest.Admired.TimeFor && !guest.Leisure.Hurries) yield return guest.Admired.Admire(section, product, held);
         else
         {
             if (guest.Leisure.Hurries) guest.Leisure.Gain(AdmiredGood.Takes);
@@ -130,7 +142,7 @@ public sealed class Picking(Customer guest)
         }
 
         if (guest.People.Closed) yield break;
-        if (guest.Archetype != null && guest.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
+        if (here == 0 && guest.Archetype != null && guest.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
         {
             yield return guest.Leisure.Pause(0.35f);
             guest.Play(Walker.CheerState);

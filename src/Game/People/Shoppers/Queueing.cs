@@ -13,6 +13,7 @@ public sealed class Queueing(Customer guest)
     const int LastPlace = 4;                                              // to which trolleys go
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
+    const float FidgetShare = 0.3f, PlayerShare = 0.45f, TalksShare = 0.4f;        // of what one does while waiting: up to here it shifts about, up to there it looks to the player; of looks to somebody, those with a word
     const float SteppedOnto = 12, NearEnough = 0.3f;                      // seconds until the first in line is put on a place that is so near
 
     public float Queued { get; private set; }                             // seconds in line
@@ -166,7 +167,7 @@ public sealed class Queueing(Customer guest)
                 guest.AtTill = false;
                 if (guest.Trolley.CartUser && till.Line.PlaceOf(guest) > LastPlace)
                 {
-                    PassTheTime(till, line);                              // beside the line, until there is room for it
+                    PassTheTime(line);                              // beside the line, until there is room for it
                     yield return null;
                     continue;
                 }
@@ -197,7 +198,7 @@ public sealed class Queueing(Customer guest)
                 yield return guest.Face(till.Line.FacingOf(guest));
             }
             guest.AtTill = first && OnPlace(spot);
-            if (!guest.AtTill) PassTheTime(till, line);
+            if (!guest.AtTill) PassTheTime(line);
             else if (!TillChoice.Attended(till) && Time.Now >= line.NextFidget)
             {
                 yield return guest.Admired.LookAgain(overCounter: true);
@@ -229,25 +230,18 @@ public sealed class Queueing(Customer guest)
         guest.Pace = stroll;
     }
 
-    void PassTheTime(Checkout till, LineWait line)
+    void PassTheTime(LineWait line)
     {
-        if (line.Grumbled || Time.Now < line.NextFidget) return;
-        line.NextFidget = Time.Now + Dice.Free.Range(4f, 9f);
-        if (Dice.Free.Value() < 0.3f) guest.Fidget();
+        if (Time.Now < line.NextFidget) return;
+        line.NextFidget = Time.Now + Dice.Free.Range(3f, 6.5f);
+        var (what, seconds) = (Dice.Free.Value(), Dice.Free.Range(1.8f, 3.2f));
+        if (what < FidgetShare) guest.Fidget();
+        else if (what < PlayerShare || Onlooker.Sight(guest) is not { } sight) guest.Bearing.LookTo(null, seconds);
         else
         {
-            guest.Bearing.LookTo(Company(till), Dice.Free.Range(1.8f, 3.5f));
-            if (Dice.Free.Value() < 0.4f) guest.Play(Walker.TalkState);
+            guest.Bearing.Watch(sight, seconds);
+            if (!line.Grumbled && sight.Get<Walker>().Alive && Dice.Free.Value() < TalksShare) guest.Play(Walker.TalkState);
         }
-    }
-
-    /// Whom to look at while waiting: the cat, somebody else in the line, or (null) the player.
-    Vector3? Company(Checkout till)
-    {
-        if (Dice.Free.Value() < 0.2f) return null;
-        if (guest.CatNear(4, 0.3f) is { } cat) return cat;
-        var other = till.Line.Shoppers[Dice.Free.Range(0, till.Line.Count)];
-        return other == guest ? null : other.Node.Position;
     }
 
     /// Whoever waits behind the first turns a little to the room, and so to the player: a line of faces, not of backs.

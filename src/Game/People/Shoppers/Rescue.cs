@@ -11,6 +11,8 @@ public sealed partial class Rescue(Customer guest)
     bool goneRaised;
 
     public bool Recovering => homeAt >= 0;
+    /// What the visit is busy with.
+    public string Doing => (Recovering ? homeGuard : lifeGuard).Steps;
     string GaitKind => guest.Regular != null ? "Regular" : guest.Archetype?.Kind.ToString() ?? "Walk-in";
 
     /// The visit begins.

@@ -65,6 +65,9 @@ public sealed class Bearing(Walker who)
     /// Turns the head to a point; null: to the player.
     public void LookTo(Vector3? at, float seconds) => posture.LookTo(at, seconds);
 
+    /// Follows somebody or something with the eyes.
+    public void Watch(Node sight, float seconds) => posture.Watch(sight, seconds);
+
     void Glide(float delta)
     {
         if (glide == default && glideSpeed == default) return;

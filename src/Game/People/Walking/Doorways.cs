@@ -42,7 +42,7 @@ public sealed class Doorways(Walker who)
 
         yield return AwaitTurn(boarding, from);
         if (!boarding.Alive) yield break;
-        yield return who.WalkTo(boarding.DoorStep(from));
+        if (who.On(from)) yield return who.WalkTo(boarding.DoorStep(from));
         if (!who.On(from))
         {
             ShopLift.EndTurns(who.Node);                                  // taken elsewhere on the way
@@ -103,13 +103,22 @@ public sealed class Doorways(Walker who)
     /// Beside the door, while somebody else gets in or out: there is room for one in the car, with whoever belongs to them.
     IEnumerator AwaitTurn(ShopLift lift, int floor)
     {
-        const float BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f;     // metres, seconds
+        const float BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f, LooksAfter = 0.6f, LooksEvery = 2.7f;       // metres, seconds
         if (lift.TakeTurn(floor, who.Node)) yield break;
         var door = lift.DoorStep(floor);
         yield return who.WalkTo(who.FreeSpot(door + new Vector3(who.Node.Position.X < door.X ? -BesideDoor : BesideDoor, 0, -OffDoor), 0.36f));
+        if (!who.On(floor)) yield break;
         AwaitsLift = true;
         yield return who.Face(Vector3.UnitZ);
-        for (float waited = 0; lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn); waited += Every) yield return Wait.Seconds(Every);
+        for (float waited = 0, looksAt = LooksAfter; lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn); waited += Every)
+        {
+            if (waited >= looksAt)
+            {
+                looksAt += LooksEvery;
+                if (Onlooker.Sight(who) is { } sight) who.Bearing.Watch(sight, LooksEvery - LooksAfter);
+            }
+            yield return Wait.Seconds(Every);
+        }
         AwaitsLift = false;
     }
 

@@ -12,12 +12,15 @@ sealed class Posture
     const float Walks = 0.3f, OpenMost = 26, Behind = 125;                // metres a second; degrees that who walks past turns the face to the player, and from where on it shows its back
     const float FaceMost = 66;                                            // degrees that a face which the player sees turns away for a look at somebody
     const float Still = 0.02f;                                            // degrees
+    const float Eyes = 0.95f, Low = 0.6f, Bows = 0.8f, BowMost = 24;      // metres over the floor; what is lower is looked down to, so much of the way and so many degrees at most
     const float Radian = MathF.PI / 180;
 
     float turnSpeed, turnLeft;                                            // degrees a second; degrees to the right
     int turnedAt = -1;                                                    // frame
     float looksUntil;
     Vector3? looksTo;
+    Node? watched;
+    float bow, bowSpeed;                                                  // degrees down
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
 
     /// One frame's turn on the way to a rotation, never faster than asked.
@@ -32,7 +35,10 @@ sealed class Posture
     }
 
     /// Turns the head to a point; null: to the player.
-    public void LookTo(Vector3? at, float seconds) => (looksTo, looksUntil) = (at, Time.Now + seconds);
+    public void LookTo(Vector3? at, float seconds) => (looksTo, watched, looksUntil) = (at, null, Time.Now + seconds);
+
+    /// Goes along with it: down to an animal, across to a face.
+    public void Watch(Node sight, float seconds) => (looksTo, watched, looksUntil) = (sight.Position, sight, Time.Now + seconds);
 
     /// `speed`: metres a second over the ground. False when nothing of it would show.
     public bool Step(Node body, float speed, float delta)
@@ -44,11 +50,26 @@ sealed class Posture
         lean += swing * leanSpeed;
 
         var looks = Time.Now < looksUntil;
+        if (looks && watched.Alive) looksTo = watched.Position;
         var aside = looks ? Math.Clamp(AngleTo(looksTo, body), -BackMost, BackMost) : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
         if (looks && looksTo != null && AngleTo(null, body) is > -FaceMost and < FaceMost and var seen) aside = Math.Clamp(aside, seen - FaceMost, seen + FaceMost);
         if (!looks && speed > Walks && AngleTo(null, body) is > -Behind and < Behind and var player) aside = Math.Clamp(aside + Math.Clamp(player, -OpenMost, OpenMost), -GlanceMost, GlanceMost);
         glance = Maths.Damp(glance, aside, ref glanceSpeed, looks ? BackTime : GlanceTime, delta);
-        return MathF.Abs(lean) >= Still || MathF.Abs(glance) >= Still;
+        Bow(looks && watched.Alive ? DownTo(watched, body) : 0, delta);
+        return MathF.Abs(lean) >= Still || MathF.Abs(glance) >= Still || bow >= Still;
+    }
+
+    void Bow(float down, float delta)
+    {
+        if (down == 0 && bow < Still) bow = bowSpeed = 0;
+        else bow = Maths.Damp(bow, down, ref bowSpeed, BackTime, delta);
+    }
+
+    static float DownTo(Node low, Node body)
+    {
+        if (low.Get<Walker>().Alive) return 0;
+        var off = low.Position - body.Position;
+        return off.Y > Low ? 0 : Math.Clamp(MathF.Atan2(Eyes - off.Y, Crowd.Flat(off).Length()) / Radian * Bows, 0, BowMost);
     }
 
     /// Degrees to the right; null: to the player.
@@ -63,8 +84,8 @@ sealed class Posture
     public void Pose(Node body, Node? spine, Node? head)
     {
         if (spine.Alive) spine.Rotation = Quaternion.CreateFromAxisAngle(body.Right, lean * Radian) * spine.Rotation;
-        if (head.Alive) head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Radian) * head.Rotation;
+        if (head.Alive) head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Radian) * Quaternion.CreateFromAxisAngle(body.Right, bow * Radian) * head.Rotation;
     }
 
-    public void Forget() => speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = looksUntil = 0;
+    public void Forget() => speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = bow = bowSpeed = looksUntil = 0;
 }

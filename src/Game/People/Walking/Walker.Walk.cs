@@ -125,6 +125,7 @@ partial class Walker
             yield return null;
         }
         StepTurning = false;
+        stillFrom = -1;
         Claim = Node.Position;
         if (!through)
         {

@@ -1,0 +1,36 @@
+namespace Pennyway;
+
+/// What somebody who waits turns their eyes to: an animal first, then whoever is served or does something, then who walks past.
+static class Onlooker
+{
+    const float Far = 3.2f, Behind = -0.25f;                              // metres; cosine from which on a head doesn't turn so far
+    const float Creature = 1.6f, Busy = 1.1f, Afoot = 0.8f, Idle = 0.3f;  // how much each draws…
+    const float Away = 0.35f, Whim = 1.2f;                                // …less for each metre, and what is left to chance
+
+    /// Null: nobody is near.
+    public static Node? Sight(Walker who)
+    {
+        var (found, most) = (default(Node), float.MinValue);
+        Vector3 here = who.Node.Position, ahead = who.Node.Forward;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!body.Node.Alive || body.Node == who.Node || body.With == who.Node) continue;
+            var off = body.Node.Position - here;
+            if (MathF.Abs(off.Y) > Crowd.SameStorey) continue;
+            var far = Crowd.Flat(off).Length();
+            if (far > Far || Vector3.Dot(ahead, off) < Behind * far) continue;
+            var draws = Draws(body.Walker) - Away * far + Dice.Free.Range(0, Whim);
+            if (draws > most) (found, most) = (body.Node, draws);
+        }
+        return found;
+    }
+
+    static float Draws(Walker? who) => who switch
+    {
+        null => Creature,
+        Customer { AtTill: true } => Busy,
+        { Gestures: true } => Busy,
+        { GaitSpeed: > 0 } => Afoot,
+        _ => Idle,
+    };
+}
