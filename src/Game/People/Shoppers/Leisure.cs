@@ -145,7 +145,7 @@ public sealed class Leisure(Customer guest)
         (called, PassesBy, stays, Goal) = (false, true, false, null);
         guest.TurnBack = staysHere ??= () => stays;
         var stops = 0;
-        do yield return guest.Around.Stop(greets: Dice.Free.Value() < GreetsChance, near: ++stops % MovesOn == 0 ? guest.Around.BeforeShelf(seen: true) : null);
+        do yield return guest.Around.Stop(greets: Dice.Free.Value() < GreetsChance, there: ++stops % MovesOn == 0 ? guest.Around.Elsewhere(seen: true) : null);
         while (guest.People.Limelight.Keeps(guest) && !guest.People.FreeFloor.Covered(guest) && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
         (PassesBy, Goal, guest.TurnBack) = (false, goal, null);

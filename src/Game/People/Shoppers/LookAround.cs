@@ -77,17 +77,17 @@ public sealed class LookAround(Customer guest)
             (Strolls, putsOff) = (upstairs || longLine, longLine);
             if (!longLine && (till!.Active || till is { AutoServe: false, Line.Count: 0 } || stops >= (upstairs ? UpstairsStops : People.Crowd >= People.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || People.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
-            yield return Stop(greets: false, near: stops % 2 == 1 && (longLine || upstairs && People.Limelight.Seen(guest)) ? BeforeShelf() : null);
+            yield return Stop(greets: false, there: stops % 2 == 1 && (longLine || upstairs && People.Limelight.Seen(guest)) ? Elsewhere() : null);
         }
         Strolls = Done = putsOff = false;
     }
 
-    /// Before one of the shelves near by; `seen`: but not out of the picture.
-    public Vector3? BeforeShelf(bool seen = false)
+    /// On the free floor over against one of the shelves near by; `seen`: but not out of the picture.
+    public Vector3? Elsewhere(bool seen = false)
     {
         if (People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y)) is not { } unit) return null;
-        var place = new Vector3(unit.CenterX, ShopFloors.Base(unit.Floor), unit.StandZ(People.Layout.CorridorZ));
-        return seen && !People.Limelight.Shows(place) ? null : place;
+        var place = guest.Node.Position with { X = unit.CenterX };
+        return seen && !People.Limelight.Shows(place) ? null : People.FreeFloor.PlaceFor(guest, People.FreeFloor.PictureAt(place), place);
     }
 
     /// No other customer would be left to look at.
@@ -147,15 +147,20 @@ public sealed class LookAround(Customer guest)
     }
 
     /// Whoever is called away meanwhile goes on elsewhere.
-    public IEnumerator Stop(bool greets, Vector3? near = null)
+    public IEnumerator Stop(bool greets, Vector3? there = null)
     {
+        if (there is { } place)
+        {
+            yield return guest.Leisure.Stroll(place);
+            Settle(place);
+        }
         goesOn = Time.Now + LongestStop;
         do
         {
             (Lingers, called) = (false, false);
             if (People.Meetings.Of(guest) != null) yield return guest.Chat.WithNeighbour(begins: true);
-            yield return Stand(near);
-            (Lingers, near) = (true, null);
+            yield return Stand();
+            Lingers = true;
             yield return Look(greets);
         }
         while (called);
@@ -169,6 +174,7 @@ public sealed class LookAround(Customer guest)
     {
         if (greets)
         {
+            yield return Wait.Seconds(Dice.Free.Range(0, 0.5f));          // two who come at the same time don't wave as one
             guest.Bearing.LookTo(null, 2);
             guest.Head.Smile(1.8f);
             guest.Play(Walker.WaveState);
