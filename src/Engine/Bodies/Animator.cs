@@ -59,11 +59,15 @@ public class Animator : Component
 
     Clip? Current => clip ??= Named(Standing) ?? States?.FirstOrDefault();
 
+    /// Where in its breath somebody stands, 0 to 1, whenever they come to it: no two in a crowd are in step.
+    public float? Breath { get; set; }
+
     /// From the pose of this moment into a state, at a share of its length; one that isn't there changes nothing.
     public void Fade(string state, float seconds = 0.18f, float at = 0)
     {
         if (Named(state) is not { } next) return;
         faded.Take(pose);
+        if (at == 0 && next.Name == Standing && Breath is { } own) at = (Time.Now / next.Seconds + own) % 1;
         (clip, time) = (next, at * next.Seconds);
         (fade, fadeSeconds) = seconds > 0 ? (0, seconds) : (1, 0);
     }

@@ -7,7 +7,7 @@ public sealed class Leisure(Customer guest)
     const float LongestKept = 40;                                         // seconds that a visit may lose in all
     const float MostLate = 16, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
     const float Brisk = 1.5f, Shorter = 0.6f;                             // once the shop closes: metres a second at least; of a pause
-    const int MovesOn = 3;                                                // each such stop is made somewhere else: nobody is furniture
+    const int MovesOn = 2;                                                // every other stop is made somewhere else: nobody is furniture
     const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
 
     float late;                                                           // seconds that the visit has lost to the player's eyes

@@ -12,7 +12,7 @@ partial class Walker
     const float StepTurnLegs = 1, LegsFloor = 0.45f;                  // speeds of the walk's clip
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
     const float Restart = 0.35f;
-    const float BreathsASecond = 1 / 3.2f, Apart = 0.618f;                // of one who stands; from one person to the next, so that no two in a line breathe as one
+    const float Apart = 0.618f;                                           // of a breath, from one person to the next: no two in a line breathe as one
 
     float breath;                                                         // 0 to 1
 
@@ -62,7 +62,9 @@ partial class Walker
     {
         if (playing == state && state is WalkState or IdleState) return;
         playing = state;
-        if (animator.Alive) animator.Fade(state, at: state == IdleState ? (BreathsASecond * Time.Now + breath) % 1 : 0);
+        if (!animator.Alive) return;
+        animator.Breath = breath;
+        animator.Fade(state);
     }
 
     void Legs(float speed)
