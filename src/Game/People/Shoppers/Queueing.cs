@@ -13,7 +13,7 @@ public sealed class Queueing(Customer guest)
     const int LastPlace = 4;                                              // to which trolleys go
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
-    const float FidgetShare = 0.3f, PlayerShare = 0.45f, TalksShare = 0.4f;        // of what one does while waiting: up to here it shifts about, up to there it looks to the player; of looks to somebody, those with a word
+    const float FidgetShare = 0.2f, PlayerShare = 0.35f, TalksShare = 0.4f;        // of what one does while waiting: up to here it shifts about, up to there it looks to the player; of looks to somebody, those with a word
     const float SteppedOnto = 12, NearEnough = 0.3f;                      // seconds until the first in line is put on a place that is so near
 
     public float Queued { get; private set; }                             // seconds in line
