@@ -118,7 +118,7 @@ public class OrderCartTests
         List<Button> buttons = [];
         shop.Director.Hud.OpenCard!.Gather(buttons, inactive: false);
         buttons.Find(one => one.Node.Name == button)!.Click();
-        Assert.Equal((0, "Rafı yok: ahşap raf al"), (shop.Director.Ordering.Cart.Count, shop.Toast));
+        Assert.Equal((0, "Önce ahşap raf al"), (shop.Director.Ordering.Cart.Count, shop.Toast));
     }
 
     [Theory]
