@@ -38,13 +38,27 @@ partial class MarketCat
     bool MindPlace()
     {
         if (strolling) return true;
-        if (Away || stroking || !DisplayPlace.Alive || !till.Alive || till.Active == byDisplay) return false;
-        if (till.Active && till.Line.Count > 0) return false;             // she doesn't walk past the face of who pays
-        byDisplay = till.Active;
+        if (Away || stroking || !DisplayPlace.Alive || !till.Alive) return false;
+        var there = till.Active && !DisplayTaken;
+        if (there == byDisplay) return false;
+        if (till.Active && (till.Thanks.Guest != null || there && till.Line.Count > 0)) return false;           // she walks past nobody's face
+        byDisplay = there;
         if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);
         else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
         Run(Settle());
         return true;
+    }
+
+    /// A child beside somebody in the line, or the postman, will stand behind her.
+    bool DisplayTaken
+    {
+        get
+        {
+            if (till!.Shop?.Mail.PostmanComes == true) return true;
+            var line = till.Line.Shoppers;
+            for (var i = 0; i < line.Count; i++) if (line[i] is { Alive: true, Companion: { Alive: true } }) return true;
+            return false;
+        }
     }
 
     IEnumerator Settle()

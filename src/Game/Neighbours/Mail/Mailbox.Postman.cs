@@ -12,6 +12,7 @@ partial class Mailbox
     Postman? postman;
     float letterHeldUntil = -1;
 
+    public bool PostmanComes => postman.Alive;
     /// Near enough for the cat to hide him.
     public Postman? AtCounter => postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < NearCounter ? man : null;
 
