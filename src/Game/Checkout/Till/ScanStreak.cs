@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class ScanStreak(Checkout till)
 {
     const float Quick = 1.1f;                                             // seconds from scan to scan within a run
-    const int Shown = 3, Rewarded = 5;                                    // scans in a row
+    const int Asked = 2, Shown = 3, Rewarded = 5;                         // scans in a row; the first while a task asks for a run
 
     static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
 
@@ -28,7 +28,7 @@ public sealed class ScanStreak(Checkout till)
     {
         run = Combo + 1;
         var asked = till.Attended && till.Shop!.Quests.Asking(MissionKeys.Combo) != null;
-        if (run < Shown && !asked || till.AutoServe || !till.Counter.Scanner.Alive) return;
+        if (run < (asked ? Asked : Shown) || till.AutoServe || !till.Counter.Scanner.Alive) return;
         shown = true;
         if (till.Attended) till.Shop!.Hud.Combo.ShowRun(run, asked && run < Rewarded ? Rewarded : 0);
     }

@@ -3,15 +3,13 @@ namespace Pennyway;
 /// Shelves: those that stand bare, and those that goods or the next storey wait for.
 partial class MarketGoals
 {
-    const int FewBare = 2;                                                // compartments that may wait for the next order
-
     public static int Waiting(IShopView shop, StorageKind kind) => new Shelving(shop).Waiting(kind);
 
     /// The open products of a kind that no compartment shows.
     public static List<ProductDefinition> WaitingProducts(IShopView shop, StorageKind kind) => new Shelving(shop).Unshown().FindAll(product => product.Storage == kind);
 
     /// A shelf that stands bare earns nothing: goods for it come before another one.
-    static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not ( >= FewBare, { } unit) ? null
+    static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare ? null
         : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
 
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves)

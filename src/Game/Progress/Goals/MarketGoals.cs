@@ -102,7 +102,7 @@ public static partial class MarketGoals
             .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
         if (license == null) return null;
         if (!HasFreePlace(shop, license) && UnitFor(shop, license) is { } unit)
-            return new(GoalKind.Unit, "shelf_" + license.Id, UnitTitle(unit, 1), Tr.F("{0} için boş raf yok", license.Name), unit.Price, unit.Icon, unit, license);
+            return shelves.Bare(unit.Storage, coming: true).Count > 0 ? null : new(GoalKind.Unit, "shelf_" + license.Id, UnitTitle(unit, 1), Tr.F("{0} için boş raf yok", license.Name), unit.Price, unit.Icon, unit, license);
 
         var goods = shop.Progress.NewIn(license).Count;
         var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);

@@ -56,7 +56,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         stamp = now;
         var next = MarketGoals.Next(Seen);
         var met = shown.Kind != GoalKind.None && MarketGoals.Met(Seen, shown);
-        if (!met && shown.Cost > 0 && next.Kind != GoalKind.Stock && Progressed(shown).Fill >= 1) next = shown;        // saved for it at last: it stays until it is bought
+        if (!met && shown.Cost > 0 && next.Kind != GoalKind.Stock && !HasRoom(shown.Unit) && Progressed(shown).Fill >= 1) next = shown;        // saved for it at last: it stays until it is bought
         if (met && next.Id != shown.Id && !HasItsOwnMoment(shown.Kind)) Cheer(shown);
         shown = next;
         Remember(next);
@@ -64,6 +64,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         Pill.Show(next, fill, value);
         ShowDream();
     }
+
+    /// Such a unit stands in the shop and isn't full.
+    bool HasRoom(FixtureDefinition? unit) => unit != null && new Shelving(Seen).Bare(unit.Storage, coming: true).Count > 0;
 
     void Remember(Goal told)
     {

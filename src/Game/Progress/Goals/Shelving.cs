@@ -3,6 +3,8 @@ namespace Pennyway;
 /// The shop's compartments, looked through once for all that a goal asks of them: what they show, what lies bare, and which goods find no place.
 public sealed class Shelving
 {
+    const int SmallShop = 12;                                             // compartments
+
     readonly IShopView shop;
     readonly List<Compartment> places;
     readonly HashSet<ProductDefinition> shown = [];
@@ -18,6 +20,9 @@ public sealed class Shelving
         Homeless = Unshown().FindAll(product => !Take(unlabelled, unit => unit.IsHomeOf(product)));
         Homeless.RemoveAll(product => Take(unlabelled, unit => unit.Keeps(product)));
     }
+
+    /// Bare compartments from which on a goal asks for goods: in a small shop each one counts, in a large one some may wait for the next order.
+    public int ManyBare => places.Count > SmallShop ? 2 : 1;
 
     public List<ProductDefinition> Unshown() => shop.Catalog.Products.FindAll(product => !shown.Contains(product) && shop.ProductOpen(product));
 
