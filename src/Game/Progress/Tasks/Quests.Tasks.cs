@@ -7,6 +7,7 @@ partial class Quests
     const float TaskShare = 0.04f, BonusTaskShare = 0.06f;               // of a day's money
     const int TaskStamp = 10, BonusStamp = 20;                            // points on the season card
     const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
+    const int RunGoods = 8;                                               // different ones in the shop: who buys much puts enough for a run of scans on the belt
     const int DayMoneyBase = 2000, DayMoneyLevel = 2500, DayMoneyLevels = 60;
 
     readonly Dictionary<string, int> shelfGoods = new(StringComparer.Ordinal);               // compartments of each kind of goods
@@ -36,7 +37,8 @@ partial class Quests
         MissionKeys.Cat => Shop.Cat.Alive,
         MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Order or MissionKeys.Cash or MissionKeys.Tip or MissionKeys.Stock => true,
         MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
-        MissionKeys.Combo => RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier),
+        MissionKeys.Combo => Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count() >= RunGoods
+            && (RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier)),
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
         MissionKeys.Water when !forQuest => Shop.Garden.Thirsty.Any(),      // not after a night's rain
         MissionKeys.Harvest when !forQuest => Shop.Garden.Ripe > 0,
