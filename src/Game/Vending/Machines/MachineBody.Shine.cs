@@ -1,10 +1,11 @@
 namespace Pennyway;
 
-/// In a shop whose lamps are out a machine lights itself: its window, its name, and the floor before it.
+/// At dusk and in the rain a machine lights itself: its window, its name, and the floor before it.
 partial class MachineBody
 {
     const float Inner = 0.55f;                                            // share that is lit evenly; from there it fades to the rim
-    const float Bright = 2.4f;                                            // the lamps that are out lend it little
+    const float Alone = 0.27f, Beside = 0.08f;                            // how bright it is in a dark shop, and under burning lamps
+    const float Least = 0.004f, Step = 0.01f;                             // of the lamps' light; between two strengths
 
     static readonly Color warm = new(1, 0.9f, 0.68f), display = new(0.7f, 1, 0.8f);
     static Material? light;
@@ -15,6 +16,14 @@ partial class MachineBody
     {
         if (on && !shine.Alive) shine = Geo.Shared($"VendShine_{spec.Id}", body, Light);
         if (shine.Alive) shine.Active = on;
+    }
+
+    /// All that glows in the room is drawn as bright as its lamps burn: that is taken back here, or the machines would burn white under them.
+    public static void Temper(float gloom)
+    {
+        if (!light.Alive) return;
+        var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, Least, 1);
+        light.Tint = Color.White with { A = MathF.Round(float.Lerp(Beside, Alone, Math.Clamp(gloom, 0, 1)) / lamps / Step) * Step };
     }
 
     void Light(Geo g)
@@ -35,7 +44,7 @@ partial class MachineBody
                     g.Shaded(facing, [Point(at[i], at[j]), Point(at[i], at[j + 1]), Point(at[i + 1], at[j + 1]), Point(at[i + 1], at[j])], [Tone(i, j), Tone(i, j + 1), Tone(i + 1, j + 1), Tone(i + 1, j)]);
 
             Vector3 Point(float x, float y) => middle + wide * x + high * y;
-            Color Tone(int i, int j) => (i is 1 or 2 && j is 1 or 2 ? colour : new(0, 0, 0)) with { A = Bright * strength };
+            Color Tone(int i, int j) => (i is 1 or 2 && j is 1 or 2 ? colour : new(0, 0, 0)) with { A = strength };
         }
     }
 }

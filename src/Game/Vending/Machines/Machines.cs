@@ -51,6 +51,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Visitors.Step();
         friend.Step(Shop.ShelfView.Shelf?.Fixture is { Vend.Alive: true } machine && Shop.Mode == MarketMode.Shelf ? machine : null);
         var dark = Shop.Lamps.Dusk > ShineFrom || Customers.Wet.On;
+        if (dark && Shop.Light.Alive) MachineBody.Temper(Shop.Light.Dim);
         if (Time.Now < nextLook && dark == shining) return;
         (nextLook, shining) = (Time.Now + LookEvery, dark);
         Fixture? first = null;
