@@ -112,6 +112,27 @@ public class HudTests
     }
 
     [Fact]
+    public void A_goal_that_changes_while_its_pill_slides_in_stands_at_its_place_all_the_same()
+    {
+        using var hud = new Hud();
+        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
+        var pill = new GoalPill(shop, "Aim", AimPill.Wide, Palette.Cream, Palette.Mint, () => { });
+        Tell("Shelf");
+        pill.Stand(AimPill.At);
+        pill.SetShown(true);
+        hud.Wait(1);
+        var rest = hud.At("Aim");
+        hud.Shown.Show(MarketMode.Shelf);
+        hud.Shown.Show(MarketMode.Roam);
+        hud.Wait(0.1f);
+        Tell("Bedroom");
+        hud.Wait(1);
+        Assert.Equal(rest, hud.At("Aim"));
+
+        void Tell(string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0), "", "", 0.5f, false);
+    }
+
+    [Fact]
     public void The_trays_are_as_wide_as_the_buttons_that_show()
     {
         using var hud = new Hud();

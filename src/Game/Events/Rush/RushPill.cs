@@ -63,7 +63,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
             pill.StopTweens();
             pill.Scale = Vector3.One;
             pill.Active = show;
-            if (show) Juice.PopIn(pill, PopSeconds);
+            if (show) Hud.Pop(pill, PopSeconds);
         }
         if (show && Hud.Layer is { } layer && pill.Parent != layer) Join(layer);
         Hud.Bar.StandIn(show && pill.Parent == Hud.Roam ? pill : null);

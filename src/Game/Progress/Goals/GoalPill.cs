@@ -47,7 +47,7 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
         if (other)
         {
             (shown, title.Text, picture.Sprite, picture.Node.Active) = (goal.Title, goal.Title, goal.Picture, goal.Picture.Alive);
-            if (Active) Juice.PopIn(pill!.Node, PopSeconds);
+            if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
         (ready, line.Text, line.Color, line.Bold) = (done, about, done ? MoneyIn : Faded, done);
         (value.Text, line.Rect.SizeDelta) = (worth, new(wide - TextLeft - 14 - (worth.Length > 0 ? ValueWide - 4 : 0), 28));
@@ -62,7 +62,7 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
         if (show != pill.Node.Active)
         {
             pill.Node.Active = show;
-            if (show) Juice.PopIn(pill.Node, PopSeconds);
+            if (show) Hud.Pop(pill.Rect, PopSeconds);
         }
         if (!show || !ready || Time.Real < pulseAt) return;
         pulseAt = Time.Real + PulseEvery;
@@ -73,6 +73,6 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
     {
         if (pill is not { Alive: true } || Hud.RestOf(pill.Rect).X == x) return;
         Hud.RestAt(pill.Rect, new(x, -DayBar.RowTwo));
-        if (Active) Juice.PopIn(pill.Node, PopSeconds);
+        if (Active) Hud.Pop(pill.Rect, PopSeconds);
     }
 }

@@ -54,11 +54,11 @@ sealed class VanPill : HudPart
     }
 
     /// True: it came into view just now.
-    static bool Turn(RectNode part, bool on)
+    bool Turn(RectNode part, bool on)
     {
         if (part.Active == on) return false;
         part.Active = on;
-        if (on) Juice.PopIn(part, Pop);
+        if (on) Hud.Pop(part, Pop);
         return on;
     }
 }
