@@ -15,7 +15,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         var header = Header(face, "phone", Tr.F("Sipariş: {0}", PhoneOrders.Caller(order)), Palette.Sky);
         Hud.Close(face);
         BirdCard.Corner(face, header, Shop.Bird, Shop.Bird.Open);
-        PhoneCard.Hello(face, phone.Portrait(order), PhoneOrders.Caller(order), Tr.Get(order.Complete ? "Hepsi sandıkta! Kurye yolda."
+        PhoneCard.Hello(face, phone.Portrait(order), PhoneOrders.Caller(order), !order.Complete && phone.Waits is { } why ? why : Tr.Get(order.Complete ? "Hepsi sandıkta! Kurye yolda."
             : phone.Stranded.Count > 0 ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
             : "Raflarda sandık işareti olan ürünlere dokun; her dokunuş bir tane alır."));
 
@@ -34,7 +34,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         if (order.Packed > 0) Act(face, "SendShort", Tr.Get("Eksik gönder"), Palette.Mint, 560, 754, 310, 100, phone.SendShort, SmallText);
         if (Next(order) is not { } next) return;
         var left = order.Packed > 0 ? 890 : 560;
-        Act(face, "ToShelf", Tr.Get("Rafa git"), Palette.Coral, left, 754, 1232 - left, 100, () => phone.LeadTo(next));
+        Act(face, "ToShelf", Tr.Get("Rafa git"), phone.Waits == null ? Palette.Coral : Palette.Disabled, left, 754, 1232 - left, 100, () => phone.LeadTo(next));
     }
 
     /// The first product that is still to be packed and stands on a shelf.

@@ -356,7 +356,14 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// Compartments under a mark.
     public IReadOnlyCollection<Section> Marked => marks.Marked;
 
-    public void LeadTo(ProductDefinition product) => marks.LeadTo(product);
+    /// Why nothing can be picked just now.
+    public string? Waits => Working ? null : Tr.Get(Shop.Day.CustomersIn && Rests ? "Acelesi yok: kalabalık geçince topla" : "Dükkân açılınca topla");
+
+    public void LeadTo(ProductDefinition product)
+    {
+        if (Waits is { } why) Hud.Refuse(why);
+        else marks.LeadTo(product);
+    }
 
     void ShowSlip()
     {

@@ -18,8 +18,19 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         if (!Open || Book.day != State.Day - 1) return;
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(Book.bad, reason));
         var times = ReviewReasons.Tally(Book.bad, worst);
-        if (times >= ReviewReasons.AdviceAt && ReviewReasons.Advice(worst, times) is { } advice) Shop.TodayNote.Tell(ReviewReasons.AdviceIcon(worst), advice);
+        if (times >= ReviewReasons.AdviceAt && Advice(worst, times) is { } advice) Shop.TodayNote.Tell(ReviewReasons.AdviceIcon(worst), advice);
     }
+
+    /// What helps against a complaint; nobody is told to hire whom the shop can't have yet.
+    public string? Advice(int reason, int times) => MayHireAgainst(reason) ? ReviewReasons.Advice(reason, times)
+        : Tr.F(reason == ReviewReasons.NoCoffee ? "Dün {0} müşteri içeceğini bekledi: arada kafeye uğra" : "Dün {0} müşteri kasada çok bekledi: sıra oluşunca hemen kasaya geç", times);
+
+    public bool MayHireAgainst(int reason) => reason switch
+    {
+        ReviewReasons.LongWait => StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level),
+        ReviewReasons.NoCoffee => StaffRoles.Unlocked(StaffRole.Barista, Progress.Level),
+        _ => true,
+    };
 
     public void Left(Customer shopper)
     {

@@ -39,7 +39,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         var strip = Tile(face, "Advice", 36, 806, 1156, 112, NotePaper);
         Picture(strip, picture, 72, 52, 78);
         var help = Help(worst);
-        Say(strip, book.day == today - 1 && ReviewReasons.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", 32, 136, 8, help == null ? 980 : 660, 90);
+        Say(strip, book.day == today - 1 && reviews.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", 32, 136, 8, help == null ? 980 : 660, 90);
         if (help is not var (place, open)) return;
         Beckon(Act(strip, "Help", Tr.Get(place), Palette.Coral, 816, 10, 320, 90, () =>
         {
@@ -52,7 +52,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     (string Place, Action Open)? Help(int reason) => reason switch
     {
         ReviewReasons.Missing or ReviewReasons.Wilted => ("Toptancı", Shop.Ordering.OpenOrders),
-        ReviewReasons.LongWait or ReviewReasons.NoCoffee => ("Personel", () => Shop.Hiring.Open()),
+        ReviewReasons.LongWait or ReviewReasons.NoCoffee when reviews.MayHireAgainst(reason) => ("Personel", () => Shop.Hiring.Open()),
         ReviewReasons.TooDear => ("Fiyatlar", Shop.Pricing.Open),
         _ => null,
     };
