@@ -25,9 +25,12 @@ public sealed class HeadSigns(CustomerDirector people)
         WorldFx.Hearts(shopper.FromBody(new(closeBy ? -0.3f : 0, Height - (closeBy ? 0.12f : 0), closeBy ? 0.1f : 0)), people.Catalog.Heart, 2, 0.11f);      // seen closely, hair would swallow them
     }
 
-    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false, float height = BubbleY, float hold = 1.4f)
+    /// Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.
+    bool Hushed => people.Shop is { Mode: MarketMode.Roam, Joy.On: true };
+
+    public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false, float height = BubbleY, float hold = 1.4f, bool joy = false)
     {
-        if (!people.Sight.Sees(over, inShop: false)) return;
+        if (!joy && Hushed || !people.Sight.Sees(over, inShop: false)) return;
         var root = Sign("Bubble", over!, height);
         var cut = people.View.Alive && people.View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         var face = new Node("Face", root);
@@ -56,9 +59,9 @@ public sealed class HeadSigns(CustomerDirector people)
     const float DiscHalf = 0.17f, Beside = 0.4f, BesideY = 1.3f;          // metres
 
     /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow.
-    public void Say(Component? who, string? text, float hold, float? height = null)
+    public void Say(Component? who, string? text, float hold, float? height = null, bool joy = false)
     {
-        if (!who.Alive || string.IsNullOrEmpty(text) || !people.Sight.Sees(who.Node, inShop: false) || people.View.Alive && people.View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
+        if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !people.Sight.Sees(who.Node, inShop: false) || people.View.Alive && people.View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
         if (who.Node.Child(Speech) is { } before) before.DestroyNow();
         Hush(who.Node);
         var root = Sign(Speech, who.Node, height ?? OverSigns(who.Node));

@@ -78,7 +78,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             foreach (var one in Seen().Take(Longing))
             {
                 var (who, good) = (one, fresh[crave % fresh.Count]);
-                Shop.Later(1.6f + 0.45f * crave++, () => { if (who.Alive) Customers.Signs.Bubble(who.Node, good.Icon, hold: 1.8f); });
+                Shop.Later(1.6f + 0.45f * crave++, () => { if (who.Alive) Customers.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true); });
             }
             fresh.Clear();
         });
@@ -173,7 +173,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     void Call(string text, int turn, int turns)
     {
         var seen = Seen();
-        if (seen.Length > 0) Customers.Say(seen[(2 * turn + 1) * seen.Length / (2 * turns)], text, 1.4f);
+        if (seen.Length > 0) Customers.Signs.Say(seen[(2 * turn + 1) * seen.Length / (2 * turns)], text, 1.4f, joy: true);
     }
 
     // Photographs -------------------------------------------------------------------------------------------------------
