@@ -5,7 +5,7 @@ namespace Pennyway;
 /// What stands in the photographs of big days. Metres.
 static class JoyThings
 {
-    public const float SheetHigh = 3.1f, PoleX = 2.3f;
+    public const float SheetHigh = 3.1f, PoleX = 2.3f, BenchHigh = 0.3f;
 
     static readonly float[] candles = [-0.13f, 0.13f];
 
@@ -37,8 +37,8 @@ static class JoyThings
 
     public static void Bench(Geo g)
     {
-        g.Color("D9A066").Box(0, 0.145f, 0, 3.9f, 0.05f, 0.34f, 0.012f);
-        foreach (var x in (ReadOnlySpan<float>)[-1.8f, -0.6f, 0.6f, 1.8f]) g.Color("B87F4C").Box(x, 0.06f, 0, 0.07f, 0.12f, 0.28f, 0.01f);
+        g.Color("D9A066").Box(0, BenchHigh - 0.025f, 0, 4.1f, 0.05f, 0.34f, 0.012f);
+        foreach (var x in (ReadOnlySpan<float>)[-1.8f, -0.6f, 0.6f, 1.8f]) g.Color("B87F4C").Box(x, BenchHigh / 2 - 0.025f, 0, 0.07f, BenchHigh - 0.05f, 0.28f, 0.01f);
     }
 
     public static void Gift(Geo g)

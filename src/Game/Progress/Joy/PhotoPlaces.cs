@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The places for the shop's photographs.
 static class PhotoPlaces
 {
-    const float OnBench = 0.17f;                                          // metres: the back row stands on a bench, or faces hide each other
+    const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench, or faces hide each other
     const float CandlesOut = 1.05f;                                       // seconds
     const float RibbonCut = 0.7f;                                         // seconds
     const float LanternHour = 18.6f;                                      // the lanterns are lit, and faces still have their colours
@@ -11,7 +11,7 @@ static class PhotoPlaces
     static readonly Vector3[] rows =
     [
         new(-0.36f, 0, -0.42f), new(0.44f, 0, -0.4f), new(-1.1f, 0, -0.3f), new(1.2f, 0, -0.28f),
-        new(0.03f, OnBench, 0.26f), new(-0.74f, OnBench, 0.3f), new(0.82f, OnBench, 0.3f), new(-1.5f, OnBench, 0.34f), new(1.6f, OnBench, 0.34f),
+        new(0.03f, OnBench, 0.26f), new(-0.74f, OnBench, 0.3f), new(0.82f, OnBench, 0.3f), new(-1.6f, OnBench, 0.34f), new(1.72f, OnBench, 0.34f),
     ];
 
     static readonly Vector3[] party =
@@ -32,7 +32,7 @@ static class PhotoPlaces
     static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
     {
         ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.28f, 0), 46),
-        ["promenade_lights"] = (new(-23, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.62f, 0), 31),
+        ["promenade_lights"] = (new(TownPainter.LanternsX, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.62f, 0), 31),
         ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 1.15f, -3.7f), new(0, 1.4f, 0), 48),
         ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.35f, 0), 48),
         ["playground"] = (new(25.5f, 0, 38.7f), 180, new(0, 1.9f, -3.5f), new(0, 1.25f, 0), 48),
@@ -80,7 +80,7 @@ static class PhotoPlaces
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0), gift = new(0.62f, 0, -0.98f);
         return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.35f), new(0, 0.88f, 0), 42, party, gift + new Vector3(0, 0.3f, 0))
         {
-            String = new(0, 1.9f, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
+            String = new(0, 2, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
             Things = photo =>
             {
                 photo.Bring("Bench", bench, JoyThings.Bench);

@@ -17,7 +17,7 @@ partial class TownBuilder
         {
             Lamp(x, 0.1f, 45.8f);
             Shine(x, Water + 0.6f, 48, 1, 2.4f, 0.5f);
-            Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f), close: MathF.Abs(x + 26.5f) < 5);      // where the lanterns are celebrated
+            if (x + 3.5f != TownPainter.LanternsX) Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
         }
         At(50);
         Color roof = new(0.34f, 0.66f, 0.60f);

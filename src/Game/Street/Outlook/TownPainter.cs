@@ -25,6 +25,9 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     /// The pier's shelter, and the tower that the lane points to.
     public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51), Lighthouse = new(2.3f, Water, 100);
 
+    /// Where the promenade's lanterns are celebrated: between two lamps, under the middle of their string, and without a tree.
+    public const float LanternsX = -19.5f;
+
     /// Of the promenade's lamps; none where the pier begins.
     protected static IEnumerable<float> PromenadeLamps
     {
@@ -159,15 +162,14 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         };
     }
 
-    /// `close`: a photograph is taken beside it.
-    protected void Tree(float x, float y, float z, float size, bool close = false)
+    protected void Tree(float x, float y, float z, float size)
     {
         At(z);
         Vector3 foot = new(x, y, z);
-        Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, close ? 9 : 3);
-        var (crown, fine, lumps) = (Leaf(), close ? 3 : 2, close ? 0.03f : 0.12f);
-        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, fine, lumps);
-        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, fine, lumps);
+        Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
+        var crown = Leaf();
+        Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, 2, 0.12f);
+        Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
     }
 
     protected void Cypress(float x, float z, float high)

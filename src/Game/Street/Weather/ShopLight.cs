@@ -44,12 +44,12 @@ public sealed partial class ShopLight : Component
         }
     }
 
-    /// 1 while it rains.
-    public float Overcast { get; set; }
+    /// 1 while it rains. Who is photographed at another hour has fair weather, and no dark shop's light on the face.
+    public float Overcast { get => Posed == null ? field : 0; set; }
     /// 1 while it snows: by day the sky is white.
     public float Snow { get; set; }
     /// Dusk in the room while its lamps are off.
-    public float Dim { get; set; }
+    public float Dim { get => Posed == null ? field : 0; set; }
     /// 1 while the shutter is down: no sun falls on the floor.
     public float Shut { get; set; }
     /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
