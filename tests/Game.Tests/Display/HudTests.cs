@@ -129,7 +129,7 @@ public class HudTests
         hud.Wait(1);
         Assert.Equal(rest, hud.At("Aim"));
 
-        void Tell(string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0), "", "", 0.5f, false);
+        void Tell(string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), "", "", 0.5f, false);
     }
 
     [Fact]
