@@ -10,7 +10,7 @@ public static class GroundFloor
     /// The next one waits at the counter's end, the others on the near side of the way in: between the second and the third the door stands open to the player's eye. Clear of the quick till's first place, and above the buttons.
     public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.85f, 0, -1.3f), new(-2.08f, 0, -2.35f), new(-1.3f, 0, -2.45f), new(-0.52f, 0, -2.35f), new(0.2f, 0, -2.1f), new(0.85f, 0, -1.8f)];
     /// From the aisle to the near side of the counter without crossing the line.
-    public static readonly Vector3[] RoundLine = [new(0.75f, 0, -2.85f), new(-2.3f, 0, -2.98f)];
+    public static readonly Vector3[] RoundLine = [new(0.75f, 0, -2.85f), new(-2.65f, 0, -2.98f)];
     /// Past the line's end, where who queues comes from; and where they turn out of the aisle, clear of the cartons and the lift.
     public static readonly Vector3 LineEntry = new(0.4f, 0, -2.2f), AisleEnd = new(1.2f, 0, -1.9f);
 
@@ -44,7 +44,7 @@ public static class GroundFloor
 
     // Round the front door
     public static readonly Vector3 BasketRack = new(-3.13f, 0, -0.2f), Trophies = new(-3.15f, 2.31f, -0.03f);
-    public static readonly Vector3 DogWaits = new(-1.95f, 0, -3.05f), UmbrellaStand = new(-1.36f, 0, -0.27f);
+    public static readonly Vector3 DogWaits = new(-2.3f, 0, -3.05f), UmbrellaStand = new(-1.36f, 0, -0.27f);
     public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.78f, 2.12f, -0.05f);
     public const float GarlandY = 3.02f, GarlandZ = -0.1f;
 
