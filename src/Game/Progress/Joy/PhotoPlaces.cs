@@ -6,6 +6,7 @@ static class PhotoPlaces
     const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench, or faces hide each other
     const float CandlesOut = 1.05f;                                       // seconds
     const float RibbonCut = 0.7f;                                         // seconds
+    const float BeforeGreen = 4;                                          // metres: the park's green stands between the lens and the lanterns
     const float LanternHour = 18.6f;                                      // the lanterns are lit, and faces still have their colours
 
     static readonly Vector3[] rows =
@@ -80,7 +81,7 @@ static class PhotoPlaces
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0), gift = new(0.62f, 0, -0.98f);
         return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.35f), new(0, 0.88f, 0), 42, party, gift + new Vector3(0, 0.3f, 0))
         {
-            String = new(0, 2, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
+            String = new(0, 2.1f, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
             Things = photo =>
             {
                 photo.Bring("Bench", bench, JoyThings.Bench);
@@ -108,7 +109,7 @@ static class PhotoPlaces
         Vector3 gift = new(0.05f, 0, -1);
         return new(place.At, place.Yaw, place.Eye, place.Look, place.Fov, rows, gift + new Vector3(0, 0.3f, 0))
         {
-            String = new(0, 2.3f, 0.6f), Wide = 4.6f, Cheers = RibbonCut + 0.1f, Hour = project == "promenade_lights" ? LanternHour : null,
+            String = new(0, 2.3f, 0.6f), Wide = 4.6f, Cheers = RibbonCut + 0.1f, Hour = project == "promenade_lights" ? LanternHour : null, Near = project == "promenade_lights" ? BeforeGreen : 0.1f,
             Things = photo =>
             {
                 town.Pose(fromWater: place.Yaw == 180);
