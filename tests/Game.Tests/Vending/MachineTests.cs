@@ -165,6 +165,21 @@ public sealed class MachineTests : IDisposable
         Assert.True(unit.Vend.Resting);
     }
 
+    /// What glows in a room is drawn as bright as the room's lamps burn.
+    [Theory]
+    [InlineData(0.1f, 1, 0.2f, 0.35f), InlineData(1, 0, 0.02f, 0.15f), InlineData(0.6f, 0, 0.02f, 0.15f)]
+    public void A_machine_lights_itself_in_a_dark_shop_and_doesnt_burn_white_under_lamps(float lamps, float gloom, float least, float most)
+    {
+        var unit = Machine("vend_snack_mini", "vend_chips", 4);
+        unit.Vend!.Shine(true);
+        (Lighting.ShopNight, Lighting.LampTone) = (lamps, 1);
+        MachineBody.Temper(gloom);
+        List<Renderer> parts = [];
+        unit.Node.Gather(parts);
+        var light = Assert.Single(parts, part => part.Materials is [{ Name: "VendShine" }]);
+        Assert.InRange(light.Materials[0]!.Tint.A * lamps, least, most);
+    }
+
     [Fact]
     public void A_coils_spring_comes_to_rest_at_the_last_pack_and_never_in_it()
     {
