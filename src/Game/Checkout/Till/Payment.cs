@@ -115,7 +115,7 @@ public sealed class Payment(Checkout till)
     /// What the sale waits for lies under the finger: before the payment, goods on the belt.
     public bool Wants(Vector2 at, List<RayHit> hits) => Step switch
     {
-        PayStep.Offer => offered.Alive && On(offered, hits),
+        PayStep.Offer => offered.Alive && (On(offered, hits) || Method == PayMethod.Card && till.Counter.Terminal is { Alive: true } terminal && On(terminal, hits)),
         PayStep.Swipe => till.Reader.Card is { } laid && Near(laid, at, CardReach),
         PayStep.Change => till.Cash.Wants(hits),
         _ => hits.Exists(hit => till.Belt.IndexOf(hit.Box.Node) >= 0),
