@@ -9,6 +9,7 @@ partial class ShopRobot
     readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal), deadDays = new(StringComparer.Ordinal);
     Goal wish = Goal.None;
     long purse;                                                           // when the wish came up
+    int bare;                                                             // compartments without goods, then
     bool hiring;
     int wishFloor;                                                        // in view then: a goal upstairs is ridden to first
     int wishes, wishDay, taps;                                            // taps: on the card that should grant the wish
@@ -29,7 +30,7 @@ partial class ShopRobot
             foreach (var (goal, tries) in inVain) if (tries >= Patience) deadDays[goal] = deadDays.GetValueOrDefault(goal) + 1;
             inVain.Clear();                                               // a new day, a new try
         }
-        if (wish.Kind != GoalKind.None && shop.Purse.Coins < purse) inVain[wish.Id] = deadDays[wish.Id] = 0;
+        if (wish.Kind != GoalKind.None && (shop.Purse.Coins < purse || wish.Kind == GoalKind.Stock && Bare < bare)) inVain[wish.Id] = deadDays[wish.Id] = 0;
         else if (wish.Kind != GoalKind.None && shop.ViewFloor == wishFloor) inVain[wish.Id] = inVain.GetValueOrDefault(wish.Id) + 1;
         (wish, purse, hiring) = (Goal.None, shop.Purse.Coins, false);
         if (++wishes > WishesADay) return false;
@@ -41,11 +42,13 @@ partial class ShopRobot
         return hiring && Tap("Staff");
     }
 
+    int Bare => Shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null));
+
     /// Follows a goal that the purse allows, unless it led nowhere today.
     bool Try(Goal goal, string pill)
     {
         if (goal.Cost + Savings > purse || inVain.GetValueOrDefault(goal.Id) >= Patience || !Tap(pill)) return false;
-        (wish, wishFloor, taps, ordered) = (goal, Shop.ViewFloor, 0, false);
+        (wish, wishFloor, bare, taps, ordered) = (goal, Shop.ViewFloor, Bare, 0, false);
         return true;
     }
 
