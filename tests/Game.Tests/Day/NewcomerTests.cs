@@ -48,16 +48,18 @@ public class NewcomerTests
         var director = shop.Director;
         foreach (var (section, good) in director.Grid.Units.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 1);
         director.Purse.Spend((int)director.Purse.Coins - 5_000, "test");
-        HashSet<string> prices = [];
-        for (; director.Purse.Coins < 16_000; director.Purse.Earn(1_000, "test"))
+        HashSet<(string Goal, string Price)> told = [];
+        for (; director.Purse.Coins < 40_000; director.Purse.Earn(1_000, "test"))
         {
             shop.Wait(0.6f);
-            if (MarketGoals.Next(director.NextGoal.Seen).Cost == 0) continue;           // until it is in reach there is something for the hands
+            var next = MarketGoals.Next(director.NextGoal.Seen);
+            if (next.Cost == 0) continue;           // until it is in reach there is something for the hands
             List<Label> labels = [];
             World.Find("Aim")!.Gather(labels, inactive: false);
-            prices.Add(labels.Find(label => label.Node.Name == "Value")!.Text.Split(" / ")[^1]);
+            told.Add((next.Id, labels.Find(label => label.Node.Name == "Value")!.Text.Split(" / ")[^1]));
         }
-        Assert.Single(prices);
+        Assert.NotEmpty(told);
+        Assert.Distinct(told.Select(one => one.Goal));
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public sealed class VisitorTests : IDisposable
     public void A_shopper_may_stop_at_a_machine_and_pays_only_the_rest_at_the_till()
     {
         for (var i = 0; i < 4; i++) Machine("vend_cola", 30);
+        for (var i = 0; i < 2; i++) shop.Stock("pasta", 12);              // enough for all who come by, for only one in four stops
         for (var tries = 0; sold.Count == 0 && tries < 30; tries++)
         {
             shop.Send("pasta");
