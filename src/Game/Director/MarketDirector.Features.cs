@@ -22,6 +22,7 @@ partial class MarketDirector
     public Lamps Lamps { get; private set; } = null!;
     public Reviews Reviews { get; private set; } = null!;
     public SmallTalk Talk { get; private set; } = null!;
+    public Sayings Sayings { get; private set; } = null!;
     public Garden Garden { get; private set; } = null!;
     public Decorating Decorating { get; private set; } = null!;
     public Editing Editing { get; private set; } = null!;
@@ -129,6 +130,7 @@ partial class MarketDirector
         Seasons = new(this),
         new FriendsWindow(this),
         Talk = new(this),
+        Sayings = new(this),
         Reviews = new(this),
         Garden = new(this),
         Lamps = new(this),

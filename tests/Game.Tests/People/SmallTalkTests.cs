@@ -21,4 +21,27 @@ public class SmallTalkTests
         shop.Host.Tap(at.X, at.Y);
         Assert.Equal((true, MarketMode.Roam, 1, reputation + 1), (someone.Attention.Given, director.Mode, director.State.Data.chatRewards, director.State.Data.reputation));
     }
+
+    /// Five friends, one of them for tea each evening.
+    [Fact]
+    public void Within_a_fortnight_no_friend_tells_the_same_twice()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(5));
+        live.Play();
+        var (shop, heard) = (live.Director, new Dictionary<string, int>());
+        var friends = shop.Catalog.Regulars.Take(5).ToList();
+        for (var day = 5; day < 45; day++)
+        {
+            shop.State.Data.day = day;
+            shop.Sayings.Morning();
+            var guest = shop.Sayings.TeaGuest(friends)!;
+            foreach (var line in (string?[])[shop.Sayings.OverTea(guest), shop.Sayings.InShop(friends[0])])
+            {
+                if (line == null) continue;
+                Assert.True(day - heard.GetValueOrDefault(line, -99) >= 14, $"\"{line}\" on day {heard.GetValueOrDefault(line)} and {day}");
+                heard[line] = day;
+            }
+        }
+        Assert.Equal(friends.Sum(friend => friend.TeaKeys.Count) + friends[0].ChatKeys.Count, heard.Count);
+    }
 }

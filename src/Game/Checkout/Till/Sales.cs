@@ -52,7 +52,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: customer.IfAlive?.Node.Position);
         if (customer is { Regular: { } regular }) Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: customer.Node.Position);
         var served = ++State.Data.servedEver;
-        if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star");
+        if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(customer.IfAlive?.Node));
     }
 
     /// A till turns to its next shopper while the player stands there.
@@ -60,7 +60,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.Payment.Step);
         Shop.Hud.TillLayer.Say(null);
-        if (customer is { Alive: true, Regular.Chats: { Count: > 0 } chats }) Customers.Say(customer, chats[Dice.Free.Range(0, chats.Count)], 2.6f);
+        if (customer is { Alive: true, Regular: { } regular } && Shop.Sayings.InShop(regular) is { } line) Customers.Say(customer, line, 2.6f);
     }
 
     /// The next item on the player's till's belt; null when it is empty.

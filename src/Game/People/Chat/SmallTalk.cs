@@ -97,7 +97,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
         if (shopper.Wants.FirstOrDefault(product => !Customers.Sells(product)) is { } closed && Chance(0.7f)) return Tr.F("{0} var mı?", closed);
         if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f)) return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone);
-        if (shopper.Regular is { } regular && Chance(0.6f)) return regular.Chats.Count > 0 && Chance(0.65f) ? regular.Chats[Dice.Free.Range(0, regular.Chats.Count)] : Pick(ChatLines.Regular);
+        if (shopper.Regular is { } regular && Chance(0.6f)) return (Chance(0.65f) ? Shop.Sayings.InShop(regular) : null) ?? Pick(ChatLines.Regular);
 
         return Dice.Free.Value() switch
         {

@@ -10,6 +10,7 @@ public sealed class RegularDefinition
     public List<ProductDefinition> Favourites { get; init; } = [];        // the first is always bought
     public int UnlockLevel { get; init; } = 1;
     public List<string> ChatKeys { get; init; } = [];
+    public List<string> TeaKeys { get; init; } = [];
     public List<string> LetterKeys { get; init; } = [];
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? PortraitSource { get; set; }
@@ -23,7 +24,6 @@ public sealed class RegularDefinition
 
     public string Name => Tr.Get(NameKey);
     public string About => Tr.Get(AboutKey);
-    public IReadOnlyList<string> Chats => Tr.All(ChatKeys)!;
     public IReadOnlyList<string> Letters => Tr.All(LetterKeys)!;
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
     /// Without making it.

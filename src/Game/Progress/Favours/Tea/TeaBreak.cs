@@ -28,7 +28,7 @@ sealed class TeaBreak : Staged
     Image cover = null!;
     RectNode? line;
     bool enjoyed, pawed, left;
-    int day;                                                              // another neighbour, another pose of the cat
+    int day;                                                              // another pose of the cat
 
     bool evening;                                                         // the lantern is lit
 
@@ -89,19 +89,17 @@ sealed class TeaBreak : Staged
 
     // The neighbour -------------------------------------------------------------------------------------------------------
 
-    /// Who comes for tea today.
-    public static RegularDefinition? Friend(MarketDirector shop) => Friend(shop, 2 * shop.State.Day);
-
-    static RegularDefinition? Friend(MarketDirector shop, int day)
+    /// Who comes for tea next.
+    public static RegularDefinition? Friend(MarketDirector shop)
     {
-        RegularDefinition[] known = [.. shop.Regulars.All.Where(one => one.HasModel)], friends = [.. known.Where(shop.Regulars.Met)];
-        return friends.Length > 0 ? friends[day % friends.Length] : known.FirstOrDefault();
+        RegularDefinition[] known = [.. shop.Regulars.All.Where(one => one.HasModel)];
+        return shop.Sayings.TeaGuest(known.Where(shop.Regulars.Met)) ?? known.FirstOrDefault();
     }
 
     /// Answers what is said over the tea.
     string? Seat()
     {
-        if (Friend(Shop, day) is not { } friend) return null;
+        if (Friend(Shop) is not { } friend) return null;
         body = Shop.Customers.Body(friend.Model!, "TeaGuest", dress: false, null, null);
         moves = Stand(body, seat, 180);
         moves!.Play("Idle");
@@ -109,7 +107,7 @@ sealed class TeaBreak : Staged
         if (face is { } head) body.Position += new Vector3(0, InWorld(new(0, Chin, 0)).Y - head.Position.Y, 0);
         hand = new("Hand", Node) { Scale = body.Scale, Position = Held(body) };
         Bundle.Tea(hand, Shop.Catalog);
-        return $"<color=#EE7B6A>{friend.Name}:</color> {Loc.Get(!evening ? "advert.bread" : day % 4 == 1 ? "advert.neighbour" : "advert.tea")}";
+        return $"<color=#EE7B6A>{friend.Name}:</color> {Shop.Sayings.OverTea(friend) ?? Loc.Get("advert.tea")}";
     }
 
     /// Where the neighbour's glass should be now.
