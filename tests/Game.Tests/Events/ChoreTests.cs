@@ -26,6 +26,24 @@ public class ChoreTests
     }
 
     [Fact]
+    public void A_finger_may_draw_along_on_the_clean_pane()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Window]);
+        live.Wait(1);
+        shop.Chores.Begin(RoutineIds.Window);
+        while (shop.Handwork.HandWay is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+        live.Wait(1.2f);
+        var pane = shop.ScreenPoint(PaneDrawing.Middle)!.Value;
+        live.Host.Drag(pane.X - 20, pane.Y, pane.X + 20, pane.Y, 0.5f);
+        Assert.Equal(MarketMode.Routine, shop.Mode);
+        live.Until(() => shop.Mode == MarketMode.Roam, 9, "the child draws the rest");
+        Assert.Equal((1, true), (shop.Chores.Finished, shop.Traces.There(WindowChore.Kind)));
+    }
+
+    [Fact]
     public void A_job_that_is_taken_up_upstairs_is_done_on_the_ground_floor()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","floors":2"""));

@@ -9,7 +9,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         [StoryPlay.Kind] = (1, StoryPlay.Drawing),
         [PrizePlay.Kind] = (1, PrizePlay.BearsHat),
         [OvenPlay.Kind] = (Cafe.Floor, OvenPlay.Basket),
-        [WindowChore.Kind] = (0, PaneHeart.Make),
+        [WindowChore.Kind] = (0, PaneDrawing.Make),
         [WaterChore.Kind] = (0, WaterChore.Freshness),
         [CartonChore.Kind] = (0, CatHouse.Make),
         [BasketChore.Kind] = (0, BasketChore.Posy),
@@ -42,6 +42,13 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         Rows.Add(trace);
         kept!.Mark();
         return Show(trace);
+    }
+
+    /// What was left of it before, whatever it was about.
+    public void Clear(string kind)
+    {
+        Rows.RemoveAll(row => row.kind == kind);
+        foreach (var trace in shown.Keys.Where(trace => trace.Kind == kind).ToArray()) if (shown.Remove(trace, out var node)) node.Destroy();
     }
 
     public bool There(string kind) => Rows.Exists(row => row.kind == kind);

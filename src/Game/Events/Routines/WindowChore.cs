@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The window is misted over: wiping clears it, in whatever way one likes. A child outside wipes along, and leaves a heart on the clean pane.
+/// The window is misted over: wiping clears it, in whatever way one likes. A child outside wipes along, then breathes on the clean pane and draws something; the player's finger may draw with them.
 sealed class WindowChore : Chore
 {
     public const string Kind = "window";
@@ -8,20 +8,29 @@ sealed class WindowChore : Chore
     const int Columns = 12, Rows = 14, Drops = 9;
     const float Left = -3.45f, Right = -2.8f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
     const float Leaves = 2.4f;                                            // metres, until the wall hides the child
+    const float Breathes = 0.8f, Begins = 1.4f, Watches = 0.7f, Draws = 1.9f, Slowest = 34, Enjoys = 1.5f;     // seconds, the first two from the last wipe on; points a second
+    const float Traced = 0.2f, Helped = 0.6f, Farthest = 1.05f;           // of the breath's half: where the finger's line counts as the child's, how much it is drawn towards that, and where a finger still draws
+    const float BesideFace = -2.94f;                                      // metres: her hand hides nothing of it
+    const float Moved = 0.06f;                                            // more than a tap
 
     readonly Node?[] mist = new Node?[Columns * Rows];
     const float Leans = 26, LeanHaste = 10;                               // degrees against its way; a second
 
     readonly Node cloth;
     readonly Friend child;
-    int wiped;
-    float squeakAt, lean;
+    readonly List<(Vector2 Point, bool Begins)> wanted = [];              // what the child has in mind
+    readonly HashSet<int> there = [];
+    PaneDrawing? drawing;
+    Vector2? touched;
+    int wiped, next;
+    float squeakAt, lean, cleanAt, childFrom, drawn, strayed;
+    bool done, draws, mine;                                               // the middle one: the player, with a new touch; the last: the child's finger was the last one on the glass
     Vector3 last;
 
     public override int Id => RoutineIds.Window;
     public override (Vector3, Vector3, float) View => (new(-2.98f, 1.4f, -1.62f), new(-3.06f, 1.3f, 0), 38);
     public override bool AtFront => true;
-    public override string Line => "Camdaki buğuyu yuvarlak hareketlerle sil";
+    public override string Line => drawing == null ? "Camdaki buğuyu yuvarlak hareketlerle sil" : "Parmağınla sen de çiz!";
 
     /// Along a row that is still misted.
     public override (Vector2, Vector2)? Hint => Array.FindIndex(mist, puff => puff != null) is >= 0 and var first ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1))) : null;
@@ -59,17 +68,38 @@ sealed class WindowChore : Chore
 
     static Vector3 Cell(int i) => new(Left + (Right - Left) * (i % Columns + 0.5f) / Columns, Low + (High - Low) * (i / Columns + 0.5f) / Rows, Z);
 
-    public override void Press(Vector2 finger) => Wipe(finger);
-    public override void Hold(Vector2 finger, Vector2 moved) => Wipe(finger);
+    public override void Press(Vector2 finger)
+    {
+        (touched, strayed, draws) = (null, 0, Won);
+        Hold(finger, default);
+    }
+
+    public override void Hold(Vector2 finger, Vector2 moved)
+    {
+        if (!Won) Wipe(finger);
+        else if (draws && PlaysOn(finger)) DrawAlong(PaneDrawing.OnPane(OnGlass(finger)));
+    }
 
     public override void Release(Vector2 finger)
     {
         cloth.Active = false;
         if (!Won) child.Right = null;
+        else if (touched != null && strayed < Moved) EndIn(0.01f);        // only a tap: the player has seen enough
+        touched = null;
+    }
+
+    /// Where the breath is.
+    public override bool PlaysOn(Vector2 finger) => drawing != null && !done && !Over && PaneDrawing.OnPane(OnGlass(finger)).Length() < Farthest;
+
+    Vector3 OnGlass(Vector2 finger)
+    {
+        var ray = Shop.View.RayAt(finger);
+        return ray.From + ray.Along * ((Z - ray.From.Z) / ray.Along.Z);
     }
 
     public override void Step()
     {
+        if (Won && !done) DrawOn();
         lean += (Math.Clamp((cloth.Position.X - last.X) * 900, -Leans, Leans) - lean) * (1 - MathF.Exp(-LeanHaste * Time.RealDelta));
         last = cloth.Position;
         cloth.LocalRotation = Maths.Euler(0, 0, -lean);
@@ -78,8 +108,7 @@ sealed class WindowChore : Chore
     void Wipe(Vector2 finger)
     {
         if (Won) return;
-        var ray = Shop.View.RayAt(finger);
-        var at = ray.From + ray.Along * ((Z - ray.From.Z) / ray.Along.Z);
+        var at = OnGlass(finger);
         (cloth.Active, cloth.Position) = (true, at - new Vector3(0, 0, 0.03f));
         (child.Right, child.Looks) = (at with { X = Math.Clamp(at.X, -3.35f, -2.95f), Y = Math.Clamp(at.Y, 0.95f, 1.45f), Z = 0.07f }, at - new Vector3(0, 0, 0.3f));
         bool fresh = false;
@@ -102,7 +131,11 @@ sealed class WindowChore : Chore
 
     void Clean()
     {
-        EndIn(4.3f);
+        EndIn(Begins + Draws + Enjoys);
+        cleanAt = Time.Real;
+        childFrom = cleanAt + Begins;
+        foreach (var line in FingerFigures.Of(Shop.State.Day, Shop.Rain.Falls, Shop.Rain.Snows))
+            for (var i = 0; i < line.Length; i++) wanted.Add((line[i], i == 0));
         foreach (var puff in mist) puff?.ScaleTo(0, 0.25f).Real();
         cloth.Active = false;
         for (int i = 0; i < 3; i++) Stars(Cell(i * 40 + 14), 3);
@@ -111,17 +144,82 @@ sealed class WindowChore : Chore
         (child.Right, child.Left, child.Looks) = (null, null, null);
         child.Laugh(1.1f);
         child.Do(Walker.WaveState);
-        Tween.After(1.2f, () =>
+    }
+
+    // The drawing ------------------------------------------------------------------------------------------------------------
+
+    void DrawOn()
+    {
+        if (Time.Real < cleanAt + Breathes) return;
+        if (drawing == null)
         {
+            drawing = PaneDrawing.Breathe(Props);
+            Sounds.Work.MistSoft(0.14f);
             child.Do(Walker.IdleState);
-            child.Looks = PaneHeart.Middle + new Vector3(0.08f, -0.15f, -0.7f);
-            LeaveTrace();
-        }, Props).Real();
-        Tween.After(3.1f, () =>
+            child.Looks = PaneDrawing.Middle + new Vector3(0.08f, -0.15f, -0.7f);
+        }
+        if (touched != null || Time.Real < childFrom) return;
+        drawn += Time.RealDelta * MathF.Max(Slowest, wanted.Count / Draws);
+        var before = next;
+        for (; next < wanted.Count && (drawn >= 1 || there.Contains(next)); next++) if (!there.Contains(next)) DrawNext();
+        if (next > before)
         {
-            child.Looks = null;
-            child.Laugh(1.4f);
-        }, Props).Real();
+            drawing.Show();
+            Squeak();
+            var pen = PaneDrawing.InShop(wanted[next - 1].Point);
+            child.Left = new(MathF.Max(pen.X, BesideFace), MathF.Min(pen.Y, 1.36f), 0.08f);
+        }
+        if (next == wanted.Count) Admire();
+    }
+
+    void DrawNext()
+    {
+        drawn--;
+        if (!mine || wanted[next].Begins || there.Contains(next - 1)) drawing!.Lift();
+        mine = true;
+        drawing!.Draw(wanted[next].Point);
+    }
+
+    /// The player's own line. Where the child would have drawn too, it comes out a little better than the finger went.
+    void DrawAlong(Vector2 finger)
+    {
+        if (touched is { } from)
+        {
+            strayed += Vector2.Distance(from, finger);
+            if (from == finger) return;
+        }
+        else drawing!.Lift();
+        mine = false;
+        (touched, childFrom, child.Left, child.Looks) = (finger, Time.Real + Watches, null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
+        EndIn(Watches + Draws + Enjoys);
+        var (nearest, least) = (finger, Traced);
+        for (var i = 0; i < wanted.Count; i++)
+        {
+            var away = Vector2.Distance(wanted[i].Point, finger);
+            if (away < Traced / 2) there.Add(i);
+            if (away < least) (nearest, least) = (wanted[i].Point, away);
+        }
+        drawing!.Draw(Vector2.Lerp(finger, nearest, Helped * (1 - least / Traced)));
+        drawing.Show();
+        Squeak();
+    }
+
+    void Squeak()
+    {
+        if (Time.Real < squeakAt) return;
+        squeakAt = Time.Real + 0.2f;
+        Sounds.Work.Squeak();
+    }
+
+    void Admire()
+    {
+        done = true;
+        EndIn(Enjoys);
+        LeaveTrace();
+        (child.Left, child.Looks) = (null, null);
+        child.Laugh(1.4f);
+        child.Hop();
+        WorldFx.Hearts(PaneDrawing.Middle + new Vector3(0, 0.2f, -0.06f), Catalog.Heart, 3, 0.1f);
     }
 
     public override void End()
@@ -132,6 +230,10 @@ sealed class WindowChore : Chore
 
     protected override void Trace()
     {
-        if (Shop.Traces.Leave(Kind) is { } pane && !Over) PaneHeart.Draw(pane, child, Sounds);
+        drawing ??= PaneDrawing.Breathe(Props);
+        for (; next < wanted.Count; next++) if (!there.Contains(next)) DrawNext();
+        Shop.Traces.Clear(Kind);
+        Shop.Traces.Leave(Kind, drawing.Drawn);
+        drawing.Gone();
     }
 }

@@ -1,0 +1,117 @@
+using static System.MathF;
+
+namespace Pennyway;
+
+/// Somebody has breathed on the pane, and fingers draw into it. It stays there, and the glass gleams, until the evening.
+sealed class PaneDrawing
+{
+    const int Side = 144;                                                 // pixels
+    const float Wide = 0.42f, BreathSeconds = 0.55f;                      // metres
+    const float Finger = 0.034f, Soft = 0.042f;                            // where half of it is 1
+
+    static readonly Vector3 at = new(-3, 1.47f, 0.02f), gleamAt = new(-3.1f, 1.5f, -0.035f);
+    static Sprite? gleam;
+
+    static readonly Color breath = new(0.95f, 0.985f, 1), glass = new(0.3f, 0.47f, 0.58f, 0.3f);
+
+    readonly float[] mist = new float[Side * Side], wiped = new float[Side * Side];       // how thick it was breathed; how much of it a finger took
+    readonly Color32[] pixels = new Color32[Side * Side];
+    readonly Texture texture;
+    readonly Node node;
+    readonly List<byte> lines = [];                                       // each point's place; none between two lines
+    Vector2? last;
+
+    public static Vector3 Middle => at;
+
+    PaneDrawing(Node pane)
+    {
+        for (var i = 0; i < mist.Length; i++)
+        {
+            var place = new Vector2(i % Side + 0.5f, i / Side + 0.5f) * (2f / Side) - Vector2.One;
+            mist[i] = 0.9f * Pow(Math.Clamp(1 - place.LengthSquared(), 0, 1), 0.7f);
+            pixels[i] = (Color32)breath.With(mist[i]);
+        }
+        texture = new(Side, Side, pixels) { Name = "Breath" };
+        node = new("Breath", pane) { Position = at, Scale = new(Wide) };
+        node.Add(new SpriteRenderer { Sprite = new(texture, new(0, 0, Side, Side), new(0.5f), Side), Color = Color.White, Order = 3 });
+        node.Add(new WhenGone { Gone = texture.Destroy });
+    }
+
+    /// The breath spreads on the glass.
+    public static PaneDrawing Breathe(Node pane)
+    {
+        var drawing = new PaneDrawing(pane);
+        drawing.node.Scale = new(0.05f);
+        drawing.node.ScaleTo(Wide, BreathSeconds).Ease(Ease.OutCubic).Real();
+        return drawing;
+    }
+
+    /// `drawn`: as `Drawn` told it.
+    public static bool Make(MarketDirector shop, Node pane, string drawn)
+    {
+        var drawing = new PaneDrawing(pane);
+        var places = new byte[drawn.Length];
+        if (drawn.Length > 0 && Convert.TryFromBase64String(drawn, places, out var count)) for (var i = 0; i + 1 < count; i += 2)
+        {
+            if (places[i] == 0) drawing.Lift();
+            else drawing.Draw(new Vector2(places[i], places[i + 1]) / 127 - Vector2.One);
+        }
+        else foreach (var line in FingerFigures.Of(0, rains: false, snows: false)) drawing.Draw(line);
+        drawing.Show();
+
+        gleam = gleam.IfAlive ?? FxSprites.Paint("Gleam", static (x, y) =>
+        {
+            var band = Max(Maths.Smooth(Math.Clamp(1 - Abs(x + 0.2f) / 0.42f, 0, 1)), 0.8f * Maths.Smooth(Math.Clamp(1 - Abs(x - 0.62f) / 0.16f, 0, 1)));
+            return new(1, 1, 1, band * Maths.Smooth(Math.Clamp((1 - Abs(y)) * 2.2f, 0, 1)));
+        });
+        new Node("Gleam", pane) { Position = gleamAt, LocalRotation = Maths.Euler(0, 0, -24), Scale = new(0.3f, 0.8f, 1) }.Add(new SpriteRenderer { Sprite = gleam, Color = Color.White.With(0.2f), Order = 2 });
+        return true;
+    }
+
+    public string Drawn => Convert.ToBase64String(lines.ToArray());
+
+    /// On the breath, whose middle is 0 and whose edge is 1.
+    public static Vector2 OnPane(Vector3 place) => new Vector2(place.X - at.X, place.Y - at.Y) * (2 / Wide);
+    public static Vector3 InShop(Vector2 place) => at + new Vector3(place * (Wide / 2), 0);
+
+    /// The finger leaves the glass: the next point begins another line.
+    public void Lift()
+    {
+        if (last == null) return;
+        last = null;
+        lines.AddRange([0, 0]);
+    }
+
+    public void Draw(Vector2[] line)
+    {
+        Lift();
+        foreach (var point in line) Draw(point);
+    }
+
+    public void Draw(Vector2 to)
+    {
+        var from = last ?? to;
+        last = to;
+        lines.AddRange([Place(to.X), Place(to.Y)]);
+        Vector2 low = Vector2.Min(from, to) - new Vector2(Finger + Soft), high = Vector2.Max(from, to) + new Vector2(Finger + Soft), way = to - from;
+        var long2 = Max(way.LengthSquared(), 0.00001f);
+        for (var y = Pixel(low.Y); y <= Pixel(high.Y); y++)
+            for (var x = Pixel(low.X); x <= Pixel(high.X); x++)
+            {
+                var place = new Vector2(x + 0.5f, y + 0.5f) * (2f / Side) - Vector2.One;
+                var away = Vector2.Distance(place, from + way * Math.Clamp(Vector2.Dot(place - from, way) / long2, 0, 1));
+                var (i, clean) = (y * Side + x, 1 - Maths.Smooth(Math.Clamp((away - Finger) / Soft, 0, 1)));
+                if (clean <= wiped[i]) continue;
+                wiped[i] = clean;
+                pixels[i] = (Color32)Color.Lerp(breath.With(mist[i]), glass, clean);
+            }
+
+        static byte Place(float one) => (byte)Math.Clamp(Round((one + 1) * 127), 1, 254);
+        static int Pixel(float one) => Math.Clamp((int)((one + 1) * Side / 2), 0, Side - 1);
+    }
+
+    /// What was drawn since the last time.
+    public void Show() => texture.Set(pixels);
+
+    public void Gone() => node.Destroy();
+}
