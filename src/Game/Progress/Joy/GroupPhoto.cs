@@ -3,9 +3,10 @@ namespace Pennyway;
 /// Everybody lines up under the pennants, somebody presses the button, and the shop goes on. A tap presses it sooner.
 sealed class GroupPhoto : Staged
 {
-    const float Falls = 0.3f, Fallen = 1, Poses = 2.2f, Clicks = 2.9f, Flash = 0.09f, InVain = 0.4f;         // seconds; the last: nobody draws, as the window is hidden
+    const float Falls = 0.75f, Fallen = 1.15f, Soonest = 1, Poses = 2.2f, Clicks = 2.9f, Flash = 0.09f, InVain = 0.4f;         // seconds; the last: nobody draws, as the window is hidden
     const float ByFinger = 0.15f;                                         // seconds from a tap to the picture
     const float Clears = 5, Closer = 0.06f;                               // metres round the group in which nobody else stands; share of the way that the eye comes
+    const float SheetZ = -1.32f, Back = 1.5f, StepsUp = 0.9f;             // metres before the group, metres that the eye stands further back at first, and seconds that it takes to come
     const int FrontRow = 4;                                               // faces that fill enough of the picture to be seen finely
     const int DiaryWide = 400, DiaryHigh = 300, Finer = 2;                // pixels
 
@@ -79,8 +80,7 @@ sealed class GroupPhoto : Staged
         setting.Things?.Invoke(this);
         Garland.Hang(Node, Shop.Catalog, setting.String, words, setting.Wide, 0.12f, 0.2f);
         if (!setting.Sheet) return;
-        var towards = Vector3.Normalize(setting.Eye - setting.Look);
-        sheet = Geo.Shared("DustSheet", Node, setting.Eye - towards * 1.75f + new Vector3(0, JoyThings.SheetHigh / 2, 0), new(Shop.Catalog.Toon), JoyThings.DustSheet);
+        sheet = Geo.Shared("DustSheet", Node, new(0, 0, SheetZ), new(Shop.Catalog.Toon), JoyThings.DustSheet);
     }
 
     // What happens ----------------------------------------------------------------------------------------------------------
@@ -93,7 +93,7 @@ sealed class GroupPhoto : Staged
             if (coming.Count == 0) Set();
             Age = 0;                                                      // behind the white of the flash
         }
-        if (Pointer.Pressed && Age > Fallen && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
+        if (Pointer.Pressed && Age > Soonest && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
         See();
         if (sheet.Alive && Age > Falls) Fall(sheet, Age - Falls);
         for (var i = 0; i < guests.Count; i++) Act(guests[i], i);
@@ -107,15 +107,20 @@ sealed class GroupPhoto : Staged
 
     void See()
     {
-        See(setting.Eye, setting.Look, Closer * Maths.Smooth(Math.Clamp(Age / Clicks, 0, 1)), setting.Fov, setting.Near);
+        var back = setting.Sheet ? 1 - Maths.Smooth(Math.Clamp((Age - Falls + 0.1f) / StepsUp, 0, 1)) : 0;       // all of what is hidden, then who was behind it
+        See(setting.Eye - new Vector3(0, 0, Back * back), setting.Look, Closer * Maths.Smooth(Math.Clamp(Age / Clicks, 0, 1)), setting.Fov, setting.Near);
         HideOthers(Clears);
     }
 
+    /// It sinks into a heap, and is gone.
     void Fall(Node cloth, float time)
     {
-        cloth.LocalPosition = cloth.LocalPosition with { Y = setting.Eye.Y + JoyThings.SheetHigh / 2 - 4.5f * time * time };
-        cloth.LocalRotation = Maths.Euler(-26 * time, 0, 0);
-        if (time > Fallen - Falls) cloth.Destroy();
+        if (cloth.Scale == Vector3.One) Shop.Sounds.Swipe();
+        var left = 1 - Math.Clamp(time / (Fallen - Falls), 0, 1) * Math.Clamp(time / (Fallen - Falls), 0, 1);
+        cloth.Scale = new(1 + 0.08f * (1 - left), MathF.Max(left, 0.02f), 1 + 2.5f * (1 - left));
+        if (left > 0) return;
+        cloth.Destroy();
+        for (var i = -2; i <= 2; i++) WorldFx.Ribbons(InWorld(new(0.7f * i, 0.1f, SheetZ)), 8, 0.9f, unscaled: true);
     }
 
     /// All cheer from the middle outwards, then each strikes a pose for the picture.

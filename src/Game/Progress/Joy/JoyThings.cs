@@ -5,25 +5,48 @@ namespace Pennyway;
 /// What stands in the photographs of big days. Metres.
 static class JoyThings
 {
-    public const float SheetHigh = 3.1f, PoleX = 2.3f, BenchHigh = 0.3f;
+    public const float SheetHigh = 1.38f, SheetWide = 3.5f, SheetLine = 3.6f, PoleX = 2.3f, BenchHigh = 0.3f;
 
     static readonly float[] candles = [-0.13f, 0.13f];
 
-    /// Large enough to cover the whole picture, in soft folds.
+    /// Pegged to a line like washing, and tied up like a present: of whoever stands behind it one sees but hair and eyes. Its foot is at 0.
     public static void DustSheet(Geo g)
     {
-        const float wide = 4.4f;
-        const int folds = 66, rows = 7;
+        const int folds = 84, pegs = 7;
+        const string cloth = "F6EFE0", lace = "FFFDF7", ribbon = "7CC4EE";
+        ReadOnlySpan<float> heights = [0.06f, 0.09f, 0.18f, 0.205f, 0.42f, 0.64f, 0.76f, 0.96f, 1.16f, SheetHigh];
+        ReadOnlySpan<string> paints = [lace, "E97A68", lace, cloth, cloth, ribbon, cloth, cloth, cloth];
         g.Smoothed = true;
-        g.Color("F3ECDD");
-        for (var x = 0; x < folds; x++)
-            for (var y = 0; y < rows; y++) g.Poly(-Vector3.UnitZ, [At(x, y), At(x + 1, y), At(x + 1, y + 1), At(x, y + 1)]);
+        for (var row = 0; row < paints.Length; row++)
+            for (var x = 0; x < folds; x++)
+            {
+                var tied = Abs(x + 0.5f - folds / 2f) < 2;                // the ribbon runs down too
+                g.Color(tied ? ribbon : paints[row]).Poly(-Vector3.UnitZ, [At(x, heights[row + 1]), At(x + 1, heights[row + 1]), At(x + 1, heights[row]), At(x, heights[row])]);
+            }
+        for (var i = 0; i <= pegs; i++) g.Color("E3A869").Box(new((i / (float)pegs - 0.5f) * SheetWide, SheetHigh + 0.01f, -0.02f), new(0.03f, 0.1f, 0.03f), 0.006f);
+        g.Color(lace).Tube(new(-SheetLine, SheetHigh + 0.03f, 0), new(SheetLine, SheetHigh + 0.03f, 0), 0.008f, 5);
+        Bow(g, new(0, 0.7f, -0.09f));
 
-        static Vector3 At(int x, int y)
+        static Vector3 At(int x, float high)
         {
-            float across = x / (float)folds, down = y / (float)rows;
-            return new((across - 0.5f) * wide, -down * SheetHigh, 0.05f * Sin(46 * across + 2.2f * down) + 0.03f * Sin(17 * across - 3 * down + 1));
+            var across = x / (float)folds;
+            var deep = (1.3f - 0.6f * high / SheetHigh) * (0.034f * Sin(43 * across + 0.6f * high) + 0.02f * Sin(17 * across - high + 1));
+            if (high == SheetHigh) high -= 0.05f * Abs(Sin(PI * pegs * across));
+            else if (high < 0.1f) high += 0.012f * Sin(PI * folds * across / 2);
+            return new((across - 0.5f) * SheetWide, high, deep);
         }
+    }
+
+    static void Bow(Geo g, Vector3 knot)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            g.Color("5FB0E2").Ball(knot + new Vector3(0.2f * side, 0.06f, 0), new(0.2f, 0.11f, 0.05f), 3, 0, Maths.Euler(0, 0, 18 * side));
+            g.Color("4A9AD0").Ball(knot + new Vector3(0.22f * side, 0.06f, -0.03f), new(0.11f, 0.05f, 0.03f), 3, 0, Maths.Euler(0, 0, 18 * side));
+            Vector3 low = knot + new Vector3(0.24f * side, -0.36f, 0), wide = new(0.07f, 0, 0);
+            g.Color("7CC4EE").Poly(-Vector3.UnitZ, [knot - wide / 2, knot + wide / 2, low + wide, low + new Vector3(0, 0.06f, 0), low - wide]);
+        }
+        g.Color("8FD0F5").Ball(knot, new(0.07f, 0.075f, 0.06f), 3);
     }
 
     /// The storey's dust sheets, folded and tied: somebody sits on them at once.

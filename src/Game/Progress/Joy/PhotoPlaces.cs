@@ -46,7 +46,7 @@ static class PhotoPlaces
         Vector3 seat = new(0.08f, 0, -0.98f);
         return new(new(Nooks.Nearest(x) + Nooks.Every / 2, ShopFloors.Base(floor), -1.9f), 0, new(0, 1.22f, -3.15f), new(0, 0.97f, 0), 42, rows, seat + new Vector3(0, 0.3f, 0))
         {
-            Sheet = true,
+            Sheet = true, Cheers = 0.95f,
             Things = photo =>
             {
                 photo.Bring("Bench", bench, JoyThings.Bench);
