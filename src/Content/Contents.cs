@@ -7,6 +7,7 @@ public static class Contents
     {
         Assets.Add("Inter", Faces.Inter);
         Font.Default = Assets.Get<Font>("Inter");
+        Assets.Add("Hand", Faces.Hand);
         Font.Global = Faces.Far();
         Catalogue.AddPeopleAssets();
         Assets.Add("MarketCatalog", Catalogue.Build);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Pennyway.Content;
 
-/// The game's lettering: Inter SemiBold for reading, Bold for what is written heavy, and a face for each script that Inter lacks.
+/// The game's lettering: Inter SemiBold for reading, Bold for what is written heavy, a face for each script that Inter lacks, and the hand in which the diary is written.
 static class Faces
 {
     /// Where Chinese, Japanese and Korean begin among all letters.
@@ -12,6 +12,9 @@ static class Faces
 
     /// An l with a tail: "Al" must not read like "AI".
     static Dictionary<int, int> Tailed => new() { ['l'] = 0xE050 };
+
+    /// Read when the diary is first opened.
+    public static Font Hand() => new("Hand", first: 0, static () => File("Playpen.ttf")) { Fallbacks = [Font.Default!] };
 
     /// Named after their languages. A file is read when its first letter is asked for.
     public static List<Font> Far() => [Noto("ja"), Noto("ko"), Noto("zh")];

@@ -45,5 +45,6 @@ static class Pictures
         .. DecorIcons.All.Select(icon => Sticker.Of(Decor + icon.Key, icon.Value)),
         .. KeepsakeIcons.All.Select(icon => Sticker.Of(Keepsake + icon.Key, icon.Value)),
         .. TownIcons.All.Select(icon => Sticker.Of(icon.Key, icon.Value)),
+        .. ScrapPictures.All,
     ];
 }

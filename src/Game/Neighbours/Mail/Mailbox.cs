@@ -162,7 +162,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Sounds.LevelUp();
         WorldFx.StampPop(OpeningArch.Ribbon, Catalog.Icon("star"));
         Haptics?.Play(HapticType.Success);
-        Shop.Diary.Write("opening_week", Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star");
+        Shop.Diary.Write("opening_week", Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."), "star", at: new Vector3(ShopDoor.DoorX, 0.2f, -0.2f));
     }
 
     void RaiseArch(bool animate)

@@ -3,22 +3,20 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The diary as a scrapbook: two moments on a page, each with its photograph, or a sticker where nothing could be photographed. It opens at the newest.
+/// The diary as a scrapbook, which opens at the newest pages.
 sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
 {
-    const int OnPage = 2, OnSpread = 2 * OnPage;
-    const float Left = 44, Top = 140, Wide = 1672, High = 790, PageWide = 808, PageHigh = 762;
-    const float PhotoWide = 380, PhotoHigh = 322, Margin = 34, RowPitch = 374;
+    const int OnPage = DiaryPage.Moments, OnSpread = 2 * OnPage;
+    const float Left = 44, Top = 140, Wide = 1672, High = 790, PageWide = DiaryPage.Wide, PageHigh = DiaryPage.High;
     const int FoldStripes = 9;
     const float FoldSeconds = 0.17f;
 
-    static readonly Color cover = Color.Hex("A480DC"), paper = Color.Hex("FFF9EC"), edge = Color.Hex("EADBC2"), fold = new(0.35f, 0.2f, 0.1f, 0.026f), dayInk = Color.Hex("8A63C4"), pawInk = new(0.54f, 0.39f, 0.77f, 0.28f);
-    static readonly Color[] grounds = [Color.Hex("FFE6A8"), Color.Hex("CDEBDA"), Color.Hex("FAD3CC"), Color.Hex("D3E6F8"), Color.Hex("E6DAF6")];
+    static readonly Color cover = Color.Hex("A480DC"), paper = Color.Hex("FFF9EC"), edge = Color.Hex("EADBC2"), fold = new(0.35f, 0.2f, 0.1f, 0.026f);
 
     List<DiaryEntry> entries = [];
     RectNode book = null!, left = null!, right = null!;
     Button earlier = null!, later = null!;
-    Action back = null!;
+    DiaryPage moments = null!;
     int spread;
     bool heldUp;                                                          // a photograph: its spread is shown again after it
 
@@ -32,7 +30,8 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
     {
         entries = [.. Shop.State.Data.diary ?? []];
         spread = heldUp ? Math.Min(spread, Spreads - 1) : Spreads - 1;
-        (heldUp, this.back) = (false, () =>
+        heldUp = false;
+        moments = new(Shop, () =>
         {
             heldUp = true;
             back();
@@ -93,41 +92,9 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
         Lay(Square("Rim", page, fold).Rect, onLeft ? 0 : PageWide - 7, 0, 7, PageHigh);
 
         var first = number * OnPage - Free;
-        if (first + OnPage <= 0) Writer(page);
-        else for (var i = Math.Max(0, -first); i < OnPage; i++) Moment(page, entries[first + i], first + i, i, first < 0 ? -RowPitch / 2 : 0);
+        if (first + OnPage <= 0) moments.Writer(page);
+        else for (var i = Math.Max(0, -first); i < OnPage; i++) moments.Add(page, entries[first + i], first + i, i, mirrored: !onLeft, alone: first < 0);
         return page;
-    }
-
-    /// Picture and words change sides from one to the next.
-    void Moment(RectNode page, DiaryEntry entry, int number, int row, float lower)
-    {
-        var photoFirst = row == 0;
-        float x = photoFirst ? Margin : PageWide - PhotoWide - Margin, y = 30 + RowPitch * row + lower, words = photoFirst ? x + PhotoWide + 30 : Margin + 8;
-        var frame = Polaroid(page, x, y, PhotoWide, PhotoHigh, number);
-        var icon = Catalog.Icon(string.IsNullOrEmpty(entry.icon) ? "star" : entry.icon);
-        if (Shop.Photos.Mount(frame, entry, back)) Picture("Icon", frame.Parent!, icon, new(1, 0), new(-44, 42), 74).Rect.LocalRotation = Maths.Euler(0, 0, 9 - number * 11 % 18);
-        else Sticker(frame, icon, number);
-
-        var text = Lay(Column(page, 6, Align.TopLeft), words, y + 30, PageWide - PhotoWide - 2 * Margin - 38, PhotoHigh - 30);
-        Line(text, Tr.F("{0}. gün", entry.day), PlainText, dayInk).Bold = true;
-        Line(text, TrReverse.Shown(entry) ?? "", 33).LineSpacing = -8;
-    }
-
-    /// Stands for a photograph.
-    void Sticker(RectNode frame, Sprite? icon, int number)
-    {
-        var ground = UIBuild.Stretch(Square("Ground", frame, grounds[number * 3 % grounds.Length]).Rect);
-        frame.Add(new ClipMask());
-        if (Catalog.Icon("rays") is { } rays) Picture("Rays", ground, rays, Middle, default, 560).Color = Color.White.With(0.5f);
-        Picture("Icon", ground, icon, Middle, default, 178);
-    }
-
-    /// The first page tells whose book it is.
-    void Writer(RectNode page)
-    {
-        Picture(page, Catalog.Icon("cat"), PageWide / 2, 270, 300);
-        Say(page, Tr.Get("{cat} büyük günleri buraya yazar"), 40, 130, 440, PageWide - 260, 120, null, Align.Center).Bold = true;
-        for (var i = 0; i < 5; i++) Paw(page, pawInk, 130 + 128 * i, 640 + (i % 2 == 0 ? 0 : 46), 62, -70);
     }
 }
 

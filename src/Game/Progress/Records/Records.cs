@@ -123,7 +123,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         State.SaveNow();
         Sounds.Animals.Meow();
         Shop.TodayNote.Tell("cat", Tr.Get("Bugün {cat}'in doğum günü! Komşular ona mama getirdi"));
-        Shop.Diary.Write($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat");
+        Shop.Diary.Write($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş."), "cat", at: PhotoSubject.Of(Shop.Cat.IfAlive?.Node, PhotoSubject.Small));
     }
 
     public override IEnumerable<Finding> Check()

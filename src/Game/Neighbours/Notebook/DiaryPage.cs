@@ -1,0 +1,144 @@
+using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
+
+namespace Pennyway;
+
+/// One page of the scrapbook: two moments, each with its photograph or something that was kept of it, told in the cat's own hand.
+sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
+{
+    public const int Moments = 2;
+    public const float Wide = 808, High = 762;
+
+    const float PhotoWide = 380, PhotoHigh = 322, Margin = 34, RowPitch = 374;
+    const float WordsWide = Wide - PhotoWide - 2 * Margin - 30, Letters = 38, Least = 24, Padding = 20;
+    const float Scribbled = 84, Kept = 318;                               // sizes of what lies on the page
+
+    static readonly Color dayInk = Color.Hex("8A63C4"), pen = Color.Hex("4B4066"), pawInk = new(0.54f, 0.39f, 0.77f, 0.28f), rule = Color.Hex("9FC3E6").With(0.28f);
+    static readonly Color[] grounds = [Color.Hex("FFE6A8"), Color.Hex("CDEBDA"), Color.Hex("FAD3CC"), Color.Hex("D3E6F8"), Color.Hex("E6DAF6")];
+    static readonly Color[] markers = [Color.Hex("FFE27A").With(0.75f), Color.Hex("BFE8CF").With(0.8f), Color.Hex("FBC7BF").With(0.8f), Color.Hex("C6DEF7").With(0.85f)];
+    static readonly string[] scribbles = ["heart", "fish", "star", "yarn", "sun", "cat"];
+
+    /// Two for each season.
+    static readonly string[] plants = ["poppy", "daisy", "lavender", "olive", "maple", "ginkgo", "fir", "flake"];
+
+    /// What else is kept, by how the page's key begins.
+    static readonly (string Piece, string[] Keys)[] papers =
+    [
+        ("rosette", ["rank_", "star_", "first_3stars", "clean_shop", "thief_", "season_badge_", "first_license"]),
+        ("receipt", ["best_", "first_sale", "first_task", "first_clerk_order", "first_storeroom"]),
+        ("envelope", ["first_letter", "first_quest", "first_keepsake", "postman", "phone_first"]),
+        ("ticket", ["customers_", "event_", "rush_first", "vip_first", "opening_week", "first_holiday", "cat_birthday_"]),
+    ];
+
+    static Font? Hand => Assets.Get<Font>("Hand");
+
+    /// `number`: of all that was ever written, so that a page looks the same whenever one turns to it; `mirrored`: pictures change sides from page to page.
+    public void Add(RectNode page, DiaryEntry entry, int number, int row, bool mirrored, bool alone)
+    {
+        var pictureLeft = row == 0 != mirrored;
+        float x = pictureLeft ? Margin : Wide - PhotoWide - Margin, y = 30 + RowPitch * (alone ? 0.5f : row);
+        Show(page, entry, number, x, y);
+        Tell(page, entry, number, pictureLeft ? x + PhotoWide + 24 : Margin + 6, y + 6);
+    }
+
+    // Pictures --------------------------------------------------------------------------------------------------------------
+
+    void Show(RectNode page, DiaryEntry entry, int number, float x, float y)
+    {
+        var icon = Catalog.Icon(string.IsNullOrEmpty(entry.icon) ? "star" : entry.icon);
+        var friend = Named(entry);
+        if (entry.photo is { Length: > 0 } || friend != null)
+        {
+            var frame = Polaroid(page, x, y, PhotoWide, PhotoHigh, number);
+            if (!Shop.Photos.Mount(frame, entry, back)) Portrayed(frame, friend, icon, number);
+            Picture("Icon", frame.Parent!, icon, new(1, 0), new(-44, 42), 74).Rect.LocalRotation = Maths.Euler(0, 0, 9 - number * 11 % 18);
+            return;
+        }
+        var paper = Array.Find(papers, paper => Array.Exists(paper.Keys, key => entry.key?.StartsWith(key, StringComparison.Ordinal) == true)).Piece;
+        var piece = Picture("Kept", page, Scrap(paper ?? plants[2 * (int)Year.At(entry.day) + number % 2]), TopLeft, new(x + PhotoWide / 2, -y - PhotoHigh / 2), Kept);
+        piece.Rect.LocalRotation = Maths.Euler(0, 0, number * 7 % 13 - 6);
+        if (paper == "rosette") Picture("Icon", piece.Node, icon, Middle, new(0, 0.08f * Kept), 0.34f * Kept);
+        else
+        {
+            if (paper == null) Tape(page, x + PhotoWide / 2, y + PhotoHigh - 62, number);
+            Picture("Icon", page, icon, TopLeft, new(x + PhotoWide - 52, -y - PhotoHigh + 56), 92).Rect.LocalRotation = Maths.Euler(0, 0, 9 - number * 11 % 18);
+        }
+    }
+
+    static Sprite? Scrap(string name) => Assets.Get<Sprite>("scrap/" + name);
+
+    /// Pages that tell of a regular show them, also where nobody took a photograph.
+    RegularDefinition? Named(DiaryEntry entry) =>
+        entry.key is "first_regular" or "first_letter" or "first_quest" or "first_keepsake" or "phone_first" && TrReverse.Shown(entry) is { } text ? Shop.Regulars.All.FirstOrDefault(one => text.Contains(one.Name, StringComparison.Ordinal)) : null;
+
+    /// Stands for a photograph.
+    void Portrayed(RectNode frame, RegularDefinition? friend, Sprite? icon, int number)
+    {
+        var ground = UIBuild.Stretch(Square("Ground", frame, grounds[number * 3 % grounds.Length]).Rect);
+        frame.Add(new ClipMask());
+        if (Catalog.Icon("rays") is { } rays) Picture("Rays", ground, rays, Middle, default, 560).Color = Color.White.With(0.5f);
+        if (friend == null) Picture("Icon", ground, icon, Middle, default, 178);
+        else Photograph(UIBuild.Anchor(UIBuild.Rect("Friend", ground), BottomMiddle, new(0, -14), new(270)).Add(new Image { KeepAspect = true, TakesTouches = false }), friend, Color.White);
+    }
+
+    static void Tape(RectNode page, float x, float y, int number)
+    {
+        var tape = Square("Tape", page, markers[number % markers.Length]);
+        Lay(tape.Rect, x - 62, y, 124, 32);
+        tape.Rect.LocalRotation = Maths.Euler(0, 0, 5 - number * 5 % 11);
+    }
+
+    // Words -----------------------------------------------------------------------------------------------------------------
+
+    /// Some are written on a slip of paper that was glued in.
+    void Tell(RectNode page, DiaryEntry entry, int number, float x, float y)
+    {
+        const float top = 66, foot = 18, squares = 27, inside = WordsWide - 2 * Padding;
+        var (day, text) = (Tr.F("{0}. gün", entry.day), TrReverse.Shown(entry) ?? "");
+        var holder = UIBuild.Rect("Words", page);
+        var told = Written(holder, text, Letters, pen);
+        Wrapped(told, Least, Letters, -10);
+        var lines = MathF.Min(told.Preferred(text, inside).Y, PhotoHigh - top - foot);
+        var high = top + lines + foot;
+        Lay(holder, x, y, WordsWide, high);
+        holder.LocalRotation = Maths.Euler(0, 0, number % 3 == 0 ? 0 : number % 2 == 0 ? -1.2f : 1);
+        if (number % 3 != 0)
+        {
+            Lay(Square("Shade", holder, PhotoShade.With(0.12f)).Rect, 5, 7, WordsWide, high);
+            Lay(Square("Slip", holder, number % 3 == 1 ? NotePaper : PolaroidWhite).Rect, 0, 0, WordsWide, high);
+        }
+        if (number % 3 == 2)                                              // out of a sum book
+        {
+            for (var line = squares; line < high; line += squares) Lay(Square("Rule", holder, rule).Rect, 0, line, WordsWide, 2);
+            for (var line = squares; line < WordsWide; line += squares) Lay(Square("Rule", holder, rule).Rect, line, 0, 2, high);
+        }
+
+        var head = Written(holder, day, 40, dayInk);
+        head.Bold = true;
+        var marker = Lay(Square("Marker", holder, markers[(number + 1) % markers.Length]).Rect, Padding - 8, 36, MathF.Min(head.Preferred(day).X, inside) + 18, 20);
+        marker.LocalRotation = Maths.Euler(0, 0, -1);
+        UIBuild.ToFront(head.Node);
+        UIBuild.ToFront(told.Node);
+        Lay(Fitted(head).Rect, Padding, 10, inside, 50);
+        Lay(told.Rect, Padding, top, inside, lines);
+
+        if (high + Scribbled + 10 < PhotoHigh)
+            Picture("Scribble", page, Scrap("scribble_" + scribbles[number % scribbles.Length]), TopLeft, new(x + WordsWide - 60 - number * 37 % 110, -y - high - 12 - Scribbled / 2), Scribbled).Rect.LocalRotation = Maths.Euler(0, 0, number * 17 % 30 - 15);
+    }
+
+    static Label Written(Node parent, string text, float size, Color colour)
+    {
+        var label = UIBuild.Text("Text", parent, text, size, colour, Align.TopLeft);
+        label.Font = Hand ?? label.Font;
+        return label;
+    }
+
+    /// The first page tells whose book it is.
+    public void Writer(RectNode page)
+    {
+        Picture(page, Catalog.Icon("cat"), Wide / 2, 270, 300);
+        var words = Say(page, Tr.Get("{cat} büyük günleri buraya yazar"), 44, 130, 440, Wide - 260, 120, pen, Align.Center);
+        words.Font = Hand ?? words.Font;
+        for (var i = 0; i < 5; i++) Paw(page, pawInk, 130 + 128 * i, 640 + (i % 2 == 0 ? 0 : 46), 62, -70);
+    }
+}
