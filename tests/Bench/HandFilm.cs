@@ -31,6 +31,7 @@ static class HandFilm
                 next = Time.Real + Every;
                 host.Take(folder, string.Create(CultureInfo.InvariantCulture, $"{name}-{pictures++:00}"));
             };
+            var ear = new MomentEar();
             if (name == "machine") Feed();
             else
             {
@@ -46,6 +47,8 @@ static class HandFilm
                 }
             }
             hands.Wait(2);
+            Console.WriteLine(name);
+            ear.Tell(folder, name);
         }
 
         void Begin(string name)

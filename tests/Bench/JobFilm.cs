@@ -73,6 +73,7 @@ static class JobFilm
                 if (upstairs) shop.Camera.GoToFloor(1, instant: true);
                 (name, pictures) = (job, 0);
                 if (upstairs) hands.Wait(1);
+                var ear = new MomentEar();
                 shop.Chores.Begin(id);
                 for (var tries = 0; tries < Tries && shop.Mode == MarketMode.Routine; tries++)
                 {
@@ -83,6 +84,8 @@ static class JobFilm
                 }
                 if (shop.Mode == MarketMode.Routine) shop.Modes.Leave();
                 hands.Wait(1);
+                Console.WriteLine(job);
+                ear.Tell(folder, job);
                 name = "";
             }
         }

@@ -20,10 +20,7 @@ static class JoyFilm
         {
             hands.Until(() => !shop.Joy.On && !shop.Hud.ModalOpen, 30);
             hands.Wait(1);
-            List<string> heard = [];
-            var began = Time.Real;
-            Action<AudioClip, float, float> hear = (clip, volume, _) => heard.Add(string.Create(CultureInfo.InvariantCulture, $"{Time.Real - began:0.0} {clip.Name} {volume:0.00}"));
-            MarketSounds.Played += hear;
+            var ear = new MomentEar();
             Begin(name, shop, hands);
             for (var i = 0; i < (name is "record" or "album" or "licence" or "room" ? Pictures : Long); i++)
             {
@@ -31,8 +28,7 @@ static class JoyFilm
                 host.Take(folder, $"{name}-{i:00}");
                 if (i == 4) Console.WriteLine($"{name}: {shop.View.Draws().Length} draws, {shop.View.Draws().Sum(Drawn.Triangles)} triangles");
             }
-            MarketSounds.Played -= hear;
-            Console.WriteLine("  heard: " + string.Join(", ", heard));
+            ear.Tell(folder, name);
             shop.Hud.CloseModal(quiet: true);
         }
         return 0;

@@ -52,7 +52,7 @@ static class Recital
         }
     }
 
-    static void Save(string path, float[] samples, short channels)
+    public static void Save(string path, float[] samples, short channels)
     {
         const short Plain = 1, Depth = 16;
         var frame = (short)(channels * Depth / 8);

@@ -19,7 +19,7 @@ static class TeaFilm
             hands.Wait(1);
         }
         shop.State.Data.favourTickets = 0;
-        var granted = false;
+        var (granted, ear) = (false, new MomentEar());
         shop.Favours.Ask(kind, () => granted = true);
         for (var i = 0; i < 12 && !granted; i++)
         {
@@ -29,6 +29,7 @@ static class TeaFilm
         }
         hands.Wait(1);
         host.Take(folder, "after");
+        ear.Tell(folder, "tea");
         return granted ? 0 : 1;
     }
 }

@@ -26,7 +26,7 @@ sealed class TillEar
     public (double Six, double Twelve, double Band) Compare()
     {
         if (!Full) return default;                                        // the staff served
-        float[] tune = Music(), rest = Effects();
+        float[] tune = Music(), rest = MomentEar.Mix(effects, (int)(music.Count * Frame * Synth.Rate));
         var (under, over) = (Loudness.Moments(tune), Loudness.Moments(rest));
         var heard = under.Zip(over).Where(pair => pair.First > Audible).ToArray();
         return (100.0 * heard.Count(pair => pair.Second > pair.First + 6) / heard.Length, 100.0 * heard.Count(pair => pair.Second > pair.First + 12) / heard.Length, Band(rest) - Band(tune));
@@ -51,26 +51,6 @@ sealed class TillEar
         wall.Process(samples, 2);
         wall.Node.Destroy();
         for (var i = 0; i < samples.Length; i++) samples[i] *= MusicLevel;
-        return samples;
-    }
-
-    float[] Effects()
-    {
-        var samples = new float[(int)(music.Count * Frame * Synth.Rate) * 2];
-        foreach (var (clip, volume, pitch, at) in effects)
-        {
-            SoundBank.FinishNow(clip);
-            var wave = clip.Samples!;
-            for (int i = 0; at + i < samples.Length / 2 && (int)(i * pitch) + 1 < clip.Frames; i++)
-            {
-                var (place, part) = ((int)(i * pitch), i * pitch % 1);
-                for (var ear = 0; ear < 2; ear++)
-                {
-                    int first = place * clip.Channels + ear % clip.Channels, then = first + clip.Channels;
-                    samples[2 * (at + i) + ear] += volume * AudioClip.Step * (wave[first] * (1 - part) + wave[then] * part);
-                }
-            }
-        }
         return samples;
     }
 
