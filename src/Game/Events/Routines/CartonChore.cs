@@ -128,6 +128,7 @@ sealed class CartonChore : Chore
     // A house of her own -----------------------------------------------------------------------------------------------------
 
     const float Crayon = 0.62f;                                           // seconds for each part
+    const int LivesThere = 6;                                             // days more: nobody throws a house away overnight
 
     /// A child comes with crayons.
     void MoveIn()
@@ -167,7 +168,7 @@ sealed class CartonChore : Chore
 
     protected override void Trace()
     {
-        if (Company != null) house = Shop.Traces.Leave(Kind);
+        if (Company != null) house = Shop.Traces.Leave(Kind, days: LivesThere);
     }
 
     public override void End()

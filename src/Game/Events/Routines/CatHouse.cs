@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A carton with a door, windows and a garden drawn on its front. It stands on the round rug until the evening, and the cat looks out of it when she has nothing better to do.
+/// A carton with a door, windows and a garden drawn on its front. It stands on the round rug for a week, and the cat looks out of it when she has nothing better to do.
 static class CatHouse
 {
     public const int Parts = 4;

@@ -24,6 +24,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     {
         facade = FacadeStars.Create(Shop.Node, Catalog);
         facade?.Show(Math.Min(State.Data.starsShown, Stars));
+        WindowStars.Hang(Shop, Math.Min(State.Data.starsShown, Stars));
         plaque = StreakPlaque.Create(Shop.Node, Catalog);
         plaque?.Show(State.Data.bestStreak, animate: false);
         Shop.Album.SetCompleted += _ => Add(3);
@@ -103,6 +104,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         Shop.Paper.ShowStar(star, headline, QuotesFor(star), () =>
         {
             facade?.Reveal(star);
+            WindowStars.Reveal(Shop, star);
             Shop.Diary.Write($"star_{star}", star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star), "star");
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);

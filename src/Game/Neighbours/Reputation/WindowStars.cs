@@ -1,0 +1,56 @@
+namespace Pennyway;
+
+/// For each star beside the awning a golden one hangs in the high window over the door: who earned them sees them from the counter, too.
+public static class WindowStars
+{
+    const float Apart = 0.24f, Tip = 0.085f, Thread = 0.12f, Longer = 0.1f;           // metres; the outer ones hang lower
+    static readonly Vector3 under = new(ShopDoor.DoorX, 2.83f, -0.07f);
+
+    /// Those of the shop so far.
+    public static void Hang(MarketDirector shop, int earned)
+    {
+        if (earned > 0 && New(shop) is var (place, paint)) Geo.Shared("WindowStars" + earned, place, g => Cut(g, paint, 0, earned));
+    }
+
+    /// Star 1 to 5.
+    public static void Reveal(MarketDirector shop, int star)
+    {
+        if (New(shop) is not var (place, paint)) return;
+        Geo.Shared("WindowStar" + star, place, g => Cut(g, paint, star - 1, star));
+        Juice.Grow(place, 0.5f, 0);
+        WorldFx.Twinkle(under + At(star - 1), WorldFx.Gold, 6);
+    }
+
+    static (Node, Surface)? New(MarketDirector shop)
+    {
+        if (shop.Catalog.Paint(Color.White) is not { } paint) return null;
+        var place = new Node("WindowStars", shop.Node) { Position = under };
+        place.Add(new StreetSide { Indoors = true });
+        return (place, new(paint));
+    }
+
+    /// The first in the middle, then left and right in turn.
+    static Vector3 At(int star)
+    {
+        var side = star % 2 == 1 ? -(star + 1) / 2 : star / 2;
+        return new(side * Apart, -Thread - Longer * MathF.Abs(side % 2) - Tip, 0);
+    }
+
+    static void Cut(Geo g, Surface paint, int from, int to)
+    {
+        g.Skin = paint;
+        for (var star = from; star < to; star++)
+        {
+            var at = At(star);
+            g.Glow = 0;
+            g.Color("FFF3DC").Box(new Vector3(at.X, (at.Y + Tip) / 2, 0), new(0.006f, -(at.Y + Tip), 0.006f));
+            g.Glow = 0.45f;
+            g.Color("F7B32E");
+            g.At = Matrix4x4.CreateTranslation(at);
+            FacadeStars.Star(g, -0.014f, 0.014f, Tip);
+            g.Color("FFD257");
+            FacadeStars.Star(g, -0.02f, -0.014f, Tip * 0.66f);
+            g.At = Matrix4x4.Identity;
+        }
+    }
+}
