@@ -82,7 +82,7 @@ public sealed class TillScreens(Checkout till)
         if (!till.Serving.Alive || till.Sale.Total == 0 && last == null)
         {
             SettleDisplay();
-            Display.Text = Tr.Get("<size=60%>Hoş geldiniz</size>");
+            Display.Text = till.Serving?.Regular is { } regular ? ByName(Tr.Get("Merhaba!"), regular) : Tr.Get("<size=60%>Hoş geldiniz</size>");
             return;
         }
         if (last != null) (lineBefore, lastLine) = (lastLine, last.DisplayName + "  " + Money.Format(till.PriceOf(last)));
@@ -93,6 +93,9 @@ public sealed class TillScreens(Checkout till)
         RollDisplay(Display.Node);
         if (till.Payment.Method == PayMethod.None) ShowRegister(null);
     }
+
+    /// Who keeps coming back is known here.
+    string ByName(string word, RegularDefinition regular) => $"<size={Fit(Display, word, 52)}%>{word}</size>\n<size={Fit(Display, Bold(regular.Name), 76)}%><color=#D9534A><b>{regular.Name}</b></color></size>";
 
     public void ShowPrice(int cents) => tag.Show(cents);
 
@@ -225,7 +228,7 @@ public sealed class TillScreens(Checkout till)
         if (approvedUntil <= Time.Real) (approved, approvedUntil) = ("", Time.Real + TillThanks.Seen);
         ShowPos(null);
         if (!Display.Alive) return;
-        var thanks = Display.Text = $"<size=62%><b>{Tr.Get("Teşekkürler!")}</b></size>";
+        var thanks = Display.Text = till.Thanks.Guest?.Regular is { } regular ? ByName(Tr.Get("Teşekkürler!"), regular) : $"<size=62%><b>{Tr.Get("Teşekkürler!")}</b></size>";
         Tween.After(TillThanks.Seen, () =>
         {
             if (Display.Alive && Display.Text == thanks) ShowSale(null);

@@ -84,11 +84,7 @@ partial class DayBook
     void PromiseToComeBack()
     {
         if (State.Day != 1 || Shop.Regulars.All.Any(known => Shop.Regulars.RequestOf(known) is ({ }, _, 2))) return;
-        var regular = Shop.Regulars.All.Where(someone => someone.UnlockLevel <= Progress.Level).MaxBy(Shop.Regulars.Points);
-        if (regular == null) return;
-        var open = Catalog.Products.Where(Progress.IsUnlocked);
-        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && Grid.InShop(good) >= 2) ?? open.FirstOrDefault(good => Grid.InShop(good) >= 2) ?? open.FirstOrDefault();
-        if (product != null) Shop.Regulars.SetRequest(regular, product, Grid.InShop(product) > 2 ? 3 : 2, State.Day + 1);
+        if (Shop.Regulars.All.Where(someone => someone.UnlockLevel <= Progress.Level).MaxBy(Shop.Regulars.Points) is { } regular) Shop.PutAside.Promise(regular);
     }
 
     void DiaryClose(DayReport slip)

@@ -17,6 +17,7 @@ public static class ChatLines
     public static readonly string[] Summer = ["Bugün çok sıcak!", "Soğuk bir şeyler içmeli."];
     public static readonly string[] Autumn = ["Yapraklar dökülmeye başladı.", "Sonbaharı çok severim."];
     public static readonly string[] Winter = ["Dışarısı buz gibi!", "İçerisi sıcacık, iyi ki geldim."];
+    static readonly string[][] seasons = [Spring, Summer, Autumn, Winter];
     public static readonly string[] Cat = ["{cat} çok tatlı!", "{cat} bugün de burada mı?", "{cat} bana göz kırptı!", "{cat} dükkânın neşesi."];
     public static readonly string[] Kid =
     [
@@ -37,4 +38,7 @@ public static class ChatLines
     public static readonly string[] Guard = ["Kapı bende, merak etme!", "Bu dükkâna hırsız giremez!", "Her şey kontrol altında."];
     public static readonly string[] Staff = ["Kolay gelsin, patron!", "Çalışıyorum, çalışıyorum!", "Burada çalışmak çok güzel."];
     public static readonly string[] Post = ["Mektuplar yolda!", "Bugün çok mektup var.", "Kolay gelsin!"];
+
+    /// About the weather, or else the season.
+    public static string[] Outside(MarketDirector shop) => shop.Rain.Snows ? Snow : shop.Rain.Falls ? Rain : seasons[(int)Year.At(shop.State.Day)];
 }

@@ -1,9 +1,10 @@
 namespace Pennyway;
 
-/// What the regulars have said lately: whoever comes by each day hears nothing twice within a fortnight.
+/// What the regulars have said lately: whoever comes by each day hears nothing twice within a fortnight. They tell what came of their last story, and see the weather, their basket and what is new in the shop.
 public sealed class Sayings(MarketDirector shop) : Feature(shop)
 {
-    const int Fortnight = 14;                                             // days
+    const int Fortnight = 14, Away = 4, FullBasket = 4;                   // days; days; things
+    const float OfToday = 0.45f;                                          // or else of their own life
 
     KeptSection<SayingsSave>? kept;
 
@@ -28,8 +29,17 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     /// Over a glass of tea; null when all of it was said lately.
     public string? OverTea(RegularDefinition who) => Say(who.TeaKeys);
 
-    /// Between the shelves or at the till.
+    /// Of their own life, between the shelves or at the till.
     public string? InShop(RegularDefinition who) => Say(who.ChatKeys);
+
+    /// For who stands before the player; null: no friend of the shop, or one with nothing new to tell.
+    public string? Next(Customer shopper)
+    {
+        if (shopper.Regular is not { } who) return null;
+        if (State.Data.servedEver == 0) return Also(who, ["İlk müşterin benim! Bereketi bol olsun."]);
+        if (Sequel(who) is { } sequel) return sequel;
+        return (Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who)) ?? Also(who, ChatLines.Shop);
+    }
 
     bool HasNews(List<string> keys) => keys.Exists(Fresh);
 
@@ -40,9 +50,60 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         var fresh = keys.FindAll(Fresh);
         if (fresh.Count == 0) return null;
         var key = fresh[Dice.Free.Range(0, fresh.Count)];
+        Remember(key);
+        return Tr.Get(key);
+    }
+
+    void Remember(string key)
+    {
         Said.Add(new() { key = key, day = State.Day });
         kept!.Mark();
-        return Tr.Get(key);
+    }
+
+    /// A line that others say as well. `about`: what stands at its {0}.
+    string? Also(RegularDefinition who, string[] lines, object? about = null)
+    {
+        var from = Dice.Free.Range(0, lines.Length);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var line = lines[(from + i) % lines.Length];
+            if (!Fresh(who.Id + ":" + line)) continue;
+            Remember(who.Id + ":" + line);
+            return about == null ? Tr.Get(line) : Tr.F(line, about);
+        }
+        return null;
+    }
+
+    /// What came of something they told on an earlier day.
+    string? Sequel(RegularDefinition who)
+    {
+        foreach (var (told, sequel) in who.SequelKeys) if (Said.Exists(one => one.key == told && one.day < State.Day) && Fresh(sequel)) return Say([sequel]);
+        return null;
+    }
+
+    string? Today(Customer shopper, RegularDefinition who)
+    {
+        foreach (var (holds, lines) in Seen(shopper, who)) if (holds && Also(who, lines) is { } line) return line;
+        if (shopper.Opinion.FavouriteBought() is { } liked && Shop.Regulars.Visits(who) > 1 && Also(who, ["Geçen seferki {0} çabucak bitti."], liked) is { } about) return about;
+        return Also(who, Shop.Day.Fraction < 0.3f ? ChatLines.Morning : Shop.Day.Fraction > 0.72f ? ChatLines.Evening : ChatLines.Regular);
+    }
+
+    /// What can only be said now comes before what holds all day.
+    IEnumerable<(bool Holds, string[] Lines)> Seen(Customer shopper, RegularDefinition who)
+    {
+        var last = Shop.Regulars.Of(who)?.lastDay ?? 0;
+        yield return (Year.Holiday(State.Day), ["Bayramınız kutlu olsun!"]);
+        yield return (Shop.Traces.There(CartonChore.Kind), ["{cat} ne güzel bir eve taşınmış!"]);
+        yield return (Shop.Traces.There(WindowChore.Kind), ["Camdaki resmi kim çizdi?"]);
+        yield return (last > 0 && State.Day - last >= Away, ["Birkaç gündür yoktum, beni özledin mi?"]);
+        yield return (Shop.Rain.Falls, ChatLines.Outside(Shop));
+        yield return (!Shop.Rain.Falls && State.Day > 1 && RainCalendar.Rainy(State.Day - 1), ["Yağmur dindi, sokak tertemiz."]);
+        yield return (shopper.Bought.Count >= FullBasket, ["Bir şey alacaktım, sepete bak!"]);
+        yield return (State.Data.starsShown > 0, ["Kapının üstündeki yıldız sokağın başından görünüyor."]);
+        yield return (last > 0 && last == State.Day - 1, ["Dün buradaydım, bugün yine buradayım."]);
+        yield return (State.Day > 1 && ShopCalendar.WeekBegins(State.Day), ["Yeni hafta, yeni sepet!"]);
+        yield return (Shop.Cat.Alive, ChatLines.Cat);
+        yield return (!Shop.Rain.Falls, ChatLines.Outside(Shop));
     }
 }
 

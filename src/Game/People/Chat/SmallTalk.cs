@@ -7,8 +7,6 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     const int RewardsADay = 4, MostSteps = 4, Remembered = 6;
     const float ChildHigh = 0.62f;                                        // of a grown-up
 
-    static readonly string[][] seasons = [ChatLines.Spring, ChatLines.Summer, ChatLines.Autumn, ChatLines.Winter];
-
     readonly HashSet<Customer> thanked = [], wished = [];
     readonly List<string> recent = [];
     float rewardedAt = -100;
@@ -97,13 +95,13 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
         if (shopper.Wants.FirstOrDefault(product => !Customers.Sells(product)) is { } closed && Chance(0.7f)) return Tr.F("{0} var mı?", closed);
         if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f)) return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone);
-        if (shopper.Regular is { } regular && Chance(0.6f)) return (Chance(0.65f) ? Shop.Sayings.InShop(regular) : null) ?? Pick(ChatLines.Regular);
+        if (Shop.Sayings.Next(shopper) is { } line) return line;
 
         return Dice.Free.Value() switch
         {
             < 0.25f => Pick(Shop.Day.Fraction < 0.3f ? ChatLines.Morning : Shop.Day.Fraction > 0.72f ? ChatLines.Evening : ChatLines.Day),
             < 0.5f => Pick(ChatLines.Shop),
-            < 0.68f => Pick(Shop.Rain.Snows ? ChatLines.Snow : Shop.Rain.Falls ? ChatLines.Rain : seasons[(int)Year.At(State.Day)]),
+            < 0.68f => Pick(ChatLines.Outside(Shop)),
             < 0.84f when Shop.Cat.Alive => Pick(ChatLines.Cat),
             _ => Wish(shopper),
         };

@@ -5,11 +5,12 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 {
     const float AskChance = 0.4f, ThanksShare = 0.3f;                     // of the shelf price on top
     const int KeptPoints = 3;                                             // of friendship
-    const float LookEvery = 3;                                            // seconds: something may have been delivered
+    const float LookEvery = 3, BagAfter = 0.7f;                           // seconds: something may have been delivered; from the payment to the bag
 
+    readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
     float lookAt;
 
-    /// Units under the counter, with a name on them.
+    /// Units in the bags behind the counter, each with a name on it.
     public int Kept => State.Data.regulars.Sum(row => row.requestKept);
 
     /// Units that regulars fetched since the game started.
@@ -28,6 +29,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
                 Shop.TodayNote.Tell("book", Line(regular, product, count, tomorrow: false));
             }
         }
+        HangBags();
     }
 
     public override void Step()
@@ -36,6 +38,30 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         lookAt = Time.Now + LookEvery;
         foreach (var row in State.Data.regulars)
             if (row.requestDay == State.Day && row.requestKept < row.requestCount && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product) Keep(regular, product, row.requestCount);
+        HangBags();
+    }
+
+    /// One for each regular who has something waiting.
+    void HangBags()
+    {
+        for (var i = 0; i < bags.Length; i++)
+            if (bags[i] is { } bag && Shop.Regulars.Of(bag.For)?.requestKept != bag.Units)
+            {
+                bag.Drop();
+                bags[i] = null;
+            }
+        foreach (var row in State.Data.regulars)
+            if (row.requestKept > 0 && !Array.Exists(bags, bag => bag?.For.Id == row.id) && Array.IndexOf(bags, null) is >= 0 and var hook && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
+                bags[hook] = new(Shop, regular, product, row.requestKept, GroundFloor.Kept[hook]);
+    }
+
+    public override bool Tap(Vector2 at)
+    {
+        if (Shop.ViewFloor != 0 || Hud.ModalOpen || Array.Find(bags, bag => bag?.IsUnder(at) == true) is not { } bag) return false;
+        bag.Node.PunchScale(new(0.08f, -0.08f, 0.08f), 0.3f, 5);
+        Sounds.Bag();
+        Hud.ToastNow(Line(bag.For, bag.Product, bag.Units, tomorrow: false));
+        return true;
     }
 
     /// From the storeroom first, then from the shelves.
@@ -65,6 +91,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     {
         var (product, count, due) = Shop.Regulars.RequestOf(regular);
         if (product != null && due <= State.Day) HandOver(customer, regular, product, count);
+        else if (product == null && State.Day == 1) Ask(customer, regular, Promise(regular));
         else if (product == null && Shop.Regulars.Level(regular) >= 1 && Dice.Free.Value() <= AskChance) AskForTomorrow(customer, regular);
     }
 
@@ -81,6 +108,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
             return;
         }
 
+        Shop.Later(BagAfter, () => Give(customer, regular));
         Shop.Regulars.Of(regular)!.requestKept = 0;
         Shop.Regulars.ClearRequest(regular);
         Fetched += kept;
@@ -88,11 +116,19 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
-        SayLater(customer, Tr.Get("Ayırmışsın, çok sağ ol!"), 1.2f, 2);
+        SayLater(customer, Tr.F("{0} ayırmışsın, çok sağ ol!", product), 1.2f, 2.4f);
         var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayrılanları aldı: +{1}", regular.Name, Money.Format(amount)));
         Shop.Purse.Earn(amount, MissionKeys.Request, hearts);
+    }
+
+    void Give(Customer customer, RegularDefinition regular)
+    {
+        if (Array.FindIndex(bags, bag => bag?.For == regular) is not (>= 0 and var hook)) return;
+        if (customer.Alive) bags[hook]!.HandTo(customer);
+        else bags[hook]!.Drop();
+        bags[hook] = null;
     }
 
     void AskForTomorrow(Customer customer, RegularDefinition regular)
@@ -102,8 +138,23 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var product = wishes[Dice.Free.Range(0, wishes.Count)];
         var count = Dice.Free.Range(2, 5);
         Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
-        SayLater(customer, Tr.F("Yarın bana {0} {1} ayırır mısın?", count, product), 1.4f, 2.6f);
-        Hud.ToastLater(Line(regular, product, count, tomorrow: true));
+        Ask(customer, regular, (product, count));
+    }
+
+    void Ask(Customer customer, RegularDefinition regular, (ProductDefinition Product, int Count) wish)
+    {
+        SayLater(customer, Tr.F("Yarın bana {0} {1} ayırır mısın?", wish.Count, wish.Product), 0.9f, 2.6f);
+        if (!Shop.Guided) Hud.ToastLater(Line(regular, wish.Product, wish.Count, tomorrow: true));
+    }
+
+    /// On the first day: to come back tomorrow, best for something that the shop has.
+    public (ProductDefinition Product, int Count) Promise(RegularDefinition regular)
+    {
+        var open = Catalog.Products.Where(Progress.IsUnlocked);
+        var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && Grid.InShop(good) >= 2) ?? open.FirstOrDefault(good => Grid.InShop(good) >= 2) ?? open.First();
+        var count = Grid.InShop(product) > 2 ? 3 : 2;
+        Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
+        return (product, count);
     }
 
     /// Tells whether the shop holds enough of what the regular will want.

@@ -10,6 +10,7 @@ public sealed class RegularDefinition
     public List<ProductDefinition> Favourites { get; init; } = [];        // the first is always bought
     public int UnlockLevel { get; init; } = 1;
     public List<string> ChatKeys { get; init; } = [];
+    public Dictionary<string, string> SequelKeys { get; } = new(StringComparer.Ordinal);      // what came of a chat, for the next time
     public List<string> TeaKeys { get; init; } = [];
     public List<string> LetterKeys { get; init; } = [];
     public Func<Node?>? ModelSource { get; set; }

@@ -5,6 +5,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
 {
     const float First = 0.06f, Last = 0.65f, Latest = 0.9f;               // shares of the day
     const float Soon = 0.03f, SoonMost = 0.15f;                           // after a day that goes on, for who should have come by then
+    const int FirstGoods = 4;                                             // on the shelf
     const string Face = "face_";                                          // seen, with the id: they were here once
 
     readonly List<RegularDefinition> planned = [];                        // for the whole day
@@ -18,7 +19,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         due.Clear();
         untold.Clear();
         Shop.Regulars.PlanDay(State.Day, Progress.Level, planned);
-        foreach (var regular in planned) due.Add((regular, Dice.Free.Range(First, Last)));
+        foreach (var regular in planned) due.Add((regular, State.Day == 2 && Expected(regular) ? First : Dice.Free.Range(First, Last)));         // who promised it on the first day keeps it before it is forgotten
         Sort();
     }
 
@@ -28,8 +29,20 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     /// The doors are closed for today.
     public void NoMore() => due.Clear();
 
+    /// The first shopper of all is one who comes back. She waits outside while the first shelf is filled, and wants what is on it.
+    void FirstOfAll()
+    {
+        if (State.Day > 1 || !Shop.Day.Prepping || due.Count == 0 || Shop.Guide.ShelfUnits < FirstGoods) return;
+        var regular = due[0].Regular;
+        due.RemoveAt(0);
+        untold.Add(regular);
+        var there = Grid.Units.SelectMany(static unit => unit.Sections).Where(static section => section.Count > 0).Select(static section => section.Product!).ToArray();
+        Customers.Arrivals.SpawnRegular(regular, Array.Find(there, regular.Likes) ?? there[0]);
+    }
+
     public override void Step()
     {
+        FirstOfAll();
         Tell();
         while (Shop.Day.Trading && due.Count > 0)
         {
@@ -48,8 +61,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         foreach (var till in Shop.Tills.All)
         {
             if (till.Serving is not { Alive: true, Regular: { } regular } || !untold.Remove(regular)) continue;
-            var known = Shop.Regulars.Met(regular) || !State.Once(Face + regular.Id);
-            Hud.ToastLater(Tr.F(known ? "{0} uğradı" : "Yeni bir yüz: {0}", regular.Name));
+            if (!Shop.Regulars.Met(regular) && State.Once(Face + regular.Id) && !Shop.Guided) Hud.ToastLater(Tr.F("Yeni bir yüz: {0}", regular.Name));
         }
     }
 

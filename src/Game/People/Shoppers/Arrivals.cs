@@ -71,16 +71,13 @@ public sealed class Arrivals(CustomerDirector people)
 
     public Node AnyModel() => people.Catalog.Customers[Dice.Free.Range(0, people.Catalog.Customers.Count)];
 
-    /// A regular comes for a favourite, and takes a few other things along.
-    public void SpawnRegular(RegularDefinition? regular)
+    /// A regular comes for a favourite, and takes a few other things along; or for `one` thing.
+    public void SpawnRegular(RegularDefinition? regular, ProductDefinition? one = null)
     {
         if (regular?.Model is not { Alive: true } model) return;
         list.Clear();
-        for (var i = 0; i < regular.Favourites.Count; i++)
-            if (i == 0 || Dice.Free.Value() < 0.5f) list.Add(regular.Favourites[i]);
-        var more = Dice.Free.Range(0, 3);
-        if (people.Lists.Pick(extra, null))
-            for (var i = 0; i < Math.Min(more, extra.Count); i++) if (!list.Contains(extra[i])) list.Add(extra[i]);
+        if (one != null) list.Add(one);
+        else Wish(regular);
 
         if (people.Pool is not { Ready: true })
         {
@@ -91,6 +88,15 @@ public sealed class Arrivals(CustomerDirector people)
         arrival.Regular = regular;
         people.Pool.Own(model, arrival.Look);
         arrival.Umbrella = people.Wet.Umbrella();
+    }
+
+    void Wish(RegularDefinition regular)
+    {
+        for (var i = 0; i < regular.Favourites.Count; i++)
+            if (i == 0 || Dice.Free.Value() < 0.5f) list.Add(regular.Favourites[i]);
+        var more = Dice.Free.Range(0, 3);
+        if (people.Lists.Pick(extra, null))
+            for (var i = 0; i < Math.Min(more, extra.Count); i++) if (!list.Contains(extra[i])) list.Add(extra[i]);
     }
 
     /// A body is ready and nobody else is about to step onto the street.

@@ -130,9 +130,10 @@ public static class CatalogueReader
                 case "name": regular.NameKey = key; break;
                 case "about": regular.AboutKey = key; break;
                 case "chat": regular.ChatKeys.Add(key); break;
+                case "then": regular.SequelKeys.Add(regular.ChatKeys[^1], key); break;
                 case "tea": regular.TeaKeys.Add(key); break;
                 case "letter": regular.LetterKeys.Add(key); break;
-                default: throw line.Wrong($"\"{word}\" should be name, about, chat, tea or letter");
+                default: throw line.Wrong($"\"{word}\" should be name, about, chat, then, tea or letter");
             }
         }
     }

@@ -1,0 +1,72 @@
+namespace Pennyway;
+
+/// What lies ready for a regular: a paper bag on a hook under the long shelf. The goods peep out of it, and their picture and the regular's name are on it.
+sealed class KeptBag
+{
+    const int Most = 3;                                                   // things that peep out
+    const float Size = 1.15f, Inside = 0.8f, Peeps = 0.085f;              // of a bag, and of the goods in it; metres over the rim
+    const float Farthest = 5, Flies = 0.55f;                              // metres; seconds
+    static readonly Vector2 label = new(0.255f, 0.1f);
+
+    const float Reach = 20;                                               // metres, of a finger
+
+    readonly MarketDirector shop;
+    readonly BoxCollider hit;
+
+    public RegularDefinition For { get; }
+    public ProductDefinition Product { get; }
+    public int Units { get; }
+    public Node Node { get; }
+
+    public KeptBag(MarketDirector shop, RegularDefinition regular, ProductDefinition product, int units, Vector3 hook)
+    {
+        (this.shop, For, Product, Units) = (shop, regular, product, units);
+        Node = new("KeptBag", shop.Node) { Position = hook, Scale = new(Size) };
+        Geo.Shared("KeptBagHook", Node, default, new(shop.Catalog.Toon), g => g.Color("C9CCD6").Bent(0.005f, 8, 0.005f, new(0, 0.15f, 0), new(0, 0.012f, 0), new(0, -0.008f, -0.012f), new(0, 0.006f, -0.026f)));
+        var bag = TillProps.Bag(shop.Catalog);
+        bag.Attach(Node);
+        (bag.Name, bag.LocalPosition, bag.LocalRotation, bag.Scale) = ("Bag", -TillProps.BagGrip, Quaternion.Identity, Vector3.One);
+        TillProps.Lift(bag, shop.Catalog, shown: false);
+        Fill(bag);
+        var name = new NameFace("For", bag, shop.Catalog, label, new(0, TillProps.BagEmblem, -TillProps.BagSize.Z / 2 - 0.016f));
+        (name.Ground.Color, name.Band.Color, name.Name.Color, name.Name.Text) = (Color.White, ShopPaint.Coral, new(0.36f, 0.27f, 0.32f), regular.Name);
+        name.Show(product.Icon);
+        hit = Node.Add(new BoxCollider { Center = new(0, -TillProps.BagGrip.Y / 2, 0), Size = new(TillProps.BagSize.X + 0.1f, TillProps.BagGrip.Y + 0.1f, TillProps.BagSize.Z), Trigger = true });
+        Juice.Grow(Node);
+    }
+
+    void Fill(Node bag)
+    {
+        var shown = Math.Min(Units, Most);
+        for (var i = 0; i < shown; i++)
+        {
+            if (Product.Spawn(bag) is not { } item) return;
+            var room = (TillProps.BagSize.X - 0.03f) / shown;
+            var small = MathF.Min(Inside, room / MathF.Max(Product.Size.X, 0.01f));
+            item.Scale = new(Product.Scale * small);
+            item.LocalRotation = Maths.Euler(0, Product.Yaw, (i - (shown - 1) / 2f) * -7);
+            var half = Product.Size.Y * small / 2;
+            item.LocalPosition = new Vector3((i - (shown - 1) / 2f) * room, MathF.Max(TillProps.BagSize.Y + Peeps - half, half + 0.012f), 0) - Product.Center * small;
+        }
+    }
+
+    public bool IsUnder(Vector2 at) => hit.Alive && hit.Hit(shop.View.RayAt(at), Reach, out _);
+
+    /// From the hook into the hand of who came for it.
+    public void HandTo(Customer guest)
+    {
+        var bag = Node.Child("Bag");
+        if (bag.Alive && Vector3.Distance(bag.Position, guest.Node.Position) < Farthest && !guest.Hands.Right.Thing.Alive)
+        {
+            bag.Child("For")?.Destroy();
+            guest.Goods.BagInto(guest.Hands.Right, bag, new(0.3f, 0.6f, 0.2f));
+        }
+        Drop();
+    }
+
+    public void Drop()
+    {
+        Node.StopTweens();
+        Node.Destroy();
+    }
+}
