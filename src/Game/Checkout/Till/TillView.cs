@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 {
     const string HeightKey = "till_view_height", HeightHintKey = "till_view_hint";
+    const int HeightHintDay = 4;
     const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
     const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherCashierRoom = 0.7f;
 
@@ -133,7 +134,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     void HintHeight()
     {
-        if (State.Day < 2 || Shop.Guided || Prefs.Get(HeightHintKey, 0) != 0) return;
+        if (State.Day < HeightHintDay || Shop.Guided || Prefs.Get(HeightHintKey, 0) != 0) return;
         Prefs.Set(HeightHintKey, 1);
         Prefs.Save();
         Hud.ToastLater(Tr.Get("Kasa bakışı: boş yerde yukarı ya da aşağı sürükle"));

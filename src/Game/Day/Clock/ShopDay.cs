@@ -79,7 +79,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     void GatherShoppers()
     {
         Customers.DayFraction = 0;
-        Customers.MaxEarly = State.Day <= 1 ? 1 : 2;
+        Customers.MaxEarly = State.Day <= 1 ? 0 : 2;                      // the very first one has a name: `Visits`
     }
 
     void ShowMorning()
@@ -102,7 +102,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Hud.Bar.SetPrep(false);
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Dükkân açıldı!"));
+        if (!Shop.Guided) Hud.Toast(Tr.Get("Dükkân açıldı!"));
         if (Shop.Guide.ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
         Shop.TodayNote.Hide();
         Shop.Clock.Show();

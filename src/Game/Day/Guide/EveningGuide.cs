@@ -34,22 +34,26 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Day.AfterHours) return;
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0) Hide();
-        else if (left > 0) Coach();
+        else if (left > 0 || Bed != null) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)
         {
             speaking = false;
             Hud.Coach(null);
         }
-        if (shown) Hud.Point(Hud.Bar.DayButtonScreen);
+        if (shown) Hud.Point(Bed ?? Hud.Bar.DayButtonScreen);
     }
+
+    /// On the first evening the cat wants to be put to bed before the day ends.
+    Vector2? Bed => State.Day == 1 ? Hud.ScreenOf("Routine" + RoutineIds.Cat) : null;
 
     void Coach()
     {
-        if (left == Seconds) Sounds.Animals.Trill();
-        left -= Time.RealDelta;
+        if (!speaking) Sounds.Animals.Trill();
         shown = speaking = true;
-        Hud.Coach(Tr.Get("Son müşteri de gitti, dükkân kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
+        if (Bed == null) left -= Time.RealDelta;
+        Hud.Coach(Tr.Get(Bed != null ? "Ne gündü ama! Gözlerim kapanıyor... Beni yatırır mısın?"
+            : "Son müşteri de gitti, dükkân kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
     }
 
     void Hide()

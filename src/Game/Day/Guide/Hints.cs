@@ -5,7 +5,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1.5f, Stays = 5;                                  // seconds of real time
     const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
-    const int ManyWaiting = 3, PosLevel = 7;
+    const int ManyWaiting = 3;
+    const float CallAgain = 45;                                           // seconds
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
     const int MostAdvice = 2;                                             // times a day that the same is said about it
 
@@ -30,7 +31,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
     float next, nextLesson;
     (string Text, int Day) advice;
-    int advised;
+    int advised, calledOn;
 
     public override void Step()
     {
@@ -82,11 +83,21 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return false;
     }
 
+    /// Who takes the money alone is called to the till first. What would help for good is told when the line grows once more: once or twice in a day.
     bool QueueHint()
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: false);
-        if (waiting < ManyWaiting || !Due("queue") || QueueTip(waiting) is not var (text, button)) return false;
-        TellAt("queue", button == "Till" ? 45 : 400, text, button);       // advice is no call: once or twice in a day
+        if (waiting < ManyWaiting || !Due("queue")) return false;
+        bool alone = !Shop.MainTill.AutoServe;
+        if (Due("queueadvice") && (!alone || calledOn == State.Day) && QueueAdvice(waiting) is var (text, button))
+        {
+            TellAt("queueadvice", 400, text, button);
+            again["queue"] = Time.Real + CallAgain;
+            return true;
+        }
+        if (!alone) return false;
+        calledOn = State.Day;
+        TellAt("queue", CallAgain, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
         return true;
     }
 
@@ -99,20 +110,20 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    (string Text, string Button)? QueueTip(int waiting)
+    /// Only what the shop can have today.
+    (string Text, string Button)? QueueAdvice(int waiting)
     {
-        var quick = Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined ? (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit") : default((string, string)?);
-        if (Shop.MainTill.AutoServe) return Shop.Hiring.RestingCashierTip(waiting) ?? quick ?? Shop.Hiring.MoreTillsTip(waiting);
-        if (!Shop.TillGear.SmartPos && Progress.Level >= PosLevel) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
         if (Shop.Hiring.RestingCashierTip(waiting) is { } resting) return resting;
         if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
-        return quick ?? Shop.Hiring.MoreTillsTip(waiting) ?? (Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        if (!Shop.MainTill.AutoServe && !Shop.TillGear.SmartPos && Progress.Level >= TillGear.SmartPosLevel && Shop.Purse.CanAfford(TillGear.SmartPosCost)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
+        if (Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined && Shop.Purse.CanAfford(QuickTill.Cost)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit");
+        return Shop.Hiring.MoreTillsTip(waiting);
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
     bool FreshHint()
     {
-        if (!Due("fresh") || Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting || NewestUnsold() is not { } product) return false;
+        if (State.Day < 2 || !Due("fresh") || Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting || NewestUnsold() is not { } product) return false;
         var name = product.DisplayName;
         int floor = ShopFloors.Of(product);
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))

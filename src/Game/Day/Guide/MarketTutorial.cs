@@ -8,6 +8,7 @@ public sealed class MarketTutorial
     const int LastDay = 1, LastLevel = 1;
     const int EnoughOnShelf = 4, PlentyOnShelf = 40;                      // units
     const float LookAtBoxes = 1.6f, PraiseFor = 3, AdviseFor = 7;         // seconds
+    const float HearOut = 3.4f;                                           // seconds that the first shopper has for her own words
 
     readonly IGuideStage stage;
     GuideStep step;
@@ -101,11 +102,11 @@ public sealed class MarketTutorial
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;
             case GuideStep.FirstSale:
-                Say("Harika, ilk satışımız! Kasa sana pek yakıştı.", null);
-                if (since > PraiseFor) Go(GuideStep.Evening);
+                Say(since > HearOut ? "Harika, ilk satışımız! Kasa sana pek yakıştı." : null, null);
+                if (since > HearOut + PraiseFor) Go(GuideStep.Evening);
                 break;
             case GuideStep.Evening:
-                Say("Koliler bitince Toptancı'dan yenisini ısmarla. Hayırlı işler!", null);
+                Say(mode == MarketMode.Till ? null : "Koliler bitince Toptancı'dan yenisini ısmarla. Hayırlı işler!", null);       // who counts change hears nothing else
                 if (since > AdviseFor) Go(GuideStep.Done);
                 break;
         }
@@ -193,9 +194,8 @@ public sealed class MarketTutorial
             stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut: ürünler koliden rafa dizilir."));
             stage.Drag(At(section), At(section));
         }
-        else
-            Say(stocked is >= 6 and <= 17 || !stage.SideSections ? "Yanlış yere mi koydun? Soldaki Geri al ile ürünler koliye döner."
-                : "Güzel! Basılı tutup parmağını yan bölmelere kaydırarak da dizebilirsin.", At(section));
+        else if (stage.SideSections) Say("Güzel! Basılı tutup parmağını yan bölmelere kaydırarak da dizebilirsin.", At(section));
+        else Say(null, At(section));
     }
 
     void Prices(MarketMode mode)
@@ -219,7 +219,8 @@ public sealed class MarketTutorial
             return;
         }
         var item = stage.FirstOnBelt;
-        Say(item != null && stage.Total == 0 ? "Banttaki ürünlere dokun, okutalım. Bip!" : null, At(item));
+        if (item == null) since = 0;                                      // who will be served is still on her way
+        Say(item != null && stage.Total == 0 && since > HearOut ? "Banttaki ürünlere dokun, okutalım. Bip!" : null, At(item));
         if (stage.Paying != PayMethod.None) Go(GuideStep.Pay);
     }
 

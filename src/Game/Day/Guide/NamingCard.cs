@@ -19,7 +19,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         var card = Hud.OpenModal(new(1200, 720));
         Header(card, "sign", Tr.Get(firstMorning ? "Dükkânına bir ad ver" : "Dükkânın adı"), Palette.Coral);
         if (!firstMorning) Hud.CloseThen(card, null);
-        if (Assets.Get<Sprite>("UI/logo_avatar") is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
+        if ((CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar")) is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
 
         var field = NameField(card, TopMiddle, new(0, -160), new(900, 120), ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? "");
 
@@ -44,11 +44,12 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     {
         while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
         var (first, last) = (Tr.All(FirstNames)!, Tr.All(LastNames)!);
-        var names = new HashSet<string>();
+        var (names, used) = (new List<string>(), new HashSet<int>());
         while (names.Count < Suggestions)
         {
-            var name = Tr.F("{0} {1}|dükkân adı", first[Dice.Free.Range(0, first.Length)], last[Dice.Free.Range(0, last.Length)]);
-            if (name.Length <= ShopNaming.LongestName) names.Add(name);
+            var which = Dice.Free.Range(0, first.Length);
+            var name = Tr.F("{0} {1}|dükkân adı", first[which], last[Dice.Free.Range(0, last.Length)]);
+            if (name.Length <= ShopNaming.LongestName && used.Add(which)) names.Add(name);       // no two that only differ at their end
         }
         var i = 0;
         foreach (var name in names)

@@ -5,7 +5,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 {
     const string Done = "rise_done", DayMark = "rise_day_";
     const float QuietFirst = 1.5f, ShowFor = 8;                       // seconds
-    const int Days = 3;
+    const int Days = 3, FromDay = 3;                                      // the second morning has enough that is new
     const float HintLift = 40;                                        // over the hand's way, which it must not cover
 
     float quietSince = -1, showUntil = -1;
@@ -21,7 +21,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             HideHand();
             return;
         }
-        if (!Shop.Day.Underway || Shop.Day.Closing || Shop.Day.AfterHours || Shop.Day.Unhurried || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
+        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closing || Shop.Day.AfterHours || Shop.Day.Unhurried || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
         {
             quietSince = -1;
             HideHand();

@@ -5,13 +5,14 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
     const float FallsAfter = 0.8f, FallSeconds = 1.5f;
+    const float WaitsForCat = 30;                                         // seconds
     const float GoldenSpeed = 1.6f;                                       // a second
     const float OfferEvery = 0.25f, Rises = 1.6f;                         // seconds; of the shutter's way a second
 
     readonly List<int> offers = [];
     ChoreOffers? strip;
     RollerShutter? shutter;
-    float nextOffer, fallsAt = -1;
+    float nextOffer, bedtime, fallsAt = -1;
     bool evening, night;
     Node? catBed;                                                         // until the morning
 
@@ -32,7 +33,8 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     /// Done since the game started.
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
-    bool Open => Habits.Routines.Enabled && State.Day >= FirstDay && !Shop.Guided;
+    /// On the very first evening there is the cat to put to bed.
+    bool Open => Habits.Routines.Enabled && (State.Day >= FirstDay || Shop.Day.AfterHours) && !Shop.Guided;
 
     /// Nobody sees the street yet.
     public bool ShutterDown => shutter is { Open: < 1 };
@@ -142,13 +144,31 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     List<int> EveningSet()
     {
         if (Record.eveningDay == State.Day) return Record.evening;
-        if (Shop.Baskets.Out > 0 || !Shop.Trolleys.Settled) return [];
+        if (Shop.Baskets.Out > 0 || !Shop.Trolleys.Settled || State.Day < FirstDay && CatIsOnHerWay()) return [];
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
-        if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
+        if (State.Day < FirstDay && Fits(RoutineIds.Cat))
+        {
+            Record.evening.Add(RoutineIds.Cat);
+            Shop.Cat!.LieDown(asleep: false);                             // and doesn't nod off before somebody has come
+        }
+        else if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
         else if (Fits(RoutineIds.Tidy) && State.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
         Draw(evening: true, Record.evening, Record.lastEvening, 6151);
         return Record.evening;
+    }
+
+    /// The first evening is hers: she comes to the counter, and is waited for a while.
+    bool CatIsOnHerWay()
+    {
+        if (Fits(RoutineIds.Cat) || !Shop.CatCare.Met || Shop.Cat is not { Alive: true } cat) return false;
+        if (bedtime == 0)
+        {
+            bedtime = Time.Real + WaitsForCat;
+            cat.StayHome(4 * WaitsForCat);
+            if (!cat.Away) cat.GetUp();
+        }
+        return Time.Real < bedtime;
     }
 
     const string FirstTidy = "tidy_first";

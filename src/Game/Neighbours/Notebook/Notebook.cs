@@ -51,7 +51,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         Album.Discovered += product =>
         {
             News();
-            Hud.ToastLater(Tr.F("Albüme eklendi: {0}", product.DisplayName));
+            if (!Shop.Guided) Hud.ToastLater(Tr.F("Albüme eklendi: {0}", product.DisplayName));
         };
         Album.MedalWon += (product, tier) =>
         {

@@ -120,7 +120,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         var early = morning && Shop.Day.Fraction < Forenoon;
         if (!early && !awaited && Shop.Staff.Employs(StaffRole.Stocker)) return;                // what the clerk orders by day comes several times, and nobody waits for it
         awaited = false;
-        Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} koli · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
+        if (!Shop.Guided) Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} koli · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
             Device.Note($"[Trade] order of {boxes} box(es): {Money.Logged(weekTotal)} at the week's prices, {Money.Logged(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Logged(paid)} paid");
         Shop.Report(MissionKeys.Order, boxes);
         Sounds.Purchase();
-        Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} koli yoldaki kamyonetle geliyor" : "{0} koli yolda: kamyonet birazdan kapıda", boxes));
+        if (!Shop.Guided) Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} koli yoldaki kamyonetle geliyor" : "{0} koli yolda: kamyonet birazdan kapıda", boxes));
         Shop.Deliveries.SendOrdered();
         return true;
     }
