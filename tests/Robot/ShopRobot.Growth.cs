@@ -37,7 +37,7 @@ partial class ShopRobot
 
         var (next, dream) = (MarketGoals.Next(shop.NextGoal.Seen), MarketGoals.Dream(shop.NextGoal.Seen));
         if (dream.Kind is GoalKind.Floor or GoalKind.Project && shop.Progress.Level >= dream.Level && Try(dream, "Dream")) return true;
-        if ((next.Cost > 0 || next.Kind == GoalKind.Stock && purse > Savings) && Try(next, "Aim")) return true;
+        if ((next.Cost > 0 || (next.Kind == GoalKind.Stock || next.Pressing) && purse > Savings) && Try(next, "Aim")) return true;
         hiring = StaffRoles.Offered.Any(role => StaffRoles.Unlocked(role, shop.Progress.Level) && shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role));
         return hiring && Tap("Staff");
     }

@@ -73,15 +73,14 @@ public class GoalTests
         var shop = new Shop(paper);
         string Next() => MarketGoals.Next(shop).Id;
 
-        Assert.Equal("unit_Dry_2", Next());                               // six goods, four compartments a shelf
-        Assert.Equal("Ahşap raf al ×2", MarketGoals.Next(shop).Title);
+        Assert.Equal("unit_Dry_6", Next());
         shop.Stock("wall_shelf", "pasta", "rice", null, null);
         var fill = MarketGoals.Next(shop);
         Assert.Equal("stock_Dry", fill.Id);
         Assert.False(MarketGoals.Met(shop, fill));
         shop.Underway.UnionWith(["flour", "sugar", "salt", "beans"]);     // ordered: nothing to do about it now
         Assert.NotEqual("stock_Dry", Next());
-        Assert.NotEqual("unit_Dry_1", Next());                            // another shelf while two places are still bare
+        Assert.NotEqual(GoalKind.Unit, MarketGoals.Next(shop).Kind);      // another shelf while two places are still bare
         shop.Shelves.RemoveAll(place => place.Empty);
         shop.Stock("wall_shelf", "flour", "sugar", "salt", "beans");
         Assert.True(MarketGoals.Met(shop, fill));
@@ -104,7 +103,7 @@ public class GoalTests
         foreach (var license in Licenses.Every.Where(license => license.ShopFloor == 0)) paper.Data.licenses.Add(license.Id);
         shop.StockAll();
         shop.WallCells = 5;
-        Assert.Equal("fill_1_3", Next());
+        Assert.Equal("fill_1_5", Next());
         shop.Cents = 100_000;
         Assert.StartsWith("helper_", Next(), StringComparison.Ordinal);
     }
@@ -128,7 +127,7 @@ public class GoalTests
         Assert.NotEqual(GoalKind.Unit, MarketGoals.Next(shop).Kind);      // but the one there is isn't full
     }
 
-    /// Close to it nothing large is bought, and it doesn't change with what the purse holds.
+    /// Once it can nearly be paid it goes first, and nothing is bought that would put it off.
     [Fact]
     public void One_dream_is_always_in_sight_and_stays_until_it_comes_true()
     {
@@ -146,10 +145,12 @@ public class GoalTests
         shop.StockAll();
         shop.Stock("wall_shelf", (string?)null);
         Assert.Equal("license_snacks2", MarketGoals.Next(shop).Id);
-        (shop.Cents, paper.Data.avgTakings) = (70_000, 25_000);
-        Assert.NotEqual("license_snacks2", MarketGoals.Next(shop).Id);    // it costs more than a fifth of the room
+        (shop.Cents, paper.Data.avgTakings) = (80_000, 25_000);
+        Assert.Equal("room_bedroom", MarketGoals.Next(shop).Id);
+        Assert.Equal("room_bedroom", MarketGoals.Tomorrow(shop).Id);
         shop.Cents = 200_000;
-        Assert.Equal("license_snacks2", MarketGoals.Next(shop).Id);       // there is money for both
+        paper.Data.advice.Add(new() { about = "Room", goal = "room_bedroom", day = paper.Data.day++ });
+        Assert.Equal("license_snacks2", MarketGoals.Next(shop).Id);       // the player had other plans, and there is money for both
 
         paper.State.Flat.OpenUp(HomeRooms.Bedroom);
         Assert.Equal("helper_Cashier", MarketGoals.Dream(shop).Id);
@@ -174,19 +175,21 @@ public class GoalTests
         var shop = new Shop(paper) { Cents = 100_000 };
         string Next() => MarketGoals.Next(shop).Id;
 
-        Assert.Equal("unit_Dry_2", Next());
-        paper.Data.advice.Add(new() { about = "shelf", goal = "unit_Dry_2", day = paper.Data.day });
-        Assert.Equal("unit_Dry_2", Next());                               // until it is bought
+        Assert.Equal("unit_Dry_6", Next());
+        paper.Data.advice.Add(new() { about = "shelf", goal = "unit_Dry_6", day = paper.Data.day });
+        Assert.Equal("unit_Dry_6", Next());                               // until it is bought
+        shop.Stock("wall_shelf", "pasta");
+        Assert.Equal("decor_window_flowers", Next());                     // and then not the next one
         paper.Data.day++;
         Assert.Equal("decor_window_flowers", Next());
 
         Goal cat = new(GoalKind.Hands, "cat_food", "", "", 0, null), line = new(GoalKind.Hands, "help_till", "", "", 0, null, Pressing: true);
-        shop.HandJobs = [cat, line];
-        Assert.Equal("decor_window_flowers", Next());
-        (shop.Cents, paper.Data.advice) = (0, [new() { about = "help", goal = "help_till", day = paper.Data.day }]);
-        Assert.Equal("help_till", Next());                                // nothing can be bought: hands are wanted, the till's first
         shop.HandJobs = [cat];
-        Assert.Equal("cat_food", Next());
-        Assert.Equal("unit_Dry_2", MarketGoals.Tomorrow(shop).Id);
+        Assert.Equal("decor_window_flowers", Next());
+        (shop.Cents, paper.Data.advice) = (0, []);
+        Assert.Equal("cat_food", Next());                                 // nothing can be bought: hands are wanted
+        shop.HandJobs = [cat, line];
+        Assert.Equal("help_till", Next());                                // and that can't wait
+        Assert.StartsWith("unit_Dry", MarketGoals.Tomorrow(shop).Id, StringComparison.Ordinal);
     }
 }

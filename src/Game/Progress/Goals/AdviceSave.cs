@@ -6,4 +6,5 @@ public sealed class AdviceSave
     public string about = "";
     public string goal = "";
     public int day;
+    public float said;                                                    // seconds on that day, while shoppers were in
 }

@@ -4,10 +4,13 @@ namespace Pennyway;
 public readonly record struct Goal(
     GoalKind Kind, string Id, string Title, string Reason, int Cost, Sprite? Picture, FixtureDefinition? Unit = null, License? License = null, int Level = 0, bool Pressing = false)
 {
+    /// Something big that the shop saves for.
+    public bool IsDream => Kind is GoalKind.Floor or GoalKind.Project or GoalKind.Room;
+
     /// Whoever was told of one shelf yesterday hears of something else today.
     public string About => Kind switch
     {
-        GoalKind.Unit or GoalKind.Stock => "shelf",
+        GoalKind.Unit => "shelf",
         GoalKind.Hands => Id[..Id.IndexOf('_', StringComparison.Ordinal)],
         _ => Kind.ToString(),
     };

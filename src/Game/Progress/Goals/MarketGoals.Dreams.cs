@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true.
 partial class MarketGoals
 {
-    const int SmallShare = 5;                                             // a shelf for a fifth of its price delays no dream
+    const int SmallShare = 5;                                             // a shelf for a fifth of its price hardly delays a dream
     const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
 
     /// Of those that the level allows the cheapest; if there is none, the one that a level brings next.
@@ -14,10 +14,10 @@ partial class MarketGoals
         return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), dream.Goal.Kind == GoalKind.Helper ? HelpIsWorth : dream.Goal.Cost)).Goal;
     }
 
-    /// One good day from it, a larger thing would put it off, unless there is money for both.
-    static bool Delays(IShopView shop, Goal goal, Goal dream) =>
-        dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.Data.avgTakings)
-        && goal.Cost > dream.Cost / SmallShare && !shop.CanAfford((long)dream.Cost + goal.Cost);
+    /// One good day from it: half of what the till takes is left in the evening.
+    static bool Near(IShopView shop, Goal dream) => dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.Data.avgTakings / 2);
+
+    static bool JustReady(IShopView shop, Goal dream) => shop.CanAfford(dream.Cost) && !shop.CanAfford((long)dream.Cost + shop.State.Data.avgTakings / 2);
 
     /// The next of each kind, with the level from which it is talked about.
     static IEnumerable<(Goal Goal, int From)> Dreams(IShopView shop)

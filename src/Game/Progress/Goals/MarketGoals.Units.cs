@@ -12,6 +12,7 @@ partial class MarketGoals
     static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare ? null
         : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
 
+    /// One shelf, and on another day the next.
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves)
     {
         foreach (var kind in Enum.GetValues<StorageKind>())
@@ -21,12 +22,15 @@ partial class MarketGoals
             var unit = Cheapest(shop, other => other.Storage == kind && (!Vending.IsVend(other) || shelves.Homeless.Exists(other.Keeps) && Earns(shop, other)));
             if (unit == null || Idles(shelves, unit, waiting)) continue;
 
-            var count = Vending.IsVend(unit) ? 1 : Units(waiting, unit.Width * unit.Rows);
             var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
-            return new(GoalKind.Unit, $"unit_{kind}_{count}", UnitTitle(unit, count), reason, unit.Price, unit.Icon, unit);
+            var id = $"unit_{kind}_{waiting}";
+            return ToldOfShelf(shop, id) ? null : new(GoalKind.Unit, id, ToBuy(unit), reason, unit.Price, unit.Icon, unit);
         }
         return null;
     }
+
+    /// Another one, today.
+    static bool ToldOfShelf(IShopView shop, string id) => shop.State.Data.advice.Exists(one => one.about == "shelf" && one.day == shop.State.Day && one.goal != id);
 
     /// Most of it would stand empty, or another such unit still has room.
     static bool Idles(Shelving shelves, FixtureDefinition unit, int waiting) =>
@@ -44,12 +48,9 @@ partial class MarketGoals
 
         var used = shop.WallCellsUsed(floor - 1);
         if (used >= WallCellsForNextFloor || Cheapest(shop, unit => unit.Lane == Lane.Wall && ShopFloors.Of(unit.Storage) == floor - 1) is not { } unit) return null;
-        var count = Units(WallCellsForNextFloor - used, unit.Width);
-        return new(GoalKind.Unit, $"fill_{floor}_{count}", UnitTitle(unit, count), Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor),
+        return new(GoalKind.Unit, $"fill_{floor}_{used}", ToBuy(unit), Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor),
             unit.Price, unit.Icon, unit);
     }
-
-    static int Units(int needed, int each) => Math.Max(1, (needed + Math.Max(1, each) - 1) / Math.Max(1, each));
 
     /// The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
     static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) =>
@@ -57,7 +58,7 @@ partial class MarketGoals
 
     static bool Room(IShopView shop, FixtureDefinition unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
 
-    static string UnitTitle(FixtureDefinition unit, int count) => count < 2 ? Tr.F("{0} al", unit) : Tr.F("{0} al ×{1}", unit, count);
+    static string ToBuy(FixtureDefinition unit) => Tr.F("{0} al", unit);
 
     /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind, then the lowest level and price.
     public static FixtureDefinition? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>

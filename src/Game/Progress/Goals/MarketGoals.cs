@@ -9,6 +9,8 @@ public static partial class MarketGoals
     public const int WallCellsForNextFloor = 8;
 
     const int WagesAhead = 10;                                            // days that the purse could pay somebody new
+    const int DeclinedDays = 2;                                           // until it is proposed again
+    const float LongEnough = 60;                                          // seconds of the opening hours: who hasn't taken it up by then hears of something else
 
     /// The till's upgrades: id, level, price in cents, title, reason, picture.
     static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] Upgrades =
@@ -21,33 +23,50 @@ public static partial class MarketGoals
     static readonly Func<IShopView, Shelving, Goal?>[] Bought = [ForHelper, ForBarePlaces, ForStoreyBelow, ForWaitingGoods, ForLicense, ForUpgrade, ForDecor];
     static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
-    /// What the purse allows at once without putting off something better, then what hands can do, then what is worth saving for. Nobody hears of the same thing on two days if there is something else.
+    /// What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do, what is worth saving for, and what time brings.
     public static Goal Next(IShopView shop)
     {
-        var wanted = shop.AtWork ? [] : Wanted(shop);
-        var goods = shop.ForGoods;                                        // whoever spends the last coin has nothing to sell
-        return Pick(shop, wanted.TakeWhile(goal => goal.Cost < 1 || shop.CanAfford(goal.Cost + goods))) ?? Pick(shop, shop.HandJobs) ?? Pick(shop, wanted) ?? Pick(shop, Earned.Select(way => way(shop)).OfType<Goal>()) ?? Goal.None;
+        List<Goal> hands = [.. shop.HandJobs];
+        if (hands.Find(job => job.Pressing && !SaidEnough(shop, job)) is { Kind: not GoalKind.None } pressing) return pressing;
+        if (shop.AtWork) return Pick(shop, hands) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
+
+        var (wanted, goods) = (Wanted(shop), shop.ForGoods);              // whoever spends the last coin has nothing to sell
+        var payable = wanted.TakeWhile(goal => goal.Cost < 1 || goal.IsDream || shop.CanAfford(goal.Cost + goods)).Where(goal => goal.IsDream || !Declined(shop, goal));
+        return Pick(shop, payable) ?? Pick(shop, hands) ?? Pick(shop, wanted) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
     }
 
     /// What the evening looks forward to.
-    public static Goal Tomorrow(IShopView shop) => Pick(shop, Wanted(shop)) ?? Next(shop);
+    public static Goal Tomorrow(IShopView shop) => Dream(shop) is var dream && Near(shop, dream) ? dream : Pick(shop, Wanted(shop)) ?? Next(shop);
 
+    /// A dream that can nearly be paid comes after a full shop and before all that would put it off. If the player has other plans, small things are spoken of again.
     static List<Goal> Wanted(IShopView shop)
     {
         shop.Progress.Ready();
         var (shelves, dream) = (new Shelving(shop), Dream(shop));
-        return [.. Bought.Select(way => way(shop, shelves)).OfType<Goal>().Where(goal => !Delays(shop, goal, dream))];
+        var wanted = Bought.Select(way => way(shop, shelves)).OfType<Goal>().ToList();
+        if (!Near(shop, dream)) return wanted;
+        var leads = !Declined(shop, dream) || JustReady(shop, dream);
+        wanted.RemoveAll(goal => goal.Cost > (leads ? 0 : dream.Cost / SmallShare) && !shop.CanAfford((long)dream.Cost + goal.Cost));
+        if (leads) wanted.Insert(wanted.FindLastIndex(goal => goal.Kind is GoalKind.Helper or GoalKind.Stock) + 1, dream);
+        return wanted;
     }
 
-    /// The one that was begun today, else the first that wasn't spoken of lately.
+    static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
+
+    /// Was told of on an earlier day and not taken up: the player has other plans. Bare shelves are others each day.
+    static bool Declined(IShopView shop, Goal goal) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day < shop.State.Day && one.day >= shop.State.Day - DeclinedDays);
+
+    static bool SaidEnough(IShopView shop, Goal goal) => shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
+
+    /// The one that was begun today, else the first that wasn't spoken of lately, else the one whose turn was longest ago.
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals)
     {
         var told = shop.State.Data.advice;
-        return goals.Cast<Goal?>().MinBy(goal => goal!.Value.Pressing ? -1 : told.Find(one => one.about == goal!.Value.About) switch
+        return goals.Cast<Goal?>().MinBy(goal =>
         {
-            { } last when last.day == shop.State.Day && last.goal == goal!.Value.Id && last == told[^1] => 0,
-            { } last when last.day >= shop.State.Day - 1 => 2,
-            _ => 1,
+            var at = told.FindIndex(one => one.about == goal!.Value.About);
+            if (at < 0 || told[at].day < shop.State.Day - 1) return 0;
+            return at == told.Count - 1 && told[at].day == shop.State.Day && told[at].goal == goal!.Value.Id && !SaidEnough(shop, goal.Value) ? -1 : at + 1;
         });
     }
 
@@ -62,6 +81,7 @@ public static partial class MarketGoals
         GoalKind.Star => NumberIn(goal.Id) is { } star && shop.RepStars >= star,
         GoalKind.Week => shop.State.Data.week.done,
         GoalKind.Floor => NumberIn(goal.Id) is { } floor && floor < shop.OpenFloors,
+        GoalKind.Room => NextRoom(shop)?.Goal.Id != goal.Id,
         GoalKind.Project => shop.OwnsProject(goal.Id["project_".Length..]),
         GoalKind.Decor => shop.State.Data.decor.Contains(goal.Id["decor_".Length..]),
         GoalKind.Upgrade => OwnsUpgrade(shop, goal.Id),
@@ -102,7 +122,7 @@ public static partial class MarketGoals
             .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
         if (license == null) return null;
         if (!HasFreePlace(shop, license) && UnitFor(shop, license) is { } unit)
-            return shelves.Bare(unit.Storage, coming: true).Count > 0 ? null : new(GoalKind.Unit, "shelf_" + license.Id, UnitTitle(unit, 1), Tr.F("{0} için boş raf yok", license.Name), unit.Price, unit.Icon, unit, license);
+            return shelves.Bare(unit.Storage, coming: true).Count > 0 ? null : new(GoalKind.Unit, "shelf_" + license.Id, ToBuy(unit), Tr.F("{0} için boş raf yok", license.Name), unit.Price, unit.Icon, unit, license);
 
         var goods = shop.Progress.NewIn(license).Count;
         var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);

@@ -14,7 +14,12 @@ partial class NextGoal
     /// The hand shows the player where such a unit goes.
     public FixtureDefinition? Leading => unit;
 
-    public void Follow() => Follow(MarketGoals.Next(Seen));
+    public void Follow()
+    {
+        if (shown.Kind == GoalKind.None || shown.Kind == GoalKind.Hands && Jobs.Find(shown) == null) Choose();      // somebody has just done it
+        else if (shown.IsDream) FollowDream();
+        else Follow(shown);
+    }
 
     /// What is still far away says how far.
     public void FollowDream()

@@ -3,15 +3,16 @@ namespace Pennyway;
 /// The one next thing to aim for, and beside it the big one that the shop saves for.
 public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 0.4f;                                         // seconds of real time
+    const float Every = 0.4f;                                             // seconds of real time
     const float AlmostThere = 0.97f;
-    const float LookAgain = 5;                                        // seconds: people, shelves and lines move on
+    const float ChooseAgain = 5;                                          // seconds: people, shelves and lines move on
 
     AimPill? pill;
     DreamPill? dreamPill;
-    Goal shown = Goal.None;
-    float nextLook;
-    int layoutChanges, stamp;                                             // of what the goal was chosen from; 0: choose again
+    Goal shown = Goal.None, dream = Goal.None;
+    float nextLook, nextChoice, chosen;
+    (DayPhase, int) chosenAt;                                             // phase of the day and level
+    long coins;                                                           // that the pills show
 
     AimPill Pill => pill ??= new(this);
     DreamPill DreamPill => dreamPill ??= new(this);
@@ -21,12 +22,6 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     /// What the player could do by hand.
     public HandJobs Jobs { get; } = new(shop);
-
-    public override void Start()
-    {
-        Grid.Changed += () => layoutChanges++;
-        Grid.SectionChanged += _ => layoutChanges++;
-    }
 
     public override void Step()
     {
@@ -39,80 +34,65 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     /// Shows the goal for a while, also where it had gone.
     public void Tell() => Pill.Tell();
 
+    /// Whoever comes back from a card, a shelf or the till finds another goal at once; what else changes can wait for a moment.
     void Look()
     {
         if (Time.Real < nextLook) return;
         nextLook = Time.Real + Every;
         if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided)
         {
-            stamp = 0;
+            nextChoice = 0;
             Pill.Show(Goal.None, 0, "");
             if (Shop.Guided) DreamPill.Show(Goal.None, 0, "");
             return;
         }
+        if (Time.Real >= nextChoice || chosenAt != (Shop.Day.Phase, Progress.Level)) Choose();
+        else if (coins != Shop.Purse.Coins) ShowDream();
+    }
 
-        var now = Stamp();
-        if (now == stamp) return;
-        stamp = now;
+    void Choose()
+    {
+        if (Seen.AtWork && State.Data.advice is [.., var last] && last.goal == shown.Id) last.said += MathF.Min(Time.Real - chosen, ChooseAgain);
+        (nextChoice, chosen, chosenAt) = (Time.Real + ChooseAgain, Time.Real, (Shop.Day.Phase, Progress.Level));
         var next = MarketGoals.Next(Seen);
-        var met = shown.Kind != GoalKind.None && MarketGoals.Met(Seen, shown);
-        if (!met && shown.Cost > 0 && next.Kind != GoalKind.Stock && !HasRoom(shown.Unit) && Progressed(shown).Fill >= 1) next = shown;        // saved for it at last: it stays until it is bought
-        if (met && next.Id != shown.Id && !HasItsOwnMoment(shown.Kind)) Cheer(shown);
+        if (next.Id != shown.Id && shown.Kind != GoalKind.None && !HasItsOwnMoment(shown.Kind) && MarketGoals.Met(Seen, shown)) Cheer(shown);
         shown = next;
         Remember(next);
         var (fill, value) = Progressed(next);
         Pill.Show(next, fill, value);
+        KeepDream();
         ShowDream();
     }
-
-    /// Such a unit stands in the shop and isn't full.
-    bool HasRoom(FixtureDefinition? unit) => unit != null && new Shelving(Seen).Bare(unit.Storage, coming: true).Count > 0;
 
     void Remember(Goal told)
     {
         var advice = State.Data.advice;
         if (told.Kind == GoalKind.None || advice is [.., var last] && last.goal == told.Id && last.day == State.Day) return;
+        var again = advice.Find(one => one.goal == told.Id && one.day == State.Day) ?? new() { about = told.About, goal = told.Id, day = State.Day };
         advice.RemoveAll(one => one.about == told.About);
-        advice.Add(new() { about = told.About, goal = told.Id, day = State.Day });
+        advice.Add(again);
         State.MarkDirty();
     }
 
-    /// It is kept until it has come true: whoever saves for a bedroom isn't talked into a fountain.
+    /// Until it has come true: whoever saves for a bedroom isn't talked into a fountain.
+    void KeepDream()
+    {
+        dream = MarketGoals.Dream(Seen);
+        if (dream.Id == State.Data.dream) return;
+        State.Data.dream = dream.Id;
+        State.MarkDirty();
+    }
+
+    /// Beside the next goal, unless it is that itself.
     void ShowDream()
     {
-        var dream = MarketGoals.Dream(Seen);
-        if (dream.Id != State.Data.dream)
-        {
-            State.Data.dream = dream.Id;
-            State.MarkDirty();
-        }
-        if (Progress.Level < dream.Level) DreamPill.Show(dream, MathF.Min((Progress.Level + Progress.Fill) / dream.Level, AlmostThere), Tr.F("Seviye {0}", dream.Level));
-        else DreamPill.Show(dream, Share(Shop.Purse.Coins, dream.Cost), SavedFor(dream));
+        coins = Shop.Purse.Coins;
+        if (dream.Id == shown.Id) DreamPill.Show(Goal.None, 0, "");
+        else if (Progress.Level < dream.Level) DreamPill.Show(dream, MathF.Min((Progress.Level + Progress.Fill) / dream.Level, AlmostThere), Tr.F("Seviye {0}", dream.Level));
+        else DreamPill.Show(dream, Share(coins, dream.Cost), SavedFor(dream));
     }
 
     string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
-
-    /// Changes with anything that may bring another goal, or move its bar. Choosing one looks through the whole catalogue.
-    int Stamp()
-    {
-        var data = State.Data;
-        var stamp = new HashCode();
-        stamp.Add(layoutChanges);
-        stamp.Add((Shop.Purse.Coins, Seen.AtWork));
-        stamp.Add((data.level, data.xp, data.floors, data.reputation));
-        stamp.Add((data.licenses.Count, data.decor.Count, data.projects.Count, data.staff.Count));
-        stamp.Add((State.Flat.Save.rooms.Count, State.Flat.Step));
-        stamp.Add((data.kiosk, data.kioskRemoved, data.smartPos, Shop.TillGear.ScannerGunOwned));
-        stamp.Add((data.week.key, data.week.progress, data.week.done));
-        if (Shop.Quests.Book is { } book)
-        {
-            foreach (var quest in book.quests) stamp.Add((quest.startDay, quest.progress, quest.claimed));
-            foreach (var task in book.tasks) stamp.Add(task.progress);
-        }
-        stamp.Add((Shop.Day.Phase, Shop.Visits.ToCome, Shop.Chores.Offered.Count, Shop.Spills.Field.Spills.Count, Shop.Orders.PendingBoxes, (int)(Time.Real / LookAgain)));
-        stamp.Add((data.chatDay, data.chatRewards, data.cat.fedDay, data.basket));
-        return stamp.ToHashCode() | 1;
-    }
 
     /// Celebrated by whoever brings it: once is enough.
     static bool HasItsOwnMoment(GoalKind kind) => kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Hands;
@@ -136,6 +116,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
             case GoalKind.Stock: return (0, Tr.F("{0} boş yer", new Shelving(Seen).Bare().Count));
             case GoalKind.Helper: return (1, "");
+            case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Share(Shop.Purse.Coins, goal.Cost), SavedFor(goal));
             case GoalKind.Hands: return Jobs.Find(goal) is { } job ? (job.Fill, job.Value) : (0, "");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
