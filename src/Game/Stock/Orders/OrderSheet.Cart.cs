@@ -95,7 +95,7 @@ partial class OrderSheet
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
-        if (!missing && wanted.Count == 0) wanted = Space.FirstGoods();
+        if (!missing) wanted.AddRange(Space.FirstGoods());
         var added = Cart.Fill(wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {

@@ -16,8 +16,11 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
     {
         int free = 0;
         foreach (var unit in shop.Grid.Units)
+        {
+            if (ShelfSigns.CategoryOf(unit) is { } sign && !ShelfSigns.Holds(sign, product)) continue;
             foreach (var section in unit.Sections)
                 if (section.Product == null && section.Accepts(product)) free++;
+        }
         return free;
     }
 
@@ -37,7 +40,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
             InShop(waiting) ? at - lines.Count : shop.Ordering.Cart.TurnOf(waiting) is >= 0 and var turn ? turn : int.MaxValue;
     }
 
-    /// Nothing sells yet that could run out: a carton for each compartment that no goods in the shop or the cart will take.
+    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take.
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods()
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
