@@ -1,14 +1,14 @@
-/// `closings 5`, with `--grown`, or `--from saves/30.json` as it was kept: how long the last shoppers take to leave while the player looks on, a line a day, and for how many seconds they did what, all together. `closings 5 busy`: the player taps something every second.
+/// `closings 5`, with `--grown`, or `--from saves/30.json` as it was kept: how long the last shoppers take to leave while the player looks on, a line a day, and for how many seconds they did what, all together. `closings 5 busy`: the player taps something every second; `alone`: works at the till, as in a shop without a cashier.
 static class Closings
 {
-    const double Longest = 900, TapsEvery = 1;
+    const double Longest = 900, TapsEvery = 1, Unhurried = 0.9;           // seconds; the last from one touch to the next
     static readonly Vector2 Floor = new(640, 120);                        // nothing happens there
 
-    public static int Count(int days, int seed, GrownShop? grown, string from, bool busy)
+    public static int Count(int days, int seed, GrownShop? grown, string from, bool busy = false, bool alone = false)
     {
         using var host = new HeadlessHost(seed, 1280, 720);
         var hands = new Hands(host);
-        var robot = new ShopRobot(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null) { HandsOff = true };
+        var robot = new ShopRobot(hands, grown, from.Length > 0 ? File.ReadAllText(from) : null) { HandsOff = !alone, Thinks = alone ? Unhurried : 0.4 };
         robot.Begin();
         var shop = robot.Shop;
         var (most, sum) = (0f, 0f);
@@ -16,16 +16,21 @@ static class Closings
         {
             if (!robot.Until(() => shop.Day.Phase == DayPhase.Closing, 1500)) return 1;
             var (inside, real, now, spent, last) = (shop.Customers.Present, Time.Real, Time.Now, new SortedDictionary<string, float>(), "");
+            hands.Looked = () =>
+            {
+                foreach (var guest in shop.Customers.Shoppers)
+                    if (guest.Alive) spent[last = Does(guest)] = spent.GetValueOrDefault(last) + Time.Delta;
+            };
+            if (alone) robot.Until(() => shop.Day.AfterHours, Longest);
             for (var tapped = 0f; !shop.Day.AfterHours && Time.Real - real < Longest;)
             {
                 shop.Hud.CloseModal(quiet: true);
                 hands.Frames(1);
-                foreach (var guest in shop.Customers.Shoppers)
-                    if (guest.Alive) spent[last = Does(guest)] = spent.GetValueOrDefault(last) + Time.Delta;
                 if (!busy || Time.Real - tapped < TapsEvery) continue;
                 tapped = Time.Real;
                 hands.Tap(Floor);
             }
+            hands.Looked = null;
             var took = Time.Real - real;
             (most, sum) = (MathF.Max(most, took), sum + took);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {shop.State.Day,3}  {inside,2} inside  {took,4:0} s for the player  {Time.Now - now,4:0} s in the shop   {string.Join("  ", spent.Select(did => $"{did.Key} {did.Value:0}"))}; the last one: {last}"));

@@ -31,8 +31,9 @@ return asked.Left switch
     ["texts", .. var languages] => Reading.Read(languages, seed, grown),
     ["check", var save] => Days.Check(save, seed),
     ["loiter", var days] => Loiterers.Watch(Number(days), seed, shop, from),
-    ["closings", var days] => Closings.Count(Number(days), seed, shop, from, busy: false),
+    ["closings", var days] => Closings.Count(Number(days), seed, shop, from),
     ["closings", var days, "busy"] => Closings.Count(Number(days), seed, shop, from, busy: true),
+    ["closings", var days, "alone"] => Closings.Count(Number(days), seed, shop, from, alone: true),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 

@@ -17,6 +17,9 @@ public sealed partial class ShopRobot
     /// Only opens the door and ends the day: the staff do the rest.
     public bool HandsOff { get; init; }
 
+    /// Seconds from one touch to the next.
+    public double Thinks { get; init; } = ThinkSeconds;
+
     /// Shops that come without trolleys get them.
     public static bool Trolleys { get; set; }
 
@@ -89,7 +92,7 @@ public sealed partial class ShopRobot
         {
             if (Time.ExactReal > end) return false;
             Act();
-            hands.Wait(ThinkSeconds);
+            hands.Wait(Thinks);
         }
         return true;
     }

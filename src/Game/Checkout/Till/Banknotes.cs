@@ -10,10 +10,11 @@ static class Banknotes
     static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
 
-    /// Always more than is due. Plain: the smallest note that is enough.
-    public static int For(int due, bool plain)
+    /// Always more than is due. Plain: the smallest note that is enough. Counted: to the dollar.
+    public static int For(int due, bool plain, bool counted = false)
     {
         due = Math.Max(due, 1);
+        if (counted && NextOf(due, Dollar) is var dollars && Handy(dollars)) return dollars;
         var enough = Above(due);
         if (enough == 0)
         {

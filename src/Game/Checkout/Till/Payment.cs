@@ -26,7 +26,7 @@ public sealed class Payment(Checkout till)
     {
         var cash = !till.CardOnly && (Next == PayMethod.Cash || Next == PayMethod.None && Dice.Free.Value() < Tills.CashShare(shopper));
         Next = PayMethod.None;
-        (Method, Given, till.Cash.Tray) = cash ? (PayMethod.Cash, Banknotes.For(till.Sale.Total, plain: till.Shop is { Day.Unhurried: true } or { Guided: true }), 0) : (PayMethod.Card, till.Sale.Total, 0);
+        (Method, Given, till.Cash.Tray) = cash ? (PayMethod.Cash, Banknotes.For(till.Sale.Total, plain: till.Shop is { Day.Unhurried: true } or { Guided: true }, counted: till.Shop is { Day.Closing: true }), 0) : (PayMethod.Card, till.Sale.Total, 0);
         till.Screens.ShowSale(null);
         till.Screens.ShowRegister(null);
         till.Screens.ShowPos(null);

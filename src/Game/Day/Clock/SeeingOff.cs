@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The last shoppers pay and go. A number tells how many are still in, and while nobody needs the player the evening goes by faster, but for whoever waves goodbye.
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
-    const float Swift = 4, Brisk = 1.6f, Changes = 2.5f, Calms = 20;      // times the usual pace, while the player looks on and while the hands are busy; of that a second, up and down
+    const float Swift = 4, Brisk = 2, Changes = 5, Calms = 20;      // times the usual pace, while the player looks on and while the hands are busy; of that a second, up and down
     const float LooksOn = 2;                                              // seconds without a touch
     const float LongestStep = 0.1f;                                       // seconds of the shop's time: nobody walks through anybody
 
@@ -11,8 +11,17 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 
     bool Now => Shop.Day.Phase == DayPhase.Closing;
 
-    /// Somebody waits at a till without a cashier, or steals, or something else than shelves and counters has the player's attention.
-    bool Needed => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf)) || Shop.Thieves.Here || Shop.Tills.WaitingAlone > 0;
+    /// Somebody stands at a counter without a cashier, or steals, or something else than shelves and counters has the player's attention.
+    bool Needed => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf)) || Shop.Thieves.Here || Served;
+
+    bool Served
+    {
+        get
+        {
+            foreach (var till in Shop.Tills.All) if (till is { Alive: true, AutoServe: false, Serving.Alive: true }) return true;
+            return false;
+        }
+    }
 
     public override void Step()
     {

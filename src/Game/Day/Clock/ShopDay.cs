@@ -5,6 +5,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 {
     const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early
     const float GuidedHold = 2.5f, OpeningHold = 8;                       // seconds until the first shopper comes in
+    const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing…
+    const float ServedIn = 9;                                             // …and the seconds that each takes before
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
 
     float closeArmedUntil;
@@ -155,7 +157,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
         var fraction = Seconds / Length;
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Shop.Rush.Pull;
-        Customers.MaxCustomers = Shop.Demand.Ceiling();
+        Customers.MaxCustomers = Shop.Pace.Alone ? Math.Min(Shop.Demand.Ceiling(), SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : Shop.Demand.Ceiling();
         Customers.DayFraction = fraction;
         Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Shop.Rush.On);        // it may just have closed
     }
