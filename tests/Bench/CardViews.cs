@@ -1,4 +1,4 @@
-/// `views out/`: prices, order settings, walls and floors, gifts, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again; `wait`: how soon the staff card is whole after a start.
+/// `views out/`: prices, order settings, walls and floors, gifts, order sheet, storeroom, town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read; `views out/ prices` only that card. `views out/ cost`: how long each takes to open, the first time and again, `cost prices oven` only these; `wait`: how soon the staff card is whole after a start.
 static class CardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -54,6 +54,7 @@ static class CardViews
 
                 void Time(string card, Action open)
                 {
+                    if (only.Length > 1 && !only.Contains(card.Split(' ')[^1])) return;
                     var (frames, built) = (new double[90], 0.0);
                     for (var i = 0; i < frames.Length; i++)
                     {

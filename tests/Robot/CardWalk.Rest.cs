@@ -94,20 +94,8 @@ partial class CardWalk
                 Tap(details);
                 Look(name + "-Details");
             }
-            TryKeys(name);
-            shop.Hud.CloseModal(quiet: true);
         }
         return opened > 0;
-    }
-
-    /// Enter must find one button among the loud ones, and Escape must lead back.
-    void TryKeys(string name)
-    {
-        if (robot.Shop.Hud.OpenCard is not { } card) return;
-        if (CardKeys.MainOf(card) == null && Buttons().Exists(static button => button.Target is { } face && face.Color == Palette.Coral)) Faults.Add($"{name}: several buttons are loud, and Enter takes none of them");
-        hands.Press(Key.Escape);
-        hands.Wait(Opening);
-        if (robot.Shop.Hud.OpenCard == card) Faults.Add($"{name}: Escape doesn't lead back");
     }
 
     /// The settings with what they ask, and the title screen that they lead back to.

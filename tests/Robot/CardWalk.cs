@@ -6,6 +6,8 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     const int Deepest = 3, MostAlike = 2;                                 // ways from card to card; products or tabs of one kind
     const double Opening = 1.2;                                           // seconds until a card stands still
     const double Arriving = 20;
+    const double Rolling = 0.3;                                           // seconds for a list to follow the wheel
+    const float Longer = 8;                                               // canvas units
     const double Growing = 0.4;                                           // seconds: a card that came by itself may have opened just now
 
     /// Buttons that end the day, the game or the walk.
@@ -110,8 +112,10 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     {
         for (var tries = 0; tries < 8 && robot.Shop is { Alive: true, InMenu: false } shop && (shop.Hud.ModalOpen || shop.Mode != MarketMode.Roam); tries++)
         {
+            var card = shop.Hud.OpenCard;
             hands.Press(Key.Escape);
             hands.Wait(Opening);
+            if (card != null && shop.Alive && shop.Hud.OpenCard == card && told.Add("Escape" + string.Join('-', path))) Faults.Add($"{card.Children[0].Find<Label>()?.Text}: Escape doesn't lead back");
             if (AdTrail.FullScreen) robot.LeaveAdvert();
             else if (tries > 0 && shop.Hud.ModalOpen && Buttons().LastOrDefault() is { } last) Tap(last);      // some cards want an answer
         }
@@ -156,7 +160,31 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         Looked?.Invoke(name);
         foreach (var fault in TextWatch.Faults(card, robot.Shop.State.Data.shopName, robot.Shop.State.Data.cat.name))
             if (told.Add(fault)) Faults.Add($"{name}: {fault}");
+        TryKeys(name);
         return true;
+    }
+
+    /// As on a desktop: Enter finds one button among the loud ones, arrows and the wheel move what is longer than its window.
+    void TryKeys(string name)
+    {
+        if (robot.Shop.Hud.OpenCard is not { } card) return;
+        if (CardKeys.MainOf(card) == null && Buttons().Exists(static button => button.Target is { } face && face.Color == Palette.Coral)) Faults.Add($"{name}: several buttons are loud, and Enter takes none of them");
+        List<ScrollView> lists = [];
+        card.Gather(lists, inactive: false);
+        if (lists.Find(static list => list is { Vertical: true, Content: { } sheet, Viewport: { } window } && sheet.Area.Height > window.Area.Height + Longer) is not { Content: { } longer } view) return;
+        Moves("the arrow", () => hands.Press(Key.Down), () => hands.Press(Key.Up));
+        Moves("the wheel", () => hands.Wheel(CardKit.MiddleOf(view.Rect), -1), () => hands.Wheel(CardKit.MiddleOf(view.Rect), 1));
+
+        void Moves(string by, Action down, Action up)
+        {
+            var before = longer.Anchored.Y;
+            var atEnd = view.Position.Y < 0.01f;
+            (atEnd ? up : down)();
+            hands.Wait(Rolling);
+            if (!longer.Alive || MathF.Abs(longer.Anchored.Y - before) < Longer) Faults.Add($"{name}: {by} doesn't scroll");
+            (atEnd ? down : up)();
+            hands.Wait(Rolling);
+        }
     }
 
     /// Without its numbers, so that rows of a list count once.

@@ -72,5 +72,12 @@ public sealed class Hands(Host host)
         Frames(1);
     }
 
+    public void Wheel(Vector2 at, float notches)
+    {
+        Post(DeviceEventKind.Move, at);
+        InputPhase.Posted.Add(new(DeviceEventKind.Wheel, At: at, Wheel: notches));
+        Frames(1);
+    }
+
     static void Post(DeviceEventKind kind, Vector2 at) => InputPhase.Posted.Add(new(kind, At: at));
 }

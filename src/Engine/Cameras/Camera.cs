@@ -93,6 +93,13 @@ public class Camera : Component
     /// Draws at once, with the light as it stands.
     public void Render() => DrawPhase.Draw(this);
 
+    /// Draws at once, where processors draw in place of the screen's next picture: together they would take too long.
+    public void Shoot()
+    {
+        Render();
+        DrawPhase.Leave();
+    }
+
     /// What it has just drawn on the screen, without the interface: as much of the middle as has the film's shape. For `After`.
     public void CopyTo(RenderTexture film) => DrawPhase.Copy(this, film);
 

@@ -18,10 +18,11 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Hud.Close(card);
         var board = Cork(card, 30, 136, 1700, 796);
         var candidates = Shop.Staff.Candidates(role);
+        var wanted = Shop.Staff.Wanted(role);
         for (var i = 0; i < candidates.Count; i++)
         {
             var paper = Pinned(board, 26 + Pitch * i, 18, SheetWide, SheetHigh, i);
-            Fill(paper, candidates[i]);
+            Fill(paper, candidates[i], candidates[i] == wanted);
             var sheet = paper.Parent!;
             sheet.Scale = new(0.7f);
             sheet.ScaleTo(1, Lands).Ease(Ease.OutBack).Delay(Follows * i).Real().With(sheet);
@@ -63,10 +64,10 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     }
 
     /// A photo that says something, the name, and the skills that count in this job: the strongest is marked, with what it does there.
-    void Fill(RectNode paper, StaffSave candidate)
+    void Fill(RectNode paper, StaffSave candidate, bool wanted)
     {
         var sheet = Padded(UIBuild.Stretch(Column(paper, 8)), 18, 18);
-        Photograph(sheet, candidate);
+        Photograph(sheet, candidate, wanted);
         var name = Line(sheet, candidate.Shown, 48, align: Align.Center);
         name.Bold = true;
         Sized(name.Rect, 0, 60);
@@ -77,15 +78,23 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         foreach (var (skill, does) in skills) Skill(sheet, candidate, skill, skill == best.Skill ? does : null);
         Room(sheet);
         Sized(Line(sheet, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate))), 34, align: Align.Center).Rect, 0, 48);
-        Act(sheet, "Hire", Tr.Get("İşe al"), Palette.Mint, 320, 94, () => staffing.Hire(candidate), 44);
+        var hire = Act(sheet, "Hire", Tr.Get("İşe al"), wanted ? Palette.Coral : Palette.Cream, 320, 94, () => staffing.Hire(candidate), 44);
+        if (wanted) Main(hire);
     }
 
-    void Photograph(RectNode sheet, StaffSave candidate)
+    /// `wanted`: a note on the photo says so.
+    void Photograph(RectNode sheet, StaffSave candidate, bool wanted)
     {
         var photo = Rounder(UIBuild.Panel("Photo", sheet, UIKit.Lighter(Crew.Tag(candidate.role).Colour, 0.62f), raycast: false), 10).Rect;
         Sized(photo, 0, Photo);
         var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(Photo + 6, Photo));
         if (Catalog.Look(candidate.look) is { } look) face.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(candidate.role) });
+        if (wanted)
+        {
+            var note = Lay(UIBuild.Rect("Wanted", photo), 246, Photo - 92, 240, 62);
+            note.LocalRotation = Maths.Euler(0, 0, 4);
+            PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, 240, 62);
+        }
         if (candidate.Character is not { Length: > 0 } character) return;
         var says = UIKit.Bubble(photo, character, 30);
         Lay((RectNode)says.Node.Parent!, 280, 34, 202, 112);

@@ -15,9 +15,9 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var card = Hud.OpenModal(new(1500, 900));
         Header(card, "oven", Tr.Get("Fırında ne pişsin?"), OvenBand);
         Hud.Close(card);
-        var grid = ScrollGrid(card, new(Wide, High), 3, 150, 140);
         var next = bakery.Next(out _)?.Product;                           // the shelves ask for it
-        foreach (var pastry in Catalog.Products.Where(CafeBar.IsBaked).OrderByDescending(pastry => pastry == next).ThenByDescending(Shop.Progress.IsUnlocked)) Tile(grid, pastry, Shop.Progress.IsUnlocked(pastry), pastry == next);
+        ProductDefinition[] pastries = [.. Catalog.Products.Where(CafeBar.IsBaked).OrderByDescending(pastry => pastry == next).ThenByDescending(Shop.Progress.IsUnlocked)];
+        LazyScrollGrid(card, new(Wide, High), 3, 150, 140, (grid, i) => Tile(grid, pastries[i], Shop.Progress.IsUnlocked(pastries[i]), pastries[i] == next)).Reset(pastries.Length);
 
         var barista = Shop.Staff.Count(StaffRole.Barista) > 0;
         var hint = UIBuild.Text("Hint", card, Tr.Get(!barista ? "Pişen tepsi katın deposuna gider; raf görevlisi ya da sen raflara dizersin. Barista fırını kendisi de yakar."
@@ -29,7 +29,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         UIBuild.Anchor(rules.Rect, new(1, 0), new(-40, 32), new(340, 84));
     }
 
-    void Tile(RectNode grid, ProductDefinition pastry, bool open, bool next)
+    RectNode Tile(RectNode grid, ProductDefinition pastry, bool open, bool next)
     {
         var tile = Cell(grid, "Bake_" + pastry.Id, open ? null : locked);
         Tray(tile.Rect, pastry, open ? Oven.TraySize(pastry) : 0);
@@ -37,7 +37,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         if (!open)
         {
             Wrapped(Words(tile.Node, "Info", Shop.Progress.LockLine(pastry), 26, Faded, Align.Center, TopMiddle, new(0, -200), new(Wide - 36, 74)), 18, 26, -20);
-            return;
+            return tile.Rect;
         }
         int pieces = Oven.TraySize(pastry), cost = bakery.CostOf(pastry);
         var info = Line(tile.Node, "Info", "", 26, Palette.Ink, 171, 34);
@@ -47,6 +47,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         FitLabel(bake, 20, 32);
         if (next) Main(bake);
         tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = Bake });
+        return tile.Rect;
 
         void Bake()
         {

@@ -16,6 +16,7 @@ public sealed class LazyGrid
     readonly Stack<RectNode> spare = [];
     RectNode?[] cells = [];
     int first, last = -1;
+    Rest? rest;                                                           // of a window that fills row by row
 
     LazyGrid(ScrollView scroll, RectNode content, Vector2 cell, Vector2 spacing, int columns, Vector4 margins,
         Func<RectNode, int, RectNode?>? build, Func<RectNode>? make, Action<RectNode, int>? bind, Action<RectNode, int>? release)
@@ -103,7 +104,7 @@ public sealed class LazyGrid
         Refresh();
     }
 
-    /// Makes what has come into sight.
+    /// Makes what has come into sight. Where frames are drawn, one row in each: a full window at once would hold one up.
     public void Refresh()
     {
         if (Count == 0)
@@ -113,13 +114,15 @@ public sealed class LazyGrid
         }
         float y = Content.Anchored.Y - margins.W;
         int from = columns * Row(y - Margin), to = Math.Min(Count - 1, columns * (Row(y + Window + Margin) + 1) - 1);
-        if (from == first && to == last) return;
+        if (from == first && to == last && rest is not { Enabled: true }) return;
 
         if (Recycling) for (int i = first; i <= last; i++) if ((i < from || i > to) && cells[i].Alive) Drop(i);
-        bool more = false;
-        for (int i = from; i <= to; i++) more |= !cells[i].Alive && Fill(i);
         (first, last) = (from, to);
-        if (Recycling && more) Sort();
+        int top = columns * Row(y), room = Screen.Live ? columns : int.MaxValue, before = room;
+        for (int i = top; i <= to && room > 0; i++) if (!cells[i].Alive && Fill(i)) room--;
+        for (int i = from; i < top && room > 0; i++) if (!cells[i].Alive && Fill(i)) room--;
+        if (Recycling && room < before) Sort();
+        if (Screen.Live) (rest ??= Content.Add(new Rest(this))).Enabled = room == 0;
     }
 
     /// Shows every entry in sight anew.
@@ -196,6 +199,16 @@ public sealed class LazyGrid
     {
         int place = 0;
         for (int i = first; i <= last; i++) if (cells[i] is { Alive: true } view) view.Index = place++;
+    }
+
+    /// Goes on in the next frame.
+    sealed class Rest(LazyGrid grid) : Component
+    {
+        protected override void Step()
+        {
+            SpareFrame.Spend();
+            grid.Refresh();
+        }
     }
 
     void SizeContent() => Content.SizeDelta = Content.SizeDelta with { Y = Height };

@@ -30,6 +30,15 @@ partial class Staff
         return found;
     }
 
+    /// Whom the shop needs now: who can do best what nobody in this job does well yet; of equals the most able, then who asks for less.
+    public StaffSave Wanted(StaffRole role)
+    {
+        var there = Members.FindAll(member => member.role == role);
+        int[] skills = [.. Skills.In(role).Select(static one => one.Skill)];
+        return Candidates(role).OrderByDescending(one => skills.Sum(skill => Math.Max(0, Skills.Of(one, skill) - there.Select(member => Skills.Of(member, skill)).DefaultIfEmpty().Max())))
+            .ThenByDescending(one => skills.Sum(skill => Skills.Of(one, skill))).ThenBy(static one => one.wage).First();
+    }
+
     public void Renew()
     {
         state.Data.candidatesDay = state.Day;

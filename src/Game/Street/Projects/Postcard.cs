@@ -5,7 +5,9 @@ public sealed class Postcard : Component
 {
     const int Low = 360, High = 540;                                      // pixels, half the screen's shorter side
     const float Rate = 15, GlidesFor = 10, Sideways = 1.4f, Closer = 0.07f;                // pictures a second, seconds, metres, share of the way
-    public const float First = 0.03f;                                     // seconds until the first picture: what it shows was only just built
+    const float First = 0.03f;                                            // seconds until the first picture: what it shows was only just built
+    const float Near = 0.3f, Far = 260;                                   // metres
+    static readonly float[] slices = [Near, 35, 55, 75, 100, Far];        // of the first pictures, which nobody sees: the device takes in the town bit by bit
     const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
 
     /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, the playground over its square, the others out to sea.
@@ -26,21 +28,22 @@ public sealed class Postcard : Component
     [Fresh] Camera lens = null!;
     [Fresh] Vector3 eye, at;
     [Fresh] float from, next;
+    [Fresh] int taken;                                                    // pictures
+    [Fresh] RawImage? print;
     [Fresh] readonly List<(Vector3 At, Quaternion Turn)> poses = [];
 
-    public Texture Film => lens.Target!;
+    /// In a card's frame, as soon as the whole town is in the picture.
+    public void ShowIn(RectNode frame) => print = frame.Add(new RawImage { Texture = lens.Target, TakesTouches = false, Enabled = false });
 
     /// Null for a project that nobody films.
     public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null)
     {
         if (!Shots.TryGetValue(project, out var shot)) return null;
         var node = new Node("Postcard", parent);
-        var lens = node.Add(new Camera());
+        var lens = node.Add(new Camera { Enabled = false });
         if (Camera.Main is { } main) lens.CopyFrom(main);
-        (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect, lens.Order) = (Develop(), shot.Fov, 0.3f, 260, 0, (Camera.Main?.Order ?? 0) - 1);
-        var card = node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
-        card.Glide();
-        return card;
+        (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
+        return node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
     }
 
     static RenderTexture Develop()
@@ -63,15 +66,23 @@ public sealed class Postcard : Component
         Camera.After -= Finish;
     }
 
-    protected override void LateStep() => Glide();
+    protected override void LateStep()
+    {
+        if (Time.Real < next) return;
+        Glide();
+        var whole = taken >= slices.Length - 1;
+        (lens.Near, lens.Far) = whole ? (Near, Far) : (slices[taken], slices[taken + 1]);
+        lens.Shoot();
+        taken++;
+        if (!whole) return;
+        next = MathF.Max(next + 1 / Rate, Time.Real);
+        if (print is { Alive: true, Enabled: false }) print.Enabled = true;
+    }
 
     /// From left to right and a little closer; then it holds.
     void Glide()
     {
-        float now = Time.Real, share = Maths.Smooth(Math.Clamp((now - from) / GlidesFor, 0, 1));
-        lens.Enabled = now >= next;
-        if (!lens.Enabled) return;
-        next = MathF.Max(next + 1 / Rate, now);
+        float share = Maths.Smooth(Math.Clamp((Time.Real - from) / GlidesFor, 0, 1));
         var way = at - eye;
         Node.Position = eye + way * (Closer * share) + Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)) * (Sideways * (share - 0.5f));
         Node.Rotation = Maths.Look(at - Node.Position, Vector3.UnitY);

@@ -9,7 +9,7 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
     const float Tilt = -1.2f, StampTilt = -4;                             // degrees
 
     /// `fresh`: it was just paid for. `gone` ends the film, however the card is closed.
-    public void Show(TownProject project, Texture film, bool fresh, Action gone)
+    public void Show(TownProject project, Postcard film, bool fresh, Action gone)
     {
         var card = Hud.OpenModal(new(1500, 1010));
         Header(card, project.Icon, fresh ? Tr.F("{0} hazır!", project.Name) : project.Name, Palette.Sky);
@@ -18,7 +18,7 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
         shade.LocalRotation = Maths.Euler(0, 0, Tilt);
         var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);
         var view = UIBuild.Stretch(UIBuild.Rect("View", frame), 20, 20, 20, 20);
-        view.Add(new RawImage { Texture = film, TakesTouches = false });
+        film.ShowIn(view);
         view.Add(new WhenGone { Gone = gone });
         Stamp(frame, Catalog.Icon(project.Icon), Palette.Sky, new(-50, -46), StampTilt);
 

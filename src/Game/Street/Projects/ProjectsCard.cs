@@ -104,8 +104,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
             Tween.After(AskAgain, () => Film(project, showing), showing).Real();
             return;
         }
-        var picture = showing.Add(new RawImage { Texture = glimpse.Film, TakesTouches = false, Enabled = false });
-        Tween.After(2 * Pennyway.Postcard.First, () => picture.Enabled = true, showing).Real();
+        glimpse.Film.ShowIn(showing);
         showing.Add(new WhenGone { Gone = glimpse.End });
     }
 

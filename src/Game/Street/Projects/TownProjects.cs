@@ -80,13 +80,13 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     }
 
     /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is no town yet.
-    public (Texture Film, Action End)? Glimpse(TownProject project)
+    public (Postcard Film, Action End)? Glimpse(TownProject project)
     {
         if (Town is not { Ready: true } town || Film(project) is not { } film) return null;
         var preview = town.Preview(project.Id);
         town.Film(Postcard.FromWater(project.Id));
         Sound(town);
-        return (film.Film, () =>
+        return (film, () =>
         {
             preview.IfAlive?.Destroy();
             if (film.Alive) film.Node.Destroy();
@@ -114,7 +114,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (!fresh) Sounds.Click();
         town.Film(Postcard.FromWater(project.Id));
         Sound(town);
-        (picture ??= new(this)).Show(project, film.Film, fresh, () =>
+        (picture ??= new(this)).Show(project, film, fresh, () =>
         {
             if (film.Alive) film.Node.Destroy();
             if (town.Alive) town.Filmed();
