@@ -112,7 +112,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     {
         for (var tries = 0; tries < 8 && robot.Shop is { Alive: true, InMenu: false } shop && (shop.Hud.ModalOpen || shop.Mode != MarketMode.Roam); tries++)
         {
-            var card = shop.Hud.OpenCard;
+            var card = AdTrail.FullScreen ? null : shop.Hud.OpenCard;       // a cup of tea before a card is left by itself
             hands.Press(Key.Escape);
             hands.Wait(Opening);
             if (card != null && shop.Alive && shop.Hud.OpenCard == card && told.Add("Escape" + string.Join('-', path))) Faults.Add($"{card.Children[0].Find<Label>()?.Text}: Escape doesn't lead back");
