@@ -91,7 +91,7 @@ return asked.Left switch
     [SaveTrials.Keeper, var dice] => SaveTrials.Keep(Number(dice)),
     [Wear.Word, var save] => Wear.Run(save),
     [LongPlay.Word] => LongPlay.Run(),
-    [StaffCardBenchmark.Word] => StaffCardBenchmark.Run(),
+    [FirstOpening.Word] => FirstOpening.Run(),
     [SmoothPlay.Word, var minutes] => SmoothPlay.Run(Number(minutes), seed, shop),
 
     var benchmarks => SpeedTable.Print(benchmarks, strict),
