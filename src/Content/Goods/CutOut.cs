@@ -196,8 +196,8 @@ sealed class CutOut
                 continue;
             }
             int middle = (int)Round((float)gap.Average(cell => cell % wide));
-            Split([.. inside.Select((there, cell) => there && cell % wide <= middle)], rank, color, weight, patches);
-            Split([.. inside.Select((there, cell) => there && cell % wide >= middle)], rank, color, weight, patches);
+            Split(Columns(inside, 0, middle), rank, color, weight, patches);
+            Split(Columns(inside, middle, wide), rank, color, weight, patches);
             return;
         }
 
@@ -205,6 +205,9 @@ sealed class CutOut
         for (int i = 0; i < patchOf.Length; i++)
             if (inside[i] && marks[i] == 0 && Spread(i, (_, to) => inside[to], marks, 1).Count >= Speck) patches.Add(new(Outline(inside, i), rank, color, weight));
     }
+
+    /// What lies between two of them.
+    bool[] Columns(bool[] inside, int first, int last) => [.. inside.Select((there, cell) => there && cell % wide >= first && cell % wide <= last)];
 
     /// The cells beside a patch that hang together with this one, until somebody asks again.
     List<int> Around(bool[] inside, int start)

@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 /// Photographs goods and furniture for cards, bubbles and the order sheet: one a frame, whatever is asked for, and each only once.
 static class GoodsPhotos
 {
-    const int Film = 512, Size = 256, Kept = 2;
+    const int Size = 256;
     const float Lens = 20, Filled = 0.84f;                                // degrees; share of the picture
     const float Right = 28, Above = 16, AboveFlat = 35;                   // degrees the camera stands from the front
     const float Facing = 22;                                              // degrees a pack with a bent label turns towards it
@@ -14,8 +14,8 @@ static class GoodsPhotos
     const float Shelf = 1.3f;                                             // metres: goods are lit as on a shelf
     static readonly Queue<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
 
-    static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth; used for all that are wanted at once
-    static readonly Stack<Color32[]> shots = [];                          // printed, for those to come
+    static RenderTexture? film, print;                                    // twice as large as the picture, which makes edges smooth, and as large; used for all that are wanted at once
+    static readonly Stack<Color32[]> shots = [];                          // packed, for those to come
     static int planned = -1;                                              // the frame of the next shots
 
     public static Sprite? Of(ProductDefinition product) => Take(product.Id, studio =>
@@ -58,14 +58,22 @@ static class GoodsPhotos
             break;
         }
         if (waiting.Count > 0) Plan();
-        else Discard.Drop(film);
+        else
+        {
+            Discard.Drop(film);
+            Discard.Drop(print);
+        }
     }
 
     static async void Finish(Texture picture, Color32[] shot, bool sticker)
     {
-        await picture.Pack(() => Print(shot, sticker));
+        await picture.Pack(() =>
+        {
+            if (sticker) StickerRim.Add(shot, Size);                      // the white rim and soft shadow of all stickers of the interface
+            return shot;
+        });
         if (waiting.Count == 0) shots.Clear();
-        else if (shots.Count < Kept) shots.Push(shot);
+        else shots.Push(shot);
     }
 
     static Color32[]? Shoot(Func<Node, Node?> put, Vector2 from)
@@ -74,12 +82,13 @@ static class GoodsPhotos
         Color32[]? shot = null;
         if (put(stage) is { } unit)
         {
-            if (!film.Alive) film = new(Film, Film);
+            if (!film.Alive || !print.Alive) (film, print) = (new(2 * Size, 2 * Size), new(Size, Size));
             var eye = new Node("Lens", stage) { Rotation = Maths.Euler(from.X, from.Y, 0) }.Add(new Camera { Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default });
             Frame(eye.Node, unit);
             var lamp = new Node("Lamp", stage) { Rotation = Maths.Euler(50, 20, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.9f });
             StudioLight.Under(lamp, Color.Hex("#98A8BA"), Color.Hex("#B7B2AA"), Color.Hex("#7A736B"), eye.Render);
-            if (film.Read(shots.TryPop(out var used) ? used : null) is { IsCompletedSuccessfully: true } pixels) shot = pixels.Result;
+            film.CopyTo(print);
+            if (print.Read(shots.TryPop(out var used) ? used : null) is { IsCompletedSuccessfully: true } pixels) shot = pixels.Result;
         }
         stage.DestroyNow();
         return shot;
@@ -98,20 +107,5 @@ static class GoodsPhotos
         var size = high - low;
         float away = Max(size.X, size.Y) / 2 / Filled / Tan(Lens * PI / 360) + size.Z * 0.4f;
         eye.Position = unit.Position + Vector3.Transform((low + high) / 2, eye.Rotation) - eye.Forward * away;
-    }
-
-    /// Half as large, in the first quarter of the shot itself; a sticker gets the white rim and soft shadow of all stickers of the interface.
-    static Color32[] Print(Color32[] shot, bool sticker)
-    {
-        for (int y = 0; y < Size; y++) for (int x = 0; x < Size; x++)
-        {
-            int at = (y * 2) * Film + x * 2;
-            var (a, b, c, d) = (shot[at], shot[at + 1], shot[at + Film], shot[at + Film + 1]);
-            int alpha = a.A + b.A + c.A + d.A;
-            shot[y * Size + x] = alpha == 0 ? default : new((byte)((a.R * a.A + b.R * b.A + c.R * c.A + d.R * d.A) / alpha), (byte)((a.G * a.A + b.G * b.A + c.G * c.A + d.G * d.A) / alpha),
-                (byte)((a.B * a.A + b.B * b.A + c.B * c.A + d.B * d.A) / alpha), (byte)(alpha / 4));
-        }
-        if (sticker) StickerRim.Add(shot, Size);
-        return shot;
     }
 }

@@ -15,7 +15,7 @@ static class StickerRim
     static float[] rim = [], shadow = [], across = [];                    // used again for every picture
     static readonly Lock bench = new();                                   // workers take turns at it
 
-    /// The picture's first `size` times `size` pixels.
+    /// A picture of `size` times `size` pixels.
     public static void Add(Color32[] picture, int size)
     {
         using var turn = bench.EnterScope();
