@@ -1,7 +1,8 @@
 /// Four full storeys: whoever looks at one pays nothing for the others.
 sealed class StoreyBenchmark : Benchmark
 {
-    const int Shoppers = 40, People = 6, WallCells = 12, MiddleCells = 4, Goods = 12, Switches = 3;
+    const int Shoppers = 40, People = 6, WallCells = 12, MiddleCells = 4, Goods = 12;
+    const int Rounds = 4, Way = 70;                                       // frames from one storey to the next
     const float HalfView = 4.5f;                                          // metres
 
     public override IEnumerable<Line> Measure()
@@ -17,14 +18,14 @@ sealed class StoreyBenchmark : Benchmark
         for (var i = 0; i < 2 * least.Length; i++) least[i % least.Length] = Math.Min(least[i % least.Length], Look(i % least.Length));
         yield return Line.Told("Costliest upper storey of four full ones against the ground floor", Math.Round(least[1..].Max() / least[0], 2), 1.1, "x");
 
-        var longest = 0d;
-        for (var i = 0; i < Switches; i++)
-            for (var floor = 1; floor <= ShopFloors.Count; floor++)
-            {
-                shop.Camera.GoToFloor(floor % ShopFloors.Count);
-                for (var frame = 0; frame < 70; frame++) if (Once(Step) is var ms && i > 0) longest = Math.Max(longest, ms);
-            }
-        yield return Line.Told("Going from storey to storey: the longest frame without its drawing", longest, 30);
+        // what is due in the shop meanwhile, a sale or a photograph, isn't the way's: it falls on another frame each time
+        double[] frames = [.. Enumerable.Repeat(double.MaxValue, Way * ShopFloors.Count)];
+        for (var i = 0; i < Rounds * frames.Length; i++)
+        {
+            if (i % Way == 0) shop.Camera.GoToFloor((i / Way + 1) % ShopFloors.Count);
+            frames[i % frames.Length] = Math.Min(frames[i % frames.Length], Once(Step));
+        }
+        yield return Line.Told("Going from storey to storey: the longest frame without its drawing", frames.Max(), 30);
         DrawPhase.Unwatched = false;
         shop.Demand.Standing = 0;
 
