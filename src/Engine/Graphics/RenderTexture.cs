@@ -3,6 +3,10 @@ namespace Engine;
 /// A texture that cameras draw into. Without a device it stays empty and reads as null.
 public class RenderTexture : Texture
 {
+    const int Kept = 2;
+
+    static readonly Stack<Color32[]> served = [];        // for the next film of as many pixels
+
     public RenderTexture(int width, int height, int samples = 1) : base(width, height) => Samples = samples;
 
     internal int Samples { get; }
@@ -22,13 +26,16 @@ public class RenderTexture : Texture
         var print = new RenderTexture(width, height);
         CopyTo(print);
         var picture = new Texture(width, height) { Name = name };
-        if (print.Read() is { IsCompletedSuccessfully: true, Result: { } pixels })
-        {
-            picture.Set(pixels);
-            _ = picture.Pack(() => pixels);
-        }
+        if (print.Read(served.TryPop(out var before) ? before : null) is { IsCompletedSuccessfully: true, Result: { } pixels }) Keep(picture, pixels);
         print.DestroyNow();
         DestroyNow();
         return picture;
+    }
+
+    static async void Keep(Texture picture, Color32[] pixels)
+    {
+        picture.Set(pixels);
+        await picture.Pack(() => pixels);
+        if (served.Count < Kept) served.Push(pixels);
     }
 }

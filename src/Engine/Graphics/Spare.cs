@@ -4,11 +4,11 @@ namespace Engine;
 /// Lengths come in steps, so that there is something to choose from.
 public static class Spare
 {
-    const int Most = 64;                                // of each type; more would only wait for the collector
+    const int Most = 128;                               // of each type; more would only wait for the collector
 
     [ThreadStatic] static List<System.Collections.IList>? racks;
 
-    /// Up to a fifth longer than asked for; equally long for equal counts, and always whole triangles.
+    /// Up to a third longer than asked for; equally long for equal counts, and always whole triangles.
     public static T[] Take<T>(int count)
     {
         if (count == 0) return [];
@@ -48,7 +48,7 @@ public static class Spare
 
     internal static int Length(int count)
     {
-        int step = 3 * Math.Max(1, (int)BitOperations.RoundUpToPowerOf2((uint)count) / 32);
+        int step = 3 * Math.Max(1, (int)BitOperations.RoundUpToPowerOf2((uint)count) / 16);
         return (count + step - 1) / step * step;
     }
 
