@@ -154,7 +154,7 @@ sealed class WindowChore : Chore
         if (drawing == null)
         {
             drawing = PaneDrawing.Breathe(Props);
-            Sounds.Work.MistSoft(0.14f);
+            Sounds.Cue("steam", 0.12f, 1.9f);                             // as short as a breath
             child.Do(Walker.IdleState);
             child.Looks = PaneDrawing.Middle + new Vector3(0.08f, -0.15f, -0.7f);
         }

@@ -9,6 +9,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const float Glides = 0.4f, Still = 0.15f;                             // metres a second from which the view moves; seconds
     const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
     const float DanceFrom = 0.6f, DanceStep = 0.12f;                      // seconds
+    const float BesideBoard = 0.2f;                                       // of the picture's width from its middle: words don't hang before the numbers
     const int Longing = 3;                                                // shoppers who think of new goods
     const float Heard = 9;                                                // metres: who calls out is near enough
     const float AtTill = 1.35f, AtHome = 2.4f, InShop = 3.7f;             // metres before the eye
@@ -172,7 +173,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// From the left to the right of those whom the player sees, one of so many after the other.
     void Call(string text, int turn, int turns)
     {
-        var seen = Seen();
+        var seen = Array.FindAll(Seen(), one => MathF.Abs(View.ToView(one.Node.Position).X - 0.5f) > BesideBoard);
         if (seen.Length > 0) Customers.Signs.Say(seen[(2 * turn + 1) * seen.Length / (2 * turns)], text, 1.4f, joy: true);
     }
 
@@ -192,7 +193,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, Tr.F("{0} artık {1}!", regular.Name, Shop.Regulars.Title(regular)), Sounds.Friend);
 
     /// Before the shop, with a cake.
-    public void Birthday(int years, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeShop(Catalog, years), Shop.Naming.Name, "gift", page);
+    public void Birthday(int years, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeShop(Catalog, years, Shop.Seasons.Shown == TimeOfYear.Winter), Shop.Naming.Name, "gift", page);
 
     /// Before the thing itself, in town; false: there is no town yet.
     public bool Project(TownProject project, DiaryEntry? page)

@@ -38,7 +38,7 @@ sealed class JoyBoard : Component
         {
             var x = side * (wide / 2 - 0.06f);
             foreach (var z in (ReadOnlySpan<float>)[-0.08f, 0.08f]) g.Color("FFFDF7").Tube(new(x, 0, z), new(x, 0.2f, 0), 0.007f, 5);
-            g.Tube(new(x, 0.2f, 0), new(x, high, 0), 0.008f, 5);
+            g.Tube(new(x, 0.2f, 0), new(x, high, 0.08f), 0.008f, 5);       // behind the letters
             g.Color("E85D4F").Ball(new(x, 0.2f, 0), new(0.022f), 2);
         }
     }

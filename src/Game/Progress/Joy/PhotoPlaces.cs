@@ -76,10 +76,11 @@ static class PhotoPlaces
             },
         };
 
-    public static PhotoSetting BeforeShop(MarketCatalog catalog, int years)
+    /// `snowman`: he stands at one side, in somebody's place.
+    public static PhotoSetting BeforeShop(MarketCatalog catalog, int years, bool snowman)
     {
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0), gift = new(0.62f, 0, -0.98f);
-        return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.35f), new(0, 0.88f, 0), 42, party, gift + new Vector3(0, 0.3f, 0))
+        return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.35f), new(0, 0.88f, 0), 42, snowman ? [.. party.Where(static spot => spot.X < 1.2f)] : party, gift + new Vector3(0, 0.3f, 0))
         {
             String = new(0, 2.1f, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
             Things = photo =>
@@ -120,7 +121,11 @@ static class PhotoPlaces
                 foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 {
                     var half = photo.Bring("Ribbon" + side, new(side * JoyThings.PoleX, 0.6f, -0.72f), g => JoyThings.Ribbon(g, side));
-                    photo.At(RibbonCut, () => half.TurnTo(Maths.Euler(0, 0, 84 * side), 0.5f).Ease(Ease.OutBounce).Real().With(half));
+                    photo.At(RibbonCut, () =>                             // each half snaps back to its pole
+                    {
+                        half.TurnTo(Maths.Euler(0, 0, 30 * side), 0.35f).Ease(Ease.OutQuad).Real().With(half);
+                        half.ScaleTo(new Vector3(0, 1, 1), 0.35f).Ease(Ease.InQuad).Real().With(half).OnDone(half.Destroy);
+                    });
                 }
                 photo.At(RibbonCut, () => WorldFx.Ribbons(Vector3.Transform(new(0, 0.8f, -0.8f), photo.Node.ToWorld), 16, 1.1f, unscaled: true));
             },

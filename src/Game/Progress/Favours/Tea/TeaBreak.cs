@@ -19,6 +19,12 @@ sealed class TeaBreak : Staged
     static readonly Vector3 glass = new(-0.15f, Top, -0.1f), pot = new(-0.4f, Top, 0.24f), plate = new(0.17f, Top, -0.09f), cat = new(0.64f, Top, 0.05f), gift = new(-0.5f, Top, -0.12f), lamp = new(0.4f, Top, 0.27f);
     static readonly Vector3 steam = new(0.02f, 1.16f, -0.62f);            // what the cat looks at, so that we see her face
 
+    /// The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
+    static readonly (float At, Action<MarketSounds> Play)[] sounds =
+    [
+        (0.2f, all => all.Cue("pour", 0.2f, 1.15f)), (Lifts + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)), (Sips + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)), (AtCat + 0.2f, all => all.Animals.Trill()),
+    ];
+
     readonly TaskCompletionSource<bool> ended = new();
     readonly List<Node> aside = [];
     readonly Gaze gaze = new();
@@ -28,6 +34,7 @@ sealed class TeaBreak : Staged
     Image cover = null!;
     RectNode? line;
     bool enjoyed, pawed, left;
+    int heard;
     int day;                                                              // another pose of the cat
 
     bool evening;                                                         // the lantern is lit
@@ -125,6 +132,7 @@ sealed class TeaBreak : Staged
     protected override void Step()
     {
         See();
+        if (heard < sounds.Length && Age > sounds[heard].At) sounds[heard++].Play(Shop.Sounds);
         if (body.Alive) Drink(body);
         if (Cat.Alive && day % 3 == 2) Cat.SlowBlink = Age is > 2.6f and < 4 ? 1 : 0;
         else if (Cat.Alive && day % 3 == 0 && !pawed && Age > 3)
