@@ -13,7 +13,9 @@ static class ScrapPictures
     public static readonly Picture[] All =
     [
         Piece("poppy", Poppy), Piece("daisy", Daisy), Piece("lavender", Lavender), Piece("olive", Olive), Piece("maple", Maple), Piece("ginkgo", Ginkgo), Piece("fir", Fir), Piece("flake", Flake),
-        Piece("rosette", Rosette), Piece("envelope", Envelope), Piece("receipt", Receipt), Piece("ticket", Ticket),
+        Piece("rosette0", canvas => Rosette(canvas, "EE7B6A", "C9574C")), Piece("rosette1", canvas => Rosette(canvas, "6FB7C9", "4B93A8")),
+        Piece("rosette2", canvas => Rosette(canvas, "F2BD4B", "D3932B")), Piece("rosette3", canvas => Rosette(canvas, "B69ADD", "8F72BD")),
+        Piece("envelope", Envelope), Piece("receipt", Receipt), Piece("ticket", Ticket), Piece("clipping", Clipping), Piece("poster", Poster), Piece("flags", Flags), Piece("cake", Cake), Piece("sweet", Sweet),
         Scribble("heart", $"M50 88C20 66 8 44 20 26C32 10 48 22 50 36C54 18 74 10 84 26C94 46 72 68 48 90"),
         Scribble("fish", $"M10 50C26 24 58 22 76 48L94 30C90 44 90 56 95 70L76 50C58 78 26 76 9 49M27 44L29 46M46 36C52 44 52 56 46 64"),
         Scribble("star", $"M50 8L72 88L8 36H92L26 88L51 7"),
@@ -158,12 +160,12 @@ static class ScrapPictures
     // Papers ---------------------------------------------------------------------------------------------------------------------
 
     /// A pleated ribbon of honour; a picture belongs in its middle.
-    static void Rosette(SKCanvas canvas)
+    static void Rosette(SKCanvas canvas, string paint, string fold)
     {
         using var tails = Join(Corners(1, 32, 54, 48, 60, 40, 98, 32, 90, 22, 95), Corners(1, 68, 54, 52, 60, 60, 98, 68, 90, 78, 95));
-        canvas.DrawPath(tails, Ink.Fill(Hue.Of("C9574C")));
-        canvas.DrawPath(Star(50, 42, 42, 0.9f, 24, 0.02f), Ink.Fill(Hue.Of("EE7B6A")));
-        for (var i = 0; i < 24; i++) canvas.Turned(15 * i, 50, 42, () => canvas.Stroke($"M0 -27V-37", Hue.Of("C9574C").Fade(0.55f), 1.4f));
+        canvas.DrawPath(tails, Ink.Fill(Hue.Of(fold)));
+        canvas.DrawPath(Star(50, 42, 42, 0.9f, 24, 0.02f), Ink.Fill(Hue.Of(paint)));
+        for (var i = 0; i < 24; i++) canvas.Turned(15 * i, 50, 42, () => canvas.Stroke($"M0 -27V-37", Hue.Of(fold).Fade(0.55f), 1.4f));
         canvas.DrawPath(Star(50, 42, 31, 0.92f, 20, 0.02f), Ink.Fill(Hue.Of("FFF1D8")));
         canvas.DrawPath(Oval(50, 42, 25), Ink.Fill(Hue.Of("FFFDF7")));
     }
@@ -209,6 +211,72 @@ static class ScrapPictures
             canvas.DrawPath(Cut(Box(-36, -18, 52, 36, 3), Box(-34.5f, -16.5f, 49, 33, 2)), Ink.Fill(Hue.Of("C98A2E")));
             for (var i = 0; i < 7; i++) canvas.DrawPath(Oval(24, -20 + 6.7f * i, 1.3f), Ink.Fill(Hue.Of("C98A2E")));
             canvas.DrawPath(Star(35, 0, 7), Ink.Fill(Hue.Of("FFFDF7")));
+        });
+    }
+
+    /// Torn out of the local paper.
+    static void Clipping(SKCanvas canvas)
+    {
+        canvas.Turned(-3, 50, 50, () =>
+        {
+            using var paper = Free($"M-40 -44L-22 -46L-4 -43L16 -46L40 -44L42 -18L39 6L42 30L40 45L20 43L2 46L-18 43L-41 45L-39 20L-42 -4L-39 -26Z");
+            canvas.DrawPath(paper, Ink.Fill(Hue.Of("EFE8DA")));
+            canvas.Stroke($"M-33 -35H33M-33 -28H14", Hue.Of("5A4650"), 4);
+            canvas.DrawPath(Box(-33, -20, 34, 34, 1), Ink.Fill(Hue.Of("C9BFB4")));
+            canvas.DrawPath(Star(-16, -3, 12), Ink.Fill(Hue.Of("F2BD4B")));
+            for (var i = 0; i < 9; i++) canvas.Stroke($"M{(i < 5 ? 7 : -33)} {-18 + 7.5f * i}H{33 - i * 7 % 9}", Hue.Of("A89C95"), 1.7f);
+        });
+    }
+
+    /// As a witness drew him.
+    static void Poster(SKCanvas canvas)
+    {
+        canvas.Turned(4, 50, 50, () =>
+        {
+            canvas.DrawPath(Box(-34, -45, 68, 90, 2), Ink.Fill(Hue.Of("F3DDAE")));
+            canvas.DrawPath(Oval(0, 2, 21, 23), Ink.Line(Hue.Of("6B5560"), 2.4f));
+            canvas.DrawPath(Free($"M-23 -6C-20 -30 20 -30 23 -6Z"), Ink.Fill(Hue.Of("7D7F9C")));
+            canvas.DrawPath(Cut(Box(-21, -4, 42, 13, 5), Oval(-9, 2.5f, 4.2f), Oval(9, 2.5f, 4.2f)), Ink.Fill(Hue.Of("5A4650")));
+            canvas.Stroke($"M-7 17Q0 12 7 17M-26 36H26", Hue.Of("6B5560"), 2.6f);
+            canvas.DrawPath(Oval(0, -40, 3.4f), Ink.Fill(Hue.Of("D94F5C")));
+        });
+    }
+
+    static void Flags(SKCanvas canvas)
+    {
+        foreach (var (y, first) in ((float, int)[])[(18, 0), (56, 2)])
+        {
+            canvas.Stroke($"M2 {y}Q50 {y + 16} 98 {y}", Hue.Of("B99B7A"), 1.6f);
+            for (var i = 0; i < 5; i++)
+            {
+                float x = 6 + 18 * i, high = y + 1 + 7.4f * MathF.Sin((i + 0.5f) / 5 * MathF.PI);
+                canvas.DrawPath(Corners(1, x, high, x + 16, high, x + 8, high + 25), Ink.Fill(Hue.Of(((string[])["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A"])[(i + first) % 5])));
+            }
+        }
+    }
+
+    static void Cake(SKCanvas canvas)
+    {
+        canvas.DrawPath(Oval(50, 84, 44, 9), Ink.Fill(Hue.Of("BFE0DC")));
+        canvas.DrawPath(Free($"M16 52L84 52V82C70 90 30 90 16 82Z"), Ink.Fill(Hue.Of("F7D9A8")));
+        canvas.Stroke($"M18 68C36 75 64 75 82 68", Hue.Of("EE8B8F"), 5);
+        canvas.DrawPath(Free($"M14 52C14 40 86 40 86 52C86 60 78 62 76 55C74 64 64 65 62 57C60 67 50 67 48 58C46 66 36 66 34 57C32 64 22 63 22 55C18 61 14 58 14 52Z"), Ink.Fill(Hue.Of("FFFDF7")));
+        foreach (var x in (float[])[30, 70]) canvas.DrawPath(Oval(x, 43, 6), Ink.Fill(Hue.Of("E8433F")));
+        canvas.Stroke($"M50 44V24", Hue.Of("7CC4EE"), 6);
+        canvas.DrawPath(Free($"M50 20C43 14 48 8 50 3C52 8 57 14 50 20Z"), Ink.Fill(Hue.Of("F7B23C")));
+    }
+
+    static void Sweet(SKCanvas canvas)
+    {
+        canvas.Turned(-24, 50, 50, () =>
+        {
+            foreach (var side in (int[])[-1, 1])
+            {
+                canvas.DrawPath(Corners(2, side * 20, 0, side * 46, -17, side * 41, 0, side * 46, 17), Ink.Fill(Hue.Of("F59AA6")));
+                canvas.Stroke($"M{side * 24} 0L{side * 40} -8M{side * 24} 0L{side * 40} 8", Hue.Of("D9697B"), 1.4f);
+            }
+            canvas.DrawPath(Oval(0, 0, 25, 20), Ink.Fill(Hue.Of("F2738A")));
+            canvas.Stroke($"M-12 -14C-2 -6 -2 6 -12 14M4 -18C14 -8 14 8 4 18", Hue.Of("FFE3E6"), 4);
         });
     }
 }

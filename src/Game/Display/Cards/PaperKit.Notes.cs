@@ -7,6 +7,13 @@ static partial class PaperKit
 {
     public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f), NoteShade = new(0.24f, 0.18f, 0.22f, 0.22f);
 
+    /// Written with a pen, in the scripts that the hand knows.
+    public static Label ByHand(Label label)
+    {
+        label.Font = Assets.Get<Font>("Hand") ?? label.Font;
+        return label;
+    }
+
     /// A slip of paper that pops in; answers its face.
     public static RectNode Note(string name, RectNode dim, Color colour, Vector2 at, float high, float tilt, float after)
     {

@@ -11,6 +11,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
 
     const float PhotoWide = 380, PhotoHigh = 322, Margin = 34, RowPitch = 374;
     const float WordsWide = Wide - PhotoWide - 2 * Margin - 30, Letters = 38, Least = 24, Padding = 20;
+    const string Rosette = "rosette", Ticket = "ticket";
     const float Scribbled = 84, Kept = 318;                               // sizes of what lies on the page
 
     static readonly Color dayInk = Color.Hex("8A63C4"), pen = Color.Hex("4B4066"), pawInk = new(0.54f, 0.39f, 0.77f, 0.28f), rule = Color.Hex("9FC3E6").With(0.28f);
@@ -18,19 +19,22 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     static readonly Color[] markers = [Color.Hex("FFE27A").With(0.75f), Color.Hex("BFE8CF").With(0.8f), Color.Hex("FBC7BF").With(0.8f), Color.Hex("C6DEF7").With(0.85f)];
     static readonly string[] scribbles = ["heart", "fish", "star", "yarn", "sun", "cat"];
 
-    /// Two for each season.
-    static readonly string[] plants = ["poppy", "daisy", "lavender", "olive", "maple", "ginkgo", "fir", "flake"];
+    /// By season. The four moments that lie open beside each other never have the same one.
+    static readonly string[][] plants = [["poppy", "daisy", "olive", "lavender"], ["lavender", "olive", "daisy", "poppy"], ["maple", "ginkgo", "olive", "fir"], ["fir", "flake", "ginkgo", "maple"]];
 
     /// What else is kept, by how the page's key begins.
     static readonly (string Piece, string[] Keys)[] papers =
     [
-        ("rosette", ["rank_", "star_", "first_3stars", "clean_shop", "thief_", "season_badge_", "first_license"]),
+        (Rosette, ["rank_", "first_3stars", "clean_shop", "season_badge_", "first_license", "vip_first"]),
+        ("clipping", ["star_"]),
+        ("poster", ["thief_"]),
         ("receipt", ["best_", "first_sale", "first_task", "first_clerk_order", "first_storeroom"]),
         ("envelope", ["first_letter", "first_quest", "first_keepsake", "postman", "phone_first"]),
-        ("ticket", ["customers_", "event_", "rush_first", "vip_first", "opening_week", "first_holiday", "cat_birthday_"]),
+        (Ticket, ["customers_"]),
+        ("flags", ["event_", "rush_first", "opening_week", "project_"]),
+        ("cake", ["cat_birthday_", "anniversary_"]),
+        ("sweet", ["first_holiday"]),
     ];
-
-    static Font? Hand => Assets.Get<Font>("Hand");
 
     /// `number`: of all that was ever written, so that a page looks the same whenever one turns to it; `mirrored`: pictures change sides from page to page.
     public void Add(RectNode page, DiaryEntry entry, int number, int row, bool mirrored, bool alone)
@@ -55,9 +59,14 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
             return;
         }
         var paper = Array.Find(papers, paper => Array.Exists(paper.Keys, key => entry.key?.StartsWith(key, StringComparison.Ordinal) == true)).Piece;
-        var piece = Picture("Kept", page, Scrap(paper ?? plants[2 * (int)Year.At(entry.day) + number % 2]), TopLeft, new(x + PhotoWide / 2, -y - PhotoHigh / 2), Kept);
+        var piece = Picture("Kept", page, Scrap(paper switch { null => plants[(int)Year.At(entry.day)][number % 4], Rosette => Rosette + Number(number % 4), _ => paper }), TopLeft, new(x + PhotoWide / 2, -y - PhotoHigh / 2), Kept);
         piece.Rect.LocalRotation = Maths.Euler(0, 0, number * 7 % 13 - 6);
-        if (paper == "rosette") Picture("Icon", piece.Node, icon, Middle, new(0, 0.08f * Kept), 0.34f * Kept);
+        if (paper == Ticket)                                              // with the shopper's number
+        {
+            var label = Say(piece.Node, entry.key!.Split('_')[^1], 76, 0.14f * Kept, 0.36f * Kept, 0.52f * Kept, 0.28f * Kept, GoldInk, Align.Center);
+            (ByHand(label).Bold, label.Rect.LocalRotation) = (true, Maths.Euler(0, 0, 7));
+        }
+        else if (paper == Rosette) Picture("Icon", piece.Node, icon, Middle, new(0, 0.08f * Kept), 0.34f * Kept);
         else
         {
             if (paper == null) Tape(page, x + PhotoWide / 2, y + PhotoHigh - 62, number);
@@ -126,19 +135,13 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
             Picture("Scribble", page, Scrap("scribble_" + scribbles[number % scribbles.Length]), TopLeft, new(x + WordsWide - 60 - number * 37 % 110, -y - high - 12 - Scribbled / 2), Scribbled).Rect.LocalRotation = Maths.Euler(0, 0, number * 17 % 30 - 15);
     }
 
-    static Label Written(Node parent, string text, float size, Color colour)
-    {
-        var label = UIBuild.Text("Text", parent, text, size, colour, Align.TopLeft);
-        label.Font = Hand ?? label.Font;
-        return label;
-    }
+    static Label Written(Node parent, string text, float size, Color colour) => ByHand(UIBuild.Text("Text", parent, text, size, colour, Align.TopLeft));
 
     /// The first page tells whose book it is.
     public void Writer(RectNode page)
     {
         Picture(page, Catalog.Icon("cat"), Wide / 2, 270, 300);
-        var words = Say(page, Tr.Get("{cat} büyük günleri buraya yazar"), 44, 130, 440, Wide - 260, 120, pen, Align.Center);
-        words.Font = Hand ?? words.Font;
+        ByHand(Say(page, Tr.Get("{cat} büyük günleri buraya yazar"), 44, 130, 440, Wide - 260, 120, pen, Align.Center));
         for (var i = 0; i < 5; i++) Paw(page, pawInk, 130 + 128 * i, 640 + (i % 2 == 0 ? 0 : 46), 62, -70);
     }
 }

@@ -49,8 +49,8 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             Plate.Child("Portrait")?.Destroy();
             Portrait(Plate, regular, known: true);
             Sender.Text = regular.Name + "  ·  " + shop.Regulars.Title(regular);
-            Body.Text = index >= 0 && index < regular.Letters.Count ? "<i>" + regular.Letters[index] + "</i>" : "";
-            Signature.Text = "<i>" + regular.Name + "</i>";
+            Body.Text = index >= 0 && index < regular.Letters.Count ? regular.Letters[index] : "";
+            Signature.Text = regular.Name;
         }
     }
 
@@ -72,11 +72,11 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(plate, TopLeft, new(56, -56), new(190, 216));
         Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(282, -76), new(640, 76)).Bold = true;
         var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(282, -158), new(640, 50));
-        var body = Words(face, "Body", "", 46, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 258));
-        Wrapped(body, 32, 46, 0);
+        var body = ByHand(Words(face, "Body", "", 50, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 258)));
+        Wrapped(body, 32, 50, 0);
         var enclosed = UIBuild.Anchor(UIBuild.Rect("Enclosed", face), BottomMiddle, new(54, 66), new(190, 150));
         (enclosed.Scale, enclosed.LocalRotation) = (new(1.35f), Maths.Euler(0, 0, 5));
-        page = new(plate, sender, body, Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-128, 186), new(440, 56)), enclosed);
+        page = new(plate, sender, body, ByHand(Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-128, 186), new(440, 56))), enclosed);
         Picture("Love", face, Catalog.Heart, new(1, 0), new(-92, 214), 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
         return face;
     }
