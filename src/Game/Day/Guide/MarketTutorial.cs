@@ -7,7 +7,7 @@ public sealed class MarketTutorial
 {
     const int LastDay = 1, LastLevel = 1;
     const int EnoughOnShelf = 4, PlentyOnShelf = 40;                      // units
-    const float LookAtBoxes = 1.6f, PraiseFor = 3, AdviseFor = 7;         // seconds
+    const float LookAtBoxes = 1.6f, PraiseFor = 3, AdviseFor = 5;         // seconds
     const float HearOut = 3.4f;                                           // seconds that the first shopper has for her own words
 
     readonly IGuideStage stage;

@@ -36,7 +36,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     public string? Next(Customer shopper)
     {
         if (shopper.Regular is not { } who) return null;
-        if (State.Data.servedEver == 0) return Also(who, ["İlk müşterin benim! Bereketi bol olsun."]);
+        if (State is { Day: 1, Data.servedEver: 0 } && Also(who, ["İlk müşterin benim! Bereketi bol olsun."]) is { } first) return first;
         if (Sequel(who) is { } sequel) return sequel;
         return (Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who)) ?? Also(who, ChatLines.Shop);
     }
