@@ -36,12 +36,12 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         if (!customer.Alive || customer.Regular is not { } regular) return;
 
         Shop.Report(MissionKeys.Regular);
-        Shop.PutAside.Served(customer, regular);
+        var speaks = Shop.PutAside.Served(customer, regular);
         var tip = Maths.Round(earned * (float)Shop.Regulars.TipPercent(regular) / 100);
         Shop.Regulars.Visit(regular, customer.GotFavourite, State.Day);
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
-        if (!customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0]), 1.8f);
+        if (!speaks && !customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MissionKeys.Tip, hearts);
         Shop.Book.Chips.Earned($"{regular.Name}  <color=#3C8474><b>+{Money.Format(tip)}</b></color>");

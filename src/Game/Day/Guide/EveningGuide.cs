@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 {
     const int Evenings = 3;
-    const float Seconds = 9;
+    const float Seconds = 9, StepBack = 2.2f;
 
     float left;                                                           // seconds of coaching
     bool shown, speaking;
@@ -22,6 +22,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
         }
         left = Seconds;
+        if (State.Day == 1) Shop.Later(StepBack, () => { if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.Leave(); });        // to see the shop at dusk
     }
 
     public void Stop()
@@ -51,7 +52,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     {
         if (!speaking) Sounds.Animals.Trill();
         shown = speaking = true;
-        if (Bed == null) left -= Time.RealDelta;
+        left = Bed == null ? left - Time.RealDelta : 0;                   // who has put her to bed is shown the rest without a word
         Hud.Coach(Tr.Get(Bed != null ? "Ne gündü ama! Gözlerim kapanıyor... Beni yatırır mısın?"
             : "Son müşteri de gitti, dükkân kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
     }

@@ -89,7 +89,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         int waiting = Shop.Tills.WaitingForPlayer(arrived: false);
         if (waiting < ManyWaiting || !Due("queue")) return false;
         bool alone = !Shop.MainTill.AutoServe;
-        if (Due("queueadvice") && (!alone || calledOn == State.Day) && QueueAdvice(waiting) is var (text, button))
+        if (Due("queueadvice") && !Shop.Rush.On && (!alone || calledOn == State.Day) && QueueAdvice(waiting) is var (text, button))
         {
             TellAt("queueadvice", 400, text, button);
             again["queue"] = Time.Real + CallAgain;

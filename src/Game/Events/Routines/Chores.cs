@@ -189,6 +189,14 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         State.MarkRoutinesDirty();
     }
 
+    /// She has just asked for it.
+    public override bool Tap(Vector2 at)
+    {
+        if (State.Day >= FirstDay || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !offers.Contains(RoutineIds.Cat) || Shop.Cat?.IsUnder(at) != true) return false;
+        Begin(RoutineIds.Cat);
+        return true;
+    }
+
     bool Fits(int id) => Find(id)?.Fits(this) == true;
 
     bool Selling()

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// For each star beside the awning a golden one hangs in the high window over the door: who earned them sees them from the counter, too.
 public static class WindowStars
 {
-    const float Apart = 0.24f, Tip = 0.085f, Thread = 0.12f, Longer = 0.1f;           // metres; the outer ones hang lower
+    const float Apart = 0.24f, Tip = 0.1f, Thread = 0.12f, Longer = 0.1f;           // metres; the outer ones hang lower
     static readonly Vector3 under = new(ShopDoor.DoorX, 2.83f, -0.07f);
 
     /// Those of the shop so far.
@@ -44,11 +44,11 @@ public static class WindowStars
             var at = At(star);
             g.Glow = 0;
             g.Color("FFF3DC").Box(new Vector3(at.X, (at.Y + Tip) / 2, 0), new(0.006f, -(at.Y + Tip), 0.006f));
-            g.Glow = 0.45f;
-            g.Color("F7B32E");
+            g.Glow = 0.75f;
+            g.Color("FFBE2E");
             g.At = Matrix4x4.CreateTranslation(at);
             FacadeStars.Star(g, -0.014f, 0.014f, Tip);
-            g.Color("FFD257");
+            g.Color("FFE07A");
             FacadeStars.Star(g, -0.02f, -0.014f, Tip * 0.66f);
             g.At = Matrix4x4.Identity;
         }

@@ -5,7 +5,8 @@ sealed class KeptBag
 {
     const int Most = 3;                                                   // things that peep out
     const float Size = 1.15f, Inside = 0.8f, Peeps = 0.085f;              // of a bag, and of the goods in it; metres over the rim
-    const float Farthest = 5, Flies = 0.55f;                              // metres; seconds
+    const float Farthest = 5, Flies = 0.45f, Admired = 1;                 // metres; seconds; seconds on the counter
+    static readonly Vector3 onCounter = new(-0.08f, 0.9f, 0.14f);         // beside who is served, in the till's own frame
     static readonly Vector2 label = new(0.255f, 0.1f);
 
     const float Reach = 20;                                               // metres, of a finger
@@ -52,16 +53,23 @@ sealed class KeptBag
 
     public bool IsUnder(Vector2 at) => hit.Alive && hit.Hit(shop.View.RayAt(at), Reach, out _);
 
-    /// From the hook into the hand of who came for it.
+    /// From the hook onto the counter, and from there into the hand of who came for it.
     public void HandTo(Customer guest)
     {
-        var bag = Node.Child("Bag");
-        if (bag.Alive && Vector3.Distance(bag.Position, guest.Node.Position) < Farthest && !guest.Hands.Right.Thing.Alive)
+        if (Node.Child("Bag") is { Alive: true } bag && Vector3.Distance(bag.Position, guest.Node.Position) < Farthest)
         {
-            bag.Child("For")?.Destroy();
-            guest.Goods.BagInto(guest.Hands.Right, bag, new(0.3f, 0.6f, 0.2f));
+            var till = shop.MainTill;
+            Juice.HopTo(bag, shop.Node, till.Counter.ToWorld(onCounter), till.Node.Rotation, Flies, 0.25f);
+            shop.Sounds.Bag();
+            Tween.After(Flies + Admired, () => Take(bag, guest), bag).Real();
         }
         Drop();
+    }
+
+    static void Take(Node bag, Customer guest)
+    {
+        if (guest.Alive && !guest.Hands.Right.Thing.Alive) guest.Goods.BagInto(guest.Hands.Right, bag, new(0.3f, 0.6f, 0.2f));
+        else Hops.Vanish(bag);
     }
 
     public void Drop()

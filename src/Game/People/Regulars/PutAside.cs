@@ -86,13 +86,15 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Regulars.ClearRequest(regular);
     }
 
-    /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
-    public void Served(Customer customer, RegularDefinition regular)
+    /// A regular has paid: collects what was put aside, or asks for something for tomorrow. True: has got or asked for something, and says so.
+    public bool Served(Customer customer, RegularDefinition regular)
     {
         var (product, count, due) = Shop.Regulars.RequestOf(regular);
         if (product != null && due <= State.Day) HandOver(customer, regular, product, count);
         else if (product == null && State.Day == 1) Ask(customer, regular, Promise(regular));
         else if (product == null && Shop.Regulars.Level(regular) >= 1 && Dice.Free.Value() <= AskChance) AskForTomorrow(customer, regular);
+        else return false;
+        return true;
     }
 
     /// What is already in the regular's own basket counts.

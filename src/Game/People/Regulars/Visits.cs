@@ -36,8 +36,14 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         var regular = due[0].Regular;
         due.RemoveAt(0);
         untold.Add(regular);
-        var there = Grid.Units.SelectMany(static unit => unit.Sections).Where(static section => section.Count > 0).Select(static section => section.Product!).ToArray();
-        Customers.Arrivals.SpawnRegular(regular, Array.Find(there, regular.Likes) ?? there[0]);
+        Customers.Arrivals.SpawnRegular(regular, OnShelf(regular));
+    }
+
+    /// A favourite that is there, or else anything.
+    ProductDefinition? OnShelf(RegularDefinition regular)
+    {
+        var there = Grid.Units.Where(static unit => unit.Floor == 0).SelectMany(static unit => unit.Sections).Where(static section => section is { Count: > 0, IsLane: false }).Select(static section => section.Product!).ToArray();
+        return Array.Find(there, regular.Likes) ?? there.FirstOrDefault();
     }
 
     public override void Step()
@@ -51,7 +57,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             due.RemoveAt(0);
             if (Shop.Phone.Order?.caller == regular.Id && !Expected(regular)) continue;       // at home, waiting for the rider
             untold.Add(regular);
-            Customers.Arrivals.SpawnRegular(regular);
+            Customers.Arrivals.SpawnRegular(regular, Shop.Regulars.Of(regular) is { requestKept: > 0 } ? OnShelf(regular) : null);      // who comes for what was kept isn't cross about something else
         }
     }
 
