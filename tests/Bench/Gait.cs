@@ -78,7 +78,7 @@ sealed class Gait
         }
         var speed = way.Length() / Time.Delta;
         if (way.Length() > Leap * MathF.Max(1, Time.Delta / Beat)) Tell("leaps", who, way.Length());
-        else if (speed > Slides)
+        else if (speed > Slides && who.Node.Position.Y - ShopFloors.Base(ShopFloors.At(who.Node.Position.Y)) < Down)      // nobody slides in a hop
         {
             if (animator.State != Walker.WalkState) Tell($"slides while {animator.State}", who, speed);
             else if (Vector3.Dot(way, ahead) / way.Length() < Aside) Tell("walks sideways", who, speed);

@@ -61,6 +61,7 @@ return asked.Left switch
     ["watch", var folder, var whom] => Watching.Photograph(folder, seed, grown, whom),
     ["watch", var folder, var whom, var every] => Watching.Photograph(folder, seed, grown, whom, double.Parse(every, CultureInfo.InvariantCulture)),
     ["moments", var folder, .. var only] => Films.Photograph(folder, seed, grown, only),
+    ["reel", var folder, .. var only] => Reel.Photograph(folder, seed, grown, only, glances),
     ["tea", var folder, .. var kind] => TeaFilm.Photograph(folder, seed, language, grown, rain, kind),
     ["closing", var folder] => ClosingFilm.Photograph(folder, seed, grown),
     ["joy", var folder, .. var only] => JoyFilm.Photograph(folder, seed, language, grown, only),

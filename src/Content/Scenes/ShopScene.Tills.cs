@@ -11,7 +11,7 @@ partial class ShopScene
         main.Position = GroundFloor.MainTill;
         TillSign(main);
         mainTill = Work(main);
-        mainTill.Line.Lay(GroundFloor.Line, GroundFloor.LineEntry);
+        mainTill.Line.Lay(GroundFloor.Line, GroundFloor.LineEntry, GroundFloor.NextAside);
         var shine = new Layers(catalog);
         shine.Glow(GroundFloor.MainTill + new Vector3(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0), new(0, 0, 0.36f), Vector3.UnitY, "FFB763", 0.3f, 14);
         shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });

@@ -10,6 +10,7 @@ public sealed class TillLine(Checkout till)
     readonly HashSet<Customer> arrived = [];
     Vector3[] line = [];                                                  // places, the counter's first
     Vector3 entry;
+    Vector3? aside;
 
     public int Count => queue.Count;
     public IReadOnlyList<Customer> Shoppers => queue;
@@ -22,7 +23,8 @@ public sealed class TillLine(Checkout till)
     /// Places that the line takes now, trolleys included.
     public int Load => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
 
-    public void Lay(Vector3[] points, Vector3 from) => (line, entry) = (points, from);
+    /// `beside`: where the next one waits while the player serves, out of a picture that belongs to who pays.
+    public void Lay(Vector3[] points, Vector3 from, Vector3? beside = null) => (line, entry, aside) = (points, from, beside);
 
     public void Tell() => Changed?.Invoke();
 
@@ -137,6 +139,7 @@ public sealed class TillLine(Checkout till)
     public Vector3 Spot(int place)
     {
         if (place < 1) return till.Counter.FirstPlace;
+        if (place == 1 && till.Active && aside is { } beside) return beside;
         if (line.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(Unlaid, till.Node.ToWorld) * place;
         return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
     }

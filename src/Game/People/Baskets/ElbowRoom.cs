@@ -5,15 +5,24 @@ sealed class ElbowRoom(Customer guest)
 {
     const float Every = 0.06f, Ahead = 0.25f, Swings = 0.14f;               // seconds: between two looks round; that it foresees; until the arm is there
     const float Near = 0.9f;                                              // metres: nobody farther away matters
-    const float Trunk = 0.19f, Small = 0.1f, Knee = 0.05f;                // metres: half of a neighbour with the legs of a step, of a child and of a knee
+    const float Trunk = 0.19f, Small = 0.1f, Knee = 0.07f;                // metres: half of a neighbour with the legs of a step, of a child and of a knee
     const float Drum = 0.115f, Apart = 0.06f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
     const float Effort = 0.03f, Habit = 0.015f;                           // what a way costs, and a change of it; in metres that things overlap
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
 
     /// What both halves of the arm lean out of their way: right, up, ahead. The last one holds it before the body.
-    static readonly Vector3[] ways = [default, new(0, 0, 0.35f), new(0, 0, -0.35f), new(-0.25f, 0, 0), new(-0.2f, 0, 0.55f), new(-0.2f, 0, -0.55f), new(0.05f, 0.35f, 0.95f)];
+    static readonly Vector3[] ways = [default, new(0, 0, 0.35f), new(0, 0, -0.35f), new(-0.25f, 0, 0), new(-0.2f, 0, 0.55f), new(-0.2f, 0, -0.55f), new(-0.1f, 0, -0.85f), new(0.05f, 0.35f, 0.95f)];
+
+    /// What lies between a basket and the furniture beside somebody who goes that way.
+    public static Vector3 Missing(Vector3 from, Vector3 heading)
+    {
+        const float Aside = 0.3f, Soon = 0.25f, Half = 0.16f;             // metres
+        var at = from + heading * Soon + new Vector3(-heading.Z, 0, heading.X) * Aside;
+        return Crowd.Flat(FloorBlocks.Off(at, Half) - at);
+    }
 
     int way;
+    bool narrow;                                                          // furniture is in reach
     float nextLook;
     Vector3 lean, speed;
 
@@ -29,6 +38,7 @@ sealed class ElbowRoom(Customer guest)
 
     int Freest(Node basket, Vector3 upper, Vector3 forearm)
     {
+        narrow = FloorBlocks.Blocked(guest.Node.Position, Near);
         var (best, least) = (way, float.MaxValue);
         for (var i = 0; i < ways.Length; i++)
         {
@@ -46,7 +56,7 @@ sealed class ElbowRoom(Customer guest)
     float Crush(Node basket, Vector3 at)
     {
         var floor = at with { Y = guest.Node.Position.Y };
-        var sum = Child(basket, at, guest, default) + (FloorBlocks.Off(floor, Drum * basket.WorldScale.X) - floor).Length();
+        var sum = Child(basket, at, guest, default) + (narrow ? IntoFurniture(basket, floor) : 0);
         if (guest.BoneOf(Bone.LowerLegL) is { } knee) sum += Into(basket, at, knee.Position, Knee);
         foreach (ref readonly var body in Crowd.Bodies)
         {
@@ -59,6 +69,12 @@ sealed class ElbowRoom(Customer guest)
             sum += Into(basket, at, theirs.Position + comes + along, Drum * theirs.WorldScale.X) + Into(basket, at, theirs.Position + comes - along, Drum * theirs.WorldScale.X);
         }
         return sum;
+    }
+
+    static float IntoFurniture(Node basket, Vector3 at)
+    {
+        var (along, radius) = (Crowd.Flat(basket.Right) * (Apart * basket.WorldScale.X), Drum * basket.WorldScale.X);
+        return (FloorBlocks.Off(at + along, radius) - at - along).Length() + (FloorBlocks.Off(at - along, radius) - at + along).Length();
     }
 
     static float Child(Node basket, Vector3 at, Walker? grownUp, Vector3 comes) =>

@@ -110,11 +110,8 @@ public sealed class CornerStay(Customer guest)
     {
         var stands = guest.Node.Position;
         guest.Claim = seat;
-        yield return guest.Face(ToRoom);
         PutDown(seat);
-        yield return guest.StepToSeat(seat);
-        guest.Play(Walker.IdleState);
-        yield return guest.Face(Towards(Inwards));
+        yield return guest.HopTo(seat, Towards(Inwards));
         sitting = guest.Node.Add(new SeatPose { Height = Height });
         sitting.Holds = glass = Bundle.Tea(guest.Node, guest.People.Catalog);
         glass.LocalPosition = GlassHeld;
@@ -143,8 +140,7 @@ public sealed class CornerStay(Customer guest)
         sitting.Rise();
         Discard.Drop(glass);
         yield return Wait.Seconds(0.35f);
-        yield return guest.StepToSeat(stands);
-        guest.Play(Walker.IdleState);
+        yield return guest.HopTo(stands, ToRoom);
         guest.Claim = stands;
         TakeUp();
         yield return Wait.Seconds(0.4f);

@@ -4,12 +4,14 @@ namespace Pennyway;
 public sealed class Attention(Walker who)
 {
     const float Turns = 330, TurnsBack = 260, Over = 0.5f;                // degrees a second, degrees
+    const float Faces = 50;                                               // degrees: nearer to the other's face the feet stand, and the gesture begins
     const float Rises = 3, Sinks = 2.5f, HeadShare = 0.32f;               // of the head's turn: a second, and of the way to the other's face
 
     float until = -1, head;
     Vector3 viewer;
     Quaternion rest = Quaternion.Identity;
-    bool returning;
+    bool returning, treads;
+    string? gesture;                                                      // that waits until the other is in sight
 
     public float LastAt { get; set; } = -100;
     public bool Given => Time.Now < until;
@@ -30,9 +32,15 @@ public sealed class Attention(Walker who)
         if (!Given && !returning) rest = who.Node.Rotation;
         (this.viewer, returning, until) = (viewer, true, Time.Now + seconds);
         who.HoldPose(true);
-        who.Play(gesture);
+        var away = Maths.Degrees(who.Node.Rotation, ToViewer);
+        treads = away > Walker.StepTurnAngle && who.MayStep();
+        this.gesture = treads ? gesture : null;
+        if (treads) until += (away - Faces) / Turns;
+        else who.Play(gesture);
         return true;
     }
+
+    Quaternion ToViewer => Crowd.Flat(viewer - who.Node.Position) is var toward && toward.LengthSquared() > 1e-4f ? Maths.Look(Vector3.Normalize(toward), Vector3.UnitY) : who.Node.Rotation;
 
     /// `steered`: a walk has taken the body over.
     internal void Step(bool steered)
@@ -40,20 +48,37 @@ public sealed class Attention(Walker who)
         var delta = Time.Delta;
         if (Given)
         {
-            var toward = Crowd.Flat(viewer - who.Node.Position);
-            if (toward.LengthSquared() > 1e-4f) who.Node.Rotation = Maths.Turn(who.Node.Rotation, Maths.Look(Vector3.Normalize(toward), Vector3.UnitY), Turns * delta);
+            TurnRound(ToViewer, Turns);
             head = Maths.Towards(head, 1, Rises * delta);
             return;
         }
         head = Maths.Towards(head, 0, Sinks * delta);
+        gesture = null;
         if (!returning) return;
         if (steered)
         {
-            returning = false;
+            returning = treads = false;
             return;
         }
-        who.Node.Rotation = Maths.Turn(who.Node.Rotation, rest, TurnsBack * delta);
+        treads |= Maths.Degrees(who.Node.Rotation, rest) > Walker.StepTurnAngle && who.MayStep();
+        TurnRound(rest, TurnsBack);
         if (Maths.Degrees(who.Node.Rotation, rest) < Over) returning = false;
+    }
+
+    /// Far round with small steps, the last bit on standing feet.
+    void TurnRound(Quaternion want, float fastest)
+    {
+        who.Node.Rotation = who.Bearing.Turned(want, fastest);
+        if (!treads) return;
+        if (Maths.Degrees(who.Node.Rotation, want) > Faces)
+        {
+            who.Tread();
+            return;
+        }
+        treads = false;
+        if (gesture is { } waited) who.Play(waited);
+        else who.StopTreading();
+        gesture = null;
     }
 
     /// The head, after the pose.

@@ -8,7 +8,7 @@ partial class Walker
 
     protected const float TurnSpeed = 420;                                // degrees a second that are asked for…
     const float FaceTurn = 200;                                           // …and the most that a turn makes
-    const float StepTurnAngle = 75;                                       // wider turns are stepped
+    internal const float StepTurnAngle = 75;                              // wider turns are stepped
     const float StepTurnLegs = 1, LegsFloor = 0.45f;                  // speeds of the walk's clip
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
     const float Restart = 0.35f;
@@ -63,8 +63,23 @@ partial class Walker
         if (playing == state && state is WalkState or IdleState) return;
         playing = state;
         if (!animator.Alive) return;
+        if (state == IdleState) TakeBreath();
         animator.Breath = breath;
         animator.Fade(state);
+    }
+
+    /// No two who stand together breathe as one.
+    void TakeBreath()
+    {
+        for (var tries = 8; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + Apart) % 1;
+    }
+
+    bool BreathesWithSomebody()
+    {
+        const float Near = 3.2f, Alike = 0.03f;                           // metres; of a breath
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other != this && MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < Alike && Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near) return true;
+        return false;
     }
 
     void Legs(float speed)
@@ -119,28 +134,35 @@ partial class Walker
             if (!Halted)
             {
                 steeredAt = Time.Frame;
-                if (steps)
-                {
-                    idleAt = -1;
-                    gaitSpeed = 0;
-                    StepTurning = true;
-                    if (playing != WalkState)
-                    {
-                        walkEndedAt = -10;
-                        Animate(WalkState);
-                    }
-                    Legs(StepTurnLegs);
-                }
+                if (steps) Tread();
                 Node.Rotation = Bearing.Turned(want, rate);
             }
             yield return null;
         }
-        if (!steps) yield break;
+        if (steps) StopTreading();
+    }
+
+    /// One frame of small steps on the spot.
+    internal void Tread()
+    {
+        idleAt = -1;
+        gaitSpeed = 0;
+        StepTurning = true;
+        if (playing != WalkState)
+        {
+            walkEndedAt = -10;
+            Animate(WalkState);
+        }
+        Legs(StepTurnLegs);
+    }
+
+    internal void StopTreading()
+    {
         StepTurning = false;
         idleAt = Time.Now + IdleDelay;
     }
 
-    bool MayStep()
+    internal bool MayStep()
     {
         if (!animator.Alive || PosesItself || Arms.Reaching && !Arms.HeldBefore || Doors.Riding) return false;
         return playing is null or WalkState or IdleState || animator.State == IdleState;

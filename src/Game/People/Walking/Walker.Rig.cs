@@ -35,13 +35,16 @@ partial class Walker
         animator.AlwaysAnimate = hold || ownCulling;
     }
 
-    /// Turns a part of the body a little towards a point.
+    /// Turns a part of the body a little towards a point, and less and less once that is behind: or it would fly round to the other shoulder.
     internal void Lean(Node? part, Vector3 point, float weight, float nearest)
     {
+        const float LosesFrom = -0.3f;                                    // cosine to the way ahead
         if (weight <= 0 || !part.Alive) return;
         var toward = point - part.Position;
         if (toward.LengthSquared() < nearest) return;
-        part.Rotation = Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, Vector3.Normalize(toward)), weight) * part.Rotation;
+        toward = Vector3.Normalize(toward);
+        weight *= Maths.Smooth((1 + Vector3.Dot(Node.Forward, toward)) / (1 + LosesFrom));
+        part.Rotation = Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, toward), weight) * part.Rotation;
     }
 
     public Vector3 FromBody(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);

@@ -6,10 +6,11 @@ partial class Walker
     internal const float WalkStride = 1.05f;                                       // metres a second that the feet of the walk cover
     const float Accel = 2.2f, Brake = 3, BrakeShare = 0.7f, ArriveSpeed = 0.3f;
     const float WalkTurn = 300, SlowTurn = 160, Swings = 0.8f;            // degrees a second; from that pace on, in metres a second, feet swing through a turn instead of twisting on the floor
-    const float PivotFacing = 0.26f, PivotSpeed = 0.3f;                   // slower and further off than this: turn on the spot first
+    const float PivotFacing = 0.5f, PivotSpeed = 0.3f;                    // slower and further off than this: turn on the spot first
     const float Arrived = 0.04f, Passed = 0.05f;                          // metres
     const float AskEvery = 0.3f;                                          // seconds
 
+    const float StraightIn = 0.4f, BendsBy = 4;                           // metres to the target: from there on no more bends; for each metre that is missing beside the way
     const float FallsBack = 0.55f;                                        // of the pace
 
     readonly List<Vector3> route = [];
@@ -31,6 +32,9 @@ partial class Walker
 
     /// Something to do before a walk goes on.
     protected virtual IEnumerator? OnTheWay() => null;
+
+    /// Metres that the way must bend aside for what is carried, if it leads on in that direction.
+    protected virtual Vector3 Berth(Vector3 heading) => default;
 
     /// Somebody goes along, and needs room beside this one.
     internal virtual bool Accompanied => false;
@@ -242,6 +246,7 @@ partial class Walker
         var delta = Time.Delta;
         var heading = Crowd.Flat(point - Node.Position) / distance;
         var (way, slow) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), roundPeople, HeldUp);
+        if (ahead > StraightIn && !roundPeople) way += BendsBy * Berth(heading);
         pushEased += (way - heading - pushEased) * Math.Clamp(1 - MathF.Exp(-8 * delta), 0, 1);
         var along = heading + pushEased;
         along = along.LengthSquared() < 1e-4f ? heading : Vector3.Normalize(along);

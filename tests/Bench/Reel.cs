@@ -1,0 +1,170 @@
+/// `reel out/`: film strips of how people move, as an animator looks at them: whoever does something worth seeing is followed through a long lens from the player's side, a picture every tenth of a second, 24 on a sheet.
+/// `reel out/ arrive lift`: only these; `--every 3`: three strips of each.
+sealed class Reel
+{
+    const int Wide = 300, High = 360, Columns = 8, Rows = 3;              // pixels of one picture; pictures on a sheet
+    const int Seen = 1280, Whole = 720;
+    const float Near = 2.6f, Follows = 0.12f;                             // metres from the lens; of the way to who is followed, a frame
+    const float AimHigh = 0.4f, Clear = 0.45f;                            // of the picture's height; metres before who is followed: nobody stands there
+    const double Patience = 420;                                          // seconds
+
+    /// `Metres`: the picture's height. `Frames`: from one picture to the next.
+    sealed record Scene(string Name, int Frames, float Metres, Func<Node?> Begins);
+
+    sealed record Strip(Scene Scene, Node Who);
+
+    readonly PictureHost host;
+    readonly string folder;
+    readonly MarketDirector shop;
+    readonly int takes;
+    readonly Scene[] scenes;
+    readonly Camera lens = new Node("Lens").Add(new Camera { Enabled = false });
+    readonly Dictionary<string, int> made = [];
+    readonly Dictionary<Walker, string> states = [];
+    readonly List<Color32[]> pictures = [];
+    Strip? strip;
+    int frame;
+    Vector3 at;
+
+    public static int Photograph(string folder, int seed, GrownShop grown, string[] only, int takes)
+    {
+        using var host = new PictureHost(Seen, Whole, seed);
+        ShopRobot.Trolleys |= only.Contains("trolley");
+        var robot = host.Staffed(grown, out var hands);
+        return new Reel(host, folder, only, takes, robot, hands).made.Count > 0 ? 0 : 1;
+    }
+
+    Reel(PictureHost host, string folder, string[] only, int takes, ShopRobot robot, Hands hands)
+    {
+        (this.host, this.folder, this.takes, shop) = (host, folder, Math.Max(1, takes), robot.Shop);
+        scenes = [.. Scenes().Where(scene => only.Length == 0 || only.Contains(scene.Name))];
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 15, 300)) return;
+        shop.Customers.Meetings.Chance = 1;
+        hands.Looked = Look;
+        var ends = Time.Now + Patience;
+        robot.Until(() => Time.Now > ends || strip == null && scenes.All(scene => made.GetValueOrDefault(scene.Name) >= this.takes), Patience * 2);
+    }
+
+    Scene[] Scenes() =>
+    [
+        new("arrive", 4, 1.9f, () => Shopper(one => !one.ExitedShop && !one.Paid && one.GaitSpeed > 0.3f && FromDoor(one) is { Z: > 0 and < 0.5f, X: > -0.6f and < 0.6f })),
+        new("leave", 4, 1.9f, () => Shopper(one => one is { Paid: true, ExitedShop: false, GaitSpeed: > 0.3f } && FromDoor(one) is { Z: < -1.4f and > -2.2f, X: > -1 and < 1 })),
+        new("choose", 5, 1.6f, () => Shopper(one => Shops(one) && one.GaitSpeed > 0.3f && one.Leisure.Goal is { } goal && goal.Z > -1 && Vector3.Distance(goal, one.Node.Position) < 0.6f)),
+        new("low", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() < 0.42f)),
+        new("high", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() > 1.05f)),
+        new("queue", 9, 1.9f, () => Shopper(one => Inside(one) && !one.AtTill && one.GaitSpeed > 0.3f && one.Rescue.LineTill() is { Line.Count: > 1 })),
+        new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
+        new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WaveState))),
+        new("meet", 10, 1.8f, () => Shopper(one => one.Chat.On && shop.Customers.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one)),
+        new("turn", 2, 1.6f, () => Shopper(one => Inside(one) && one.StepTurning)),
+        new("start", 2, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WalkState))),
+        new("stop", 3, 1.6f, () => Shopper(one => Inside(one) && one.GaitSpeed is > 0.3f and < 0.6f && one.Claim is { } claim && Vector3.Distance(claim, one.Node.Position) < 0.25f)),
+        new("wait", 12, 1.9f, () => Shopper(one => Inside(one) && one.Around.Lingers)),
+        new("lift", 6, 2, () => Shopper(one => one.Doors.AtLift)),
+        new("child", 4, 1.6f, () => Shopper(one => Inside(one) && one.Companion.Alive && one.GaitSpeed > 0.3f)),
+        new("trolley", 8, 2.2f, () => shop.Trolleys.User is { GaitSpeed: > 0.2f, Node.Position.Z: < -0.8f } user ? user.Node : null),
+        new("dog", 6, 1.9f, () => Dog()),
+        new("carton", 4, 1.7f, () => Colleague(worker => worker is { Borne.Any: true, GaitSpeed: > 0.4f })),
+        new("stock", 8, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
+        new("mop", 5, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Mopping)),
+        new("clerk", 10, 1.8f, () => Colleague(worker => worker.Doing == Worker.Activity.AtShelf)),
+        new("cat", 4, 1.2f, () => Cat(asks: cat => cat.OnFloor || cat.Node.Position.Y < 0.1f)),
+        new("leap", 1, 1.3f, () => Cat(asks: cat => cat.Rig!.Pose == CatPose.Crouch)),
+    ];
+
+    // What begins now ----------------------------------------------------------------------------------------------------
+
+    static bool Inside(Customer one) => one.Node.Position.Z < -0.5f;
+    static bool Shops(Customer one) => Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine() && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
+    Vector3 FromDoor(Customer one) => one.Node.Position - shop.Customers.Layout.Door;
+
+    /// In this frame.
+    bool Starts(Walker who, string state) => who.Node.Get<Animator>()?.State == state && states.GetValueOrDefault(who, state) != state;
+
+    Node? Shopper(Func<Customer, bool> does) => shop.Customers.Shoppers.FirstOrDefault(one => one.Alive && does(one))?.Node;
+    Node? Colleague(Func<Worker, bool> does) => shop.Hiring.Crew!.Workers.Find(worker => worker is { Alive: true, Inside: false } && does(worker))?.Node;
+
+    Node? Dog()
+    {
+        if (shop.Dogs.Led is { Alive: true } owner) return owner.Node.Position.Z < 0.2f ? owner.Node : null;
+        if (shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, ExitedShop: false, Node.Position.Z: > 0.4f }) is { } coming) shop.Dogs.Bring(coming, 1, along: true);
+        return null;
+    }
+
+    Node? Cat(Func<MarketCat, bool> asks)
+    {
+        if (shop.Cat is not { Alive: true, Rig.Alive: true } cat) return null;
+        if (cat.AtHome) cat.Walks.Serve();
+        return asks(cat) ? cat.Node : null;
+    }
+
+    // The strip ----------------------------------------------------------------------------------------------------------
+
+    void Look()
+    {
+        if (strip == null && !shop.Hud.ModalOpen) Begin();
+        foreach (ref readonly var body in Crowd.Bodies) if (body.Walker is { Alive: true } who) states[who] = who.Node.Get<Animator>()?.State ?? "";
+        if (strip == null) return;
+        if (!strip.Who.Alive || pictures.Count == Columns * Rows)
+        {
+            Print();
+            strip = null;
+            return;
+        }
+        at = Vector3.Lerp(at, strip.Who.Position, MathF.Abs(at.Y - strip.Who.Position.Y) > 1 ? 1 : Follows);
+        if (frame++ % strip.Scene.Frames == 0) Take();
+    }
+
+    void Begin()
+    {
+        foreach (var scene in scenes)
+        {
+            if (made.GetValueOrDefault(scene.Name) >= takes || scene.Begins() is not { } who) continue;
+            made[scene.Name] = made.GetValueOrDefault(scene.Name) + 1;
+            (strip, frame, at) = (new(scene, who), 0, who.Position);
+            pictures.Clear();
+            if (ShopFloors.At(at.Y) is var floor && floor != shop.ViewFloor) shop.Camera.GoToFloor(floor, instant: true);
+            shop.Camera.Roam(shop.Camera.RoamXShowing(at, 0.5f), instant: true);
+            return;
+        }
+    }
+
+    void Take()
+    {
+        var main = shop.Camera.View!;
+        lens.CopyFrom(main);
+        var metres = strip!.Scene.Metres;
+        var aim = at + new Vector3(0, metres * AimHigh, 0);
+        var way = Vector3.Normalize(aim - main.Node.Position) * Near;
+        lens.Node.Position = aim - way;
+        lens.Node.Rotation = Maths.Look(Vector3.Normalize(way), Vector3.UnitY);
+        (lens.Near, lens.Fov) = (0.3f, 2 * MathF.Atan(metres * Whole / High / 2 / Near) * 180 / MathF.PI);
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true } other && other.Node != strip.Who && Vector3.Dot(other.Node.Position - at, way) < -Clear * Near) other.HideThisFrame();
+        DrawPhase.Unwatched = false;
+        DrawPhase.Draw(lens);
+        Painter.Now!.Draw(new UiDrawList());
+        DrawPhase.Unwatched = true;
+        var (all, picture) = (host.Shot(), new Color32[Wide * High]);
+        for (var y = 0; y < High; y++) Array.Copy(all, (y + (Whole - High) / 2) * Seen + (Seen - Wide) / 2, picture, y * Wide, Wide);
+        pictures.Add(picture);
+    }
+
+    void Print()
+    {
+        if (pictures.Count == 0) return;
+        var (scene, sheet) = (strip!.Scene.Name, new Color32[Columns * Wide * Rows * High]);
+        for (var i = 0; i < pictures.Count; i++)
+            for (var y = 0; y < High; y++)
+                Array.Copy(pictures[i], y * Wide, sheet, ((Rows - 1 - i / Columns) * High + y) * Columns * Wide + i % Columns * Wide, Wide - 2);
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, $"{scene}{made[scene]}.png"), ImageCodec.Png(sheet, Columns * Wide, Rows * High));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{scene}{made[scene]}: {strip.Who.Name}, until {Time.Now:0.0} s, at {strip.Who.Position.X:0.0} {strip.Who.Position.Y:0} {strip.Who.Position.Z:0.0}"));
+    }
+}
+
+static class Reaching
+{
+    /// Metres over the floor on which somebody stands.
+    public static float ReachHeight(this Walker who) => who.Arms.ReachPoint.Y - who.Node.Position.Y;
+}
