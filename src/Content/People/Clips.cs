@@ -31,8 +31,8 @@ static class Clips
         walk,
         Motion.Loop("Idle", 3.2f, "0: rA 3/16/12 lA 7/15/22; .8: sp -2/1 rA 5/17/16 lA 5/16/19; 1.6: sp 0/1 hd 0/4/6 rA 7/16/22 lA 3/16/12; 2.4: sp -1/-1 hd 0/-3/-4 rA 5/16/16 lA 5/17/19"),
         Motion.Once("Pickup", 1, ".12: sp -6; .38: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62; .55: sp 42 hd -18 rA 78/8/10 lA 10/18/20 bL 38/62"),
-        // the hand dips before it goes up, clear of the widest hair, and swings from the elbow while the body sways against it
-        Motion.Once("Wave", 2, ".12: sp 4/-2 hd 5 rA -6/22/26; .44: sp -3/3 hd -5/9 rA 10/110/4; .6: sp 0/-1 hd -2/5 rA 12/112/38; .77: sp -1/3 hd -3/10 rA 10/106/2; .94: sp 0/-1 hd -2/5 rA 12/112/38; 1.11: sp -1/3 hd -3/10 rA 10/106/2; 1.28: sp 0/-1 hd -2/5 rA 12/112/38; 1.46: sp -1/2 hd -2/9 rA 10/106/6; 1.62: sp 0/1 hd 0/6 rA 10/98/30"),
+        // the hand dips, goes up before the chest and down again the same way, for a child may stand beside; above, clear of the widest hair, it swings from the elbow while the body sways against it
+        Motion.Once("Wave", 2, ".12: sp 4/-2 hd 5 rA -6/20/34; .3: sp 0/1 hd -1/6 rA 44/42/104; .48: sp -3/3 hd -5/9 rA 10/122/6; .62: sp 0/-1 hd -2/5 rA 12/122/38; .78: sp -1/3 hd -3/10 rA 10/118/4; .94: sp 0/-1 hd -2/5 rA 12/122/38; 1.11: sp -1/3 hd -3/10 rA 10/118/4; 1.28: sp 0/-1 hd -2/5 rA 12/122/38; 1.44: sp -1/2 hd -2/9 rA 10/118/8; 1.56: sp 0/1 hd -1/7 rA 14/112/34; 1.74: sp 1 hd 0/4 rA 42/42/100"),
         Motion.Once("Cheer", 1.4f, ".18: bL 25/45 bA -14/20/40 sp 8; .52: hip 12 bA 10/132/8 hd -14; .74: bL 15/28 bA 10/120/30 hd -8; .95: bA 10/128/15 hd -8"),
         Motion.Once("Sigh", 1.2f, ".3: sp -6 hd -10 bA 8/18/20; .7: sp 14 hd 24 bA 12/6/4 bL 6/12; .9: sp 13 hd 22 bA 12/6/4 bL 6/12"),
         Motion.Once("Angry", 1.5f, ".2: bA -10/28/95 sp 8 hd 10; .45: rL 40/60 bA -10/30/98 sp 8 hd 8; .55: bA -8/30/92 sp 12 hd 12; .8: rL 22/34 bA -10/30/98 sp 8 hd 8/0/10; .88: bA -8/30/92 sp 11 hd 10/0/8; 1.05: rL 22/34 bA -10/30/98 sp 8 hd 8/0/-10; 1.14: bA -8/30/92 sp 11 hd 10/0/-6"),

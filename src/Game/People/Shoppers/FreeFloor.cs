@@ -122,7 +122,15 @@ public sealed class FreeFloor(CustomerDirector shop)
     {
         if (place.X < (floor > 0 ? UpperLeft : place.Z < GroundFloor.WaysBehind ? RugLeft : GroundFloor.WaysLeft) || place.X > shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
         foreach (var till in shop.Tills.Every()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
-        return true;
+        return !BeforeLift(place, floor);
+    }
+
+    /// Where people step out of one.
+    static bool BeforeLift(Vector3 place, int floor)
+    {
+        const float Wide = 1, Deep = -2.2f;                               // metres to each side; z
+        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors && place.Z > Deep && MathF.Abs(lift.AtOn(floor) - place.X) < Wide) return true;
+        return false;
     }
 
     /// Metres in the picture to the next head; null: it would cover one, or be covered. `coming`: those on the way count too, where they will stand.

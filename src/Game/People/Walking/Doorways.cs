@@ -5,6 +5,9 @@ public sealed class Doorways(Walker who)
 {
     const float LongestTurn = 8;                                          // seconds that a rider lets others out first, or in
 
+    /// Out of the door, past those who come in and take a basket.
+    static readonly Vector3 KeepsRight = new(0.24f, 0, 0);
+
     ShopLift? heldLift;
     int heldLiftFloor;
     ShopEntrance? heldDoor;
@@ -186,8 +189,8 @@ public sealed class Doorways(Walker who)
                 yield break;
             }
         }
-        yield return who.WalkTo(layout.Inside, true);
-        yield return who.WalkTo(layout.Door, true);
+        yield return who.WalkTo(layout.Inside + KeepsRight, true);
+        yield return who.WalkTo(layout.Door + KeepsRight, true);
         yield return who.WalkTo(Dice.Free.Value() < 0.5f ? layout.Outside : layout.OutsideRight);
     }
 
