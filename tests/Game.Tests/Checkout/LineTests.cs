@@ -27,6 +27,12 @@ public class LineTests
 
         till.Line.Lay([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0));
         Assert.Equal(new Vector3(4, 0, 1.5f), till.Line.Spot(4));
+        // While the player serves, the picture belongs to who pays.
+        till.Line.Lay([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0), beside: new(1, 0, -1));
+        Assert.Equal(new Vector3(1, 0, 0), till.Line.Spot(1));
+        till.Active = true;
+        Assert.Equal((new Vector3(1, 0, -1), new Vector3(2, 0, 0.5f)), (till.Line.Spot(1), till.Line.Spot(2)));
+        till.Active = false;
         people[3].Node.DestroyNow();
         host.Step(1 / 30.0);
         Assert.Equal([people[2], people[0], people[1]], till.Line.Shoppers);

@@ -5,6 +5,7 @@ public sealed class NeighbourChat(Customer guest)
 {
     // Seconds from the moment both stand there
     const float Shake = 0.9f, Talk = 2.1f, Turn = 1.5f, Laugh = 7.6f, Part = 9.3f;       // `Turn`: one speaks
+    const float Seen = Talk + 1.7f;                                       // what was shown is back in the basket: hands talk
     const float Goodbye = 1.1f;                                           // seconds
     const float Later = 0.25f;                                            // the guest laughs and waves after the host
     const float OutToRoom = 48;                                           // degrees that both turn to the room
@@ -72,6 +73,7 @@ public sealed class NeighbourChat(Customer guest)
             else if (now > Talk)
             {
                 if (turn < 0) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? ShownByHost : ShownByGuest, Minds);
+                else if (now > Seen) PutAway();
                 else if (other.Chat.shows) guest.Arms.HandTo(meeting.Middle + TakenAt, 0.12f, Minds);
                 if ((int)((now - Talk) / Turn) is var next && next != turn) TalkOrNod(speaks: next % 2 == 0 == host);
                 turn = (int)((now - Talk) / Turn);
