@@ -139,7 +139,7 @@ public sealed class TillLine(Checkout till)
     public Vector3 Spot(int place)
     {
         if (place < 1) return till.Counter.FirstPlace;
-        if (place == 1 && till.Active && aside is { } beside) return beside;
+        if (place == 1 && till.Active && aside is { } beside && !FloorBlocks.Blocked(beside, Walker.Radius)) return beside;
         if (line.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(Unlaid, till.Node.ToWorld) * place;
         return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
     }

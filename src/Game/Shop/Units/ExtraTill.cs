@@ -8,6 +8,7 @@ public sealed class ExtraTill
     const float ViewBack = 0.2f;                                          // metres: over a lower counter people stand taller
     const float LineZ = 0.72f, LineStep = 0.62f, LineBody = 0.3f;         // the queue runs behind the counter; room around it
     const float Beside = 0.36f, PastCounter = 0.93f, Close = -0.05f;      // over the register the next one is seen waiting; on the other side, where the board would cut the face, out of the view
+    static readonly Vector2 NextAside = new(1.85f, -0.55f);               // from its middle: there the next one waits while the player serves
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes
     const int LongestLine = 5;                                            // places
@@ -61,7 +62,7 @@ public sealed class ExtraTill
         line[0] = first;
         for (var i = 1; i < line.Length; i++) line[i] = new(first.X + side * (best > 1 ? Length(side, i + 1) : LineStep * i + Close), first.Y, z + LineZ);
         var entry = line[^1] + new Vector3(0, 0, EntryBack);
-        Till.Line.Lay(line, entry);
+        Till.Line.Lay(line, entry, Till.Node.Position + new Vector3(side * NextAside.X, 0, NextAside.Y));
         lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
         lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;
 
