@@ -11,25 +11,29 @@ partial class StaffCard
 
     void Back(RectNode card) => Hud.CloseThen(card, () => Show(keep: true));
 
+    /// The house with its storeys, the highest on top; below it, all of them.
     void ShowFloorPicker(StaffSave stocker)
     {
-        const float High = 108, Gap = 16;
+        const float Wide = 760, High = 112, Gap = 12, Picture = 92;
         Voice?.Click();
-        var card = Hud.OpenModal(new(1000, (Shop.OpenFloors + 1) * (High + Gap) + 250));
+        var card = Hud.OpenModal(new(960, (Shop.OpenFloors + 1) * (High + Gap) + 200));
         Header(card, "staff", Tr.Get("Çalışacağı kat"), Palette.Sky);
         Back(card);
         var floors = Body(Column(card, Gap));
-        for (var i = 0; i <= Shop.OpenFloors; i++)
+        for (var post = Shop.OpenFloors; post >= 0; post--) Storey(post, post == PostOf(stocker));
+
+        void Storey(int post, bool now)
         {
-            var (post, now) = (i, i == PostOf(stocker));
-            Act(floors, $"Floor{i}", FloorName(i) + (now ? "  ✓" : ""), now ? Palette.Mint : Palette.Cream, 620, High, () => staffing.SetFloorPost(stocker, post), 40);
+            var storey = Act(floors, $"Floor{post}", FloorName(post) + (now ? "  ✓" : ""), now ? Palette.Mint : Palette.Cream, Wide, High, () => staffing.SetFloorPost(stocker, post), 40);
+            CardKit.Picture("Sells", storey.Node, post == 0 ? Catalog.Icon("home") : StoreyRail.RailPicture(Departments.FloorRail(post - 1)), LeftMiddle, new(24 + Picture / 2, 4), Picture);
+            storey.Node.Find<Label>()!.Rect.OffsetMin = new(40 + Picture, 0);
         }
     }
 
     public void ShowStaffName(StaffSave member)
     {
         var given = PeopleNames.Shown(member.name);
-        var card = Hud.OpenModal(new(1500, 640));
+        var card = Hud.OpenModal(new(1500, 580));
         Header(card, "staff", Tr.Get("Personelin adı"), Palette.Sky);
         Back(card);
         var plate = Patch(card, "Plate", UIKit.Lighter(Crew.Tag(member.role).Colour, 0.68f), 40, 146, 200, 200, 34);
@@ -45,12 +49,12 @@ partial class StaffCard
             Voice?.Click();
         }, 34);
         Say(card, Tr.F("Asıl adı <b>{0}</b>. Senin verdiğin ad hiç değişmez.", given), 30, 270, 296, 1170, 70, SoftInk);
-        Act(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, 490, 360, 120, () =>
+        Act(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, 430, 360, 116, () =>
         {
             Voice?.Click();
             Show(keep: true);
         }, 40);
-        Act(card, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 1040, 490, 420, 120, () => staffing.RenameStaff(member, field.Text), 46);
+        Act(card, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 1040, 430, 420, 116, () => staffing.RenameStaff(member, field.Text), 46);
         field.Entered = name => staffing.RenameStaff(member, name);
     }
 }

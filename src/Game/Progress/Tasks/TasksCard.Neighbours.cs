@@ -7,7 +7,9 @@ namespace Pennyway;
 partial class TasksCard
 {
     const int MostNotes = 3, MostFaces = 3;
-    const float BoardHigh = 686, NoteWide = 440, NoteHigh = 606, NoteGap = 28, NoteSide = 26, FaceSize = 150;
+    const float BoardHigh = 686, NoteHigh = 606, NoteGap = 28, NoteSide = 26, FaceSize = 150;
+
+    float noteWide;                                                       // two fill the board as three do
 
     static readonly Color lastDayTint = Color.Hex("FFD9CF"), nextPaper = Color.Hex("F6E7CF");
 
@@ -18,11 +20,12 @@ partial class TasksCard
         int shown = Math.Min(MostNotes, book.quests.Count);
         bool more = shown < MostNotes && (!tasks.QuestsOpen || book.quests.Count < tasks.QuestSlotsNow);
         int notes = shown + (more ? 1 : 0);
+        noteWide = notes < MostNotes ? 580 : 440;
         var board = Cork(body!, 24, 18, Wide - 48, BoardHigh);
-        float x = (Wide - 48 - notes * NoteWide - (notes - 1) * NoteGap) / 2;
-        for (int i = 0; i < notes; i++, x += NoteWide + NoteGap)
+        float x = (Wide - 48 - notes * noteWide - (notes - 1) * NoteGap) / 2;
+        for (int i = 0; i < notes; i++, x += noteWide + NoteGap)
         {
-            var paper = Pinned(board, x, 46, NoteWide, NoteHigh, i, i == shown ? nextPaper : i < shown && book.quests[i].Done ? DoneMint : null);
+            var paper = Pinned(board, x, 46, noteWide, NoteHigh, i, i == shown ? nextPaper : i < shown && book.quests[i].Done ? DoneMint : null);
             if (i < shown) Wish(paper, book.quests[i], i, loud: i == book.quests.FindIndex(quest => quest.Done));
             else Coming(paper, book);
             if (animate) PopRow((RectNode)paper.Parent!, i);
@@ -35,17 +38,17 @@ partial class TasksCard
         var askers = Shop.Regulars.All.Where(someone => !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
         for (int i = 0; i < Math.Min(askers.Length, MostFaces); i++)
         {
-            var face = Lay(UIBuild.Rect("Face", paper), 20 + 125 * i, 130 + i % 2 * 60, FaceSize, FaceSize);
+            var face = Lay(UIBuild.Rect("Face", paper), (noteWide - 400) / 2 + 125 * i, 130 + i % 2 * 60, FaceSize, FaceSize);
             face.Add(new CanvasGroup { Alpha = 0.6f });
             var asker = askers[(Shop.State.Day + i) % askers.Length];
             Portrait(face, asker, Shop.Regulars.Met(asker));
         }
-        Say(paper, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 34, NoteSide, 400, NoteWide - 2 * NoteSide, 140, SoftInk, Align.Center);
+        Say(paper, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 34, NoteSide, 400, noteWide - 2 * NoteSide, 140, SoftInk, Align.Center);
     }
 
     void Wish(RectNode paper, QuestSave quest, int index, bool loud)
     {
-        const float inside = NoteWide - 2 * NoteSide;
+        float inside = noteWide - 2 * NoteSide;
         var plate = Patch(paper, "Plate", Plate, NoteSide, 30, FaceSize, FaceSize, 30);
         if (tasks.QuestGiver(quest) is { } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, tasks.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
@@ -85,8 +88,8 @@ partial class TasksCard
         Picture(paper, Catalog.Heart, NoteSide + 154, top + 86, 40);
         Say(paper, "+" + Number(quest.friendship), 30, NoteSide + 182, top + 66, 60, 42, GoldInk).Bold = true;
         if (tasks.Gift(quest) is not { } gift) return;
-        Patch(paper, "Halo", Halo, NoteWide - NoteSide - 116, top - 2, 112, 112, 56);
-        Picture(paper, gift.Icon, NoteWide - NoteSide - 60, top + 54, 104);
+        Patch(paper, "Halo", Halo, noteWide - NoteSide - 116, top - 2, 112, 112, 56);
+        Picture(paper, gift.Icon, noteWide - NoteSide - 60, top + 54, 104);
     }
 
     /// A neighbour says thanks for a quest.

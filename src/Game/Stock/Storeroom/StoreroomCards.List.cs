@@ -6,8 +6,9 @@ namespace Pennyway;
 /// Everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.
 partial class StoreroomCards
 {
+    const float Facts = 130, Sign = 42;                                   // where they begin beside the product; their pictures
+
     static readonly Vector2 StockCell = new(456, 140), StockGap = new(12);
-    static readonly Color ComingInk = Color.Hex("4FA87E");
 
     readonly Dictionary<RectNode, StockRow> rows = [];
     readonly List<(StockSort Sort, Button Button)> tabs = [];
@@ -85,22 +86,23 @@ partial class StoreroomCards
         Rounder(root.Get<Image>()!, 28);
         Rounder(face, 28);
         var (pill, pillText) = Pill(face.Node, "Status", Palette.Coral, 0, 0, 0, 0);
-        UIBuild.Anchor(pill.Rect, default, new(2, 4), new(114, 32));
+        UIBuild.Anchor(pill.Rect, default, new(4, 6), new(122, 34));
         UIBuild.Stretch(pillText.Rect, 3, 3, 3, 1);
+        CardKit.Picture(face.Node, Catalog.Icon("shelf"), Facts + Sign / 2, 70, Sign);
+        UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), TopLeft, new(Facts + Sign + 6, -53), new(264, 34));
         var row = new StockRow
         {
-            Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(62, 8), 96),
-            Pill = pill, PillText = pillText,
-            Name = Text("Name", 28, TopLeft, new(124, -8), new(226, 40)),
-            Coming = Text("Coming", 22, Vector2.One, new(-12, -4), new(120, 28)),
-            Shelf = Text("Shelf", 26, TopLeft, new(124, -46), new(226, 34)),
-            Bar = UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), TopLeft, new(124, -82), new(222, 18)), Fill = fill,
-            Depot = Text("Depot", 24, default, new(126, 2), new(320, 32)),
+            Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(66, 8), 116),
+            Pill = pill, PillText = pillText, Fill = fill,
+            Name = Text("Name", 30, Facts, -6, 316, 42),
+            Shelf = Text("Shelf", 26, Facts + Sign + 6, -53, 264, 34),
+            Box = CardKit.Picture(face.Node, Catalog.Icon("box"), Facts + Sign / 2, 118, Sign), Stored = Text("Stored", 32, Facts + Sign + 8, -97, 62, 42),
+            Van = CardKit.Picture(face.Node, Catalog.Icon("truck"), Facts + 132, 118, Sign), Coming = Text("Coming", 32, Facts + 156, -97, 60, 42),
             Add = UIBuild.Button("AddBox", face.Node, "+", Palette.Mint, 44, null),
         };
-        row.Name.Bold = true;
-        (row.Coming.Align, row.Coming.Color) = (Align.Right, ComingInk);
-        UIBuild.Anchor(row.Add.Rect, new(1, 0.5f), new(-10, 4), new(84, 78));
+        row.Name.Bold = row.Shelf.Bold = true;
+        row.Shelf.Align = Align.Center;
+        UIBuild.Anchor(row.Add.Rect, new(1, 0), new(-10, 6), new(84, 56));
         row.Add.Clicked += () =>
         {
             Shop.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
@@ -115,12 +117,7 @@ partial class StoreroomCards
         rows[root] = row;
         return root;
 
-        Label Text(string name, float size, Vector2 anchor, Vector2 at, Vector2 box)
-        {
-            var text = UIBuild.Text(name, face.Node, "", size, Palette.Ink, Align.Left);
-            UIBuild.Anchor(text.Rect, anchor, at, box);
-            return text;
-        }
+        Label Text(string name, float size, float x, float y, float wide, float high) => Words(face.Node, name, "", size, Palette.Ink, Align.Left, TopLeft, new(x, y), new(wide, high));
     }
 
     void BindRow(RectNode root, int index)
@@ -130,17 +127,17 @@ partial class StoreroomCards
         root.Name = "Stock_" + product.Id;
         row.Icon.Sprite = product.Icon;
         row.Icon.Alpha = product.Icon.Alive ? 1 : 0;
-        TextFit.Set(row.Name, product.DisplayName, 28, 16, 28);
+        TextFit.Set(row.Name, product.DisplayName, 30, 18, 30);
 
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        TextFit.Set(row.Coming, snap.van < 1 ? "" : Tr.F("Yolda {0} koli", snap.van), 22, 14, 22);
-        TextFit.Set(row.Shelf, StockWords.OnShelves(snap, status), 26, 16, 26);
-        TextFit.Set(row.Depot, StockWords.InStore(snap), 24, 15, 24);
-        row.Bar.Active = snap.room >= 1;
+        TextFit.Set(row.Shelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"{snap.shelf}/{snap.room}", 26, 16, 26);
+        (row.Stored.Text, row.Box.Alpha, row.Stored.Color) = (Number(snap.units), snap.units > 0 ? 1 : 0.4f, snap.units > 0 ? Palette.Ink : Faded);
+        (row.Coming.Text, row.Van.Node.Active) = (snap.van > 0 ? Number(snap.van) : "", snap.van > 0);
         var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);
         UIKit.SetBar(row.Fill, share);
         row.Fill.Color = StockWords.BarColour(status, share);
+        if (status == StockStatus.ShelfOnly) status = StockStatus.None;   // the pale carton says it
         ShowStatus(row.Pill, row.PillText, status, 20, 13);
         row.Add.Node.Active = Shop.Ordering.Orderable(product);
     }

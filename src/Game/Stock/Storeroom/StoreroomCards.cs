@@ -66,7 +66,8 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         MoveRoomBar(share);
         for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < MathF.Ceiling(share * cartons.Length) ? Color.White : Silhouette.With(0.16f);
 
-        roomParts!.Text = Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes) + $"\n<color=#5A4650B8>{Parts()}</color>";
+        var (held, coming) = (Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);
+        roomParts!.Text = (held + coming > 0 ? Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" : "") + $"<color=#5A4650B8>{Parts()}</color>";
 
         var open = storeroom.MayGrow;
         roomPrice!.Text = Tr.F("+{0} koli yer", Storeroom.CartonsAStep);
