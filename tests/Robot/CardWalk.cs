@@ -110,12 +110,17 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     /// From wherever it is to the card at the end of this way.
     bool Return(string[] path)
     {
+        RectNode? stayed = null;
         for (var tries = 0; tries < 8 && robot.Shop is { Alive: true, InMenu: false } shop && (shop.Hud.ModalOpen || shop.Mode != MarketMode.Roam); tries++)
         {
             var card = AdTrail.FullScreen ? null : shop.Hud.OpenCard;       // a cup of tea before a card is left by itself
             hands.Press(Key.Escape);
             hands.Wait(Opening);
-            if (card != null && shop.Alive && shop.Hud.OpenCard == card && told.Add("Escape" + string.Join('-', path))) Faults.Add($"{card.Children[0].Find<Label>()?.Text}: Escape doesn't lead back");
+            if (card != null && shop.Alive && shop.Hud.OpenCard == card)  // one that came by itself is deaf at first
+            {
+                if (card == stayed && told.Add("Escape" + string.Join('-', path))) Faults.Add($"{card.Children[0].Find<Label>()?.Text}: Escape doesn't lead back");
+                stayed = card;
+            }
             if (AdTrail.FullScreen) robot.LeaveAdvert();
             else if (tries > 0 && shop.Hud.ModalOpen && Buttons().LastOrDefault() is { } last) Tap(last);      // some cards want an answer
         }
