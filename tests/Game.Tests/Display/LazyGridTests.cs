@@ -38,6 +38,22 @@ public class LazyGridTests
         Assert.Equal(8, grid.Made);
     }
 
+    /// A whole window of cells would hold up the frame in which a card opens.
+    [Fact]
+    public void Where_frames_are_drawn_a_window_fills_row_by_row_from_what_is_looked_at()
+    {
+        using var host = new HeadlessHost();
+        Screen.Live = true;
+        var (scroll, content) = List(300);
+        var grid = LazyGrid.Recycled(scroll, content, cell, spacing, 4, default, () => new RectNode("Cell", content), (_, _) => { });
+        grid.Reset(40);
+        Assert.Equal("0 1 2 3", Live(grid));
+        grid.ScrollTo(20);
+        Assert.Equal("20 21 22 23", Live(grid));
+        for (int i = 0; i < 6; i++) host.Step(0.02);
+        Assert.Equal(string.Join(' ', Enumerable.Range(16, 20)), Live(grid));
+    }
+
     [Fact]
     public void A_kept_list_builds_each_cell_once_and_leaves_gaps_where_nothing_comes()
     {

@@ -27,6 +27,19 @@ public class RosterTests
         Assert.Equal(2900, staff.HireWage(new() { role = StaffRole.Cashier, wage = 2900 }));
     }
 
+    /// The first is the most able; once somebody is quick, who is careful.
+    [Fact]
+    public void The_board_recommends_who_brings_what_the_shop_lacks()
+    {
+        using var shop = new PaperShop(("market", """{"seeded":true,"level":30,"day":3}"""));
+        var staff = new Staff(shop.State, PaperShop.Catalog);
+        var board = staff.Candidates(StaffRole.Stocker);
+        (board[0].speed, board[0].care, board[1].speed, board[1].care, board[2].speed, board[2].care) = (1, 4, 5, 1, 2, 1);
+        Assert.Same(board[1], staff.Wanted(StaffRole.Stocker));
+        staff.Hire(board[1]);
+        Assert.Same(board[0], staff.Wanted(StaffRole.Stocker));
+    }
+
     [Fact]
     public void Experience_brings_levels_wages_and_points_that_traits_can_still_take()
     {
