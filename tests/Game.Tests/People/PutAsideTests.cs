@@ -37,6 +37,7 @@ public class PutAsideTests
         var shop = live.Director;
         var (flour, ayse, row) = Of(shop);
         Assert.Equal((3, 2), (row.requestKept, OnShelves(shop, flour)));
+        Assert.Equal(ayse.Name, World.Find("KeptBag")?.Find<WorldText>()?.Text);
 
         var guest = Ayse(live);
         long before = shop.Purse.Coins;
@@ -44,6 +45,7 @@ public class PutAsideTests
         var paid = shop.Purse.Coins - before;
         Assert.InRange(paid, 3 * shop.Prices.Price(flour) + 1, 2 * 3 * shop.Prices.Price(flour));
         Assert.Equal((0, null), (row.requestKept, row.request));
+        live.Until(static () => World.Find("KeptBag") == null, 2, "the empty hook");
         Assert.Empty(shop.PutAside.Check());
     }
 

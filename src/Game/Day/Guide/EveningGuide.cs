@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 {
     const int Evenings = 3;
-    const float Seconds = 9, StepBack = 2.2f;
+    const float Seconds = 9, StepBack = 2.2f, Patience = 30;
 
-    float left;                                                           // seconds of coaching
+    float left, began;                                                    // seconds of coaching; real time
     bool shown, speaking;
 
     public void Begin(bool resumed)
@@ -21,7 +21,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             State.Data.afterHoursHints++;
             State.MarkDirty();
         }
-        left = Seconds;
+        (left, began) = (Seconds, Time.Real);
         if (State.Day == 1) Shop.Later(StepBack, () => { if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.Leave(); });        // to see the shop at dusk
     }
 
@@ -34,7 +34,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (!Shop.Day.AfterHours) return;
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0) Hide();
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || Time.Real < began + Patience && Shop.Chores.AwaitCat) Hide();
         else if (left > 0 || Bed != null) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)

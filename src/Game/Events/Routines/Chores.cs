@@ -124,6 +124,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
             Record.skipped.Clear();
             State.MarkRoutinesDirty();
         }
+        if (State.Day < FirstDay) KeepCatAwake();
         foreach (int id in Shop.Day.AfterHours ? EveningSet() : MorningSet())
             if (!Record.done.Contains(id) && !Record.skipped.Contains(id) && Fits(id)) offers.Add(id);
     }
@@ -147,16 +148,21 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         if (Shop.Baskets.Out > 0 || !Shop.Trolleys.Settled || State.Day < FirstDay && CatIsOnHerWay()) return [];
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
-        if (State.Day < FirstDay && Fits(RoutineIds.Cat))
-        {
-            Record.evening.Add(RoutineIds.Cat);
-            Shop.Cat!.LieDown(asleep: false);                             // and doesn't nod off before somebody has come
-        }
+        if (State.Day < FirstDay && Fits(RoutineIds.Cat)) Record.evening.Add(RoutineIds.Cat);
         else if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
         else if (Fits(RoutineIds.Tidy) && State.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
         Draw(evening: true, Record.evening, Record.lastEvening, 6151);
         return Record.evening;
     }
+
+    /// She doesn't nod off before somebody has come.
+    void KeepCatAwake()
+    {
+        if (Record.evening.Contains(RoutineIds.Cat) && !Record.done.Contains(RoutineIds.Cat) && Shop.Cat is { Alive: true, Away: false, AtHome: false } cat) cat.LieDown(asleep: false);
+    }
+
+    /// She will soon ask for her bed.
+    public bool AwaitCat => Open && State.Day < FirstDay && Record.eveningDay != State.Day && Shop.CatCare.Met;
 
     /// The first evening is hers: she comes to the counter, and is waited for a while.
     bool CatIsOnHerWay()

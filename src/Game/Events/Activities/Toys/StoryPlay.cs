@@ -7,6 +7,7 @@ sealed class StoryPlay : HandPlay
 {
     public const string Kind = "story";
 
+    const int Hangs = 6;                                                  // days more
     const float Wide = 0.3f, Deep = 0.33f;                                // metres, of one page
     const float Stiff = 0.42f, Tough = 0.6f;                              // of the turn: up to here the page wants back, and follows only so far
     const float Pull = 0.2f;                                              // of the screen's width turns it over
@@ -217,7 +218,7 @@ sealed class StoryPlay : HandPlay
 
     protected override void Trace()
     {
-        if (Shop.Traces.Leave(Kind) is not { } sheet) return;
+        if (Shop.Traces.Leave(Kind, days: Hangs) is not { } sheet) return;
         sheet.Scale = new(1.5f);
         sheet.ScaleTo(1, 0.35f).Ease(Ease.OutBounce).Real();
         Sounds.Work.Stamp();
