@@ -162,7 +162,8 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     }
 
     /// She will soon ask for her bed.
-    public bool AwaitCat => Open && State.Day < FirstDay && Record.eveningDay != State.Day && Shop.CatCare.Met;
+    public bool AwaitCat => Open && State.Day < FirstDay && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Record.done.Contains(RoutineIds.Cat) && !Record.skipped.Contains(RoutineIds.Cat)
+        && (Record.eveningDay != State.Day || Record.evening.Contains(RoutineIds.Cat));
 
     /// The first evening is hers: she comes to the counter, and is waited for a while.
     bool CatIsOnHerWay()
@@ -195,10 +196,12 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         State.MarkRoutinesDirty();
     }
 
-    /// She has just asked for it.
+    /// On the first evening a finger on the cat means her bed.
+    public bool CatAsks => State.Day < FirstDay && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && offers.Contains(RoutineIds.Cat);
+
     public override bool Tap(Vector2 at)
     {
-        if (State.Day >= FirstDay || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !offers.Contains(RoutineIds.Cat) || Shop.Cat?.IsUnder(at) != true) return false;
+        if (!CatAsks || Shop.Cat?.IsUnder(at) != true) return false;
         Begin(RoutineIds.Cat);
         return true;
     }
