@@ -1,10 +1,10 @@
-/// `joy out/`, or only `licence level cashier regular record album room storey project birthday`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds, and what is heard.
+/// `joy out/`, or only `licence level cashier regular record album room storey project birthday phone evening`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds, and what is heard.
 static class JoyFilm
 {
     const double Every = 0.3, Settles = 4;
-    const int Pictures = 9, Long = 20, Crowded = 12;
+    const int Pictures = 9, Long = 20, Longest = 34, Crowded = 12;
 
-    static readonly string[] all = ["licence", "level", "record", "regular", "album", "hire", "cashier", "storey", "project", "birthday", "room"];
+    static readonly string[] all = ["licence", "level", "record", "regular", "album", "hire", "cashier", "storey", "project", "birthday", "room", "phone", "evening"];
 
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
     {
@@ -22,7 +22,7 @@ static class JoyFilm
             hands.Wait(1);
             var ear = new MomentEar();
             Begin(name, shop, hands);
-            for (var i = 0; i < (name is "record" or "album" or "licence" or "room" ? Pictures : Long); i++)
+            for (var i = 0; i < (name is "record" or "album" or "licence" or "room" ? Pictures : name == "evening" ? Longest : Long); i++)
             {
                 hands.Wait(Every);
                 host.Take(folder, $"{name}-{i:00}");
@@ -62,6 +62,19 @@ static class JoyFilm
             case "project":
                 shop.Outlook.Town?.Finish();
                 shop.Projects.Buy(TownProject.All.First(project => !shop.Projects.Owns(project)));
+                break;
+            case "evening":                                               // a level as the last one leaves, then the cat's words
+                shop.Day.Close();
+                shop.State.Data.afterHoursHints = 0;
+                hands.Until(() => shop.Day.AfterHours || shop.Customers.Present == 0, 500);
+                shop.Levels.Reached(12, [.. shop.Catalog.Products.Skip(40).Take(3)], [.. shop.Catalog.Fixtures.Skip(3).Take(2)]);
+                break;
+            case "phone":                                                 // in a rush
+                hands.Until(() => shop.Rush.On, 400);
+                hands.Wait(3);
+                for (var i = 0; i < 9 && !shop.Phone.Ringing; i++) shop.Phone.Ring();
+                hands.Wait(1.5);
+                shop.Phone.Answer();
                 break;
             case "storey":
                 var floor = shop.OpenFloors;

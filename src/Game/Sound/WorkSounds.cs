@@ -116,7 +116,7 @@ public sealed class WorkSounds(MarketSounds sounds)
         var bubbles = Moments(11, 23, 0.08f, 0.62f);
         return t =>
         {
-            var flow = t < 0.82f ? MathF.Pow(Arch(t, 0.82f), 0.7f) : 0;
+            var flow = t < 0.82f ? Unit(t / 0.01f) * MathF.Pow(Arch(t + 0.07f, 0.89f), 0.7f) : 0;
             float wet = stream.Next(Noise()), low = hush.Next(Noise()), pops = 0;
             for (var i = 0; i < bubbles.Length; i++) pops += Sweep(380 + 37 * i, 720 + 41 * i, t - bubbles[i], 0.04f) * Env(t - bubbles[i], 0.003f, 0.025f);
             var gurgle = MathF.Sin(MathF.Tau * 11 * t + 2 * MathF.Sin(31 * t));
