@@ -21,7 +21,7 @@ sealed class StoryPlay : HandPlay
     readonly Node book, leaf;
     readonly Node[] scenes = new Node[lines.Length];
     readonly List<Friend> listeners = [];
-    int page = -1;
+    int page = -1, built;
     float turned, shown;
     bool held, falling;
 
@@ -45,7 +45,6 @@ sealed class StoryPlay : HandPlay
                 for (var i = 0; i < 4; i++) g.Color(i % 2 == 0 ? "FFF7EC" : "F3E6D2").Box(side * (Wide / 2 + 0.002f * i), -0.006f + 0.0035f * i, 0, Wide - 0.004f * i, 0.0035f, Deep - 0.002f * i);
             g.Color("F0806C").Box(0.06f, 0.0065f, -Deep / 2 - 0.03f, 0.018f, 0.002f, 0.09f);                 // its ribbon
         });
-        for (var i = 0; i < scenes.Length; i++) scenes[i] = Scene(i);
         leaf = new("Leaf", book) { LocalPosition = new(0, 0.009f, 0) };
         Part("StoryLeaf", leaf, g =>
         {
@@ -207,6 +206,7 @@ sealed class StoryPlay : HandPlay
 
     public override void Step()
     {
+        if (built < scenes.Length) scenes[built] = Scene(built++);        // one a frame, while the view moves in
         shown += (turned - shown) * (1 - Exp(-24 * Time.RealDelta));
         leaf.LocalRotation = Maths.Euler(0, 0, 178 * (falling ? turned : shown));
         leaf.Active = page < lines.Length - 1;
