@@ -43,14 +43,6 @@ partial class StreetLife
         customers = World.First<CustomerDirector>();
         shopLight = World.First<ShopLight>();
         nextPerson = Time.Now + 0.5f;
-        if (Models == 0 || customers!.Pool is not { Ready: true } bodies) return;
-        season = bodies.Season;
-        for (int i = 0; i < first.Length && bodies.Lend() is { } body; i++)
-        {
-            Dress(bodies, body);
-            bodies.Merge(body);
-            Adopt(body);
-        }
     }
 
     /// The shop's day stands still, but the street behind the title goes on.
@@ -89,9 +81,9 @@ partial class StreetLife
     void People()
     {
         if (Models == 0) return;
-        if (!begun && !Still && (titled || Camera.Main is not { Node.Position.Z: > 0 }))
+        if (!begun && !Still && pool.Count >= first.Length && (titled || Camera.Main is not { Node.Position.Z: > 0 }))
         {
-            begun = true;
+            begun = true;                                                 // dressed while the loading picture fades
             foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);       // the first look finds the street alive
         }
         GrowStreet();
