@@ -18,7 +18,7 @@ static class TownViews
         {
             shop.Day.GoOn(shop.Day.Length * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
             shop.Clock.Jump(open: true);
-            for (var floor = ShopFloors.Count - 1; floor > 0; floor--)
+            for (var floor = ShopFloors.Count - 1; floor > 0 && !only.Contains("only"); floor--)
             {
                 shop.Camera.GoToFloor(floor, instant: true);
                 shop.Camera.Roam(Bay, instant: true);

@@ -98,10 +98,13 @@ static class Storage
         k.Put(0.02f, 0.52f, 0.03f, clock => AlarmClock(clock, Beside(main, Coral, Teal)), yaw: 8);
     }
 
+    /// It smiles in place of hands, which would always tell the same hour.
     static void AlarmClock(Carpenter k, Color paint)
     {
         foreach (float s in Sides) k.In(paint).Rod(0.03f * s, 0.05f, 0, 0.048f * s, 0.006f, 0, 0.012f, 5).In(Sun).Turned(0.044f * s, 0.136f, 0, 8, 0.03f, 0, 0.022f, 0.018f, 0, 0.026f);
-        k.In(paint).Rod(0, 0.08f, 0.03f, 0, 0.08f, -0.028f, 0.064f, 14).In(Cream).Plate(0, 0.08f, -0.028f, -0.031f, 0.05f).In(Dark).Patch(-0.011f, 0.093f, -0.0325f, 0.008f, 0.036f, 40).Patch(0.014f, 0.093f, -0.0325f, 0.007f, 0.042f, -50);
+        k.In(paint).Rod(0, 0.08f, 0.03f, 0, 0.08f, -0.028f, 0.064f, 14).In(Cream).Plate(0, 0.08f, -0.028f, -0.031f, 0.05f);
+        foreach (float s in Sides) k.In(Dark).Ball(0.019f * s, 0.088f, -0.031f, 0.0065f, 0.009f, 0.003f).In(Coral).Ball(0.031f * s, 0.074f, -0.031f, 0.007f, 0.005f, 0.002f);
+        k.In(Dark).Bent(0.0026f, 4, new(-0.013f, 0.071f, -0.0325f), new(0, 0.063f, -0.0325f), new(0.013f, 0.071f, -0.0325f));
         k.In(Sun).Bent(0.006f, 4, new(-0.028f, 0.155f, 0), new(-0.018f, 0.176f, 0), new(0.018f, 0.176f, 0), new(0.028f, 0.155f, 0));
     }
 

@@ -7,6 +7,8 @@ partial class CellarStore
 {
     const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
     const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
+    const int HiddenBoards = 2;                                           // behind somebody who stands before the rack
+    const float Body = 0.26f;                                             // half of them, in metres
     const int NamedEvery = 4;                                             // columns, as many as a picture shows
 
     static readonly Color Paper = new(1, 0.97f, 0.92f);
@@ -45,6 +47,7 @@ partial class CellarStore
     [Fresh] readonly Dictionary<string, (int Units, int Cartons)> totals = new(StringComparer.Ordinal);
     [Fresh] Queue<RackPlan.Stack[]>? ahead;
     [Fresh] Node? loose, signs, empties;
+    [Fresh] readonly List<(float From, float To)> names = [];             // x of the plates that somebody before the rack would hide
     [Fresh] float relayAt = -1, nextMarks;
 
     /// One good or one bay a frame, for the first visit.
@@ -187,6 +190,7 @@ partial class CellarStore
         signs.IfAlive?.Destroy();
         signs = new("Signs", stock);
         views.Clear();
+        names.Clear();
         Dictionary<string, int> named = [];                               // in which column last
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
@@ -194,7 +198,8 @@ partial class CellarStore
             var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.022f, Edge - RackZ - 0.02f) };       // up to the goods it names, off those below
             if (department.Length > 0 && (!named.TryGetValue(department, out var before) || column >= before + NamedEvery))
             {
-                Plate(edge, department);
+                var (x, wide) = Plate(edge, department);
+                if (bay.Key % RackPlan.Boards < HiddenBoards) names.Add((Foot(bay.Key).X + x - wide / 2, Foot(bay.Key).X + x + wide / 2));
                 named[department] = column;
             }
             foreach (var stack in bay)
@@ -207,7 +212,10 @@ partial class CellarStore
         }
     }
 
-    void Plate(Node edge, string department)
+    /// Somebody who stands there would hide a department's name.
+    public bool HidesName(float x) => names.Exists(plate => x + Body > plate.From && x - Body < plate.To);
+
+    (float X, float Wide) Plate(Node edge, string department)
     {
         const float high = 0.13f;
         const int brief = 13;                                             // letters that a short plate has room for
@@ -217,6 +225,7 @@ partial class CellarStore
         WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1).Node.LocalPosition = new(x, -0.006f, 0.002f);
         WorldPill.Back(edge, catalog.Rounded, colour, new(wide, high), 0.04f, 2).Node.LocalPosition = new(x, 0, 0);
         Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";
+        return (x, wide);
     }
 
     void Tag(StackView view, Node parent, Vector3 at, float wide)

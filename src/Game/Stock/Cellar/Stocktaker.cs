@@ -4,8 +4,8 @@ namespace Pennyway;
 sealed class Stocktaker : CellarHand
 {
     const float Before = -1.12f, FromWall = 1.9f, Strides = 0.8f;         // metres along z, and from what stands at the end; metres a second
-    const float Aside = 0.5f;                                             // metres from a column's middle: its goods stay in sight
-    const int Columns = 2;                                                // to and fro between them
+    const float Between = CellarStore.Pitch / 2;                          // metres: stands before a column's middle, or where two meet
+    const int Places = 2, Furthest = 8;                                   // to and fro between so many, out of the first ones
     const float WriteBeat = 7, TakeUp = 3;                                // radians a second; of the gesture a second
 
     Node? board;
@@ -20,13 +20,20 @@ sealed class Stocktaker : CellarHand
         Begin(At(0), new(-0.7f, 0, -1), Count());
     }
 
-    Vector3 At(int column) => new(MathF.Min(Room.ColumnX(CellarStore.NearColumns + column) - Aside, Room.RightWall - FromWall), 0, Before);
+    /// Where no department's name is hidden, if there are such places.
+    Vector3 At(int place)
+    {
+        float first = Room.ColumnX(CellarStore.NearColumns) - Between, end = Room.RightWall - FromWall;
+        for (int i = 0, free = 0; i < Furthest; i++)
+            if (!Room.HidesName(first + i * Between) && first + i * Between < end && free++ == place) return new(first + i * Between, 0, Before);
+        return new(MathF.Min(first + 2 * place * Between, end), 0, Before);
+    }
 
     IEnumerator Count()
     {
-        for (var column = 0; ; column = (column + 1) % Columns)
+        for (var place = 0; ; place = (place + 1) % Places)
         {
-            yield return Go(At(column));
+            yield return Go(At(place));
             for (var looks = Dice.Free.Range(2, 4); looks > 0; looks--)
             {
                 yield return Face(new(-0.7f, 0, -1));                     // so that the player sees the face and the list

@@ -100,6 +100,11 @@ public sealed class FarTown : Component
         foreach (int piece in street.FromAbove.Build(node, Season)) yield return piece;
         street.FromAbove.Tell(built);
         foreach (int piece in TownLife.Build(node, catalog, built, Season)) yield return piece;
+        foreach (var id in projects.ToArray())
+        {
+            gifts!.Build(id, catalog, grows: false);
+            yield return 0;
+        }
     }
 
     void BuildOn()
@@ -110,7 +115,7 @@ public sealed class FarTown : Component
         (town, rising) = (rising, null);
         town!.Active = Drawn;
         Face();
-        foreach (var id in projects) gifts!.Build(id, catalog, grows: false);
+        foreach (var id in projects) if (gifts!.Standing(id) == null) gifts.Build(id, catalog, grows: false);      // paid for meanwhile
     }
 
     /// A project of the town stands from now on; one that was just paid for grows.
@@ -126,6 +131,7 @@ public sealed class FarTown : Component
     {
         bool back = Films > 0 && backs;
         if (builder?.FromSea is { Alive: true } rear) rear.Active = back;
+        if (builder?.Leaves is { Alive: true } leaves) leaves.Active = Films > 0;
         foreach (var roofs in town?.Children ?? []) if (roofs.Name == "AcrossAbove") roofs.Active = !back;
         if (town?.Child("Life")?.Child("Gulls") is { } gulls) gulls.Active = Films == 0;
     }

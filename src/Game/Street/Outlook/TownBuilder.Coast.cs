@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the town meets the water: promenade, pier, sea, the lighthouse on its rock, and the other shore.
+/// Where the town meets the water: promenade, sea, and the other shore.
 partial class TownBuilder
 {
     const float SunLean = 0.115f;                                         // metres to the right that the sun's way over the water leans, for each metre out
@@ -20,13 +20,6 @@ partial class TownBuilder
             if (x + 3.5f != TownPainter.LanternsX) Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
         }
         At(50);
-        Color roof = new(0.34f, 0.66f, 0.60f);
-        Block(new(0.80f, 0.64f, 0.50f), Pier.X, -0.4f, Pier.Z, 8, 0.52f, 9);
-        foreach (float x in (float[])[-2.4f, 2.4f]) Block(Color.White, Pier.X + x, 0.1f, Pier.Z - 0.5f, 0.2f, 2.7f, 0.2f);
-        Block(Color.White, Pier.X, 0.1f, Pier.Z + 2.5f, 5, 2.4f, 0.2f);
-        Paint(roof).Poly(new(0, 1, -1), [new(Pier.X - 3, 2.7f, 49.8f), new(Pier.X - 2.6f, 4.1f, 52), new(Pier.X + 2.6f, 4.1f, 52), new(Pier.X + 3, 2.7f, 49.8f)]);
-        Plate(Color.White, Pier.X, 2.34f, 49.75f, 6, 0.5f);
-        Paint(Gold).Tube(new(Pier.X, 4, 52), new(Pier.X, 5.8f, 52), 0.06f, 4);
         Shine(Pier.X, 1.9f, 49.6f, 8, 4, 0.6f);
     }
 
@@ -49,23 +42,9 @@ partial class TownBuilder
             float z = 50 + 95 * MathF.Pow(dice.Value(), 1.4f), x = dice.Range(-70f, 80f), wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60), half = z / 300;
             Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value())).Poly(Vector3.UnitY, [new(x, Water + 0.03f, z - half), new(x + wide / 2, Water + 0.03f, z + half), new(x + wide, Water + 0.03f, z - half)]);
         }
-        Rock();
         if (Round != null) SunOnWater(Round);
 
         static float Out(float z) => MathF.Sqrt((z - Quay) / (176 - Quay));
-    }
-
-    void Rock()
-    {
-        At(Lighthouse.Z, 0.4f);
-        Vector3 at = Lighthouse;
-        Paint(new(0.62f, 0.56f, 0.56f)).Ball(at + new Vector3(1.2f, 0, 0), new(6.4f, 1.5f, 3.4f), 1, 0.2f);
-        Block(new(0.98f, 0.93f, 0.84f), at.X + 3.2f, 0.6f, at.Z, 4, 1.9f, 2.4f);
-        Paint(tiles[0]).Poly(new(0, 1, -1), [new(at.X + 1, 2.4f, at.Z - 1.4f), new(at.X + 1.6f, 3.7f, at.Z), new(at.X + 4.8f, 3.7f, at.Z), new(at.X + 5.4f, 2.4f, at.Z - 1.4f)]);
-        for (int i = 0; i < 4; i++) Paint(i % 2 == 0 ? Color.White : new(0.90f, 0.33f, 0.30f)).Lathe(at + new Vector3(0, 0.8f + i * 1.7f, 0), [1.25f - i * 0.1f, 0, 1.15f - i * 0.1f, 1.7f], 8);
-        Paint(new(0.25f, 0.36f, 0.46f)).Lathe(at + new Vector3(0, 7.6f, 0), [1.15f, 0, 1.15f, 0.3f, 0, 0.3f], 8);
-        Paint(Dark(Pane, 0.2f)).Lathe(at + new Vector3(0, 7.9f, 0), [0.62f, 0, 0.62f, 1], 6);
-        Paint(new(0.90f, 0.33f, 0.30f)).Lathe(at + new Vector3(0, 8.9f, 0), [0.95f, 0, 0, 1.2f], 8);
     }
 
     void SunOnWater(Surface light)

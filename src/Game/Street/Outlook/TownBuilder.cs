@@ -9,6 +9,9 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
     /// What is only there for postcards from the water.
     public Node? FromSea { get; private set; }
 
+    /// Leaves for who comes nearer than the windows.
+    public Node? Leaves { get; private set; }
+
     /// What the life of the town hangs on.
     public List<Vector3> Chimneys { get; } = [];
     public List<Vector3> Perches { get; } = [];
@@ -34,6 +37,16 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
             shine.BakeParts("TownLights", Parent, PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
             sun.Bake("SunOnWater", Parent).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
         }
+
+        new TownPier(Parent, Skin, Round, Season).Build();
+        yield return 0;
+        new TownLighthouse(Parent, Skin, Round, Season).Build();
+        yield return 0;
+
+        Foliage();
+        if (Season == TimeOfYear.Winter) Snow(solid);
+        Leaves = new("Leaves", Parent) { Active = false };
+        foreach (int part in solid.BakeParts(Leaves, PieceLength)) yield return part;
 
         FromSea = new("FromSea", Parent) { Active = false };
         behind.Keep(static (middle, facing, _) => !Seen(seaward, middle, facing));

@@ -27,7 +27,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         foreach (var house in rears) BackOf(house, seafront: house.Z > 25);
         ClockOverTheSquare();
         Promenade();
-        Landing();
+        Foliage();
         solid.Add(behind, Matrix4x4.Identity);
         yield return 0;
         foreach (int part in Dress(solid, landward).BakeParts(new Node("Backs", Parent), 2 * PieceLength)) yield return part;
@@ -54,19 +54,6 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         }
         for (int i = 0; i < 12; i++) Back(ShopPaint.Ink, Tower.X + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), clock.Z - 0.04f, 0.08f, 0.1f);
         foreach (float y in (float[])[2.4f, 5.3f, 8.1f]) Back(new(0.40f, 0.50f, 0.60f), Tower.X, y, Tower.Z + 1.28f, 0.5f, 1.3f);
-    }
-
-    /// The shelter on the pier has its other half of the roof, and the pier stands on posts.
-    void Landing()
-    {
-        Color roof = new(0.34f, 0.66f, 0.60f);
-        float left = Pier.X - 3, right = Pier.X + 3, ridge = 52, eaves = 54.2f;
-        Paint(Dark(roof, 0.12f)).Poly(new(0, 1, 1), [new(left, 2.7f, eaves), new(left + 0.4f, 4.1f, ridge), new(right - 0.4f, 4.1f, ridge), new(right, 2.7f, eaves)]);
-        foreach (float x in (float[])[left, right])
-            Paint(Color.White).Poly(new(x == left ? -1 : 1, 0, 0), [new(x, 2.7f, 49.8f), new(x == left ? x + 0.4f : x - 0.4f, 4.1f, ridge), new(x, 2.7f, eaves)]);
-        Back(Pale(roof, 0.4f), Pier.X, 2.6f, eaves, 6, 0.14f);
-        for (float x = Pier.X - 3.6f; x < Pier.X + 4; x += 1.8f)
-            foreach (float z in (float[])[48.2f, 51, 55.2f]) Paint(new(0.62f, 0.50f, 0.42f)).Tube(new(x, Water - 0.2f, z), new(x, 0, z), 0.16f, 5);
     }
 
     // The houses ---------------------------------------------------------------------------------------------------------

@@ -3,7 +3,7 @@ using static System.MathF;
 namespace Pennyway;
 
 /// What the shop gives its town. Each piece is tall enough to be seen over the roofs.
-sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
+sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     static readonly Color[] berries = [new(0.90f, 0.26f, 0.28f), new(1, 0.82f, 0.42f), new(0.78f, 0.18f, 0.26f)];
 
@@ -19,13 +19,17 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
             "promenade_lights" => PromenadeLights, "playground" => Playground, "fountain_jets" => root => Fountain(root, catalog), "pier_garden" => PierGarden, "lighthouse" => Beacon, "street_festival" => Festival, _ => null,
         };
         if (build == null) return null;
-        var root = new Node("Project_" + id, Parent);
+        var root = new Node(Name(id), Parent);
         dice = new(id.Length);
         parts.Clear();
         build(root);
         if (grows) for (int i = 0; i < parts.Count; i++) Grow(parts[i], i / (float)parts.Count);
         return root;
     }
+
+    public Node? Standing(string id) => Parent.Child(Name(id));
+
+    static string Name(string id) => "Project_" + id;
 
     /// `turn`: 0 the first, towards 1 the last.
     static void Grow(Node part, float turn)
@@ -34,11 +38,10 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
         part.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(GrowsFrom + GrowsFor * turn).Real().With(part);
     }
 
-    /// Takes what was painted since the last piece; it grows from `foot` and swings around it. `used`: no snow stays on it.
-    Node Piece(string name, Node root, Vector3 foot, bool used = false)
+    /// It grows from `foot` and swings around it.
+    Node Piece(string name, Node root, Vector3 foot, Action paint, bool used = false)
     {
-        var piece = new Node(name, root) { Position = foot };
-        Dress(solid, everybody, used).Bake(name, piece);
+        var piece = Landmark(name, root, foot, paint, used: used);
         if (shine.TriangleCount > 0) shine.Bake(name + "Lights", piece).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
         parts.Add(piece);
         return piece;
@@ -47,143 +50,198 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
     /// Coloured lanterns from lamp to lamp, and their light on the water.
     void PromenadeLights(Node root)
     {
-        const int bulbs = 6;
-        const float span = 7, high = 5.4f, sag = 1.1f, z = 45.8f;
+        const float span = 7, z = 45.8f;
         At(z);
         int colour = 0;
         foreach (float[] side in (float[][])[[-37, -30, -23, -16], [12, 19, 26, 33]])
         {
-            foreach (float pole in (float[])[.. side, side[^1] + span]) Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(pole, 3.4f, z), new(pole, high + 0.1f, z), 0.05f, 3);
-            foreach (float x in side)
+            int first = colour;
+            Piece("Lanterns", root, new(side[0] + 2 * span, 0, z), () =>
             {
-                Vector3 last = new(x, high, z);
-                for (int i = 1; i <= bulbs + 1; i++)
-                {
-                    float t = i / (bulbs + 1f);
-                    Vector3 at = new(x + span * t, high - sag * 4 * t * (1 - t), z);
-                    Paint(ShopPaint.Ink).Tube(last, at, 0.02f, 3);
-                    last = at;
-                    if (i > bulbs) break;
-                    var tint = lanterns[colour++ % lanterns.Length];
-                    Lit(tint, 1).Ball(at - new Vector3(0, 0.32f, 0), new(0.25f, 0.32f, 0.25f), 0);
-                    solid.Glow = 0;
-                    Shine(at.X, at.Y - 0.32f, z - 0.4f, 1.5f, 1.5f, 0.55f, tint);
-                    if (i % 2 == 0) Shine(at.X, Water + 0.8f, 49 + i, 0.8f, 3, 0.5f, tint);
-                }
-            }
-            Piece("Lanterns", root, new(side[0] + 2 * span, 0, z));
+                colour = first;
+                foreach (float pole in (float[])[.. side, side[^1] + span]) Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(pole, 3.4f, z), new(pole, 5.5f, z), 0.05f, near ? 8 : 3);
+                foreach (float x in side) colour = LanternString(x, span, z, colour);
+                if (near && side[0] < 0) Evening();
+            });
         }
     }
 
-    /// Swing, slide and sandpit, and two kites that every child in town wants to hold.
-    void Playground(Node root)
+    /// From one lamp to the next; the number of the colour after the last one.
+    int LanternString(float x, float span, float z, int colour)
     {
-        Color coral = new(0.95f, 0.45f, 0.38f), teal = new(0.30f, 0.64f, 0.64f), sand = new(0.98f, 0.88f, 0.62f);
-        At(Park.Z);
-        var shade = Season == TimeOfYear.Winter ? new Color(0.74f, 0.80f, 0.90f) : Season == TimeOfYear.Autumn ? new(0.60f, 0.66f, 0.40f) : new(0.50f, 0.69f, 0.42f);
-        foreach (var (x, z, wide, deep) in ((float, float, float, float)[])[(3, 2.2f, 1.5f, 0.8f), (-2.8f, 2.9f, 0.75f, 1.9f), (-3, -2.8f, 1.75f, 1.75f)])
+        const int bulbs = 6;
+        const float high = 5.4f, sag = 1.1f;
+        Vector3 last = new(x, high, z);
+        for (int i = 1; i <= bulbs + 1; i++)
         {
-            Span<Vector3> rim = stackalloc Vector3[16];
-            for (int i = 0; i < rim.Length; i++) rim[i] = Park + new Vector3(x + wide * Cos(i * PI / 8), 0.035f, z + deep * Sin(i * PI / 8));
-            Paint(shade).Poly(Vector3.UnitY, rim);
+            float t = i / (bulbs + 1f);
+            Vector3 at = new(x + span * t, high - sag * 4 * t * (1 - t), z);
+            Paint(ShopPaint.Ink).Tube(last, at, 0.02f, near ? 5 : 3);
+            last = at;
+            if (i > bulbs) break;
+            var tint = lanterns[colour++ % lanterns.Length];
+            Lantern(at, tint);
+            Shine(at.X, at.Y - 0.32f, z - 0.4f, 1.5f, 1.5f, 0.55f, tint);
+            if (i % 2 == 0) Shine(at.X, Water + 0.8f, 49 + i, 0.8f, 3, 0.5f, tint);
         }
-        Piece("Shade", root, Park, used: true);
+        return colour;
+    }
 
-        Vector3 swing = Park + new Vector3(3, 0, 2.2f), slide = Park + new Vector3(-2.8f, 0, 2.6f), pit = Park + new Vector3(-3, 0, -2.8f);
-        foreach (float x in (float[])[-1.3f, 1.3f]) foreach (float z in (float[])[-0.7f, 0.7f]) Paint(coral).Tube(swing + new Vector3(x, 0, z), swing + new Vector3(x, 2.6f, 0), 0.08f, 5);
-        Paint(teal).Tube(swing + new Vector3(-1.4f, 2.6f, 0), swing + new Vector3(1.4f, 2.6f, 0), 0.08f, 5);
-        Piece("SwingFrame", root, swing);
-
-        Vector3 bar = swing + new Vector3(0, 2.6f, 0);
-        foreach (float x in (float[])[-0.3f, 0.3f]) Paint(ShopPaint.Ink).Box(bar.X + x, bar.Y - 1, bar.Z, 0.04f, 2, 0.04f);
-        Paint(Gold).Box(bar.X, bar.Y - 2, bar.Z, 0.8f, 0.08f, 0.36f);
-        Paint(new(0.50f, 0.74f, 0.96f)).Lathe(bar - new Vector3(0, 1.96f, 0), [0.24f, 0, 0.2f, 0.6f, 0, 0.7f], 6);
-        Vector3 head = bar - new Vector3(0, 1.12f, 0);
-        Paint(new(0.96f, 0.80f, 0.68f)).Ball(head, new(0.21f), 2);
-        Paint(new(0.42f, 0.28f, 0.24f)).Ball(head + new Vector3(0, 0.05f, -0.05f), new(0.225f, 0.2f, 0.2f), 2);
-        foreach (int side in (int[])[-1, 1])
-        {
-            solid.Ball(head + new Vector3(side * 0.2f, 0.1f, -0.06f), new(0.09f), 1);
-            Paint(ShopPaint.Ink).Ball(head + new Vector3(side * 0.075f, -0.01f, 0.195f), new(0.022f, 0.032f, 0.015f), 1);      // looks out to sea
-            Paint(new(0.42f, 0.28f, 0.24f));
-        }
-        Piece("Swing", root, bar).Add(new Sways { Degrees = new(22, 0, 0), Seconds = 2.9f });
-
-        foreach (float x in (float[])[-0.45f, 0.45f])                      // down towards the sea, from where its picture is taken
-        {
-            Paint(teal).Tube(slide + new Vector3(x, 0, -1.2f), slide + new Vector3(x, 2.7f, -1), 0.07f, 4);
-            Paint(coral).Tube(slide + new Vector3(x, 2.15f, -0.4f), slide + new Vector3(x, 0.25f, 1.9f), 0.08f, 4);
-        }
-        for (int i = 1; i < 5; i++) Paint(teal).Box(slide + new Vector3(0, 0.42f * i, -1.16f), new Vector3(0.9f, 0.07f, 0.07f));
-        Paint(coral).Box(slide + new Vector3(0, 2, -0.7f), new(0.98f, 0.1f, 0.7f));
-        Paint(Gold).Poly(new(0, 1, 1), [slide + new Vector3(-0.45f, 2.02f, -0.4f), slide + new Vector3(0.45f, 2.02f, -0.4f), slide + new Vector3(0.45f, 0.12f, 1.9f), slide + new Vector3(-0.45f, 0.12f, 1.9f)]);
-        Piece("Slide", root, slide, used: true);
-
-        Paint(Wood).Box(pit + new Vector3(0, 0.14f, 0), new(2.9f, 0.28f, 2.9f));
-        Paint(sand).Box(pit + new Vector3(0, 0.2f, 0), new(2.6f, 0.26f, 2.6f));
-        Paint(coral).Lathe(pit + new Vector3(0.5f, 0.33f, -0.3f), [0.16f, 0, 0.22f, 0.32f, 0, 0.3f], 6);
-        Piece("Sandpit", root, pit);
-
-        foreach (var (x, high, paint, tail) in ((float, float, int, int)[])[(-1.2f, 8.4f, 0, 1), (1.8f, 7, 3, 4)])
-        {
-            Vector3 hand = Park + new Vector3(2.6f * x, 0.9f, -4.2f), kite = Park + new Vector3(0, 0.9f + high, 1);
-            Paint(Color.White).Tube(hand, kite, 0.015f, 3);
-            foreach (int side in (int[])[-1, 1])
-                Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + new Vector3(0, 1, 0), kite + new Vector3(side * 0.75f, 0.2f, 0), kite + new Vector3(0, -1.1f, 0)]);
-            for (int i = 0; i < 4; i++)
+    /// Paper over hoops, between two little lids.
+    void Lantern(Vector3 hook, Color tint)
+    {
+        var middle = hook - new Vector3(0, 0.32f, 0);
+        Lit(tint, 1).Ball(middle, near ? new(0.26f, 0.23f, 0.26f) : new(0.25f, 0.32f, 0.25f), near ? 2 : 0);
+        if (near)
+            foreach (float y in (float[])[-0.11f, 0, 0.11f])
             {
-                var bow = kite + new Vector3(0.2f * Sin(i * 1.7f), -1.5f - 0.5f * i, 0);
-                Paint(lanterns[(tail + i) % lanterns.Length]).Poly(-Vector3.UnitZ, [bow + new Vector3(-0.24f, 0.14f, 0), bow + new Vector3(0.24f, -0.14f, 0), bow + new Vector3(0.24f, 0.14f, 0), bow + new Vector3(-0.24f, -0.14f, 0)]);
+                float wide = 0.265f * Sqrt(1 - y * y / 0.056f);
+                Lit(Dark(tint, 0.12f), 0.8f).Lathe(middle + new Vector3(0, y, 0), [wide, -0.008f, wide + 0.008f, 0, wide, 0.008f], 14);
             }
-            Piece("Kite", root, hand).Add(new Sways { Degrees = new(2, 0, 6), Seconds = 5.2f + x });
+        solid.Glow = 0;
+        if (!near) return;
+        foreach (float y in (float[])[-0.23f, 0.2f]) Paint(Gold).Lathe(middle + new Vector3(0, y, 0), [0, 0, 0.1f, 0, 0.1f, 0.045f, 0, 0.045f], 10);
+        Paint(Dark(tint, 0.2f)).Tube(middle - new Vector3(0, 0.22f, 0), middle - new Vector3(0, 0.42f, 0), 0.02f, 5, 0.035f);
+    }
+
+    static readonly TownFolk.Look
+        grandfather = new("8CB3D9", "59668C", "E6E4E0") { Hat = Headwear.Cap, HatPaint = "A9705A" }, grandmother = new("C8506E", "6E4A7E", "D9D9D9") { Locks = Locks.Bun, Skirt = true },
+        angler = new("F2B441", "3F7C5C", "4A342C", "D9A27C") { Hat = Headwear.Wool, HatPaint = "3F9C9A" };
+
+    /// Two on a bench before the water, and somebody who fishes.
+    void Evening()
+    {
+        foreach (var (x, who, turns) in ((float, TownFolk.Look, float)[])[(-21.62f, grandfather, 16), (-20.98f, grandmother, -16)]) Somebody(new(x, 0.1f, 45.22f), 0, who, TownFolk.Sits with { Turns = turns });
+        Angler(new(-25.4f, 0.1f, 45.9f), 8);
+    }
+
+    /// Looks at his float; the bucket beside him isn't empty.
+    void Angler(Vector3 at, float yaw)
+    {
+        Somebody(at, yaw, angler, TownFolk.Stands with { Left = new(-0.04f, 0.74f, 0.3f), Right = new(0.12f, 0.6f, 0.24f), Nods = 10 });
+        var turn = Maths.Euler(0, yaw, 0);
+        Vector3 tip = at + Vector3.Transform(new(-0.3f, 2.1f, 2.1f), turn), caught = tip + Vector3.Transform(new(0, 0, 0.3f), turn);
+        Paint(Wood).Tube(at + Vector3.Transform(new(0.15f, 0.52f, 0.12f), turn), tip, 0.022f, 5, 0.008f);
+        Paint(Color.White).Tube(tip, caught with { Y = Water + 0.06f }, 0.006f, 3);
+        Paint(coral).Ball(caught with { Y = Water + 0.08f }, new(0.07f));
+        var bucket = at + Vector3.Transform(new(0.52f, 0, 0.05f), turn);
+        Paint(new(0.38f, 0.70f, 0.92f)).Lathe(bucket, [0.13f, 0, 0.18f, 0.28f, 0.2f, 0.3f, 0.165f, 0.28f, 0, 0.24f], 14);
+        foreach (var (x, tilt) in ((float, float)[])[(-0.05f, 24), (0.06f, -18)])
+        {
+            var fish = bucket + new Vector3(x, 0.33f, 0);
+            Paint(new(0.62f, 0.74f, 0.86f)).Ball(fish, new(0.04f, 0.12f, 0.06f), 1, 0, Maths.Euler(0, 0, tilt));
+            solid.Ball(fish + new Vector3(-0.13f * Sin(tilt * PI / 180), 0.13f, 0), new(0.07f, 0.03f, 0.02f), 0, 0, Maths.Euler(0, 0, tilt));
         }
     }
 
     /// A basin beside the clock tower, with two bowls over it: tall enough to be seen over the roofs.
     void Fountain(Node root, MarketCatalog catalog)
     {
-        const float rim = 2.7f;
         Vector3 at = new(-7.7f, 0, 36);
-        Color water = new(0.42f, 0.76f, 0.90f);
         At(at.Z);
-        Paint(Stone).Lathe(at, [rim, 0, rim + 0.1f, 0.6f, rim - 0.2f, 0.65f, rim - 0.25f, 0.4f], 16);
-        Paint(water).Lathe(at + new Vector3(0, 0.42f, 0), [rim - 0.22f, 0, 0, 0.02f], 16);
-        Paint(Stone).Lathe(at, [0.6f, 0.4f, 0.3f, 0.8f, 0.3f, 1.9f, 1.5f, 2.3f, 1.55f, 2.5f, 1.4f, 2.5f], 12);
-        Paint(water).Lathe(at + new Vector3(0, 2.44f, 0), [1.42f, 0, 0, 0.02f], 12);
-        Paint(Stone).Lathe(at, [0.3f, 2.4f, 0.2f, 3.3f, 0.75f, 3.6f, 0.8f, 3.75f, 0, 3.7f], 10);
+        FountainWater.Create(Piece("Fountain", root, at, () =>
+        {
+            Basin(at);
+            if (near) Pigeons(at);
+        }), catalog, at + new Vector3(0, 3.75f, 0));
+    }
+
+    void Basin(Vector3 at)
+    {
+        const float rim = 2.7f;
+        Color water = new(0.42f, 0.76f, 0.90f);
+        solid.Smoothed = near;
+        if (near) Paint(Dark(Stone, 0.1f)).Lathe(at, [rim + 0.5f, 0, rim + 0.46f, 0.14f, rim, 0.16f], 40);
+        Paint(Stone).Lathe(at, near ? [rim - 0.02f, 0.1f, rim, 0.42f, rim + 0.14f, 0.5f, rim + 0.16f, 0.62f, rim + 0.04f, 0.68f, rim - 0.2f, 0.67f, rim - 0.25f, 0.4f] : [rim, 0, rim + 0.1f, 0.6f, rim - 0.2f, 0.65f, rim - 0.25f, 0.4f], near ? 40 : 16);
+        if (near)
+            for (int i = 0; i < 20; i++)                                  // tiles round the basin
+            {
+                var (sin, cos) = SinCos((i + 0.5f) * Tau / 20);
+                Paint(i % 2 == 0 ? new(0.30f, 0.64f, 0.72f) : coral).Ball(at + new Vector3((rim + 0.005f) * cos, 0.29f, (rim + 0.005f) * sin), new(0.02f, 0.09f, 0.13f), 1, 0, Maths.Euler(0, -(i + 0.5f) * 18, 0));
+            }
+        Paint(water).Lathe(at + new Vector3(0, near ? 0.52f : 0.42f, 0), [rim - 0.22f, 0, 0, 0.02f], near ? 40 : 16);
+        Paint(Stone).Lathe(at, near ? [0.72f, 0.4f, 0.66f, 0.62f, 0.34f, 0.82f, 0.27f, 1.3f, 0.36f, 1.84f, 0.9f, 2.06f, 1.4f, 2.28f, 1.56f, 2.44f, 1.54f, 2.53f, 1.4f, 2.5f] : [0.6f, 0.4f, 0.3f, 0.8f, 0.3f, 1.9f, 1.5f, 2.3f, 1.55f, 2.5f, 1.4f, 2.5f], near ? 32 : 12);
+        Paint(water).Lathe(at + new Vector3(0, 2.44f, 0), [1.42f, 0, 0, 0.02f], near ? 32 : 12);
+        Paint(Stone).Lathe(at, near ? [0.34f, 2.4f, 0.2f, 2.7f, 0.2f, 3.2f, 0.42f, 3.42f, 0.76f, 3.62f, 0.8f, 3.75f, 0, 3.7f] : [0.3f, 2.4f, 0.2f, 3.3f, 0.75f, 3.6f, 0.8f, 3.75f, 0, 3.7f], near ? 24 : 10);
+        solid.Smoothed = false;
         Shine(at.X, 3.4f, at.Z - 1.4f, 7, 6, 0.4f, new(0.6f, 0.85f, 1));
-        var basin = Piece("Fountain", root, at);
-        FountainWater.Create(basin, catalog, at + new Vector3(0, 3.75f, 0));
+    }
+
+    /// A girl feeds them; her grandmother has brought the crumbs.
+    void Pigeons(Vector3 fountain)
+    {
+        Somebody(fountain + new Vector3(3.2f, 0, 2.5f), -165, girl, TownFolk.Stands with { Right = new(0.2f, 0.5f, 0.42f), Leans = 12, Nods = 16 });
+        Somebody(fountain + new Vector3(4, 0, 2.2f), -120, grandmother, TownFolk.Stands with { Left = new(-0.1f, 0.56f, 0.22f), Right = new(0.1f, 0.56f, 0.22f) });
+        for (int i = 0; i < 9; i++)
+        {
+            Vector3 at = fountain + new Vector3(3.3f + 0.9f * Geo.Hash(i, 3), 0.01f, -0.3f + 1.9f * Geo.Hash(i, 4));
+            solid.At = Matrix4x4.CreateScale(1.25f) * Matrix4x4.CreateRotationY(Tau * Geo.Hash(i, 9)) * Matrix4x4.CreateTranslation(at);
+            TownModels.Pigeon(solid);
+            solid.At = Matrix4x4.Identity;
+        }
     }
 
     /// An arch of flowers where the pier begins, and troughs along its planks.
     void PierGarden(Node root)
     {
         At(47);
-        const float half = 2.2f, post = 2.8f;
         Vector3 foot = new(Pier.X, Pier.Y, 46.9f);
-        foreach (int side in (int[])[-1, 1]) Paint(Color.White).Box(foot + new Vector3(side * half, post / 2, 0), new(0.16f, post, 0.16f));
+        Piece("Arch", root, foot, () => Arch(foot));
+        foreach (int side in (int[])[-1, 1]) Piece("Troughs", root, new(Pier.X + side * 3.5f, Pier.Y, 50), () =>
+        {
+            for (int i = 0; i < 4; i++) Trough(new(Pier.X + side * 3.5f, Pier.Y, 47.6f + 2.1f * i), i);
+        });
+    }
+
+    void Arch(Vector3 foot)
+    {
+        const float half = 2.2f, post = 2.8f;
+        Color leaf = new(0.47f, 0.70f, 0.43f);
+        foreach (int side in (int[])[-1, 1]) Paint(Color.White).Box(foot + new Vector3(side * half, post / 2, 0), new(0.16f, post, 0.16f), near ? 0.03f : 0);
+        Shine(foot.X, foot.Y + 3.4f, foot.Z - 0.6f, 6, 3.6f, 0.5f);
+        if (near)
+        {
+            const int tufts = 34;
+            for (int i = 0; i <= tufts; i++) Tuft(foot + Along(i / (float)tufts), 0.34f, i, 5);
+            foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 7; i++) Tuft(foot + new Vector3(side * half, 0.55f + 0.34f * i, 0), 0.22f + 0.015f * i, i + side + 1, 3);
+            return;
+        }
         for (int i = 0; i <= 14; i++)
         {
-            float turn = PI * i / 14;
-            var at = foot + new Vector3(-half * Cos(turn), post + 1.5f * Sin(turn), 0);
-            Paint(Vary(new(0.47f, 0.70f, 0.43f), 0.2f)).Ball(at, new(0.38f, 0.34f, 0.32f), 0, 0.2f);
+            var at = foot + Along(i / 14f);
+            Paint(Vary(leaf, 0.2f)).Ball(at, new(0.38f, 0.34f, 0.32f), 0, 0.2f);
             Paint(Bloom(i)).Ball(at + new Vector3(0.08f, 0.16f, -0.24f), new(0.2f), 0);
             Paint(Bloom(i + 4)).Ball(at + new Vector3(0.1f, 0.1f, 0.26f), new(0.2f), 0);
             Paint(Bloom(i + 2)).Ball(at + new Vector3(-0.16f, -0.1f, -0.26f), new(0.16f), 0);
         }
-        Shine(foot.X, foot.Y + 3.4f, foot.Z - 0.6f, 6, 3.6f, 0.5f);
-        Piece("Arch", root, foot);
-        foreach (int side in (int[])[-1, 1])
+
+        static Vector3 Along(float t) => new(-half * Cos(PI * t), post + 1.5f * Sin(PI * t), 0);
+    }
+
+    /// Leaves all round, with open flowers on them.
+    void Tuft(Vector3 middle, float size, int seed, int flowers)
+    {
+        Color leaf = new(0.47f, 0.70f, 0.43f);
+        Paint(Color.Lerp(leaf, Geo.Hash(seed, 1) < 0.5f ? new(0.30f, 0.54f, 0.38f) : new(0.70f, 0.84f, 0.46f), 0.45f * Geo.Hash(seed, 2))).Ball(middle, new(size, 0.92f * size, 0.9f * size), 1, 0.3f);
+        for (int i = 0; i < flowers; i++)
         {
-            for (int i = 0; i < 4; i++)
-            {
-                Vector3 at = new(Pier.X + side * 3.5f, Pier.Y, 47.6f + 2.1f * i);
-                Paint(new(0.85f, 0.50f, 0.38f)).Box(at + new Vector3(0, 0.3f, 0), new(0.6f, 0.6f, 1.4f));
-                for (int k = 0; k < 3; k++) Paint(k == 1 ? new(0.47f, 0.70f, 0.43f) : Bloom(i + k)).Ball(at + new Vector3(0, 0.75f, 0.42f * (k - 1)), new(0.36f, 0.32f, 0.3f), 0);
-            }
-            Piece("Troughs", root, new(Pier.X + side * 3.5f, Pier.Y, 50));
+            float turn = Tau * (i + Geo.Hash(seed, 7)) / flowers, up = 1.3f * Geo.Hash(seed * 3 + i, 5) - 0.45f;
+            var away = Vector3.Normalize(new(Sin(turn), up, Cos(turn)));
+            if (Season == TimeOfYear.Winter) Paint(Bloom(seed + i)).Ball(middle + away * size, new(0.055f));
+            else solid.Color(Bloom(seed + i)).Blossom(middle + away * (size * 0.98f), 0.105f + 0.04f * Geo.Hash(i, seed), away);
         }
+    }
+
+    void Trough(Vector3 at, int number)
+    {
+        Paint(new(0.85f, 0.50f, 0.38f)).Box(at + new Vector3(0, 0.3f, 0), new(0.6f, 0.6f, 1.4f), near ? 0.05f : 0);
+        if (near)
+        {
+            Paint(new(0.92f, 0.62f, 0.48f)).Box(at + new Vector3(0, 0.58f, 0), new(0.7f, 0.12f, 1.5f), 0.04f);
+            for (int k = 0; k < 5; k++) Tuft(at + new Vector3(0.06f * (k % 2 * 2 - 1), 0.76f, 0.28f * (k - 2)), 0.26f, 7 * number + k, 6);
+            return;
+        }
+        for (int k = 0; k < 3; k++) Paint(k == 1 ? new(0.47f, 0.70f, 0.43f) : Bloom(number + k)).Ball(at + new Vector3(0, 0.75f, 0.42f * (k - 1)), new(0.36f, 0.32f, 0.3f), 0);
     }
 
     /// In winter the garden has berries.
@@ -194,59 +252,119 @@ sealed class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear sea
     {
         At(Lighthouse.Z, 0.4f);
         Vector3 lamp = Lighthouse + new Vector3(0, 8.4f, 0);
-        Lit(new(1, 0.90f, 0.60f), 1.3f).Lathe(lamp - new Vector3(0, 0.5f, 0), [0.72f, 0, 0.72f, 1], 8);
-        solid.Glow = 0;
-        Shine(lamp.X, lamp.Y, lamp.Z - 1.3f, 7.5f, 6.5f, 0.85f);
-        ShineOnWater(lamp.X, 80, 98, 1.1f, 0.6f);
-        Piece("Lamp", root, lamp);
+        Piece("Lamp", root, lamp, () =>
+        {
+            Lit(new(1, 0.90f, 0.60f), 1.3f).Lathe(lamp - new Vector3(0, 0.5f, 0), [0.72f, 0, 0.72f, 1], near ? 20 : 8);
+            solid.Glow = 0;
+            Shine(lamp.X, lamp.Y, lamp.Z - 1.3f, 7.5f, 6.5f, 0.85f);
+            ShineOnWater(lamp.X, 80, 98, 1.1f, 0.6f);
+        });
         if (Round == null) return;
-        (shine.Paint, shine.Glow) = (new(1, 0.90f, 0.62f), 0.55f);
-        foreach (int way in (int[])[-1, 1])
-            shine.Quad(lamp + new Vector3(way * -0.5f, -0.5f, 0), lamp + new Vector3(way * -0.5f, 0.5f, 0), lamp + new Vector3(way * 46, 4.5f, 0), lamp + new Vector3(way * 46, -4.5f, 0), Round, new(0.5f, 0, 0.5f, 1));
-        Piece("Beam", root, lamp).Add(new Turns { Degrees = 40 });
+        Piece("Beam", root, lamp, () =>
+        {
+            if (near) return;
+            (shine.Paint, shine.Glow) = (new(1, 0.90f, 0.62f), 0.55f);
+            foreach (int way in (int[])[-1, 1])
+                shine.Quad(lamp + new Vector3(way * -0.5f, -0.5f, 0), lamp + new Vector3(way * -0.5f, 0.5f, 0), lamp + new Vector3(way * 46, 4.5f, 0), lamp + new Vector3(way * 46, -4.5f, 0), Round, new(0.5f, 0, 0.5f, 1));
+        }).Add(new Turns { Degrees = 40 });
     }
 
     /// A streak of light towards the town.
-    void ShineOnWater(float x, float near, float far, float half, float strength)
+    void ShineOnWater(float x, float from, float to, float half, float strength)
     {
-        if (Round == null) return;
+        if (Round == null || near) return;
         (shine.Paint, shine.Glow) = (Lamplight, strength);
-        shine.Quad(new(x - half, Water + 0.06f, near), new(x - half, Water + 0.06f, far), new(x + half, Water + 0.06f, far), new(x + half, Water + 0.06f, near), Round, new(0, 0, 1, 1));
+        shine.Quad(new(x - half, Water + 0.06f, from), new(x - half, Water + 0.06f, to), new(x + half, Water + 0.06f, to), new(x + half, Water + 0.06f, from), Round, new(0, 0, 1, 1));
     }
 
     /// Down the lane, flags from lamp to lamp take turns with balloons: between them one sees the tram.
     void Festival(Node root)
     {
-        const int flags = 7;
         const float pair = 11;                                            // metres between every other pair of lamps
         int colour = 0;
         for (float z = 23.5f; z < 40; z += pair)
         {
             At(z);
-            Vector3 from = new(LaneLeft + 0.3f, 3.75f, z), to = new(LaneRight - 0.3f, 3.75f, z), last = from;
-            for (int i = 1; i <= flags; i++)
-            {
-                float t = i / (float)flags;
-                var at = Vector3.Lerp(from, to, t) - new Vector3(0, 1.8f * t * (1 - t), 0);
-                Paint(ShopPaint.Ink).Tube(last, at, 0.02f, 3);
-                Paint(lanterns[(i + colour) % lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
-                last = at;
-            }
+            Vector3 from = new(LaneLeft + 0.3f, 3.75f, z), to = new(LaneRight - 0.3f, 3.75f, z);
+            int first = colour;
+            Piece("Flags", root, (from + to) / 2, () => Flags(from, to, first)).Add(new Sways { Degrees = new(9, 0, 0), Seconds = 2.6f });
             colour += 2;
-            Piece("Flags", root, (from + to) / 2).Add(new Sways { Degrees = new(9, 0, 0), Seconds = 2.6f });
         }
+        Piece("Band", root, new(LaneMiddle, 0, 25), Band, used: true);
         for (float z = 18; z < 40; z += pair) foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f])
         {
             At(z);
             Vector3 knot = new(x, 3.5f, z - 0.1f);
-            float inwards = 0.3f * Sign(LaneMiddle - x);                  // free of the roofs
-            for (int i = 0; i < 3; i++)
+            int first = colour;
+            Piece("Balloons", root, knot, () => Balloons(knot, first)).Add(new Sways { Degrees = new(5, 0, 7), Seconds = 3.7f });
+            colour += 3;
+        }
+    }
+
+    /// Beside the rails: a drum, a pipe, and whoever can't keep still.
+    void Band()
+    {
+        dice = new(31);
+        for (int i = 0; i < 60; i++)
+        {
+            Vector3 at = new(dice.Range(LaneLeft + 0.2f, LaneRight - 0.2f), 0.03f, dice.Range(22f, 33f)), side = new(0.07f, 0, 0.03f), along = new(-0.04f, 0, 0.09f);
+            Paint(lanterns[i % lanterns.Length]).Poly(Vector3.UnitY, [at - side, at + along, at + side, at - along]);
+        }
+        if (!near) return;
+        Vector3 drum = new(LaneLeft + 0.62f, 0, 24.6f);
+        Somebody(drum, 165, drummer, TownFolk.Stands with { Left = new(-0.3f, 0.8f, 0.3f), Right = new(0.36f, 0.72f, 0.26f), Leans = -6 });
+        solid.At = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateRotationY(165 * PI / 180) * Matrix4x4.CreateTranslation(drum + new Vector3(0.08f, 0.58f, -0.32f));
+        Paint(coral).Lathe(new(0, -0.16f, 0), [0.27f, 0, 0.27f, 0.32f], 18);
+        Paint(new(1, 0.95f, 0.86f)).Lathe(new(0, -0.17f, 0), [0, 0, 0.25f, 0, 0.28f, 0.02f], 18);
+        solid.Lathe(new(0, 0.15f, 0), [0.28f, 0, 0.25f, 0.02f, 0, 0.02f], 18);
+        solid.At = Matrix4x4.Identity;
+        Vector3 piper = new(LaneLeft + 0.62f, 0, 25.9f);
+        Somebody(piper, 160, sailorBoy, TownFolk.Stands with { Left = new(-0.05f, 0.82f, 0.36f), Right = new(0.06f, 0.72f, 0.44f), Nods = -6 });
+        Paint(Gold).Tube(piper + new Vector3(0.08f, 0.9f, -0.24f), piper + new Vector3(0.2f, 0.62f, -0.62f), 0.025f, 8, 0.07f);
+        for (int i = 0; i < dancers.Length; i++)
+            Somebody(new(LaneRight - 0.72f + 0.08f * (i % 2), 0, 23.8f + 0.95f * i), 195, dancers[i], TownFolk.Stands with
             {
-                var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
-                Paint(lanterns[(colour++ * 3 + i) % lanterns.Length]).Ball(at, new(0.34f, 0.42f, 0.34f), 2);
-                Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
+                Left = new(-0.3f, 1.02f, 0.06f), Right = new(0.3f, 1.02f, 0.06f), LeftFoot = i % 2 == 0 ? new(-0.08f, 0.12f, 0.16f) : new(-0.08f, 0, 0), Leans = -4, Turns = 12 * (i % 2 * 2 - 1),
+            });
+    }
+
+    static readonly TownFolk.Look
+        drummer = new("FFFDF7", "4A4250", "3A2A2C", "D9A27C") { Hat = Headwear.Wool, HatPaint = "E4574A" }, sailorBoy = new("3F9C9A", "8C5A3C", "6B4A3A");
+    static readonly TownFolk.Look[] dancers =
+    [
+        new("F46F5E", "C8506E", "4A2E2A") { Locks = Locks.Bob, Skirt = true }, new("FFC94F", "3F7FC8", "3C2A28", "D9A27C"), new("A98AE8", "7A5FB0", "B3875A") { Locks = Locks.Tails, Skirt = true, Size = 0.78f },
+        new("6DD19C", "596685", "E6E4E0") { Hat = Headwear.Cap, HatPaint = "8C5A3C" },
+    ];
+
+    void Flags(Vector3 from, Vector3 to, int colour)
+    {
+        const int flags = 7;
+        var last = from;
+        for (int i = 1; i <= flags; i++)
+        {
+            float t = i / (float)flags;
+            var at = Vector3.Lerp(from, to, t) - new Vector3(0, 1.8f * t * (1 - t), 0);
+            Paint(ShopPaint.Ink).Tube(last, at, 0.02f, 3);
+            Paint(lanterns[(i + colour) % lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
+            last = at;
+        }
+    }
+
+    void Balloons(Vector3 knot, int colour)
+    {
+        float inwards = 0.3f * Sign(LaneMiddle - knot.X);                 // free of the roofs
+        for (int i = 0; i < 3; i++)
+        {
+            var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
+            var paint = lanterns[((colour + i) * 3 + i) % lanterns.Length];
+            Paint(paint).Ball(at, new(0.34f, 0.42f, 0.34f), near ? 3 : 2);
+            if (near)
+            {
+                solid.Tube(at - new Vector3(0, 0.4f, 0), at - new Vector3(0, 0.5f, 0), 0.02f, 6, 0.055f);
+                Lit(Pale(paint, 0.7f), 0.2f).Ball(at + new Vector3(-0.13f, 0.17f, -0.255f), new(0.05f, 0.085f, 0.03f), 1, 0, Maths.Euler(30, 25, 20));
+                solid.Glow = 0;
             }
-            Piece("Balloons", root, knot).Add(new Sways { Degrees = new(5, 0, 7), Seconds = 3.7f });
+            Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
         }
     }
 }

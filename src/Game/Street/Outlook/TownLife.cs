@@ -21,16 +21,16 @@ static class TownLife
             line.Attach(dry);
         }
 
-        PierSign(life, new(TownBuilder.Pier.X, 2.59f, 49.72f), 0);
-        if (built.FromSea is { } backs) PierSign(backs, new(TownBuilder.Pier.X, 1.9f, 53.63f), 180);
+        PierSign(life, new(TownBuilder.Pier.X, 2.6f, 49.68f), 0);
+        if (built.FromSea is { } backs) PierSign(backs, new(TownBuilder.Pier.X, 2.6f, 54.32f), 180);
         Model("TownFlag", new(TownBuilder.Pier.X, 5.3f, 52), TownModels.Flag).Add(new Sways { Degrees = new(0, 14, 0), Seconds = 2.3f });
 
         yield return 0;
         Model("TownTram", default, TownModels.Tram).Add(new TownTram());
         Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
         Model("TownFerry", default, TownModels.Ferry).Add(new Drifts { From = new(-130, TownBuilder.Water, 132), To = new(140, TownBuilder.Water, 132), Speed = -1.6f, Starts = 90, Heave = 0.05f });
-        foreach (var (i, x, z, speed) in ((int, float, float, float)[])[(0, 8, 78, 0.35f), (1, -34, 84, -0.3f), (2, 32, 74, 0.4f), (3, -5, 122, 0.25f), (4, -46, 118, -0.25f)])
-            Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i])).Add(new Drifts { From = new(-110, TownBuilder.Water, z), To = new(120, TownBuilder.Water, z), Speed = speed, Starts = x + 110, Heave = 0.08f, Rolls = 4 });
+        foreach (var (i, z, from, to, starts) in ((int, float, float, float, float)[])[(0, 78, 12, 44, 0.08f), (1, 84, -72, -18, 0.4f), (2, 92, 24, 76, 0.3f), (3, 122, 24, 80, 0.7f), (4, 118, -80, -13, 0.55f)])
+            Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i])).Add(new Tacks { From = from, To = to, Z = z, Starts = starts });
         yield return 1;
         for (int i = 0; i < cars.Length; i++)
         {
@@ -41,7 +41,7 @@ static class TownLife
         {
             int kind = i;
             float z = 43.6f + 0.26f * (i * 5 % 8);
-            Model("TownStroller" + i, default, g => TownModels.Stroller(g, shirts[kind % shirts.Length], hair[kind * 3 % hair.Length])).Add(new Drifts { From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * (i % 2 * 2 - 1), Starts = 14.5f * i, Heave = 0.04f, HeaveRate = 6 });
+            Model("TownStroller" + i, default, g => TownModels.Stroller(g, kind, shirts[kind % shirts.Length], hair[kind * 3 % hair.Length])).Add(new Drifts { From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * (i % 2 * 2 - 1), Starts = 14.5f * i, Heave = 0.04f, HeaveRate = 6 });
         }
         yield return 2;
         var reader = Model("TownReader", built.Reader, TownModels.Reader);
@@ -74,7 +74,7 @@ sealed class Drifts : Component
 {
     public Vector3 From, To;
     public float Speed, Starts;                                           // metres a second, backwards below 0; metres
-    public float Heave, HeaveRate = 1.1f, Rolls;                          // metres up and down; radians a second; degrees
+    public float Heave, HeaveRate = 1.1f;                                 // metres up and down; radians a second
 
     protected override void OnEnabled() => Place();
     protected override void Step() => Place();
@@ -84,7 +84,26 @@ sealed class Drifts : Component
         float way = Vector3.Distance(From, To), gone = (Starts + Time.Now * Speed) % way, phase = Starts;
         if (gone < 0) gone += way;
         Node.Position = Vector3.Lerp(From, To, gone / way) + new Vector3(0, Heave * MathF.Sin(Time.Now * HeaveRate + phase), 0);
-        Node.LocalRotation = Maths.Euler(0, Speed < 0 ? 180 : 0, Rolls * MathF.Sin(Time.Now * 1.3f + phase));
+        Node.LocalRotation = Maths.Euler(0, Speed < 0 ? 180 : 0, 0);
+    }
+}
+
+/// A boat that sails to and fro on its own piece of the sea, left or right of the lighthouse: none ever passes behind it.
+sealed class Tacks : Component
+{
+    const float Speed = 0.35f, Heave = 0.08f, Rolls = 4, About = 7;       // metres a second; metres; degrees; how briskly it turns at either end
+
+    public float From, To, Z, Starts;                                     // x; the last: of the way there and back
+
+    protected override void OnEnabled() => Place();
+    protected override void Step() => Place();
+
+    void Place()
+    {
+        float half = (To - From) / 2, phase = 20 * Starts;
+        var (sin, cos) = MathF.SinCos(MathF.Tau * Starts + Time.Now * Speed / half);
+        Node.Position = new(From + half - half * cos, TownBuilder.Water + Heave * MathF.Sin(1.1f * Time.Now + phase), Z);
+        Node.LocalRotation = Maths.Euler(0, 90 - 90 * Math.Clamp(About * sin, -1, 1), Rolls * MathF.Sin(1.3f * Time.Now + phase));
     }
 }
 

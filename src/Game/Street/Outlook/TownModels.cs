@@ -40,24 +40,34 @@ static class TownModels
             g.Color(red).Poly(new(0, 0, side), [new(0.05f, -0.36f, side * 0.005f), new(0.05f, 0.36f, side * 0.005f), new(1.15f, 0.30f, side * 0.005f), new(1.15f, -0.42f, side * 0.005f)]);
     }
 
-    /// Red and cream, with a round lamp; it looks up the lane, towards the shop.
+    /// Red and cream, with a round lamp; it looks up the lane, towards the shop. Its far side and its back show on postcards only.
     public static void Tram(Geo g)
     {
-        g.Color(red).Box(0, 0.85f, 0, 1.9f, 1.15f, 5.2f);
-        g.Color(new Color(1, 0.95f, 0.84f)).Box(0, 2, 0, 1.9f, 1.2f, 5.2f);
-        g.Color(new Color(0.93f, 0.88f, 0.78f)).Box(0, 2.67f, 0, 2, 0.14f, 5.5f);
-        g.Box(0, 2.84f, 0, 1.25f, 0.2f, 4.6f);
+        float bevel = g.Coarse ? 0 : 0.12f;
+        g.Smoothed = true;
+        g.Color(red).Box(0, 0.85f, 0, 1.9f, 1.15f, 5.2f, bevel);
+        g.Color(new Color(1, 0.95f, 0.84f)).Box(0, 2, 0, 1.9f, 1.2f, 5.2f, bevel);
+        g.Color(new Color(0.93f, 0.88f, 0.78f)).Box(0, 2.67f, 0, 2, 0.14f, 5.5f, bevel / 3);
+        g.Box(0, 2.84f, 0, 1.25f, 0.2f, 4.6f, bevel / 2);
         g.Color(ShopPaint.Ink).Box(0, 0.15f, 0, 1.6f, 0.3f, 4.4f);
         g.Glow = 0.7f;
         g.Color(new Color(1, 0.86f, 0.56f));
-        for (int i = -1; i <= 1; i++) Pane(g, new(i * 0.6f, 1.5f, -2.62f), 0.5f, 0.86f, -1);
-        for (int i = 0; i < 4; i++) g.Poly(Vector3.UnitX, [new(0.97f, 1.5f, i * 1.2f - 2.2f), new(0.97f, 2.35f, i * 1.2f - 2.2f), new(0.97f, 2.35f, i * 1.2f - 1.3f), new(0.97f, 1.5f, i * 1.2f - 1.3f)]);
+        foreach (int end in g.Coarse ? (int[])[-1] : [-1, 1]) for (int i = -1; i <= 1; i++) Pane(g, new(i * 0.6f, 1.5f, end * 2.62f), 0.5f, 0.86f, end);
+        foreach (int side in g.Coarse ? (int[])[1] : [-1, 1])
+            for (int i = 0; i < 4; i++) g.Poly(Vector3.UnitX * side, [new(side * 0.97f, 1.5f, i * 1.2f - 2.2f), new(side * 0.97f, 2.35f, i * 1.2f - 2.2f), new(side * 0.97f, 2.35f, i * 1.2f - 1.3f), new(side * 0.97f, 1.5f, i * 1.2f - 1.3f)]);
         g.Glow = 1.2f;
         g.Color(new Color(1, 0.95f, 0.78f));
         Pane(g, new(0, 0.85f, -2.63f), 0.3f, 0.3f, -1);
         g.Glow = 0;
         g.Color(TownBuilder.Gold);
         Pane(g, new(0, 1.33f, -2.63f), 1.9f, 0.09f, -1);
+        if (g.Coarse) return;
+        Pane(g, new(0, 1.33f, 2.63f), 1.9f, 0.09f, 1);
+        foreach (int side in (int[])[-1, 1])
+        {
+            g.Color(TownBuilder.Gold).Box(side * 0.96f, 1.38f, 0, 0.03f, 0.09f, 5.1f);
+            foreach (float z in (float[])[-1.6f, 1.6f]) g.Color(ShopPaint.Ink).Tube(new(side * 0.8f, 0.27f, z), new(side * 0.92f, 0.27f, z), 0.27f, 14);
+        }
     }
 
     /// A foresail and a large one in colour.
@@ -84,8 +94,15 @@ static class TownModels
         g.Glow = 0;
     }
 
-    public static void Stroller(Geo g, string shirt, string hair)
+    /// Walks along +x.
+    public static void Stroller(Geo g, int kind, string shirt, string hair)
     {
+        if (!g.Coarse)
+        {
+            var look = new TownFolk.Look(shirt, kind % 2 == 0 ? "596685" : "7A5FB0", hair) { Locks = (Locks)(kind % 3), Skirt = kind % 3 != 0, Hat = kind == 3 ? Headwear.Cap : kind == 4 ? Headwear.Straw : Headwear.None };
+            TownFolk.Draw(g, default, 90, look, new(0.44f, new(-0.21f, 0.46f, 0.16f), new(0.21f, 0.46f, -0.12f), new(-0.08f, 0.02f, -0.17f), new(0.08f, 0, 0.19f), 4));
+            return;
+        }
         g.Color("596685").Box(0, 0.4f, 0, 0.24f, 0.8f, 0.16f);
         g.Color(shirt).Lathe(new(0, 0.75f, 0), [0.2f, 0, 0.17f, 0.5f, 0, 0.6f], 6);
         g.Color("F5CCAD").Ball(new(0, 1.47f, 0), new(0.14f), 1);

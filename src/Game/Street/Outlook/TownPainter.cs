@@ -41,8 +41,13 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected static readonly Color[] shutters = [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
     protected static readonly Color[] lanterns = [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
 
+    protected const float Close = 0.42f, Afar = 1.3f;                      // metres that count as the height of what has a plain twin: of things in town, and out at sea
+
     protected readonly Geo solid = new() { Skin = skin }, shine = new();
     protected float haze;
+    protected bool near;                                                  // what is painted now is for postcards and photographs
+    readonly List<(Vector3 Foot, float Size, Color Leaf)> crowns = [];
+    readonly List<Action> people = [];                                    // of the landmark being painted
     protected Dice dice = new(0);
 
     protected Node Parent => parent;
@@ -62,6 +67,24 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         geo.Keep((middle, facing, _) => Seen(eyes, middle, facing));
         if (Season == TimeOfYear.Winter && !dry) Snow(geo);
         return geo;
+    }
+
+    /// What the window shows from afar, and postcards and photographs from near: `paint` runs for either, and `near` tells which. `height` decides which one is drawn; `used`: no snow stays on it.
+    protected Node Landmark(string name, Node root, Vector3 foot, Action paint, float height = Close, bool used = false)
+    {
+        var node = new Node(name, root) { Position = foot };
+        paint();
+        var far = Dress(solid, everybody, used).BuildMesh(name + " far", node.ToLocal, out _);
+        near = true;
+        paint();
+        if (Season == TimeOfYear.Winter && !used) Snow(solid);
+        foreach (var somebody in people) somebody();
+        people.Clear();
+        near = false;
+        var mesh = solid.BuildMesh(name, node.ToLocal, out var materials);
+        (mesh.Far, mesh.TwinHeight) = (far, height);
+        Geo.Holder(name, node, mesh, materials).Add(new MeshOwner { Mesh = mesh });
+        return node;
     }
 
     public static void Snow(Geo geo)
@@ -109,7 +132,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected void Shine(float x, float y, float z, float wide, float high, float strength, Color? tint = null)
     {
-        if (Round == null) return;
+        if (Round == null || near) return;
         (shine.Paint, shine.Glow) = (tint ?? Lamplight, strength * (1 - 0.4f * haze));
         shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, Round, new(0, 0, 1, 1));
     }
@@ -147,6 +170,47 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         foreach (int side in (int[])[-1, 1]) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
     }
 
+    /// A neighbour on a landmark, whom no snow covers.
+    protected void Somebody(Vector3 at, float yaw, TownFolk.Look look, TownFolk.Pose pose)
+    {
+        var place = solid.At;
+        people.Add(() =>
+        {
+            solid.At = place;
+            TownFolk.Draw(solid, at, yaw, look, pose);
+            solid.At = Matrix4x4.Identity;
+        });
+    }
+
+    /// A lifebuoy or a tyre; it hangs on a wall that looks along z.
+    protected void Hoop(Vector3 middle, float radius, float thick, Color one, Color other)
+    {
+        const int parts = 16;
+        Vector3 last = middle + new Vector3(radius, 0, 0);
+        for (int i = 1; i <= parts; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / parts);
+            var next = middle + new Vector3(cos, sin, 0) * radius;
+            Paint(i / 2 % 2 == 0 ? one : other).Tube(last, next, thick, 7);
+            last = next;
+        }
+    }
+
+    /// At rest; `yaw`: degrees to the right that it is turned from z.
+    protected void Gull(Vector3 foot, float yaw)
+    {
+        var before = solid.At;
+        solid.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot) * before;
+        foreach (float x in (float[])[-0.05f, 0.05f]) Paint(new(0.96f, 0.64f, 0.30f)).Tube(new(x, 0, 0), new(x, 0.12f, 0), 0.014f, 4);
+        Paint(Color.White).Ball(new(0, 0.2f, 0), new(0.12f, 0.11f, 0.22f), 2, 0, Maths.Euler(-14, 0, 0));
+        solid.Ball(new(0, 0.34f, 0.15f), new(0.085f), 2);
+        Paint(new(0.66f, 0.70f, 0.78f));
+        foreach (int side in (int[])[-1, 1]) solid.Ball(new(side * 0.09f, 0.22f, -0.06f), new(0.05f, 0.075f, 0.2f), 1, 0, Maths.Euler(-14, 0, 0));
+        Paint(new(0.98f, 0.68f, 0.28f)).Tube(new(0, 0.33f, 0.22f), new(0, 0.31f, 0.33f), 0.026f, 5, 0.006f);
+        foreach (int side in (int[])[-1, 1]) Paint(ShopPaint.Ink).Ball(new(side * 0.068f, 0.36f, 0.195f), new(0.014f), 0);
+        solid.At = before;
+    }
+
     // Green ------------------------------------------------------------------------------------------------------------
 
     /// In April the Judas trees bloom along the Bosphorus; in autumn everything is copper.
@@ -168,8 +232,29 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Vector3 foot = new(x, y, z);
         Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
         var crown = Leaf();
+        crowns.Add((foot, size, Color.Lerp(crown, Air, haze)));
         Paint(Dark(crown, 0.12f)).Ball(foot + new Vector3(0.45f, 2.5f, 0.2f) * size, new Vector3(1.15f, 0.95f, 1) * size, 2, 0.12f);
         Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
+    }
+
+    /// Tufts on the crowns that some postcard comes near to.
+    protected void Foliage()
+    {
+        const float reach = 26;
+        const int tufts = 9;
+        foreach (var (foot, size, leaf) in crowns)
+        {
+            if (!Array.Exists(everybody, eye => Vector3.Distance(eye, foot) < reach)) continue;
+            foreach (var (middle, round, tone) in ((Vector3, Vector3, Color)[])[(new(0.45f, 2.5f, 0.2f), new(1.15f, 0.95f, 1), Dark(leaf, 0.12f)), (new(-0.35f, 2.9f, -0.2f), new(1.05f, 0.95f, 1), Pale(leaf, 0.1f))])
+                for (int i = 0; i < tufts; i++)
+                {
+                    float y = 0.95f - 1.35f * (i + 0.5f) / tufts, out1 = MathF.Sqrt(1 - y * y), turn = 2.4f * i + foot.X, grows = 0.42f + 0.14f * Geo.Hash(i, foot.Z);
+                    var at = foot + (middle + round * 0.8f * new Vector3(out1 * MathF.Cos(turn), y, out1 * MathF.Sin(turn))) * size;
+                    solid.Paint = y > 0.3f ? Pale(tone, 0.14f * Geo.Hash(i, foot.X)) : Dark(tone, 0.1f * Geo.Hash(i, foot.X));
+                    solid.Ball(at, new Vector3(grows, 0.85f * grows, grows) * size, 2, 0.14f);
+                }
+        }
+        crowns.Clear();
     }
 
     protected void Cypress(float x, float z, float high)

@@ -8,13 +8,14 @@ public sealed class Postcard : Component
     const float First = 0.03f;                                            // seconds until the first picture: what it shows was only just built
     const float Near = 0.3f, Far = 260;                                   // metres
     static readonly float[] slices = [Near, 35, 55, 75, 100, Far];        // of the first pictures, which nobody sees: the device takes in the town bit by bit
+    const float Finer = 3;                                                // times nearer all counts as it is: what it shows closely is finely made
     const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
 
     /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, the playground over its square, the others out to sea.
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
     {
-        ["promenade_lights"] = (new(-31, 4.6f, 63), new(-22, 3.4f, 45), 42), ["playground"] = (new(18, 8, 44), new(25.5f, 0.8f, 34.5f), 42), ["fountain_jets"] = (new(-8.1f, 5, 56), new(-9.3f, 5.8f, 35), 42),
-        ["pier_garden"] = (new(-12, 5.4f, 60), new(-0.6f, 2.6f, 48.6f), 42), ["lighthouse"] = (new(-6, 9, 60), new(2.3f, 4.6f, 100), 30), ["street_festival"] = (new(-2.5f, 11, 3), new(-2.5f, 4.9f, 28), 44),
+        ["promenade_lights"] = (new(-29.5f, 3.5f, 57), new(-22, 3.2f, 45), 42), ["playground"] = (new(19.3f, 5.2f, 42.8f), new(25.6f, 1.1f, 34.2f), 44), ["fountain_jets"] = (new(-9.3f, 5, 44.9f), new(-8.1f, 2.9f, 35.5f), 52),
+        ["pier_garden"] = (new(-10.2f, 5, 59.5f), new(-0.6f, 2.3f, 49.4f), 42), ["lighthouse"] = (new(-4.6f, 4.6f, 79), new(2.9f, 3.6f, 100), 31), ["street_festival"] = (new(-2.5f, 10.6f, 7.2f), new(-2.5f, 4.5f, 27), 44),
     };
 
     /// It looks back at the town.
@@ -43,6 +44,7 @@ public sealed class Postcard : Component
         var lens = node.Add(new Camera { Enabled = false });
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
+        lens.Detail = Finer;
         return node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
     }
 
