@@ -14,6 +14,7 @@ public sealed class FarTown : Component
     [Fresh] TownBuilder? builder;
     [Fresh] TownGifts? gifts;
     [Fresh] IEnumerator<int>? work;
+    [Fresh] bool posing;                                                  // the player's own eye is in town
     [Fresh] bool backs;                                                   // the last film is taken from the water
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
     [Fresh] ShopLight? light;
@@ -58,12 +59,14 @@ public sealed class FarTown : Component
     /// For a photograph nobody drives, sails, walks or flies through the picture.
     public void Pose(bool fromWater)
     {
+        posing = true;
         Film(fromWater);
         Pass(false);
     }
 
     public void Posed()
     {
+        posing = false;
         Pass(true);
         Filmed();
     }
@@ -151,7 +154,7 @@ public sealed class FarTown : Component
         if (Camera.Main is not { } eye) return;
         bool above = town.Alive && outlook.Above && eye.Node.Position.Y > WindowGlimpse.Upstairs, now = above || town.Alive && Films > 0;
         if (now != Drawn) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = Drawn = now;
-        clear = Maths.Towards(clear, above ? 1 : 0, Time.RealDelta / ClearsFor);
+        clear = posing ? 1 : Maths.Towards(clear, above ? 1 : 0, Time.RealDelta / ClearsFor);
         light ??= World.First<ShopLight>();
         if (light is not { Alive: true } air) return;
         var (from, to) = Air;

@@ -22,7 +22,10 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         var root = new Node(Name(id), Parent);
         dice = new(id.Length);
         parts.Clear();
+        later = grows ? new() : null;
         build(root);
+        if (later is { } pieces) root.Add(new Builds { Pieces = pieces });
+        later = null;
         if (grows) for (int i = 0; i < parts.Count; i++) Grow(parts[i], i / (float)parts.Count);
         return root;
     }
@@ -42,7 +45,6 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
     Node Piece(string name, Node root, Vector3 foot, Action paint, bool used = false)
     {
         var piece = Landmark(name, root, foot, paint, used: used);
-        if (shine.TriangleCount > 0) shine.Bake(name + "Lights", piece).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
         parts.Add(piece);
         return piece;
     }
@@ -52,22 +54,17 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
     {
         const float span = 7, z = 45.8f;
         At(z);
-        int colour = 0;
         foreach (float[] side in (float[][])[[-37, -30, -23, -16], [12, 19, 26, 33]])
-        {
-            int first = colour;
             Piece("Lanterns", root, new(side[0] + 2 * span, 0, z), () =>
             {
-                colour = first;
                 foreach (float pole in (float[])[.. side, side[^1] + span]) Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(pole, 3.4f, z), new(pole, 5.5f, z), 0.05f, near ? 8 : 3);
-                foreach (float x in side) colour = LanternString(x, span, z, colour);
+                foreach (float x in side) LanternString(x, span, z);
                 if (near && side[0] < 0) Evening();
             });
-        }
     }
 
-    /// From one lamp to the next; the number of the colour after the last one.
-    int LanternString(float x, float span, float z, int colour)
+    /// From one lamp to the next.
+    void LanternString(float x, float span, float z)
     {
         const int bulbs = 6;
         const float high = 5.4f, sag = 1.1f;
@@ -79,12 +76,11 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
             Paint(ShopPaint.Ink).Tube(last, at, 0.02f, near ? 5 : 3);
             last = at;
             if (i > bulbs) break;
-            var tint = lanterns[colour++ % lanterns.Length];
+            var tint = lanterns[(i + (int)(x + 60)) % lanterns.Length];
             Lantern(at, tint);
             Shine(at.X, at.Y - 0.32f, z - 0.4f, 1.5f, 1.5f, 0.55f, tint);
             if (i % 2 == 0) Shine(at.X, Water + 0.8f, 49 + i, 0.8f, 3, 0.5f, tint);
         }
-        return colour;
     }
 
     /// Paper over hoops, between two little lids.
@@ -366,6 +362,17 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
             }
             Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
         }
+    }
+}
+
+/// Paints a piece a frame, before any of them has grown.
+sealed class Builds : Component
+{
+    public required Queue<Action> Pieces;
+
+    protected override void Step()
+    {
+        if (Pieces.TryDequeue(out var paint)) paint();
     }
 }
 

@@ -5,6 +5,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 {
     public const float Quay = 46.5f, Water = -0.6f;                       // z where the land ends; height of the sea
     public const float LaneLeft = -4.6f, LaneRight = -0.4f, LaneMiddle = (LaneLeft + LaneRight) / 2;
+    const float LastNearLamp = 40;                                        // z: beyond it nobody sees that a lamp has corners
     protected const float PieceLength = 30;                                         // metres drawn or left out as one
 
     internal static readonly Color Gold = new(1, 0.80f, 0.36f), Wood = new(0.66f, 0.46f, 0.34f);
@@ -45,6 +46,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected readonly Geo solid = new() { Skin = skin }, shine = new();
     protected float haze;
+    protected Queue<Action>? later;                                       // landmarks that are painted one a frame
     protected bool near;                                                  // what is painted now is for postcards and photographs
     readonly List<(Vector3 Foot, float Size, Color Leaf)> crowns = [];
     readonly List<Action> people = [];                                    // of the landmark being painted
@@ -73,18 +75,35 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected Node Landmark(string name, Node root, Vector3 foot, Action paint, float height = Close, bool used = false)
     {
         var node = new Node(name, root) { Position = foot };
-        paint();
-        var far = Dress(solid, everybody, used).BuildMesh(name + " far", node.ToLocal, out _);
-        near = true;
-        paint();
-        if (Season == TimeOfYear.Winter && !used) Snow(solid);
-        foreach (var somebody in people) somebody();
-        people.Clear();
-        near = false;
-        var mesh = solid.BuildMesh(name, node.ToLocal, out var materials);
-        (mesh.Far, mesh.TwinHeight) = (far, height);
-        Geo.Holder(name, node, mesh, materials).Add(new MeshOwner { Mesh = mesh });
+        var (air, toLocal) = (haze, node.ToLocal);                        // as it is now: soon it grows or sways
+        if (later != null) later.Enqueue(Bake);
+        else Bake();
         return node;
+
+        void Bake()
+        {
+            if (!node.Alive) return;
+            haze = air;
+            paint();
+            var far = Dress(solid, everybody, used).BuildMesh(name + " far", toLocal, out _);
+            near = true;
+            paint();
+            if (Season == TimeOfYear.Winter && !used) Snow(solid);
+            foreach (var somebody in people) somebody();
+            people.Clear();
+            near = false;
+            var mesh = Show(solid, name).Get<MeshRenderer>()!.Mesh!;
+            (mesh.Far, mesh.TwinHeight) = (far, height);
+            if (shine.TriangleCount > 0) Show(shine, name + "Lights").Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
+        }
+
+        Node Show(Geo painted, string part)
+        {
+            var mesh = painted.BuildMesh(part, toLocal, out var materials);
+            var holder = Geo.Holder(part, node, mesh, materials);
+            holder.Add(new MeshOwner { Mesh = mesh });
+            return holder;
+        }
     }
 
     public static void Snow(Geo geo)
@@ -149,7 +168,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     {
         At(z);
         Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, y, z), new(x, y + 3.3f, z), 0.06f, 3);
-        Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.2f, 0.24f, 0.2f), 0);
+        Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.17f, 0.2f, 0.17f), z < LastNearLamp ? 1 : 0);
         solid.Glow = 0;
         Shine(x, y + 3.4f, z - 0.25f, 1.8f, 1.8f, 0.6f);
         Pool(x, y + 0.04f, z, 2.1f, 0.5f);

@@ -250,6 +250,6 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 2, 0.08f);
         g.SphereDetail = usual;
         g.Paint = Gold;
-        for (int i = 0; i < 6; i++) g.Ball(tub + new Vector3(0.45f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.43f * Abs(Sin(i * 2.2f))), new(0.145f), 0);
+        for (int i = 0; i < 6; i++) g.Lathe(tub + new Vector3(0.46f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.44f * Abs(Sin(i * 2.2f))), [0, -0.16f, 0.125f, 0, 0, 0.16f], 6);
     }
 }

@@ -33,12 +33,12 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             Kit.FromAbove = false;
             yield return i;
         }
-        FairyLights(g, glow);
         RoofGarden(g, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
         RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
         yield return Across;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
-        TerraceWalls(g);                                                  // after the sifting: close enough for petals
+        FairyLights(g, glow);                                             // after the sifting: close enough for petals
+        TerraceWalls(g);
         ParapetFlowers(g);
         VineLeaves(g);
         foreach (var (at, wide) in Kit.FlowerBoxes)
@@ -206,7 +206,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         const int bulbs = 11;
         Vector3 from = new(-6.4f, 7.4f, Face + 0.6f), to = new(-0.6f, 6.2f, Face + 1.4f), last = from;
         g.Paint = Wood;
-        foreach (var hook in (Vector3[])[from, to]) g.Ball(hook, new(0.07f, 0.16f, 0.16f), 0);
+        foreach (var hook in (Vector3[])[from, to]) g.Ball(hook, new(0.06f, 0.09f, 0.09f), 1);
         for (int i = 1; i <= bulbs + 1; i++)
         {
             float t = i / (bulbs + 1f);
@@ -218,7 +218,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             var tint = Color.Lerp(Blooms[i % 4], new(1, 0.8f, 0.5f), 0.4f);
             g.Glow = 0.8f;
             g.Paint = tint;
-            g.Ball(at - new Vector3(0, 0.1f, 0), new(0.13f, 0.17f, 0.13f), 0);
+            g.Ball(at - new Vector3(0, 0.12f, 0), new(0.125f, 0.14f, 0.125f), 1);
             g.Glow = 0;
             Glow(glow, at - new Vector3(0, 0.1f, 0.1f), new(0.6f, 0.6f), 0.6f, tint, true);
         }
