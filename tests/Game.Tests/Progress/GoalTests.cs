@@ -176,13 +176,18 @@ public class GoalTests
         string Next() => MarketGoals.Next(shop).Id;
 
         Assert.Equal("unit_Dry_6", Next());
-        paper.Data.advice.Add(new() { about = "shelf", goal = "unit_Dry_6", day = paper.Data.day });
+        paper.Data.advice.Add(new() { about = "wall_shelf", goal = "unit_Dry_6", day = paper.Data.day });
         Assert.Equal("unit_Dry_6", Next());                               // until it is bought
         shop.Stock("wall_shelf", "pasta");
         Assert.Equal("decor_window_flowers", Next());                     // and then not the next one
         paper.Data.day++;
         Assert.Equal("decor_window_flowers", Next());
+        paper.Data.advice.Add(new() { about = "Decor", goal = "decor_rug", day = paper.Data.day });
+        Assert.Equal("unit_Dry_5", Next());                               // nothing fresher
+        paper.Data.advice[0].inARow = 2;
+        Assert.Equal("shelf_snacks", Next());                             // but not on three days, unless a licence needs it
 
+        paper.Data.advice.RemoveAt(1);
         Goal cat = new(GoalKind.Hands, "cat_food", "", "", 0, null), line = new(GoalKind.Hands, "help_till", "", "", 0, null, Pressing: true);
         shop.HandJobs = [cat];
         Assert.Equal("decor_window_flowers", Next());

@@ -6,5 +6,6 @@ public sealed class AdviceSave
     public string about = "";
     public string goal = "";
     public int day;
+    public int inARow = 1;                                                // days until then on which it was about that
     public float said;                                                    // seconds on that day, while shoppers were in
 }

@@ -10,7 +10,7 @@ public readonly record struct Goal(
     /// Whoever was told of one shelf yesterday hears of something else today.
     public string About => Kind switch
     {
-        GoalKind.Unit => "shelf",
+        GoalKind.Unit => Unit!.Id,
         GoalKind.Hands => Id[..Id.IndexOf('_', StringComparison.Ordinal)],
         _ => Kind.ToString(),
     };

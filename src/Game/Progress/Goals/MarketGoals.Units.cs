@@ -3,6 +3,8 @@ namespace Pennyway;
 /// Shelves: those that stand bare, and those that goods or the next storey wait for.
 partial class MarketGoals
 {
+    const int DaysInARow = 2;                                             // on which such a unit is spoken of
+
     public static int Waiting(IShopView shop, StorageKind kind) => new Shelving(shop).Waiting(kind);
 
     /// The open products of a kind that no compartment shows.
@@ -12,7 +14,7 @@ partial class MarketGoals
     static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare ? null
         : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
 
-    /// One shelf, and on another day the next.
+    /// One in a day, and never the same on three days.
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves)
     {
         foreach (var kind in Enum.GetValues<StorageKind>())
@@ -23,14 +25,17 @@ partial class MarketGoals
             if (unit == null || Idles(shelves, unit, waiting)) continue;
 
             var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
-            var id = $"unit_{kind}_{waiting}";
-            return ToldOfShelf(shop, id) ? null : new(GoalKind.Unit, id, ToBuy(unit), reason, unit.Price, unit.Icon, unit);
+            Goal goal = new(GoalKind.Unit, $"unit_{kind}_{waiting}", ToBuy(unit), reason, unit.Price, unit.Icon, unit);
+            if (!Tires(shop, goal)) return goal;
         }
         return null;
     }
 
-    /// Another one, today.
-    static bool ToldOfShelf(IShopView shop, string id) => shop.State.Data.advice.Exists(one => one.about == "shelf" && one.day == shop.State.Day && one.goal != id);
+    static bool Tires(IShopView shop, Goal goal)
+    {
+        var (advice, today) = (shop.State.Data.advice, shop.State.Day);
+        return advice.Exists(one => one.day == today && one.goal != goal.Id && one.goal.StartsWith("unit_", StringComparison.Ordinal)) || advice.Exists(one => one.about == goal.About && one.day == today - 1 && one.inARow >= DaysInARow);
+    }
 
     /// Most of it would stand empty, or another such unit still has room.
     static bool Idles(Shelving shelves, FixtureDefinition unit, int waiting) =>

@@ -68,7 +68,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     {
         var advice = State.Data.advice;
         if (told.Kind == GoalKind.None || advice is [.., var last] && last.goal == told.Id && last.day == State.Day) return;
-        var again = advice.Find(one => one.goal == told.Id && one.day == State.Day) ?? new() { about = told.About, goal = told.Id, day = State.Day };
+        var before = advice.Find(one => one.about == told.About);
+        var again = before?.goal == told.Id && before.day == State.Day ? before : new() { about = told.About, goal = told.Id, day = State.Day, inARow = before?.day == State.Day - 1 ? before.inARow + 1 : before?.day == State.Day ? before.inARow : 1 };
         advice.RemoveAll(one => one.about == told.About);
         advice.Add(again);
         State.MarkDirty();
