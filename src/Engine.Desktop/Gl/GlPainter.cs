@@ -117,7 +117,7 @@ sealed unsafe class GlPainter : Painter
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
         bool rests = target == null && frame != null && still != null && still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame);
-        for (int i = 0; i < list.CallCount; i++) if (!rests || !still!.Has[i] || still.Enters[i]) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
+        for (int i = 0; i < list.CallCount; i++) if (!rests || still!.Draws(list.Calls[i])) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
         if (target == null) Rests = rests;
         if (rests)
         {
@@ -128,9 +128,9 @@ sealed unsafe class GlPainter : Painter
         for (int i = 0; i < list.CallCount; i++)
         {
             ref var call = ref list.Calls[i];
-            if (rests && still!.Has[i]) continue;
             if (call.Mesh == null) DrawQuads(call, toScreen);
-            else DrawMesh(call);
+            else if (!rests) DrawMesh(call);
+            else DrawPart(call, GlStill.Part.Anew);
         }
         if (target != null) target.Drawn++;
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
@@ -160,14 +160,20 @@ sealed unsafe class GlPainter : Painter
             still.Picture = picture = new(frame.Width, frame.Height, frame.Samples);
         }
         Open(picture);
-        if (still.Torn is { Empty: false } torn)
+        foreach (var hole in still.Holes)
         {
             gl.Enable(EnableCap.ScissorTest);
-            gl.Scissor(torn.Left, torn.Low, (uint)(torn.Right - torn.Left), (uint)(torn.High - torn.Low));
+            gl.Scissor(hole.Left, hole.Low, (uint)(hole.Right - hole.Left), (uint)(hole.High - hole.Low));
             Clear(camera);
+            for (int i = 0; i < list.CallCount; i++) DrawPart(list.Calls[i], GlStill.Part.Kept, hole);
         }
-        for (int i = 0; i < list.CallCount; i++) if (still.Enters[i]) DrawMesh(list.Calls[i]);
         gl.Disable(EnableCap.ScissorTest);
+        for (int i = 0; i < list.CallCount; i++) DrawPart(list.Calls[i], GlStill.Part.Enters);
+    }
+
+    void DrawPart(in DrawCall call, GlStill.Part part, GlStill.Box? hole = null)
+    {
+        for (int at = 0; still!.Next(call, part, ref at, out var some, hole);) DrawMesh(some);
     }
 
     void CopyStill(uint into)
