@@ -177,6 +177,26 @@ public class StageTests
         Assert.Equal("Over Peeps Hidden", Drawn(camera));
     }
 
+    /// A street is one thing that reaches past the wall: without a GPU only the part beside it is drawn.
+    [Theory]
+    [InlineData(-3, 0, 12, false)]
+    [InlineData(-0.4f, 0, 14, true)]        // peeps out
+    [InlineData(-3, 0, 8, true)]            // before it
+    public void Triangles_behind_a_wall_are_not_picked(float x, float y, float z, bool seen)
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var camera = Eye();
+        new Node("Wall") { Position = new(-5, 0, 10) }.Add(new Blind { Size = new(10, 4) });
+        Drawn(camera);
+        var cube = Cube("Street");
+        Vector4 everywhere = new(0, 0, 0, 1);
+        ReadOnlySpan<Vector4> rows = [new(1, 0, 0, x), new(0, 1, 0, y), new(0, 0, 1, z)];
+        int corners = cube.Sections[0].Count;
+        var into = new ushort[corners + 1];
+        int picked = MeshFaces.Of(cube, 0, corners)!.Pick(0, corners / 3, new(new(camera.Node.Position, 1), everywhere, everywhere, everywhere, everywhere), rows, into);
+        Assert.Equal(seen, picked > 0);
+    }
+
     [Fact]
     public void Behind_a_wall_with_an_opening_only_what_it_shows_is_drawn()
     {

@@ -148,6 +148,42 @@ public class SteadyTests
         Assert.Equal(Shown(rests: false), Shown(rests: true));
     }
 
+    /// Equal things are drawn together. One that wanders, comes to rest or goes away must neither leave a trace nor take the others along, also when several do so at once.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(40)]
+    public void Of_equal_things_each_moves_and_rests_for_itself(int after)
+    {
+        Color32[] Shown(bool rests)
+        {
+            using var host = new PictureHost(320, 180);
+            Hours.Set(12.5f);
+            var eye = WorldGallery.Build().Node;
+            var home = eye.Position;
+            var first = World.Scene.Children.First(node => node.Name == "Box");
+            Node[] row = [.. Enumerable.Range(0, 6).Select(i => first.Copy())];
+            for (int i = 0; i < row.Length; i++) row[i].Position = first.Position + new Vector3(0.7f * i - 1.6f, 0.9f, 0.3f * i);
+            for (int i = 0; i < 30; i++)
+            {
+                row[2].Position += new Vector3(0, 0.01f, 0);
+                Step(last: false);
+            }
+            row[0].Active = row[5].Active = false;
+            row[3].Position += new Vector3(0, 0.4f, 0);
+            for (int i = 0; i <= after; i++) Step(i == after);
+            return host.Shot();
+
+            void Step(bool last)
+            {
+                eye.Position = rests || last ? home : home + new Vector3(Time.Frame % 2 * 0.1f, 0.1f, 0);
+                host.Step(1 / 60.0);
+            }
+        }
+
+        Assert.Equal(Shown(rests: false), Shown(rests: true));
+    }
+
     /// The hours go by slowly, and the picture of what stands still follows piece by piece: nobody may see its seams.
     [Fact]
     public void A_world_at_rest_follows_the_light_of_the_day()

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// When a group is drawn. Solid things come near first, what costs most a pixel last.
-enum Pass { Skin, Printed, Plain, Room, Sky, Blended }
+enum Pass { Skin, Printed, Plain, Room, Outside, Sky, Blended }
 
 /// Equal things that one call draws: a submesh with a material. Without a mesh: whoever writes its own quads.
 sealed class DrawGroup

@@ -9,7 +9,7 @@ sealed class MeshFaces
 {
     const float Slack = 0.001f;                          // metres; the device rounds too
     const float Turned = 0.15f;                          // what bends has turned away when it looks this far past the eye, whichever of its bones it follows
-    const int Most = 3, Block = 32;
+    const int Most = 3, Block = 32, MostWalls = 4;
 
     /// Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.
     internal readonly record struct Sight(Vector4 Eye, Vector4 Left, Vector4 Right, Vector4 Low, Vector4 High);
@@ -26,6 +26,7 @@ sealed class MeshFaces
     readonly float[] x, y, z, w;                         // planes whose normals look out; and eight more
     readonly Stretch[] stretches = [];
     readonly Bounds[] blocks = [];                       // of so many triangles each; what bends has none
+    readonly Bounds around;
 
     MeshFaces(Mesh mesh, ushort[] corners, int count, int printed)
     {
@@ -42,12 +43,15 @@ sealed class MeshFaces
         }
         if (mesh.Skinned) return;
         blocks = Spare.Take<Bounds>((count + Block - 1) / Block);
+        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
         for (int i = 0; i * Block < count; i++)
         {
             Vector3 low = positions[corners[i * Block * 3]], high = low;
             foreach (var corner in corners.AsSpan(i * Block * 3, Math.Min(Block, count - i * Block) * 3)) (low, high) = (Vector3.Min(low, positions[corner]), Vector3.Max(high, positions[corner]));
             blocks[i] = new((low + high) / 2, high - low);
+            (least, most) = (Vector3.Min(least, low), Vector3.Max(most, high));
         }
+        around = new((least + most) / 2, most - least);
     }
 
     /// In the device's order: what carries a picture comes first. Null: there is nothing to pick from.
@@ -135,14 +139,40 @@ sealed class MeshFaces
         if (!See(sight.Eye, rows, out var eye)) return Copy(from, to, into);
 
         Vector4 left = Turn(sight.Left, rows), right = Turn(sight.Right, rows), low = Turn(sight.Low, rows), high = Turn(sight.High, rows);
+        Span<Vector4> walls = stackalloc Vector4[MostWalls * 5];
+        walls = walls[..Before(walls, rows)];
         int written = 0;
         for (int next; from < to; from = next)
         {
             ref var block = ref blocks[from / Block];
             next = Math.Min((from / Block + 1) * Block, to);
-            if (Reaches(block, left) && Reaches(block, right) && Reaches(block, low) && Reaches(block, high)) written += Pick(from, next, eye, into[written..]);
+            if (Reaches(block, left) && Reaches(block, right) && Reaches(block, low) && Reaches(block, high) && !Covered(block, walls)) written += Pick(from, next, eye, into[written..]);
         }
         return written;
+    }
+
+    /// The walls that stand before the whole thing, as the mesh sees them; tells the number of planes.
+    int Before(Span<Vector4> walls, ReadOnlySpan<Vector4> rows)
+    {
+        int count = 0;
+        var all = Stage.Walls;
+        for (int i = 0; i < all.Length && count < walls.Length; i += 5)
+        {
+            var wall = Turn(Four(all[i]), rows);
+            if (!Beyond(around, wall)) continue;
+            walls[count++] = wall;
+            for (int side = 1; side < 5; side++) walls[count++] = Turn(Four(all[i + side]), rows);
+        }
+        return count;
+
+        static Vector4 Four(Plane plane) => new(plane.Normal, plane.D);
+    }
+
+    static bool Covered(in Bounds block, ReadOnlySpan<Vector4> walls)
+    {
+        for (int i = 0; i < walls.Length; i += 5)
+            if (Beyond(block, walls[i + 1]) && Beyond(block, walls[i + 2]) && Beyond(block, walls[i + 3]) && Beyond(block, walls[i + 4])) return true;
+        return false;
     }
 
     int PickSkin(int from, int to, Vector4 eye, ReadOnlySpan<Vector4> rows, Span<ushort> into)
@@ -228,6 +258,13 @@ sealed class MeshFaces
 
     /// A plane as the mesh sees it.
     static Vector4 Turn(Vector4 plane, ReadOnlySpan<Vector4> rows) => rows[0] * plane.X + rows[1] * plane.Y + rows[2] * plane.Z + new Vector4(0, 0, 0, plane.W);
+
+    /// All of it lies where the plane's normal points.
+    static bool Beyond(in Bounds block, Vector4 plane)
+    {
+        var normal = plane.AsVector3();
+        return Vector3.Dot(normal, block.Center) + plane.W >= Vector3.Dot(Vector3.Abs(normal), block.Size) / 2;
+    }
 
     static bool Reaches(in Bounds block, Vector4 plane)
     {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
 namespace Engine;
@@ -22,6 +23,7 @@ static class Stage
     static readonly Stack<int> freeGroups = [];
     static int[] seen = [], firstSeen = [];
     static float[] nearest = [];
+    static bool[] outside = [];                         // behind the walls of the room in which the eye is
 
     static readonly List<Renderer> stale = [], restless = [], watched = [];
     static readonly List<(Renderer Renderer, int Version)> empty = [];      // their meshes have no triangles yet
@@ -30,7 +32,7 @@ static class Stage
     static int firstView, lastFirstView;                // of this frame and the one before
 
     // Scratch of one view.
-    static readonly List<Plane> walls = [];
+    static readonly List<Plane> walls = [];             // five a wall
     static int[] visible = [], chosen = [], blended = [], used = [];
     static ulong[] blendedKeys = [], usedKeys = [];
 
@@ -265,6 +267,7 @@ static class Stage
             Array.Resize(ref seen, size);
             Array.Resize(ref firstSeen, size);
             Array.Resize(ref nearest, size);
+            Array.Resize(ref outside, size);
             Array.Resize(ref used, size);
             Array.Resize(ref usedKeys, size);
         }
@@ -342,6 +345,7 @@ static class Stage
         view++;
         var place = camera.Node.Position;
         int found = Cull(camera);
+        walls.Clear();
         if (camera.HalfHeight <= 0) found = Uncovered(place, found);
         var forward = camera.Node.Forward;
         float depthOfEye = Vector3.Dot(place, forward);
@@ -372,12 +376,17 @@ static class Stage
             {
                 used[usedCount++] = group;
                 nearest[group] = depth;
+                outside[group] = place.Z < 0;
             }
             else if (depth < nearest[group]) nearest[group] = depth;
+            outside[group] &= midZ[item] >= halfZ[item];
         }
         Solid(list, found, usedCount);
         Blended(camera, list, blendedCount);
     }
+
+    /// What the view can't see through, as `Blind` tells it.
+    internal static ReadOnlySpan<Plane> Walls => CollectionsMarshal.AsSpan(walls);
 
     /// How far an item's box reaches towards the eye from its middle.
     static float NearSide(int item, Vector3 forward) => MathF.Abs(forward.X) * halfX[item] + MathF.Abs(forward.Y) * halfY[item] + MathF.Abs(forward.Z) * halfZ[item];
@@ -442,7 +451,9 @@ static class Stage
         for (int i = 0; i < usedCount; i++)
         {
             int group = used[i];
-            usedKeys[i] = (ulong)groups[group].Pass << 60 | (ulong)Ascending(nearest[group]) << 20 | (uint)group;
+            var pass = groups[group].Pass;
+            if (outside[group] && pass is Pass.Printed or Pass.Plain) pass = Pass.Outside;      // the walls hide most of it
+            usedKeys[i] = (ulong)pass << 60 | (ulong)Ascending(nearest[group]) << 20 | (uint)group;
         }
         usedKeys.AsSpan(0, usedCount).Sort(used.AsSpan(0, usedCount));
 

@@ -54,12 +54,15 @@ partial class ShopTail
         if (neighbour.Alive) neighbour.Position = neighbourHome + new Vector3(offset, 0, 0);
     }
 
-    /// Below its windows the street wall hides whoever walks on the other side.
+    /// Below and above its windows the street wall hides whoever and whatever is on the other side.
     void StretchWall()
     {
-        const float low = -2, from = StreetFrom + 20;
-        foreach (var (wall, a, b) in ((Blind, float, float)[])[(besideFront.Left, from, ShopStyle.FrontStart), (besideFront.Right, ShopStyle.FrontEnd, RoomEnd)])
-            (wall.Node.Position, wall.Size) = (new((a + b) / 2, (low + ShopStyle.TransomBottom) / 2, 0.05f), new(b - a, ShopStyle.TransomBottom - low));
+        const float low = -2, from = StreetFrom + 20, top = 3.6f;
+        Stand(besideFront.Left, from, ShopStyle.FrontStart, low, ShopStyle.TransomBottom);
+        Stand(besideFront.Right, ShopStyle.FrontEnd, RoomEnd, low, ShopStyle.TransomBottom);
+        Stand(besideFront.Above, from, RoomEnd, ShopStyle.TransomTop, top);
+
+        static void Stand(Blind wall, float a, float b, float low, float high) => (wall.Node.Position, wall.Size) = (new((a + b) / 2, (low + high) / 2, 0.05f), new(b - a, high - low));
     }
 
     void StretchScene()

@@ -23,7 +23,7 @@ public sealed partial class ShopTail : Component
     [Fresh] Surface toon = null!, glass = null!;
     [Fresh] Node endWall = null!;
     [Fresh] Node? endPaint;
-    [Fresh] (Blind Left, Blind Right) besideFront;
+    [Fresh] (Blind Left, Blind Right, Blind Above) besideFront;
     [Fresh] int shownFloor = -1, shownWall = -1, shownLower = -1;
     [Fresh] float trimTo = -1;
 
@@ -44,7 +44,7 @@ public sealed partial class ShopTail : Component
         FindScene();
         endWall = new Node("RoomEnd", Node);
         Node.Child(Names.EndDecor)?.Attach(endWall);
-        besideFront = (new Node("WallLeft", Node).Add(new Blind()), new Node("WallRight", Node).Add(new Blind()));
+        besideFront = (new Node("WallLeft", Node).Add(new Blind()), new Node("WallRight", Node).Add(new Blind()), new Node("WallAbove", Node).Add(new Blind()));
         StretchWall();
         BuildEndWall();
         PaintEndWall();
