@@ -141,6 +141,11 @@ public sealed partial class ShopRobot
             LeaveAdvert();
             return;
         }
+        if (shop.UI?.IsAnyPopupOpen == true)
+        {
+            hands.Press(Key.Escape);                                      // a shelf's goods can lie under the pause button
+            return;
+        }
         if (HandsOff && !shop.Hud.ModalOpen)
         {
             if (shop.Mode != MarketMode.Roam) Tap("Back");
