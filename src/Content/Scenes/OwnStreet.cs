@@ -142,6 +142,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Bake(name, street);
     }
 
+    const float TitleEdge = ShopDoor.DoorX + 4.45f, Whole = 0.26f;        // x where the title's picture ends; so far from there a poster isn't cut
+
     public void BuildFacade()
     {
         var near = new Node(Names.NearSide, street);
@@ -154,7 +156,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             if (pier > FrontA && pier < FrontB - 0.1f) continue;
             StreetWall.Pilaster(g, pier + 0.1f);
             int number = (int)MathF.Round((pier + 0.2f) / StreetWall.Bay);
-            if (Bay(pier)) Poster(front, pier + 1, number % 2 != 0 ? ShopPaint.Teal : ShopPaint.Coral, sheet.Posters[(number + 90) % sheet.Posters.Length]);
+            float middle = MathF.Abs(pier + 1 - TitleEdge) < 0.5f ? TitleEdge - Whole : pier + 1;
+            if (Bay(pier)) Poster(front, middle, number % 2 != 0 ? ShopPaint.Teal : ShopPaint.Coral, sheet.Posters[(number + 90) % sheet.Posters.Length]);
         }
         StreetWall.Cornice(g, StreetFrom + 20, Right);
         NextDoor(g);

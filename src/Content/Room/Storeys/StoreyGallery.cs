@@ -323,10 +323,11 @@ static class StoreyGallery
     /// Under posters and paintings: coffee in tins, cups, something green.
     static void Ledge(Geo g)
     {
+        const float LastFar = 2;                                          // the other two stand right before who looks at the wall
         const float y = 1.18f, top = y + 0.02f, z = -0.12f;
         g.Color("D9A066").Box(1.55f, y, z, 3.7f, 0.04f, 0.22f, 0.01f);
         for (var i = 0; i < 5; i++) Bar(g, 0.05f + 0.75f * i, y - 0.07f, 0.04f, 0.1f, "B97A48", -0.02f);
-        foreach (var (x, size, bloom, pot) in ((float, float, string?, string)[])[(0.05f, 1, "F0637A", "FFF3DC"), (1.42f, 0.9f, null, "F0806C"), (2.35f, 1, "FFD65C", "7CC4EE"), (3.22f, 0.9f, "FFFDF7", "D9825A")]) Props.Pot(g, new(x, top, z), size, bloom, pot);
+        foreach (var (x, size, bloom, pot) in ((float, float, string?, string)[])[(0.05f, 1, "F0637A", "FFF3DC"), (1.42f, 0.9f, null, "F0806C"), (2.35f, 1, "FFD65C", "7CC4EE"), (3.22f, 0.9f, "FFFDF7", "D9825A")]) Props.Pot(g, new(x, top, z), size, bloom, pot, close: x > LastFar);
         foreach (var (x, tin) in ((float, string)[])[(0.42f, "3F8F8B"), (0.62f, "E4574A"), (1.8f, "F2B441"), (1.99f, "3F8F8B"), (2.85f, "E4574A")])
         {
             g.Color(tin).Lathe(new(x, top, z), [0.06f, 0, 0.066f, 0.01f, 0.066f, 0.15f], 12);

@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class CafeMenu
 {
     /// The middle of the slate, on the storey's back wall.
-    public static readonly Vector3 At = new(-0.36f, 2.01f, -0.03f);
+    public static readonly Vector3 At = new(-0.36f, 1.92f, -0.03f);
 
     const float Line = 0.087f;
 
