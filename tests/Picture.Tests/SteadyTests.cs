@@ -148,7 +148,7 @@ public class SteadyTests
         Assert.Equal(Shown(rests: false), Shown(rests: true));
     }
 
-    /// Equal things are drawn together. One that wanders, comes to rest or goes away must neither leave a trace nor take the others along, also when several do so at once.
+    /// Equal things are drawn together, their labels apart from the rest. One that wanders, comes to rest or goes away must neither leave a trace nor take the others along, also when several do so at once.
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
@@ -162,6 +162,10 @@ public class SteadyTests
             var eye = WorldGallery.Build().Node;
             var home = eye.Position;
             var first = World.Scene.Children.First(node => node.Name == "Box");
+            var labelled = Forms.Box(Color.Hex("#7CC4EE"));
+            labelled.Uvs = [.. labelled.Colors.Select((_, corner) => corner % 24 < 12 ? new Vector2(0.5f) : Mesh.Plain)];
+            var (sent, label) = (first.Get<MeshRenderer>()!, new Texture(2, 2, [.. Enumerable.Repeat(new Color32(240, 220, 90, 255), 4)]));
+            (sent.Mesh, sent.Materials) = (labelled, [new("Labelled", Look.Toon) { Map = label }]);
             Node[] row = [.. Enumerable.Range(0, 6).Select(i => first.Copy())];
             for (int i = 0; i < row.Length; i++) row[i].Position = first.Position + new Vector3(0.7f * i - 1.6f, 0.9f, 0.3f * i);
             for (int i = 0; i < 30; i++)

@@ -117,7 +117,7 @@ sealed unsafe class GlPainter : Painter
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
         bool rests = target == null && frame != null && still != null && still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame);
-        for (int i = 0; i < list.CallCount; i++) if (!rests || still!.Draws(list.Calls[i])) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
+        for (int i = 0; i < list.CallCount; i++) if (!rests || still!.Draws(list, i)) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
         if (target == null) Rests = rests;
         if (rests)
         {
@@ -130,7 +130,7 @@ sealed unsafe class GlPainter : Painter
             ref var call = ref list.Calls[i];
             if (call.Mesh == null) DrawQuads(call, toScreen);
             else if (!rests) DrawMesh(call);
-            else DrawPart(call, GlStill.Part.Anew);
+            else DrawPart(list, i, GlStill.Part.Anew);
         }
         if (target != null) target.Drawn++;
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
@@ -165,15 +165,15 @@ sealed unsafe class GlPainter : Painter
             gl.Enable(EnableCap.ScissorTest);
             gl.Scissor(hole.Left, hole.Low, (uint)(hole.Right - hole.Left), (uint)(hole.High - hole.Low));
             Clear(camera);
-            for (int i = 0; i < list.CallCount; i++) DrawPart(list.Calls[i], GlStill.Part.Kept, hole);
+            for (int i = 0; i < list.CallCount; i++) DrawPart(list, i, GlStill.Part.Kept, hole);
         }
         gl.Disable(EnableCap.ScissorTest);
-        for (int i = 0; i < list.CallCount; i++) DrawPart(list.Calls[i], GlStill.Part.Enters);
+        for (int i = 0; i < list.CallCount; i++) DrawPart(list, i, GlStill.Part.Enters);
     }
 
-    void DrawPart(in DrawCall call, GlStill.Part part, GlStill.Box? hole = null)
+    void DrawPart(DrawList list, int call, GlStill.Part part, GlStill.Box? hole = null)
     {
-        for (int at = 0; still!.Next(call, part, ref at, out var some, hole);) DrawMesh(some);
+        for (int at = 0; still!.Next(list, call, part, ref at, out var some, hole);) DrawMesh(some);
     }
 
     void CopyStill(uint into)

@@ -29,7 +29,8 @@ sealed class GlStill
     readonly Dictionary<ulong, Box> kept = [];           // and where in the picture it is
     readonly List<Box> holes = [];
     Dictionary<ulong, int> ages = [], before = [];
-    ulong[] marks = [];                                  // these three by instance
+    int[] starts = [];                                   // by call: where its instances begin in the next three; the printed and the plain faces of a thing are two calls
+    ulong[] marks = [];
     Part[] parts = [];
     Box[] places = [];
     float[] view = [], last = [];
@@ -61,29 +62,31 @@ sealed class GlStill
                 kept.Remove(mark);
             }
         if (strip < Strips) holes.Add(new(frame.Width * strip / Strips, 0, frame.Width * ++strip / Strips, frame.Height));
-        for (int i = 0; i < list.CallCount; i++) Sort(list, list.Calls[i], frame);
+        for (int i = 0; i < list.CallCount; i++) Sort(list, i, frame);
         return holds = kept.Count > list.CallCount / 4;
     }
 
-    void Sort(DrawList list, in DrawCall call, RenderTexture frame)
+    void Sort(DrawList list, int index, RenderTexture frame)
     {
-        for (int i = call.Instance; i < call.Instance + call.Instances; i++)
+        ref var call = ref list.Calls[index];
+        for (int k = 0, i = starts[index]; k < call.Instances; k++, i++)
         {
             if (marks[i] == 0) parts[i] = Part.Anew;
             else if (kept.TryGetValue(marks[i], out places[i])) parts[i] = Part.Kept;
             else if (ages[marks[i]] < Settled) parts[i] = Part.Anew;
             else
             {
-                kept[marks[i]] = places[i] = Around(list.Instances[i], call.Mesh!.Bounds, frame);
+                kept[marks[i]] = places[i] = Around(list.Instances[call.Instance + k], call.Mesh!.Bounds, frame);
                 parts[i] = Part.Enters;
             }
         }
     }
 
-    /// Not all of it is simply kept.
-    internal bool Draws(in DrawCall call)
+    /// Not all of a call is simply kept.
+    internal bool Draws(DrawList list, int index)
     {
-        for (int i = call.Instance; i < call.Instance + call.Instances; i++)
+        ref var call = ref list.Calls[index];
+        for (int i = starts[index], end = i + call.Instances; i < end; i++)
         {
             if (parts[i] != Part.Kept) return true;
             foreach (var hole in holes) if (places[i].Meets(hole)) return true;
@@ -92,13 +95,14 @@ sealed class GlStill
     }
 
     /// The next of a call's instances that belong to a part, from `at` on, as a call of their own: all, or those in one of the picture's holes.
-    internal bool Next(in DrawCall call, Part part, ref int at, out DrawCall some, Box? hole = null)
+    internal bool Next(DrawList list, int index, Part part, ref int at, out DrawCall some, Box? hole = null)
     {
-        int end = call.Instance + call.Instances, first = Math.Max(at, call.Instance);
-        while (first < end && !Fits(first)) first++;
+        ref var call = ref list.Calls[index];
+        int start = starts[index], first = at;
+        while (first < call.Instances && !Fits(start + first)) first++;
         at = first;
-        while (at < end && Fits(at)) at++;
-        some = call with { Instance = first, Instances = at - first };
+        while (at < call.Instances && Fits(start + at)) at++;
+        some = call with { Instance = call.Instance + first, Instances = at - first };
         return at > first;
 
         bool Fits(int i) => parts[i] == part && (hole is not { } box || places[i].Meets(box));
@@ -168,13 +172,16 @@ sealed class GlStill
     /// A number for each solid thing that is another one as soon as anything about it changes; 0 for people and all that is seen through.
     void Mark(DrawList list)
     {
-        if (marks.Length < list.InstanceCount) (marks, parts, places) = (new ulong[list.Instances.Length], new Part[list.Instances.Length], new Box[list.Instances.Length]);
+        if (starts.Length < list.CallCount) starts = new int[list.Calls.Length];
+        int all = 0;
+        for (int i = 0; i < list.CallCount; i++) (starts[i], all) = (all, all + list.Calls[i].Instances);
+        if (marks.Length < all) (marks, parts, places) = (new ulong[all * 2], new Part[all * 2], new Box[all * 2]);
         (ages, before) = (before, ages);
         ages.Clear();
         for (int i = 0; i < list.CallCount; i++)
         {
             ref var call = ref list.Calls[i];
-            var own = marks.AsSpan(call.Instance, call.Instances);
+            var own = marks.AsSpan(starts[i], call.Instances);
             own.Clear();
             if (call.Mesh is not { Skinned: false } mesh || call.Pass == Pass.Blended) continue;
             var kind = 0x9E3779B97F4A7C15ul;
