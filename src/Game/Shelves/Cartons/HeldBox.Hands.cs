@@ -1,9 +1,10 @@
 namespace Pennyway;
 
-/// The player's hands in the yellow gloves that the guide's hand wears too; before a shelf they hold the carton from both sides.
+/// The player's hands in the yellow gloves that the guide's hand wears too; they hold the carton from both sides.
 partial class HeldBox
 {
-    const float Below = 0.7f;                                             // metres under their place, where they come from
+    const float Below = 1.3f;                                             // metres under their place, where they come from
+    const float ArmLength = 1.1f;                                         // metres; out of the picture below, where the carton hangs high too
     const float Comes = 0.17f, Goes = 0.24f;                              // seconds
 
     static readonly Color Glove = Color.Hex("FFCB5C"), Cuff = Color.Hex("F2806B"), Sleeve = Color.Hex("3E9C8F");
@@ -14,7 +15,7 @@ partial class HeldBox
     /// They come up under a carton, bring it to its place, and go down when there is none.
     void Reach()
     {
-        var wanted = large && box.Alive;
+        var wanted = box.Alive;
         if (!wanted && reach == 0) return;
         if (!hands.Alive)
         {
@@ -24,7 +25,7 @@ partial class HeldBox
         reach = Maths.Towards(reach, wanted ? 1 : 0, Time.RealDelta / (wanted ? Comes : Goes));
         hands.Active = reach > 0;
         var down = new Vector3(0, Below * (1 - Maths.Smooth(reach)), 0);
-        (hands.LocalPosition, hands.LocalRotation) = wanted ? (box!.LocalPosition - down, box.LocalRotation * Quaternion.Conjugate(Rest)) : (-down, Quaternion.Identity);
+        (hands.LocalPosition, hands.LocalRotation) = wanted ? (box!.LocalPosition - down, box.LocalRotation * Quaternion.Conjugate(shelfTilt)) : (-down, Quaternion.Identity);
     }
 
     /// Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
@@ -44,6 +45,6 @@ partial class HeldBox
         Vector3 arm = Vector3.Normalize(new(side * -0.02f + 0.05f, -0.8f, -0.45f)), wrist = palm + arm * 0.062f;
         geo.Tube(palm, wrist, 0.03f, 12, 0.034f);
         geo.Color(Cuff).Tube(wrist - arm * 0.014f, wrist + arm * 0.024f, 0.043f, 14);
-        geo.Color(Sleeve).Tube(wrist + arm * 0.02f, wrist + arm * 0.5f, 0.045f, 14, 0.07f);
+        geo.Color(Sleeve).Tube(wrist + arm * 0.02f, wrist + arm * ArmLength, 0.045f, 14, 0.1f);
     }
 }
