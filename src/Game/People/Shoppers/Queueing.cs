@@ -8,7 +8,8 @@ public sealed class Queueing(Customer guest)
     const float PlaceClearance = 0.58f, PlaceSqueeze = 0.42f;             // metres to the next, at first and after a while
     const float WaitApart = 0.62f;                                        // metres between two whose places aren't free yet: nobody's face at another's cheek
     const float OffPlace = 0.1f;
-    const float LineHaste = 1.7f;                                         // metres a second
+    const float LineHaste = 1.7f, HasteWithin = 6;                        // metres a second; metres: further off one walks as ever
+    const float FarTill = 1.5f;                                           // seconds longer that one waits for each metre to another till
     const float GivesUp = 1.6f;                                           // of the patience, with a trolley that has no place yet
     const int LastPlace = 4;                                              // to which trolleys go
     const float StepsAsideEvery = 4;                                      // seconds
@@ -181,7 +182,8 @@ public sealed class Queueing(Customer guest)
                     yield return null;
                     continue;
                 }
-                yield return Hurry(guest.Trolley.CartUser ? guest.Trolley.MoveUp(till) : guest.WalkTo(spot));
+                var way = guest.Trolley.CartUser ? guest.Trolley.MoveUp(till) : guest.WalkTo(spot);
+                yield return Crowd.Flat(spot - guest.Node.Position).Length() < HasteWithin ? Hurry(way) : way;
                 line.BlockedSince = Time.Now;
                 yield return guest.Face(LineFacing(till));
                 if (guest.Paid || !till.Line.Has(guest)) continue;
@@ -263,7 +265,9 @@ public sealed class Queueing(Customer guest)
         if (line.UnattendedSince < 0) line.UnattendedSince = Time.Now;
         if (Time.Now - line.UnattendedSince <= UnattendedWait || Time.Now < line.NextLook) return false;
         line.NextLook = Time.Now + 2;
-        return guest.People.Tills.Pick(guest, till, attendedOnly: true) is not null && till.Line.LetGo(guest);
+        if (guest.People.Tills.Pick(guest, till, attendedOnly: true) is not { } other) return false;
+        var far = Crowd.Flat(other.Counter.FirstPlace - guest.Node.Position).Length();
+        return Time.Now - line.UnattendedSince > UnattendedWait + FarTill * far && till.Line.LetGo(guest);
     }
 
     /// Somebody else is still on the place; after half a minute only those count who are further ahead, as they will move on.
