@@ -23,6 +23,7 @@ public sealed class HandJobs(MarketDirector shop)
             if (Lacking(regular) is { } wish) yield return Press(wish);
         if (LongLine is { } line) yield return Press(line);
         if (!shop.Staff.Works(StaffRole.Stocker) && Bare(product => State.Units(product) > 0) is { } stored) yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
+        if (!shop.Staff.Works(StaffRole.Stocker) && !shop.Day.AfterHours && Unfilled is { } unfilled) yield return Press(Fill(unfilled, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(unfilled)));
         if (!shop.Buyers.OrdersItself && Bare(MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
         foreach (var task in shop.Quests.ByHandToday)
             if (WayTo(task.kind) is { } way) yield return Job($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
@@ -53,6 +54,18 @@ public sealed class HandJobs(MarketDirector shop)
 
     /// A shelf or a machine on the ground floor that has sold out of something, while people are in.
     Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && SoldOut(unit).Any(product => mended(product)));
+
+    /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet.
+    Fixture? Unfilled
+    {
+        get
+        {
+            var shown = shop.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().ToHashSet();
+            var stored = shop.Catalog.Products.FindAll(product => State.Units(product) > 0 && !shown.Contains(product));
+            return stored.Count == 0 ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && !Vending.IsVend(unit.Definition)
+                && unit.Sections.Any(section => section is { Product: null, Incoming: 0 } && stored.Exists(new Compartment(unit.Definition, null, true, section).Takes)));
+        }
+    }
 
     static IEnumerable<ProductDefinition> SoldOut(Fixture unit) => unit.Sections.Where(section => section is { Product: not null, IsEmpty: true, Incoming: 0 }).Select(section => section.Product!).Distinct();
 
