@@ -55,7 +55,7 @@ static class CardViews
                 void Time(string card, Action open)
                 {
                     if (only.Length > 1 && !only.Contains(card.Split(' ')[^1])) return;
-                    var (frames, built) = (new double[90], 0.0);
+                    var (frames, built) = (new double[200], 0.0);
                     for (var i = 0; i < frames.Length; i++)
                     {
                         var before = Worked();
@@ -64,7 +64,7 @@ static class CardViews
                         host.Step(1 / 60.0);
                         frames[i] = Worked() - before;
                     }
-                    Console.WriteLine(FormattableString.Invariant($"{turn} {card}: opens in {frames[0]:0} ms ({built:0} to build), worst after {frames.Skip(1).Max():0} ms (frame {Array.IndexOf(frames, frames.Skip(1).Max())}), usual {frames.Order().ElementAt(45):0} ms"));
+                    Console.WriteLine(FormattableString.Invariant($"{turn} {card}: opens in {frames[0]:0} ms ({built:0} to build), worst after {frames.Skip(1).Max():0} ms (frame {Array.IndexOf(frames, frames.Skip(1).Max())}), usual {frames.Order().ElementAt(100):0} ms"));
                     shop.Hud.CloseModal(quiet: true);
                     hands.Wait(1);
                 }

@@ -7,7 +7,7 @@ public sealed class Postcard : Component
     const float Rate = 15, GlidesFor = 10, Sideways = 1.4f, Closer = 0.07f;                // pictures a second, seconds, metres, share of the way
     const float First = 0.03f;                                            // seconds until the first picture: what it shows was only just built
     const float Near = 0.3f, Far = 260;                                   // metres
-    static readonly float[] slices = [Near, 16, 35, 50, 57, 64, 72, 85, 110, Far];        // of the first pictures, which nobody sees: the device takes in the town bit by bit
+    static readonly float[] slices = [Near, 25, 45, 54, 58, 61, 64, 66, 68, 70, 73, 78, 90, Far];       // of the first pictures, which nobody sees: the device takes in the town bit by bit
     const float Finer = 3;                                                // times nearer all counts as it is: what it shows closely is finely made
     const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
 
