@@ -17,9 +17,9 @@ public class WhatsNewTests
         {
             shop.Wait(0.5f);
             if (shop.Director.Hud.OpenCard is not { } card) continue;
-            List<Label> labels = [];
-            card.Gather(labels, inactive: false);
-            shown.AddRange(labels.Select(label => label.Node.Parent!.Name).Where(name => name.Length > 4 && name.StartsWith("News", StringComparison.Ordinal) && char.IsAsciiDigit(name[4])));
+            List<Button> things = [];
+            card.Gather(things, inactive: false);
+            shown.AddRange(things.Select(thing => thing.Node.Name).Where(name => name.Length > 4 && name.StartsWith("News", StringComparison.Ordinal) && char.IsAsciiDigit(name[4])));
             shop.Director.Hud.CloseModal();
         }
         Assert.Equal(rows, shown.Count);

@@ -9,20 +9,20 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
     static readonly News[] main =
     [
-        new("home", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),
-        new("cellar", "Depo artık bir kiler: her ürün kendi gözünde, bir bakışta"),
-        new("hanger", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
-        new("hand", "İki, üç raf görevlisi: kolileri kucaklayıp raflara taşıyor"),
-        new("plan", "Raflarına ad ver, dükkân planında hepsini gör"),
-        new("sun", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),
+        new("home", "Evim", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),
+        new("cellar", "Kiler", "Depo artık bir kiler: her ürün kendi gözünde, bir bakışta"),
+        new("hanger", "Gardırop", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
+        new("box", "Raf görevlisi", "İki, üç raf görevlisi: kolileri kucaklayıp raflara taşıyor"),
+        new("plan", "Dükkân planı", "Raflarına ad ver, dükkân planında hepsini gör"),
+        new("sun", "Günlük işler", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),
     ];
 
     static readonly News[] later =
     [
-        new("staff", "Temizlikçi ve güvenlik görevlisi: lekeyi siler, hırsızı kapıda yakalar"),
-        new("clipboard", "Sipariş ayarları: hangi stokta ve kaç koli sipariş verileceğini sen seç"),
-        new("decor_string_lights", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
-        new("paint", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),
+        new("staff", "Personel", "Temizlikçi ve güvenlik görevlisi: lekeyi siler, hırsızı kapıda yakalar"),
+        new("clipboard", "Sipariş ayarları", "Sipariş ayarları: hangi stokta ve kaç koli sipariş verileceğini sen seç"),
+        new("decor_string_lights", "Işık", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
+        new("paint", "Duvar ve zemin", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),
     ];
 
     float showsAt = -1;
@@ -58,5 +58,5 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// A line of the news: a picture and the text's key.
-readonly record struct News(string Icon, string Text);
+/// Something new: its picture, and the keys of its name and of what the cat tells about it.
+readonly record struct News(string Icon, string Name, string Text);

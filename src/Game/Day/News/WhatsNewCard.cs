@@ -2,39 +2,105 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Yenilikler": what an update has brought, two columns of lines that pop in one after the other.
+/// "Yenilikler": the new things lie on the card, and the cat tells about one after the other, or about the one that is tapped.
 sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
 {
-    const float Pitch = 104, Top = 182, Column = 410;
-    static readonly Color kept = new(0.62f, 0.88f, 0.74f, 0.75f);
+    const int Across = 5;
+    const float ThingHigh = 206, ThingPicture = 118, CatSize = 214, SaysHigh = 176;
+    const float Greets = 4, Tells = 5;                                    // seconds: at first, and about each thing
 
-    public void Show(IReadOnlyList<News> news, bool onlyLater)
+    static readonly Color ring = Color.Hex("A988E0");
+
+    readonly List<RectNode> things = [];
+    IReadOnlyList<News> news = [];
+    RectNode cat = null!, frame = null!;
+    Label says = null!;
+    string farewell = "";
+    int told;                                                             // the thing that the cat speaks of
+    bool asked;                                                           // the player chooses now
+
+    public void Show(IReadOnlyList<News> all, bool onlyLater)
     {
-        var rows = (news.Count + 1) / 2;
-        float below = Top + Pitch * rows + 4;
-        var card = Hud.OpenModal(new(1720, below + 256));
+        (news, told, asked) = (all, -1, false);
+        farewell = Tr.Get(onlyLater ? "Yeni çalışanlar Personel kartında, sipariş ayarları müdür ve depo görevlisinde" : "Yeni ürünler artık lisansla açılıyor: Lisanslar kartına göz at");
+        things.Clear();
+        int rows = (news.Count + Across - 1) / Across;
+        var card = Hud.OpenModal(new(1640, 540 + rows * (ThingHigh + StackGap)));
         Header(card, "gift", Tr.Get("Yenilikler"), Palette.Lilac);
         Hud.Close(card);
-        Centred(card, "Lead", Tr.Get("Dükkânında yeni neler var?"), 30, Faded, -128, new(1000, 44));
 
-        for (int i = 0; i < news.Count; i++)
-            Line("News" + Number(i), new((i / rows * 2 - 1) * Column, -(Top + Pitch * (i % rows))), new(800, 92), Color.White.With(0.55f), news[i], 34, i);
-        Line("NewsKept", new(0, -below), new(1630, 72), kept, new("star", "Açık olan ürünlerin, seviyen ve depon aynen duruyor"), 34, news.Count);
-        Fitted(Centred(card, "Foot", Tr.Get(onlyLater ? "Yeni çalışanlar Personel kartında, sipariş ayarları müdür ve depo görevlisinde" : "Yeni ürünler artık lisansla açılıyor: Lisanslar kartına göz at"),
-            28, Faded, -below - 80, new(1600, 40)), 20);
-
-        var great = UIBuild.Button("NewsOk", card, Tr.Get("Harika!"), Palette.Coral, 46, Hud.CloseModal);
-        UIBuild.Anchor(great.Rect, BottomMiddle, new(0, 22), new(400, 100));
-        Voice?.Register();
-
-        void Line(string name, Vector2 at, Vector2 size, Color colour, News line, float most, int turn)
+        var body = Body(Column(card, StackGap));
+        for (int first = 0; first < news.Count; first += Across)
         {
-            var row = UIBuild.Panel(name, card, colour, raycast: false).Rect;
-            UIBuild.Anchor(row, TopMiddle, at, size);
-            Icon(row, line.Icon, LeftMiddle, new(18, 0), size.Y - 12);
-            var text = Words(row, "Text", Tr.Get(line.Text), most, Palette.Ink, Align.Left, LeftMiddle, new(size.Y + 28, 0), new(size.X - size.Y - 44, size.Y - 2));
-            Wrapped(text, 20, most, -10);
-            Juice.PopIn(row, 0.12f + 0.05f * turn);
+            var row = Sized(Row(body), 0, ThingHigh);
+            for (int i = first; i < Math.Min(first + Across, news.Count); i++) Thing(Room(row, 0, ThingHigh), i);
         }
+        var talk = Sized(Row(body, 30), 0, CatSize);
+        cat = CardKit.Picture("Cat", Room(talk, CatSize, CatSize), Catalog.Icon("cat"), Middle, default, CatSize).Rect;
+        says = UIKit.Bubble(Room(talk, 0, CatSize), "", 42);
+        var bubble = UIBuild.Stretch((RectNode)says.Node.Parent!, 0, 0, CatSize - SaysHigh, 0);
+        if (bubble.Child("Tail") is RectNode tail) UIBuild.Anchor(tail, default, new(40, 7), new(48, 43)).Pivot = new(0, 1);
+        Wrapped(says, 26, 42, -10);
+        Room(body);
+        Main(Act(Sized(Row(body, 0, Align.Center), 0, 108), "NewsOk", Tr.Get("Harika!"), Palette.Coral, 420, 104, Hud.CloseModal, 46));
+
+        Tell(Tr.Get("Açık olan ürünlerin, seviyen ve depon aynen duruyor"));
+        Tween.After(Greets, Next, bubble).Real();
+        Voice?.Register();
+    }
+
+    void Thing(RectNode place, int index)
+    {
+        var tile = Cell(place, "News" + Number(index));
+        UIBuild.Stretch(tile.Rect);
+        Tappable(tile, () => Choose(index));
+        var column = UIBuild.Stretch(Column(tile.Node, 6, Align.Center), 12, 12, 14, 10);
+        Picture(column, Catalog.Icon(news[index].Icon), ThingPicture);
+        Line(column, Tr.Get(news[index].Name), 32, null, Align.Center).Bold = true;
+        Juice.PopIn(place, 0.12f + 0.05f * index);
+        things.Add(place);
+    }
+
+    void Choose(int index)
+    {
+        Voice?.Click();
+        asked = true;
+        About(index);
+    }
+
+    /// By herself she tells all, and last where to look.
+    void Next()
+    {
+        if (asked) return;
+        if (told + 1 < news.Count) About(told + 1);
+        else
+        {
+            Ring(-1);
+            Tell(farewell);
+            return;
+        }
+        Tween.After(Tells, Next, says.Node).Real();
+    }
+
+    void About(int index)
+    {
+        Ring(index);
+        Juice.Squash(things[index], 0.08f, 0.3f);
+        Tell(Tr.Get(news[index].Text));
+    }
+
+    void Ring(int index)
+    {
+        told = index;
+        if (frame.Alive) frame.DestroyNow();
+        if (index < 0) return;
+        frame = UIBuild.Stretch(Rounder(UIBuild.Panel("Ring", things[index], ring, raycast: false), 34).Rect, -7, -7, -7, -7);
+        frame.Index = 0;
+    }
+
+    void Tell(string text)
+    {
+        says.Text = text;
+        Juice.Squash(cat, 0.06f, 0.3f);
     }
 }

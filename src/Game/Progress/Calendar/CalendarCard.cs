@@ -3,13 +3,13 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// "Takvim": today's leaf, two weeks of days, and what the chosen day brings.
+/// "Takvim": two weeks of days, and the chosen one's leaf with what it brings.
 sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 {
-    const float DayWidth = 150, DayHigh = 182, Pitch = 160, WeekPitch = 246;
-    const int LeafLines = 3, DetailLines = 3;
+    const float DayWidth = 150, DayHigh = 246, Pitch = 160, WeekPitch = 320;
+    const float LeafWide = 520, LeafHigh = 746, Most = 178, Turns = 0.22f;        // of the leaf, of its main picture, seconds
 
-    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), rule = Color.Hex("EBD3B6"), ahead = Color.Hex("EBE2FB");
+    static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), ahead = Color.Hex("EBE2FB");
 
     /// Each season has its own paper, and its ink for the paw that ticks off a day.
     static readonly (Color Paper, Color Ink, Color Head)[] seasons =
@@ -19,7 +19,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     ];
 
     List<CalendarDay> days = [];
-    RectNode? frame, detail;
+    RectNode? frame, wall;
 
     public void Show()
     {
@@ -27,15 +27,15 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var face = Hud.OpenModal(new(1760, 960));
         ToSeasonCard(Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky));
         Hud.Close(face);
-        Leaf(face, days.Find(day => day.Today)!);
+        wall = Lay(UIBuild.Rect("Wall", face), 40, 160, LeafWide, LeafHigh);
 
         var grid = Lay(UIBuild.Rect("Weeks", face), 600, 146, 1124, 760);
         WeekLabel(grid, next: false);
         WeekLabel(grid, next: true);
         frame = Patch(grid, "Frame", Palette.Coral, 0, 0, DayWidth + 16, DayHigh + 18, 36);
         for (int i = 0; i < days.Count; i++) Day(grid, i);
-        detail = Lay(UIKit.Well(grid).Rect, 0, 496, 1124, 224);
-        Fitted(Say(face, Tr.Get("Her pazartesi: Mahalle Postası · Hafta sonları: semt pazarı"), SmallText, 600, 872, 1124, 44, SoftInk, Align.Center));
+        Line(Patch(grid, "Next", ahead, 0, 652, 470, 108, 30), calendar.NextSpecial(), 14, 8, 440, 92);
+        Fitted(Say(grid, Tr.Get("Her pazartesi: Mahalle Postası · Hafta sonları: semt pazarı"), SmallText, 500, 652, 610, 108, SoftInk, Align.Center));
         Choose(days.FindIndex(day => day.Today));
     }
 
@@ -54,24 +54,30 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         CardKit.Picture("Go", month, Catalog.Icon("arrow"), RightMiddle, new(-38, 4), 42).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
-    /// As on a wall: two rings, a coloured head, a large number.
-    void Leaf(RectNode face, CalendarDay today)
+    /// The chosen day as on a wall: two rings, a coloured head, a large number, and what matters most that day.
+    void Leaf(CalendarDay day)
     {
-        var leaf = Tile(face, "Today", 40, 160, 520, 746);
-        var colour = Of(today).Head;
-        var head = Patch(leaf, "Head", colour, 14, 12, 492, 92, 24);
-        UIKit.OnColour(Say(head, Year.Name(today.Day) + " · " + Tr.F("{0}. gün", (today.Day - 1) % 7 + 1), PlainText, 10, 18, 472, 56, Color.White, Align.Center), colour, 0.2f);
+        var leaf = Tile(wall!, "Leaf", 0, 0, LeafWide, LeafHigh);
+        var colour = Of(day).Head;
+        Patch(leaf, "Head", colour, 14, 12, 492, 92, 24);
+        UIKit.OnColour(Say(leaf, day.Today ? Tr.Get("Bugün") : day.Day == Shop.State.Day + 1 ? Tr.Get("Yarın") : Year.Name(day.Day) + " · " + Tr.F("{0}. gün", (day.Day - 1) % 7 + 1), 40, 24, 30, 472, 56, Color.White, Align.Center), colour, 0.2f);
         foreach (float x in (ReadOnlySpan<float>)[118, 390])
         {
             Patch(leaf, "Hole", hole, x - 4, 18, 20, 20, 10);
             Patch(leaf, "Ring", ring, x, -22, 12, 54, 6);
         }
-        Picture(leaf, calendar.Weather(today), 150, 200, 150);
-        Say(leaf, Number(today.Day), 150, 236, 112, 250, 176, null, Align.Center).Bold = true;
-        Patch(leaf, "Rule", rule, 36, 304, 448, 4, 2);
-        var lines = Shop.TodayNote.Lines.Count > 0 ? [.. Shop.TodayNote.Lines.Select(line => (Catalog.Icon(line.Icon), line.Line))] : today.Lines;
-        for (int i = 0; i < Math.Min(LeafLines, lines.Count); i++) Line(leaf, lines[i], 26, 322 + 92 * i, 468, 84);
-        Line(Patch(leaf, "Next", ahead, 18, 610, 484, 108, 26), calendar.NextSpecial(), 8, 10, 468, 88);
+        var weather = calendar.Weather(day);
+        Picture(leaf, weather, 150, 196, 140);
+        Say(leaf, Number(day.Day), 150, 236, 108, 250, 176, null, Align.Center).Bold = true;
+
+        var lines = day.Lines.OrderBy(line => line.Picture == weather).ToArray();      // that picture is there already
+        var column = Lay(Column(leaf, 14, Align.Center), 34, 300, LeafWide - 68, LeafHigh - 324);
+        if (lines.Length == 0) return;
+        var halo = Room(column, Most, Most);
+        UIBuild.Stretch(Rounder(UIBuild.Panel("Halo", halo, Halo, raycast: false), Most / 2).Rect);
+        CardKit.Picture("Most", halo, lines[0].Picture, Middle, default, 0.8f * Most);
+        CardKit.Line(column, lines[0].Text, 34, null, Align.Center).Bold = true;
+        if (lines.Length > 1) CardKit.Line(column, lines[1].Text, SmallText, SoftInk, Align.Center);
     }
 
     void WeekLabel(RectNode grid, bool next)
@@ -96,20 +102,20 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var weather = calendar.Weather(day);
         if (day.Past)
         {
-            Paw(cell, ink.With(0.8f), DayWidth / 2, 110, 84, 14 - 9 * (index % 4));
+            Paw(cell, ink.With(0.8f), DayWidth / 2, 146, 96, 14 - 9 * (index % 4));
         }
         else if (day.Special.Alive)
         {
             Picture(cell, weather, DayWidth - 34, 34, 44);
-            Patch(cell, "Halo", Color.White.With(0.85f), DayWidth / 2 - 56, 58, 112, 112, 56);
-            Picture(cell, day.Special, DayWidth / 2, 114, 102).Rect.LocalRotation = Maths.Euler(0, 0, index % 2 * 10 - 5);
+            Patch(cell, "Halo", Color.White.With(0.85f), DayWidth / 2 - 65, 84, 130, 130, 65);
+            Picture(cell, day.Special, DayWidth / 2, 149, 118).Rect.LocalRotation = Maths.Euler(0, 0, index % 2 * 10 - 5);
         }
         else if (day.Today)
         {
             Picture(cell, weather, DayWidth - 34, 34, 44);
-            Picture(cell, Catalog.Icon("cat"), DayWidth / 2, 116, 104);
+            Picture(cell, Catalog.Icon("cat"), DayWidth / 2, 150, 124);
         }
-        else Picture(cell, weather, DayWidth / 2, 110, 72);
+        else Picture(cell, weather, DayWidth / 2, 146, 92);
     }
 
     void Tap(RectNode cell, int index)
@@ -119,19 +125,14 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Choose(index);
     }
 
+    /// Its leaf comes to the front.
     void Choose(int index)
     {
-        if (detail.IfAlive is not { } well) return;
-        var day = days[index];
+        if (wall.IfAlive is not { } nail) return;
         Lay(frame!, index % 7 * Pitch - 8, 40 + index / 7 * WeekPitch, DayWidth + 16, DayHigh + 18);
-        foreach (var old in well.Children.ToArray()) old.Destroy();
-        bool near = day.Today || day.Day == Shop.State.Day + 1;
-        int lines = Math.Min(DetailLines, day.Lines.Count);
-        Say(well, Tr.F("Gün {0}", day.Day), PlainText, 34, near ? 60 : 81, 210, 54).Bold = true;
-        if (near) Say(well, Tr.Get(day.Today ? "Bugün" : "Yarın"), SmallText, 34, 114, 210, 42, SoftInk);
-        for (int i = 0; i < lines; i++) Line(well, day.Lines[i], 250, 108 + 70 * (i - lines / 2f), 640, 70);
-        Patch(well, "Halo", Halo, 920, 22, 180, 180, 90);
-        Picture(well, day.Special.Alive || day.Lines.Count == 0 ? day.Special : day.Lines[^1].Picture, 1010, 112, 150);
+        foreach (var old in nail.Children.ToArray()) old.Destroy();
+        Leaf(days[index]);
+        Juice.Squash(nail, 0.03f, Turns);
     }
 
     static void Line(Node parent, (Sprite? Picture, string Text) line, float x, float y, float wide, float high)
