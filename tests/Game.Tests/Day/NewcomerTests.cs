@@ -51,7 +51,7 @@ public class NewcomerTests
         HashSet<(string Goal, string Price)> told = [];
         for (; director.Purse.Coins < 40_000; director.Purse.Earn(1_000, "test"))
         {
-            shop.Wait(0.6f);
+            shop.Wait(5.5f);                        // the goal is chosen anew every few seconds
             var next = MarketGoals.Next(director.NextGoal.Seen);
             if (next.Cost == 0) continue;           // until it is in reach there is something for the hands
             List<Label> labels = [];

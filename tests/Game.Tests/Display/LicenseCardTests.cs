@@ -52,17 +52,12 @@ public class LicenseCardTests
 
     [Theory]
     [InlineData(100, true), InlineData(10000, false)]
-    public void The_goal_says_when_a_license_would_leave_nothing_for_its_goods(int left, bool warns)
+    public void Whoever_asks_for_a_license_hears_when_it_would_leave_nothing_for_its_goods(int left, bool warns)
     {
         using var shop = Open(",\"level\":2");
-        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
-        foreach (var good in director.Catalog.Products.Where(director.ProductOpen))
-        {
-            var free = director.Grid.Units.SelectMany(unit => unit.Sections).FirstOrDefault(section => section.Product == null) ?? director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections[0];
-            free.Restore(good, 1);
-        }
+        var director = shop.Director;
         director.Purse.Spend((int)director.Purse.Coins - Licenses.Find("snacks")!.Cost - left, "test");
-        director.NextGoal.Follow();
+        director.Licensing.OpenLicense(Licenses.Find("snacks")!);
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));
         Assert.Equal(warns, shop.Toast?.StartsWith("Biraz daha biriktir", StringComparison.Ordinal) == true);

@@ -96,7 +96,7 @@ public class ActivityTests
         Assert.Equal((100, 50, 225, 350), (GiftWrapping.TipFor(300, PackResult.ByHand), GiftWrapping.TipFor(300, PackResult.Quick), GiftWrapping.TipFor(1500, PackResult.ByHand), GiftWrapping.TipFor(1500, PackResult.Tidy)));
 
     [Fact]
-    public void A_touch_ends_a_play_that_is_won_and_what_it_left_is_seen_until_the_day_is_over()
+    public void A_touch_ends_a_play_that_is_won_and_what_it_left_is_seen_for_a_week()
     {
         string disk;
         using (var shop = Open())
@@ -122,8 +122,11 @@ public class ActivityTests
         using var again = new LiveShop(disk);
         again.Play();
         Assert.True(again.Director.Traces.There(StoryPlay.Kind));
-        again.Director.State.Data.day++;
-        again.Director.Traces.Morning();
-        Assert.False(again.Director.Traces.There(StoryPlay.Kind));
+        foreach (var stays in new[] { true, false })
+        {
+            again.Director.State.Data.day += 6;
+            again.Director.Traces.Morning();
+            Assert.Equal(stays, again.Director.Traces.There(StoryPlay.Kind));
+        }
     }
 }
