@@ -51,8 +51,8 @@ public static partial class StreetWall
         g.Color(Band).Box(middle, (BandTop + 3) / 2, 0.05f, width, BandTop - 3, 0.1f);
         g.Color(Color.Lerp(Cream, Color.White, 0.4f)).Box(middle, 3.455f, -3.2f, width, 0.03f, 6.6f);
 
-        var soft = Vector3.Normalize(new(0, -0.3f, -1));                  // the ceiling takes some of the wall's light: on a high screen much of it shows
-        g.Poly(-Vector3.UnitY, [new(a, 3.438f, -6.5f), new(b, 3.438f, -6.5f), new(b, 3.438f, 0.1f), new(a, 3.438f, 0.1f)], [soft, soft, soft, soft]);
+        var soft = Vector3.Normalize(new(0, -0.15f, -1));                 // the ceiling takes some of the wall's light: on a high screen much of it shows
+        g.Color("FFE8C6").Poly(-Vector3.UnitY, [new(a, 3.438f, -6.5f), new(b, 3.438f, -6.5f), new(b, 3.438f, 0.1f), new(a, 3.438f, 0.1f)], [soft, soft, soft, soft]);
     }
 
     static void Window(Geo g, Surface glass, float a, float b)

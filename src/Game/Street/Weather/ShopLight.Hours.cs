@@ -44,6 +44,9 @@ partial class ShopLight
     /// The street turns the bluer for it.
     static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f), GoldenAir = new(0.99f, 0.9f, 0.83f);
 
+    /// Under lit lamps the evening's floor and ceiling are honey, not grey.
+    static readonly Vector3 Honey = new(1.2f, 1.03f, 0.76f);
+
     /// Signs at the wall, by lamplight and in a dark shop.
     static readonly Color LampPaint = Hex("#E8D2B4"), DuskPaint = Hex("#9A9AC0");
 
@@ -81,6 +84,11 @@ partial class ShopLight
         {
             var blue = Vector3.Lerp(Vector3.One, Twilight, Math.Clamp(Dim, 0, 1));
             (Lighting.SunTone, Lighting.AirTone, Lighting.StreetTone) = (Lighting.SunTone * blue, Lighting.AirTone * blue, Lighting.StreetTone / blue);
+        }
+        if (lit * Math.Clamp(room.Lamps * 1.25f, 0, 1) * (1 - Math.Clamp(Golden, 0, 1)) is > 0 and var cosy)
+        {
+            var honey = Vector3.Lerp(Vector3.One, Honey, cosy);
+            (Lighting.AirTone, Lighting.StreetTone) = (Lighting.AirTone * honey, Lighting.StreetTone / honey);
         }
         if (MathF.Max(Golden, burst) is > 0 and var golden)
         {
