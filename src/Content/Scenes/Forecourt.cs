@@ -26,6 +26,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         Tree(outside, 4.15f, 1.55f);
         Alive(Names.Crown, new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), Near);
         Hopscotch(g);
+        ChalkPictures(g);
         g.Against(-Vector3.UnitZ, 0.8f);
         g.Against(-Vector3.UnitY, 0.8f);
         outside.Bake("Pavement", Near, 6);
@@ -226,6 +227,37 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         }
         foreach (var ball in balls) g.Bury(at => ((at - ball) / size).Length() < 0.85f);
         g.Against(-Vector3.UnitZ, 0.5f);
+    }
+
+    /// A sun, a heart and a flower, as children draw them.
+    static void ChalkPictures(Geo g)
+    {
+        const float y = 0.0045f, line = 0.026f;
+        Vector3 sun = new(-0.42f, y, 1.42f), heart = new(-0.98f, y, 1.62f), flower = new(0.12f, y, 1.66f);
+        g.Color("FFD65C");
+        Round(sun, 14, static turn => 0.13f * Way(turn));
+        for (int i = 0; i < 9; i++) OwnStreet.Stroke(g, sun, line, 0.18f * Way(i / 9f), 0.27f * Way(i / 9f));
+        OwnStreet.Stroke(g, sun, line, new(-0.045f, 0.02f), new(-0.045f, 0.05f));
+        OwnStreet.Stroke(g, sun, line, new(0.045f, 0.02f), new(0.045f, 0.05f));
+        OwnStreet.Stroke(g, sun, line, new(-0.05f, -0.04f), new(0, -0.06f));
+        OwnStreet.Stroke(g, sun, line, new(0, -0.06f), new(0.05f, -0.04f));
+        g.Color("F7A3B5");
+        Round(heart, 18, static turn =>
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+            return new(0.15f * sin * sin * sin, 0.125f * cos - 0.05f * MathF.Cos(2 * turn * MathF.Tau) - 0.02f * MathF.Cos(3 * turn * MathF.Tau));
+        });
+        g.Color("7CC4EE");
+        Round(flower, 30, static turn => (0.1f + 0.045f * MathF.Cos(5 * turn * MathF.Tau)) * Way(turn));
+        g.Color("FFD65C");
+        Round(flower, 6, static turn => 0.025f * Way(turn));
+
+        static Vector2 Way(float turn) => new(MathF.Sin(turn * MathF.Tau), MathF.Cos(turn * MathF.Tau));
+
+        void Round(Vector3 at, int parts, Func<float, Vector2> rim)
+        {
+            for (int i = 0; i < parts; i++) OwnStreet.Stroke(g, at, line, rim(i / (float)parts), rim((i + 1) / (float)parts));
+        }
     }
 
     static void Hopscotch(Geo g)

@@ -63,16 +63,45 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             foreach (var hub in (Vector2[])[back, front]) for (int i = 0; i < 12; i++) Line(hub + Rim(i), hub + Rim(i + 1));
             foreach (var (from, to) in ((Vector2, Vector2)[])[(back, pedals), (pedals, saddle), (back, saddle), (saddle, head), (head, pedals), (head, front), (head, new(0.05f, 0.15f)), (new(-0.13f, 0.13f), new(-0.05f, 0.13f))]) Line(from, to);
 
-            void Line(Vector2 from, Vector2 to)
-            {
-                var way = Vector2.Normalize(to - from) * line / 2;
-                Vector2 aside = new(-way.Y, way.X);
-                g.Poly(Vector3.UnitY, [At(from - way - aside), At(to + way - aside), At(to + way + aside), At(from - way + aside)]);
-            }
-            Vector3 At(Vector2 mark) => new(x - mark.X, y + 0.001f, z - mark.Y);
+            void Line(Vector2 from, Vector2 to) => Stroke(g, new(x, y + 0.001f, z), line, from, to);
         }
+        Paws(g, y + 0.001f, z + 0.04f);
 
         static Vector2 Rim(int i) => new(0.09f * MathF.Cos(i * MathF.Tau / 12), 0.09f * MathF.Sin(i * MathF.Tau / 12));
+    }
+
+    /// A stroke on the ground, upright for who looks at the shop.
+    public static void Stroke(Geo g, Vector3 at, float wide, Vector2 from, Vector2 to)
+    {
+        var way = Vector2.Normalize(to - from) * wide / 2;
+        Vector2 aside = new(-way.Y, way.X);
+        g.Poly(Vector3.UnitY, [At(from - way - aside), At(to + way - aside), At(to + way + aside), At(from - way + aside)]);
+
+        Vector3 At(Vector2 mark) => new(at.X - mark.X, at.Y, at.Z - mark.Y);
+    }
+
+    /// The cat was here while the bicycles' paint was wet.
+    static void Paws(Geo g, float y, float z)
+    {
+        const float from = -0.1f, to = -3.7f, step = 0.16f;
+        for (int i = 0; from - i * step > to; i++)
+        {
+            float x = from - i * step, middle = z + 0.07f * MathF.Sin(2.6f * x) + (i % 2 == 0 ? 0.04f : -0.04f);
+            Pad(x, middle, 0.034f);
+            for (int toe = -1; toe <= 1; toe++) Pad(x - 0.052f + 0.012f * toe * toe, middle + 0.034f * toe, 0.015f);
+        }
+
+        void Pad(float x, float at, float wide)
+        {
+            const int corners = 7;
+            var rim = new Vector3[corners];
+            for (int i = 0; i < corners; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                rim[i] = new(x + cos * wide, y, at + sin * wide * 1.15f);
+            }
+            g.Poly(Vector3.UnitY, rim);
+        }
     }
 
     static void Zebra(Geo g)
