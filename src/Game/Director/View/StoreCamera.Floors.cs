@@ -59,8 +59,10 @@ partial class StoreCamera
 
     /// From the cellar nothing is drawn that stands on the floor above. A body's box reaches half a metre below its feet.
     /// From upstairs neither the storeys below nor their street: only what stands over the road and beyond.
-    Plane? Hidden => FloorMoving ? null : InCellar ? new(-Vector3.UnitY, -0.6f) : Floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(Floor)) : null;
+    Plane? Hidden => FloorMoving ? null : InCellar ? new(-Vector3.UnitY, -0.6f) : Floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(Floor)) : SkyDecor.FromAbove && shown.Position.Z < 0 ? houseFronts : null;
 
+    /// While a postcard is filmed the town stands; from the shop floor nothing of it is seen behind the houses across.
+    static readonly Plane houseFronts = new(-Vector3.UnitZ, Neighbourhood.Face + 3);
     static readonly Plane overTheRoad = new(Vector3.UnitZ, 0.5f - Neighbourhood.Face);
 
     /// Upstairs the back wall fills the view, and the street is only seen through the big window.

@@ -46,7 +46,7 @@ public sealed partial class StoreCamera : Component
     {
         if (!View.Alive) return;
         shown = blendTime < blendLength ? Blended(Target()) : Target();
-        (Node.Position, Node.Rotation, View.Fov, View.Cut, View.Spared) = (shown.Position, shown.Rotation, shown.Fov, Hidden, InCellar ? null : overTheRoad);
+        (Node.Position, Node.Rotation, View.Fov, View.Cut, View.Spared) = (shown.Position, shown.Rotation, shown.Fov, Hidden, InCellar || Floor == 0 ? null : overTheRoad);
         View.Opening = Window;
     }
 
