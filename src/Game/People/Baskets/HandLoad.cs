@@ -5,12 +5,15 @@ public sealed class HandLoad
 {
     const float Drag = 26, Pull = 90, Calm = 2.2f, MostSwing = 16;        // of a pendulum as long as a forearm; degrees
     const float LongestStep = 0.05f, HardestPull = 12;                    // seconds; metres a second gained in a second
+    const float Settles = 0.16f;                                          // seconds from where it was to where the hand has it
 
     public static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0), HalfTurn = Maths.Euler(0, 180, 0);
 
     Vector3 grip;
     Quaternion turn = QuarterTurn;
     Vector3? last;
+    (Vector3 Gap, Quaternion Rotation)? found;                            // how it lay when the hand closed on it
+    float settled = Settles;
     float swing, swingSpeed, gripSpeed;                                   // degrees, and a second; metres a second
 
     public Node? Thing { get; private set; }
@@ -21,6 +24,14 @@ public sealed class HandLoad
     {
         (Thing, grip, turn, last) = (thing, at, turned ?? QuarterTurn, null);
         swing = swingSpeed = gripSpeed = 0;
+        (found, settled) = (null, Settles);
+    }
+
+    /// From wherever it is: it comes to the hand without a leap and stays with it.
+    public void Seize(Node thing, Vector3 at)
+    {
+        Take(thing, at);
+        settled = 0;
     }
 
     public void Drop() => Take(null, default);
@@ -36,7 +47,17 @@ public sealed class HandLoad
         swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
 
         var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * turn;
+        var was = (Thing.Position, Thing.Rotation);
         Thing.Rotation = hangs;
-        Thing.Position = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);
+        var place = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);
+        if (settled < Settles)
+        {
+            var (gap, rotation) = found ??= (was.Position - place, was.Rotation);
+            settled += delta;
+            var share = Maths.Smooth(Math.Clamp(settled / Settles, 0, 1));
+            Thing.Rotation = Quaternion.Slerp(rotation, hangs, share);
+            place += gap * (1 - share);
+        }
+        Thing.Position = place;
     }
 }

@@ -5,7 +5,8 @@ public sealed class LentBasket(Customer guest)
 {
     const float ReachesFrom = 0.4f, ThrowsFrom = 1.9f, Passed = 0.05f;    // metres: before the stack, and to the crate; past the nearest point
     const float DoorZ = -0.5f, FromDoor = 2.6f;                           // there it is thrown at the latest
-    static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f), BeforeBelly = new(0.08f, 0.62f, 0.26f);
+    const float PassesAfter = 0.36f;                                      // seconds from the stack until the left hand has it
+    static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f), BeforeBelly = new(0.02f, 0.62f, 0.28f);
 
     bool returnsBasket;
     float nearestCrate;
@@ -36,22 +37,19 @@ public sealed class LentBasket(Customer guest)
         if (guest.Vip && Dice.Free.Value() < 0.3f) guest.People.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
     }
 
-    /// The right hand lifts it off the stack and gives it to the left one, before the body.
+    /// The right hand lifts it off the stack and gives it to the left one, before the body. It is never out of both.
     void PassOver(Node basket)
     {
-        guest.Arms.HandBefore(BeforeBelly, looks: 0.3f);
-        Juice.HopTo(basket, guest.Node, BeforeBelly - ShoppersGoods.BasketHandle * guest.Goods.OwnBasketSize, HandLoad.QuarterTurn, 0.18f, 0.1f, new Vector3(guest.Goods.OwnBasketSize)).OnDone(() =>
+        guest.Arms.HandBefore(BeforeBelly, looks: 0.3f, both: true);
+        basket.ScaleTo(guest.Goods.OwnBasketSize, 0.18f);
+        guest.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
+        Tween.After(PassesAfter, () =>
         {
-            if (!Carried(basket)) return;
-            guest.Hands.Right.Take(basket, ShoppersGoods.BasketHandle);
-            Tween.After(0.16f, () =>
-            {
-                if (guest.Hands.Right.Thing != basket || !Carried(basket)) return;
-                guest.Hands.Right.Drop();
-                guest.Arms.LetGo();
-                Juice.HopTo(basket, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.18f, 0.02f).OnDone(() => { if (Carried(basket)) guest.Hands.Left.Take(basket, ShoppersGoods.BasketHandle); });
-            }, guest.Node);
-        });
+            if (guest.Hands.Right.Thing != basket || !Carried(basket)) return;
+            guest.Hands.Right.Drop();
+            guest.Hands.Left.Seize(basket, ShoppersGoods.BasketHandle);
+            guest.Arms.LetGo();
+        }, guest.Node);
     }
 
     bool Carried(Node basket) => basket.Alive && guest.Goods.Basket == basket && basket.Parent == guest.Node;

@@ -12,6 +12,7 @@ public sealed class Arms(Walker who)
     readonly Stance stance = new();
     Node? brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
+    bool meet;                                                            // the left hand comes there too
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
@@ -36,16 +37,16 @@ public sealed class Arms(Walker who)
     {
         stance.For(point.Y - who.Node.Position.Y, atOnce: !Right.Busy, who.Node);
         if (!Right.Busy) (eyesOn, stands) = (1, who.Bearing.Walks ? 0 : 1);
-        (before, brought, eyesTo, letGoAt) = (null, null, 1, -1);
+        (before, meet, brought, eyesTo, letGoAt) = (null, false, null, 1, -1);
         Right.Reach(point);
         who.HoldPose(true);
     }
 
-    /// Holds the right hand at a place before the body, which turns and walks with it. Metres: right, up, ahead; `looks`: how far the head goes with it.
-    public void HandBefore(Vector3 place, float looks = 1)
+    /// Holds the right hand at a place before the body, which turns and walks with it. Metres: right, up, ahead; `looks`: how far the head goes with it; `both`: the left hand meets it there.
+    public void HandBefore(Vector3 place, float looks = 1, bool both = false)
     {
         ReachFor(who.FromBody(place));
-        (before, eyesTo) = (place, looks);
+        (before, meet, eyesTo) = (place, both, looks);
     }
 
     /// Lets go by itself after some seconds; 0: not at all.
@@ -67,7 +68,7 @@ public sealed class Arms(Walker who)
 
     public void LetGo()
     {
-        (brought, before, letGoAt) = (null, null, -1);
+        (brought, before, meet, letGoAt) = (null, null, false, -1);
         Right.Rest();
         Left.Rest();
     }
@@ -86,8 +87,9 @@ public sealed class Arms(Walker who)
         if (letGoAt > 0 && Time.Now >= letGoAt) LetGo();
         if (brought.Alive) Right.Reach(Vector3.Lerp(Right.Target, brought.Position, 1 - MathF.Exp(-HandHaste * delta)));
         else if (before is { } place) Right.Reach(who.FromBody(place));
+        if (meet) Left.Reach(Right.Target);
         Right.Step(delta, who.Node, before != null, brought.Alive ? 1.6f : 1);
-        Left.Step(delta, who.Node, held: false);
+        Left.Step(delta, who.Node, held: meet);
         if (!Right.Busy && !Left.Busy)
         {
             if (!who.Attention.Lingers && !who.Posed) who.HoldPose(false);
