@@ -22,7 +22,7 @@ partial class ShopStyle
         geo.Paint = ShopPaint.Coral;
         geo.Box(new(ShopDoor.DoorX, 0.012f, -0.55f), new(1.16f, 0.012f, 0.66f), 0.01f);
         geo.Paint = ShopPaint.Cream;
-        for (int i = -2; i <= 2; i++) geo.Box(new(ShopDoor.DoorX + i * 0.24f, 0.019f, -0.55f), new(0.09f, 0.004f, 0.5f));
+        for (int i = -2; i <= 2; i++) geo.Box(new(ShopDoor.DoorX + i * 0.24f, 0.0178f, -0.55f), new(0.09f, 0.004f, 0.5f));                // under the light that falls on it
     }
 
     public static void FirstRoomCoat(Geo geo, int index)
