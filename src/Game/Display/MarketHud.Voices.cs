@@ -54,7 +54,7 @@ partial class MarketHud
     public void HideHint() => hints.Hide();
 
     /// The hand points at a place on screen; who wants it asks for it each frame.
-    public void Point(Vector2? at) => Hand.Point(at);
+    public void Point(Vector2? at, bool fromLeft = false) => Hand.Point(at, fromLeft);
 
     /// The hand shows a drag.
     public void Drag(Vector2? from, Vector2? to) => Hand.Drag(from, to);

@@ -1,3 +1,5 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// Tells beginners how to end the day once the last shopper has left.
@@ -42,11 +44,13 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             speaking = false;
             Hud.Coach(null);
         }
-        if (shown) Hud.Point(Bed ?? Hud.Bar.DayButtonScreen);
+        if (!shown) return;
+        if (Bed is { } bed) Hud.Point(bed, fromLeft: true);                // from above it would cover the heading
+        else Hud.Point(Hud.Bar.DayButtonScreen);
     }
 
     /// On the first evening the cat wants to be put to bed before the day ends.
-    Vector2? Bed => State.Day == 1 ? Hud.ScreenOf("Routine" + RoutineIds.Cat) : null;
+    Vector2? Bed => State.Day == 1 && Hud.ShownControl("Routine" + RoutineIds.Cat) is { } card && ScreenRect(card) is var area ? new(area.X, area.Center.Y) : null;
 
     void Coach()
     {

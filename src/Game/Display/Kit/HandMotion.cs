@@ -11,9 +11,16 @@ static class HandMotion
     const float Rim = 0.42f;                                           // of a control's height, from its middle
     const float DragSeconds = 2, PressEnd = 0.15f, TravelPart = 0.37f, LiftAt = 0.9f;       // longest of all it rests at the target
 
-    public static void Point(RectNode hand, RectNode layer, Vector2 screen)
+    public static void Point(RectNode hand, RectNode layer, Vector2 screen, bool fromLeft = false)
     {
         float bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real)), away = Near + Bob * bob;
+        if (fromLeft)
+        {
+            hand.LocalRotation = Maths.Euler(0, 0, -90);
+            hand.Anchored = Spot(layer, screen) - new Vector2(away, 0);
+            hand.Scale = new(1 - 0.08f * (1 - bob));
+            return;
+        }
         bool low = screen.Y < LowPart * Screen.Height;
         bool aside = !low && screen.X < SidePart * Screen.Width;
         hand.LocalRotation = Maths.Euler(0, 0, aside ? 90 : low ? 180 : 0);

@@ -17,14 +17,14 @@ public sealed partial class PointingHand(MarketDirector shop) : HudPart(shop)
     /// What the hand shows now, on screen: a place to tap, or a drag.
     public (Vector2 From, Vector2 To)? Pointing { get; private set; }
 
-    public void Point(Vector2? at)
+    public void Point(Vector2? at, bool fromLeft = false)
     {
         Pointing = at is { } shown ? (shown, shown) : null;
         if (!pointer.Alive) return;
         pointer.Active = at.HasValue;
         Hud.CoachBubble.Place(at is { } aimed && aimed.Y > 0.8f * Screen.Height);
         if (at is not { } point) return;
-        HandMotion.Point(pointer, InFront(), point);
+        HandMotion.Point(pointer, InFront(), point, fromLeft);
         Glide(pointer);
     }
 
