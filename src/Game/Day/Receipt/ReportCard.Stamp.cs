@@ -5,6 +5,7 @@ namespace Pennyway;
 /// The receipt's foot: a barcode of the day, what comes tomorrow, and the rubber stamp with the day's stars.
 partial class ReportCard
 {
+    const int DreamsFrom = 12;                                            // level from which the day ends on what the shop saves for
     const float FootLeft = -108, StampSize = 210, LeastStamp = 120, MostStamp = 180;
     static readonly string[] VerdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
     const string LostKey = "ELİNE\nSAĞLIK";
@@ -12,8 +13,9 @@ partial class ReportCard
     void SlipFoot(Receipt slip, DayReport report)
     {
         Barcode(slip.Face, report.Day);
-        var next = MarketGoals.Tomorrow(Shop.NextGoal.Seen);
-        var text = next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
+        var (next, dream) = (MarketGoals.Tomorrow(Shop.NextGoal.Seen), MarketGoals.Dream(Shop.NextGoal.Seen));
+        var text = Shop.Progress.Level >= DreamsFrom && dream.Kind != GoalKind.None && dream.Id != next.Id ? Tr.F("Hayalimiz: <b>{0}</b>", dream.Title)
+            : next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
         var words = UIBuild.Text("Thanks", slip.Face, text, 26, Faded);
         UIBuild.Anchor(words.Rect, new(0.5f, 0), new(FootLeft, 12), new(400, 46));
         Wrapped(words, 18, 26, -24);

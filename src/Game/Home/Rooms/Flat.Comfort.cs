@@ -11,6 +11,8 @@ partial class Flat
     const float Fade = 0.75f, LeastShare = 0.05f;                         // of a piece's points for each better one of its kind
     const int KindPoints = 2, MostKinds = 6;                              // for each kind beyond the first
 
+    const float Full = 0.45f;                                             // of a room's floor: the rest is needed to walk
+
     static readonly int[] tiers = [10, 20, 28, 36, 45, 54, 64, 74, 94, 118, 146, 180];
 
     public HomeComfort Comfort(int room)
@@ -32,6 +34,12 @@ partial class Flat
     public static float Weigh(IEnumerable<HomeItem> pieces) => pieces.OrderByDescending(item => item.Comfort).Select((item, nth) => item.Comfort * Math.Max(MathF.Pow(Fade, nth), LeastShare)).Sum();
 
     public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == Room(room).Id && Item(placed)?.Kind == kind);
+
+    /// Furniture leaves little room in one of its rooms.
+    public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && Taken(room) >= Full * Room(room).Wide * Room(room).Deep);
+
+    /// Cells on which furniture stands.
+    int Taken(int room) => save.placed.Where(placed => placed.room == Room(room).Id && !placed.onWall).Select(Item).OfType<HomeItem>().Where(item => !item.IsRug && !item.Small).Sum(item => item.Wide * item.Deep);
 
     public bool HasDesk(int room) => save.placed.Exists(placed => placed.room == Room(room).Id && Item(placed)?.Desk == true);
 }

@@ -3,6 +3,7 @@ namespace Pennyway;
 /// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true.
 partial class MarketGoals
 {
+    const string Growth = "grow_";                                        // of the flat: nobody dreams of it while the rooms have space
     const int SmallShare = 5;                                             // a shelf for a fifth of its price hardly delays a dream
     const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
 
@@ -10,6 +11,7 @@ partial class MarketGoals
     public static Goal Dream(IShopView shop)
     {
         List<(Goal Goal, int From)> dreams = [.. Dreams(shop)];
+        if (!shop.State.Flat.Crowded && dreams.FindIndex(dream => dream.Goal.Id.StartsWith(Growth, StringComparison.Ordinal)) is >= 0 and var growth && dreams.Count > 1) dreams.RemoveAt(growth);
         if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
         return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), dream.Goal.Kind == GoalKind.Helper ? HelpIsWorth : dream.Goal.Cost)).Goal;
     }
@@ -42,7 +44,7 @@ partial class MarketGoals
         }
         if (flat.Step == HomeRooms.LastStep) return null;
         var (price, _, level) = HomeRooms.Steps[flat.Step];
-        return (new(GoalKind.Room, $"grow_{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, home, Level: level), Math.Max(level, from));
+        return (new(GoalKind.Room, $"{Growth}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, home, Level: level), Math.Max(level, from));
     }
 
     /// That only this room has.
