@@ -27,6 +27,9 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public bool On { get; private set; }
     public override bool WantsHands => On;
 
+    /// As many as should be are served; the others come without being asked for.
+    public bool Met => On && served >= target;
+
     /// Served so far, of those who should be.
     public string Score => $"{served} / {target}";
 

@@ -25,6 +25,8 @@ public sealed class HandJobs(MarketDirector shop)
         if (!shop.Staff.Works(StaffRole.Stocker) && Bare(product => State.Units(product) > 0) is { } stored) yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
         if (!shop.Staff.Works(StaffRole.Stocker) && !shop.Day.AfterHours && Unfilled is { } unfilled) yield return Press(Fill(unfilled, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(unfilled)));
         if (!shop.Buyers.OrdersItself && Bare(MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
+        if (Untouched is { } untouched && new Shelving(shop.NextGoal.Seen).GoodsFor(untouched.Definition) is { Count: > 0 } goods && shop.Purse.CanAfford(goods.Min(shop.Ordering.BoxPrice)))
+            yield return Press(Fill(untouched, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor(goods)));
         foreach (var task in shop.Quests.ByHandToday)
             if (WayTo(task.kind) is { } way) yield return Job($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
             {
@@ -45,7 +47,7 @@ public sealed class HandJobs(MarketDirector shop)
         get
         {
             var waiting = shop.Tills.All.Max(till => till.Line.Waiting);
-            helping = shop.Day.Trading && !shop.Pace.Alone && waiting >= (helping ? FewWaiting : ManyWaiting);
+            helping = shop.Day.Trading && !shop.Pace.Alone && !shop.Rush.Met && waiting >= (helping ? FewWaiting : ManyWaiting);
             return !helping ? null : Job("help_till", Tr.Get("Kasada yardım et"), "", Icon("till"), shop.TillView.Enter) with { Value = shop.Rush.On ? shop.Rush.Score : CardKit.Number(waiting) };
         }
     }
@@ -66,6 +68,10 @@ public sealed class HandJobs(MarketDirector shop)
                 && unit.Sections.Any(section => section is { Product: null, Incoming: 0 } && stored.Exists(new Compartment(unit.Definition, null, true, section).Takes)));
         }
     }
+
+    /// Bought and never stocked, while people are in.
+    Fixture? Untouched => !shop.Day.Trading ? null
+        : shop.Grid.Units.FirstOrDefault(unit => !Vending.IsVend(unit.Definition) && unit.Sections.Count > 0 && unit.Sections.All(section => section is { Product: null, Incoming: 0 }));
 
     static IEnumerable<ProductDefinition> SoldOut(Fixture unit) => unit.Sections.Where(section => section is { Product: not null, IsEmpty: true, Incoming: 0 }).Select(section => section.Product!).Distinct();
 
