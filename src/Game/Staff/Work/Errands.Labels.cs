@@ -6,7 +6,7 @@ partial class Errands
     const float SoldOutGrace = 90;                                        // seconds before the label of goods no longer sold may go
     const float RideMetres = 8;                                           // that another storey counts
 
-    readonly HashSet<ProductDefinition> signBlocked = [];                 // free places stand only under other signs
+    readonly HashSet<ProductDefinition> signBlocked = [];                 // free places stand only under other signs that the player chose
     readonly List<Fixture> near = [];
 
     Errand? NewGoods(Carrier carrier, ProductDefinition product, int here, int post)
@@ -63,15 +63,16 @@ partial class Errands
 
         foreach (var unit in near)
             if (ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product) && PlaceIn(unit, product, reuse, beside: ShelfSigns.Of(product)) is { } place) return place;
-        var blocked = false;
+        var (blocked, mixed) = (false, default(Section));
         foreach (var unit in near)
         {
             if (PlaceIn(unit, product, reuse, beside: null) is not { } place) continue;
             if (ShelfSigns.CategoryOf(unit) == null) return place;
-            blocked = true;
+            if (ShelfSigns.FilterOf(unit) == null) mixed ??= place;       // better among others than in the storeroom
+            else blocked = true;
         }
-        if (blocked) signBlocked.Add(product);
-        return null;
+        if (blocked && mixed == null) signBlocked.Add(product);
+        return mixed;
 
         float Away(Fixture unit) => MathF.Abs(unit.CenterX - pile) + (unit.Floor == ShopFloors.Of(product) ? 0 : RideMetres);
     }

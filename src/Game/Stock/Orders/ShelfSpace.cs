@@ -17,7 +17,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         int free = 0;
         foreach (var unit in shop.Grid.Units)
         {
-            if (ShelfSigns.CategoryOf(unit) is { } sign && !ShelfSigns.Holds(sign, product)) continue;
+            if (ShelfSigns.FilterOf(unit) is { } sign && !ShelfSigns.Holds(sign, product)) continue;
             foreach (var section in unit.Sections)
                 if (section.Product == null && section.Accepts(product)) free++;
         }
