@@ -64,7 +64,7 @@ sealed unsafe class GlPainter : Painter
         uiCorners = new(gl, BufferTargetARB.ElementArrayBuffer);
         picked = new(gl, BufferTargetARB.ArrayBuffer);           // bound to a mesh when that is drawn
         (pose, letters, quadCorners) = (gl.GenTexture(), gl.GenTexture(), gl.GenBuffer());
-        quadProgram = new(gl, Shaders.Quads("MIXED"));
+        quadProgram = new(gl, Shaders.Quads("INKS"));
         uiPrograms = [new(gl, Shaders.Quads("LETTERS")), new(gl, Shaders.Quads("PICTURES")), new(gl, Shaders.Quads("COLOURS"))];
         foreach (var made in (ReadOnlySpan<GlProgram>)[quadProgram, uiPrograms[(int)UiKind.Letters]])
         {
@@ -128,7 +128,7 @@ sealed unsafe class GlPainter : Painter
         for (int i = 0; i < list.CallCount; i++)
         {
             ref var call = ref list.Calls[i];
-            if (call.Mesh == null) DrawQuads(call, toScreen);
+            if (call.Mesh == null) DrawQuads(call, list.Quads.Vertices, toScreen);
             else if (!rests) DrawMesh(call);
             else DrawPart(list, i, GlStill.Part.Anew);
         }
@@ -311,15 +311,25 @@ sealed unsafe class GlPainter : Painter
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
     }
 
-    void DrawQuads(in DrawCall call, in Matrix4x4 toScreen)
+    /// Pictures apart from letters and plain colour: each has a program that does nothing else.
+    void DrawQuads(in DrawCall call, QuadVertex[] vertices, in Matrix4x4 toScreen)
     {
         quadVertices.BindArray();
-        StartQuads(quadProgram, toScreen);
-        if (call.Picture.Alive) Show(call.Picture);
-        else gl.BindTexture(TextureTarget.Texture2D, boundMap = 0);       // whichever was there last, a driver would prepare the program for it
         Mode(Mix.Over, call.Material is { DepthWrite: true }, call.Material is not { OnTop: true }, true, false);
-        gl.DrawElements(PrimitiveType.Triangles, (uint)call.Count * 6, DrawElementsType.UnsignedInt, (void*)(call.First * 24));
+        var picture = call.Picture.IfAlive;
+        for (int from = call.First, next, end = from + call.Count; from < end; from = next)
+        {
+            bool pictured = picture != null && Pictured(vertices[from * 4]);
+            next = from + 1;
+            while (next < end && (picture != null && Pictured(vertices[next * 4])) == pictured) next++;
+            StartQuads(pictured ? uiPrograms[(int)UiKind.Pictures] : quadProgram, toScreen);
+            if (pictured) Show(picture!);
+            else gl.BindTexture(TextureTarget.Texture2D, boundMap = 0);       // whichever was there last, a driver would prepare the program for it
+            gl.DrawElements(PrimitiveType.Triangles, (uint)(next - from) * 6, DrawElementsType.UnsignedInt, (void*)(from * 24));
+        }
     }
+
+    static bool Pictured(in QuadVertex corner) => corner.Uv.X is >= 0 and < GlyphAtlas.Mark;
 
     void StartQuads(GlProgram wanted, in Matrix4x4 toScreen)
     {

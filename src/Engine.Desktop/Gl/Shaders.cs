@@ -264,18 +264,17 @@ static class Shaders
           float soft = max(max(slope.x, slope.y)*128., code.y/64.);
           return vec4(paint.rgb, 1.)*(paint.a*clamp((field - 0.5 + (code.x - 64.)/128.)/soft + 0.5, 0., 1.));
         }
-        vec4 picture(){ return (place.x < -0.5 ? vec4(1.) : texture(map, place))*vec4(paint.rgb, 1.)*paint.a; }
+        vec4 plain(){ return vec4(paint.rgb, 1.)*paint.a; }
 
         void main(){
         #if defined(LETTERS)
           result = letter();
         #elif defined(PICTURES)
-          result = picture();
+          result = texture(map, place)*plain();
         #elif defined(COLOURS)
-          result = vec4(paint.rgb, 1.)*paint.a;
+          result = plain();
         #else
-          if (place.x >= 64.) result = letter();
-          else result = picture();
+          result = place.x >= 64. ? letter() : plain();
         #endif
         }
         """;
@@ -302,7 +301,7 @@ static class Shaders
         return (head + WorldVertex, head + WorldFragment);
     }
 
-    /// With one feature, LETTERS, PICTURES or COLOURS, a quad costs half: software drawing takes both sides of a branch.
+    /// With one feature, LETTERS, PICTURES, COLOURS or both letters and colours (INKS), a quad costs half: software drawing takes both sides of a branch.
     internal static (string Vertex, string Fragment) Quads(string feature)
     {
         string head = $"#version 330 core\n#define {feature}\n";

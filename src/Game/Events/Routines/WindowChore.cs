@@ -16,6 +16,7 @@ sealed class WindowChore : Chore
     readonly Node?[] mist = new Node?[Columns * Rows];
     const float Leans = 26, LeanHaste = 10;                               // degrees against its way; a second
 
+    readonly PaneMist pane;
     readonly Node cloth;
     readonly Friend child;
     readonly List<(Vector2 Point, bool Begins)> wanted = [];              // what the child has in mind
@@ -37,15 +38,16 @@ sealed class WindowChore : Chore
 
     public WindowChore(Chores chores) : base(chores)
     {
-        var soft = FxSprites.Paint("Mist", static (x, y) => new(1, 1, 1, MathF.Pow(Math.Clamp(1 - x * x - y * y, 0, 1), 1.5f)));
+        pane = new(Props, new((Left + Right) / 2, (Low + High) / 2, Z));
         var dice = new Dice(Shop.State.Day);
         for (int i = 0; i < mist.Length; i++)
         {
             var drop = new Node("Mist", Props) { Position = Cell(i) + new Vector3(dice.Range(-0.018f, 0.018f), dice.Range(-0.035f, 0.035f), 0) };
-            var puff = drop.Add(new SpriteRenderer { Sprite = soft, Color = new(0.9f, 0.96f, 1, dice.Range(0.4f, 0.54f)), Order = 3 });
-            SignKit.Fit(puff, dice.Range(0.23f, 0.31f));
+            pane.Add(drop, thick: dice.Range(0.4f, 0.54f));
+            drop.Scale = new(dice.Range(0.23f, 0.31f));
             mist[i] = drop;
         }
+        pane.Paint();
         for (int i = 0; i < Drops; i++)
         {
             var run = new Node("Drop", mist[dice.Range(Columns, mist.Length)]) { LocalPosition = new(0, 0, -0.02f) };
@@ -99,6 +101,7 @@ sealed class WindowChore : Chore
 
     public override void Step()
     {
+        pane.Paint();
         if (Won && !done) DrawOn();
         lean += (Math.Clamp((cloth.Position.X - last.X) * 900, -Leans, Leans) - lean) * (1 - MathF.Exp(-LeanHaste * Time.RealDelta));
         last = cloth.Position;
