@@ -14,7 +14,7 @@ static class Banknotes
     public static int For(int due, bool plain, bool counted = false)
     {
         due = Math.Max(due, 1);
-        if (counted && NextOf(due, Dollar) is var dollars && Handy(dollars)) return dollars;
+        if (counted && NextOf(due, Dollar) is var dollars && Sensible(dollars, due)) return dollars;
         var enough = Above(due);
         if (enough == 0)
         {
@@ -27,7 +27,7 @@ static class Banknotes
         if (odds < NextFive)
         {
             var exact = NextOf(due, odds < NextDollar ? Dollar : 500);
-            return exact < enough && Handy(exact) ? exact : enough;
+            return exact < enough && Sensible(exact, due) ? exact : enough;
         }
         var larger = Above(enough);
         return odds < NextNote && due <= 2000 && larger > 0 && larger <= (due <= 1000 ? 2000 : 5000) ? larger : enough;
@@ -40,6 +40,9 @@ static class Banknotes
         foreach (var note in Notes) if (note > cents) return note;
         return 0;
     }
+
+    /// In few notes, and none too many: nobody pays thirteen dollars with a ten and four ones.
+    static bool Sensible(int cents, int due) => Handy(cents) && cents - Split(cents)[^1] < due;
 
     /// Whole dollars in at most five notes.
     public static bool Handy(int cents)
