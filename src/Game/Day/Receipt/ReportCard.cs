@@ -7,6 +7,7 @@ namespace Pennyway;
 public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 {
     const int BestSellers = 3;
+    const int ShortUntil = 3;                                             // days whose receipt sums up what the shop paid
 
     RectNode? sheet;
 
@@ -28,7 +29,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         int profit = SlipProfit(report, OvenCents, report.StockEnd - report.StockStart);
         var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), 52, 70, Palette.Ink, bold: true);
         total!.Color = profit < 0 ? StampRed : MoneyIn;
-        if (Shop.Kept.Count(ShopDaySave.Invested) is > 0 and var invested) slip.Row(Tr.Get("Dükkâna yatırım"), Money.Signed(-invested), 28, 42, Faded);
+        if (report.Day > ShortUntil && Shop.Kept.Count(ShopDaySave.Invested) is > 0 and var invested) slip.Row(Tr.Get("Dükkâna yatırım"), Money.Signed(-invested), 28, 42, Faded);
         if (Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents is > 0 and var gifts) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), 28, 42, Faded);
 
         slip.Fit();
@@ -65,7 +66,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         var (row, _) = slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.UnitsSold), ServedOnSlip(report), 30, 44, Palette.Ink);
         SlipServedFit(row, report);
         if (report.Rating > 0) slip.Row(Tr.Get("Dükkân puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", 30, 44, Palette.Ink);
-        if (report.Reputation > 0)
+        if (report.Reputation > 0 && report.Day > ShortUntil)
         {
             var name = report.StreakNote == "" ? Tr.Get("İtibar") : Tr.F("İtibar  <size=75%><color=#9A8890>{0}</color></size>", report.StreakNote);
             slip.Row(name, $"<color=#E8A33A>+{Number(report.Reputation)}</color>", 30, 44, Palette.Ink);
@@ -84,16 +85,22 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);
         In(Tr.Get("Günlük işler"), report.RoutineCents);
 
+        int change = report.StockEnd - report.StockStart;
+        if (report.Day <= ShortUntil && report.Wages < 1)
+        {
+            int paid = change - report.Purchases - Math.Max(0, OvenCents) - report.Electricity;
+            if (paid != 0) slip.Row(Tr.Get("Satılan mal ve elektrik"), Money.Signed(paid), 30, 44, paid > 0 ? MoneyIn : StampRed);
+            return;
+        }
         var bought = Out(Tr.Get("Mal alımı"), report.Purchases);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
         Out(Tr.Get("Elektrik"), report.Electricity);
         int resting = Shop.Staff.PausedAllDayCount(report.Day);
-        var paid = report.Wages < 1 && resting < 1 ? null
+        var wages = report.Wages < 1 && resting < 1 ? null
             : slip.Row(resting > 0 ? Tr.F("Maaşlar  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Maaşlar"),
                 report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), 30, 44, StampRed).Row;
-        if ((bought ?? baked ?? (report.Wages > 0 ? paid : null)) is { } first) SpendHelp(first, report);
+        if ((bought ?? baked ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
 
-        int change = report.StockEnd - report.StockStart;
         if (change != 0) StockHelp(slip.Row(Tr.Get("Eldeki mal"), Money.Signed(change), 30, 44, change > 0 ? MoneyIn : StampRed).Row);
 
         void In(string name, int cents)
