@@ -11,6 +11,7 @@ public sealed record HandJob(Goal Goal, Action Go)
 public sealed class HandJobs(MarketDirector shop)
 {
     const int ManyWaiting = 4, FewWaiting = 2;
+    const float PotShownFor = 6;                                          // seconds
 
     bool helping;                                                         // the line was long, and is no short one yet
 
@@ -32,7 +33,7 @@ public sealed class HandJobs(MarketDirector shop)
             {
                 Fill = task.progress / (float)task.target, Value = $"+{Money.Whole(task.reward)}",
             };
-        if (shop.Garden.Ripe > 0) yield return Job("garden_ripe", Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), "", Icon("flower"), ToGarden);
+        if (shop.Garden.Ripe > 0) yield return Job("garden_ripe", Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), "", Icon("flower"), ToRipe);
         if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday) yield return Job("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
         if (Friend is { } friend) yield return Job("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => GoTo(friend.Node.Position)) with { Value = Tr.F("+{0} itibar", 1) };
         if (shop.Home.Open && Unpacked is { } piece) yield return Job("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.Enter());
@@ -107,7 +108,7 @@ public sealed class HandJobs(MarketDirector shop)
     {
         MissionKeys.Cat when shop.Cat is { Alive: true, AtHome: true } cat => () => GoTo(cat.Node.Position),
         MissionKeys.Water when shop.Garden.Thirsty.Any() => ToGarden,
-        MissionKeys.Harvest when shop.Garden.Ripe > 0 => ToGarden,
+        MissionKeys.Harvest when shop.Garden.Ripe > 0 => ToRipe,
         MissionKeys.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
         MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
         MissionKeys.Routine when shop.Chores.Offered is [var first, ..] => () => shop.Chores.Begin(first),
@@ -119,6 +120,14 @@ public sealed class HandJobs(MarketDirector shop)
     Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
 
     void ToGarden() => GoTo(GroundFloor.Garden);
+
+    /// Whoever stands there already is shown what is meant.
+    void ToRipe()
+    {
+        ToGarden();
+        var pot = shop.Garden.FirstRipe;
+        shop.Hud.ShowHint(Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), () => shop.ViewFloor == 0 ? shop.ScreenPoint(shop.Garden.PotTop(pot)) : null, PotShownFor, 10);
+    }
 
     void GoTo(Vector3 place)
     {

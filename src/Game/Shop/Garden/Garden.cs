@@ -182,6 +182,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     // Done as the morning's job -------------------------------------------------------------------------------------------
 
     public int Ripe => OpenBeds.Count(pot => Pots.Stage(pot) == Pots.Ripe);
+    public int FirstRipe => Enumerable.Range(0, Open).FirstOrDefault(index => Pots.Stage(Beds[index]) == Pots.Ripe);
     public IEnumerable<int> Thirsty => Enumerable.Range(0, Open).Where(index => Pots.Thirsty(Beds[index], State.Day));
     public Vector3 PotTop(int index) => window.PotTop(index);
     public bool Pouring => window.Busy;
