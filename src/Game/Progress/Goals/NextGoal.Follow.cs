@@ -21,18 +21,17 @@ partial class NextGoal
         else Follow(shown);
     }
 
-    /// What is still far away says how far.
+    /// One sees what one saves for; what a level brings only says which.
     public void FollowDream()
     {
         var dream = MarketGoals.Dream(Seen);
-        if (Progress.Level >= dream.Level && (Shop.Purse.CanAfford(dream.Cost) || dream.Kind != GoalKind.Room))
+        if (Progress.Level >= dream.Level)
         {
             Follow(dream);
             return;
         }
         Sounds.Click();
-        var price = dream.Cost < 1 ? "" : " · " + (Progress.Level < dream.Level ? Money.Whole(dream.Cost) : SavedFor(dream));
-        Hud.ToastNow(dream.Title + (Progress.Level < dream.Level ? " · " + Tr.F("Seviye {0}", dream.Level) : "") + price);
+        Hud.ToastNow($"{dream.Title} · {Tr.F("Seviye {0}", dream.Level)}{(dream.Cost < 1 ? "" : " · " + Money.Whole(dream.Cost))}");
     }
 
     void Follow(Goal next)
