@@ -7,6 +7,7 @@ sealed class WindowChore : Chore
 
     const int Columns = 12, Rows = 14, Drops = 9;
     const float Left = -3.45f, Right = -2.8f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
+    const float Reached = 1.56f;                                          // metres: what hangs higher may be hidden by the job's line, and goes with what is below it
     const float Leaves = 2.4f;                                            // metres, until the wall hides the child
     const float Breathes = 0.8f, Begins = 1.4f, Watches = 0.7f, Draws = 1.9f, Slowest = 34, Enjoys = 1.5f;     // seconds, the first two from the last wipe on; points a second
     const float Traced = 0.2f, Helped = 0.6f, Farthest = 1.05f;           // of the breath's half: where the finger's line counts as the child's, how much it is drawn towards that, and where a finger still draws
@@ -116,7 +117,7 @@ sealed class WindowChore : Chore
         (child.Right, child.Looks) = (at with { X = Math.Clamp(at.X, -3.35f, -2.95f), Y = Math.Clamp(at.Y, 0.95f, 1.45f), Z = 0.07f }, at - new Vector3(0, 0, 0.3f));
         bool fresh = false;
         for (int i = 0; i < mist.Length; i++)
-            if (mist[i] is { } puff && Vector3.Distance(puff.Position, at) < Cloth)
+            if (mist[i] is { } puff && Vector3.Distance(puff.Position with { Y = MathF.Min(puff.Position.Y, MathF.Max(at.Y, Reached)) }, at) < Cloth)
             {
                 (mist[i], fresh) = (null, true);
                 wiped++;
