@@ -11,14 +11,21 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
 
     static readonly Color[] colours = [Palette.Coral, Palette.Cream, Palette.Mustard, Palette.Cream, Palette.Mint, Palette.Cream, Palette.Sky, Palette.Cream];
 
-    static Texture? painted;
+    static readonly Color turning = Color.Hex("B9AEB2"), dull = Palette.Cream.With(0.72f);
+
+    static Texture? painted, veil;
 
     float Step => 360f / wheel.Slices.Count;
 
     static Texture Picture(ISpinWheelService wheel) => painted.IfAlive ?? (painted = Paint(wheel));
+    static Texture Veil(ISpinWheelService wheel) => veil.IfAlive ?? (veil = Texture.Fitted(2 * Paper, 2 * Paper, new Drawing(Paper, Paper).Fill(Wedge(360f / wheel.Slices.Count, 360), dull)));
 
     /// The player may open it next.
-    public static void Prepare(ISpinWheelService wheel) => Picture(wheel).PaintAhead();
+    public static void Prepare(ISpinWheelService wheel)
+    {
+        Picture(wheel).PaintAhead();
+        Veil(wheel).PaintAhead();
+    }
 
     public void Show()
     {
@@ -44,15 +51,20 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     {
         float step = 360f / wheel.Slices.Count;
         var drawing = new Drawing(Paper, Paper).Fill(Round(Paper / 2), Palette.Lilac).Fill(Round(Paper / 2 - 16), Color.White);
-        for (int i = 0; i < wheel.Slices.Count; i++)
-            drawing.Fill(FormattableString.Invariant($"M{Paper / 2} {Paper / 2}L{Edge(i)}A{Radius} {Radius} 0 0 1 {Edge(i + 1)}Z"), colours[i % colours.Length]);
+        for (int i = 0; i < wheel.Slices.Count; i++) drawing.Fill(Wedge(i * step, (i + 1) * step), colours[i % colours.Length]);
         return Texture.Fitted(2 * Paper, 2 * Paper, drawing);
 
         static string Round(int radius) => FormattableString.Invariant($"M{Paper / 2 - radius} {Paper / 2}a{radius} {radius} 0 1 1 {2 * radius} 0a{radius} {radius} 0 1 1 {-2 * radius} 0Z");
+    }
 
-        string Edge(int slice)
+    /// Between two angles in degrees, clockwise from the top.
+    static string Wedge(float from, float to)
+    {
+        return FormattableString.Invariant($"M{Paper / 2} {Paper / 2}L{Edge(from)}A{Radius} {Radius} 0 {(to - from > 180 ? 1 : 0)} 1 {Edge(to)}Z");
+
+        static string Edge(float degrees)
         {
-            var (sin, cos) = MathF.SinCos(slice * step * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
             return FormattableString.Invariant($"{Paper / 2 + Radius * sin:0.##} {Paper / 2 - Radius * cos:0.##}");
         }
     }
@@ -74,19 +86,35 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         {
             int slice = wheel.SpinFree();
             if (slice < 0) return;
-            turn!.Interactable = false;
-            turn.Node.StopTweens();
+            turn!.Node.Destroy();
+            var waits = Act(face, "Turning", Loc.Get("spin.free"), turning, 230, 824, 440, 120, static () => { }, 48);
+            waits.Tints = waits.Tints with { Disabled = Color.White };
+            waits.Interactable = false;
             Turn(disc, pointer, slice);
             mail.PayTurn(wheel, slice, wheel.SpinDuration, () => ShownMiddle(worths[slice]), won =>
             {
                 if (!face.Alive) return;
-                turn.Node.Destroy();
+                waits.Node.Destroy();
+                Light(disc, worths[slice], slice);
                 var line = Line(face, "+" + Money.Whole(won), BigText);
                 line.Bold = true;
                 Juice.PopIn(line.Node, 0.35f);
+                var cat = CardKit.Picture(face, Catalog.Icon("cat"), 256, 878, 136).Rect;
+                cat.PunchTurn(new(0, 0, 16), 1.2f, 6, 1).Real();
             });
         }, 48);
         Beckon(turn);
+    }
+
+    /// The slice that won stays bright, and paper flies.
+    void Light(RectNode disc, RectNode worth, int slice)
+    {
+        var others = UIBuild.Anchor(UIBuild.Rect("Veil", disc), Middle, default, new(Size));
+        others.LocalRotation = Maths.Euler(0, 0, -slice * Step);
+        others.Add(new RawImage { Texture = Veil(wheel), TakesTouches = false });
+        others.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.3f).Real().With(others);
+        worth.ScaleTo(1.4f, 0.4f).Ease(Ease.OutBack).Real().With(worth);
+        PaperKit.PaperBurst(worth, colours[slice % colours.Length]);
     }
 
     /// Whole turns, slower and slower, until the slice stands under the pointer.
