@@ -39,7 +39,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         Hud.Close(sheet);
 
         var chains = licenses.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });
-        if (!chains.Contains(chain)) chain = chains.Contains(openChain) ? openChain : chains[0];
+        if (!chains.Contains(chain)) chain = Wanted(chains);
         rail = BuildRail(sheet, chains.ConvertAll(Entry), key =>
         {
             Voice?.Click();
@@ -49,6 +49,15 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
             if (!rail[i].Locked) RailBadge(rail[i], licenses.Calls(chains[i], Shop.Purse.CanAfford) ? "!" : null, Palette.Coral);
         sheet.Child("Rail")!.Active = chains.Count > 1;
         ShowChain(chain, focus, bought);
+    }
+
+    /// Where something can be bought, or is next: the department seen last, or else the first.
+    int Wanted(List<int> chains)
+    {
+        int[] inTurn = [.. chains.OrderBy(chain => chain == openChain ? 0 : Entry(chain).Locked ? 2 : 1)];
+        return inTurn.OrderBy(chain => Sells(chain) ? 0 : licenses!.Sort(chain).Next != null ? 1 : 2).First();
+
+        bool Sells(int chain) => Array.Exists(Licenses.Chain(chain), Shop.Progress.CanBuy);
     }
 
     RailEntry Entry(int chain)
@@ -88,7 +97,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         {
             var progress = Shop.Progress;
             if (next != null && progress.CanBuy(next)) return next;
-            return owned.Find(license => progress.HasUpdate(license) && Shop.Purse.CanAfford(progress.UpdatePrice(license))) ?? later.Find(progress.CanBuy);
+            return later.Find(progress.CanBuy) ?? next ?? owned.Find(license => progress.HasUpdate(license) && Shop.Purse.CanAfford(progress.UpdatePrice(license)));
         }
     }
 
