@@ -10,6 +10,7 @@ partial class Building
     public IEnumerator Celebrate(float was, float end)
     {
         var (dice, foot) = (Dice.Free, ShopFloors.Base(Shop.ViewFloor));
+        Hud.ToastNow(Tr.F("Dükkân büyüdü! {0} daha", Tr.F("{0} raf yeri", Maths.Round((end - was) / StoreGrid.WallCell))));
         for (int i = 0; i < 5; i++)
         {
             Shop.Fx?.Play("pop", new(was + 0.3f + dice.Range(-0.2f, 0.2f), foot + dice.Range(0.2f, 2.2f), -0.4f - 1.2f * i), scale: 1.4f);
@@ -19,7 +20,6 @@ partial class Building
         yield return Wait.Seconds(0.35f);
         for (float x = was + 0.5f; x < end; x += 0.9f) Shop.Fx?.Play("sparkle", new(x, foot + 0.2f, -1.2f));
 
-        Hud.Toast(Tr.F("Dükkân büyüdü! {0} daha", Tr.F("{0} raf yeri", Maths.Round((end - was) / StoreGrid.WallCell))));
         if (Time.Real > nextFanfare)
         {
             nextFanfare = Time.Real + FanfareEvery;
