@@ -128,10 +128,11 @@ sealed class OrderCard : HudPart
         var (tall, top) = (Stand - (sticker.Node.Active ? 30 : 4), Stand + 7);
         Lay(ware.Rect, (StageWide * size.X - tall) / 2, top - tall, tall, tall);
 
-        ShowStock(product, snap, missing);
+        ShowStock(product, snap, missing, full: now.MissingUnit == null);
     }
 
-    void ShowStock(ProductDefinition product, in StockSnap snap, string? missing)
+    /// `full`: the shop has what keeps it, without a free place.
+    void ShowStock(ProductDefinition product, in StockSnap snap, string? missing, bool full)
     {
         var status = Shop.Stock.TagsOpen ? snap.status : StockStatus.None;
         var word = WishFor(product) ?? StockWords.NameOf(status);
@@ -142,7 +143,7 @@ sealed class OrderCard : HudPart
 
         toShelf.Enabled = info.TakesTouches = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
         info.Node.Active = missing != null;
-        if (missing != null) Rewrite(info, Tr.F("Önce {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "  ›" : ""), 26);
+        if (missing != null) Rewrite(info, Tr.F(full ? "Yer kalmadı: {0} ekle" : "Önce {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "  ›" : ""), 26);
         shelf.Active = missing == null;
         Rewrite(onShelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.shelf}</b>/{snap.room}", Word);
         var share = snap.shelf / (float)Math.Max(1, snap.room);
