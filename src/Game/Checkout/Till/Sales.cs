@@ -100,6 +100,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     {
         var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
         Shop.Purse.Earn(tip, MissionKeys.Tip, feet + new Vector3(0, 1.6f, 0));
+        if (Shop.Joy.Posing) return;                                      // nothing flies over faces in a photograph
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
         CoinFx.Pop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
