@@ -7,8 +7,9 @@ public sealed class Postcard : Component
     const float Rate = 15, GlidesFor = 10, Sideways = 1.4f, Closer = 0.07f;                // pictures a second, seconds, metres, share of the way
     const float First = 0.03f;                                            // seconds until the first picture: what it shows was only just built
     const float Near = 0.3f, Far = 260;                                   // metres
-    static readonly float[] slices = [Near, 25, 45, 54, 58, 61, 64, 66, 68, 70, 73, 78, 90, Far];       // of the first pictures, which nobody sees: the device takes in the town bit by bit
+    static readonly float[] slices = [Near, 25, 45, 54, 57, 59, 61, 63, 64.5f, 66, 67.5f, 69, 71, 74, 80, 92, Far];       // of the first pictures, which nobody sees: the device takes in the town bit by bit
     const float Finer = 3;                                                // times nearer all counts as it is: what it shows closely is finely made
+    const float Small = 1.8f;                                             // the same, in a picture beside others
     const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
 
     /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, the playground over its square, the others out to sea.
@@ -37,14 +38,14 @@ public sealed class Postcard : Component
     public void ShowIn(RectNode frame) => print = frame.Add(new RawImage { Texture = lens.Target, TakesTouches = false, Enabled = false });
 
     /// Null for a project that nobody films.
-    public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null)
+    public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null, bool small = false)
     {
         if (!Shots.TryGetValue(project, out var shot)) return null;
         var node = new Node("Postcard", parent);
         var lens = node.Add(new Camera { Enabled = false });
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
-        lens.Detail = Finer;
+        lens.Detail = small ? Small : Finer;
         return node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
     }
 

@@ -82,7 +82,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is no town yet.
     public (Postcard Film, Action End)? Glimpse(TownProject project)
     {
-        if (Town is not { Ready: true } town || Film(project) is not { } film) return null;
+        if (Town is not { Ready: true } town || Film(project, small: true) is not { } film) return null;
         var preview = town.Preview(project.Id);
         town.Film(Postcard.FromWater(project.Id));
         Sound(town);
@@ -96,9 +96,9 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     }
 
     /// What falls on the town falls before the lens too.
-    Postcard? Film(TownProject project)
+    Postcard? Film(TownProject project, bool small = false)
     {
-        if (Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies, Town, Shop.Light) is not { } film) return null;
+        if (Shop.Building.Town is not { Alive: true } street || Postcard.Start(project.Id, Shop.Node, street.Skies, Town, Shop.Light, small) is not { } film) return null;
         if (Shop.Rain.Falls) Flurry.Create(film.Node, Catalog, Shop.Rain.Snows, new(-7, -4, 5), new(7, 4, 11), Flakes, 3.2f);
         return film;
     }
