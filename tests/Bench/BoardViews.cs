@@ -1,4 +1,4 @@
-/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox, the neighbourhood and the staff in the states that matter, `receipt` if asked for, and which texts can't be read; `boards out/ tasks` only that card.
+/// `boards out/`: tasks, neighbours' quests, diary, licences, packing, season card, calendar, mailbox, its wheel, the neighbourhood and the staff in the states that matter, `receipt` if asked for, and which texts can't be read; `boards out/ tasks` only that card.
 static class BoardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -166,6 +166,18 @@ static class BoardViews
         Card("season", shop.Season.Show);
         Card("calendar", shop.Calendar.Open);
         Card("mail", shop.Mail.Open);
+        if (Asked("wheel"))
+        {
+            shop.Mail.Open();
+            Press("Wheel");
+            Save("wheel");
+            Press("Spin");
+            hands.Wait(1.5);
+            Take("wheel-turns");
+            hands.Wait(6);
+            Take("wheel-won");
+            shop.Hud.CloseModal();
+        }
         Card("neighbourhood", shop.Reputation.Open);
         (shop.State.Data.reputation, shop.State.Data.stamps) = (70, 3);
         Card("neighbourhood-ways", shop.Reputation.Open);

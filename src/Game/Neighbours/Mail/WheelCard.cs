@@ -11,14 +11,14 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
 
     static readonly Color[] colours = [Palette.Coral, Palette.Cream, Palette.Mustard, Palette.Cream, Palette.Mint, Palette.Cream, Palette.Sky, Palette.Cream];
 
-    static readonly Color turning = Color.Hex("B9AEB2"), dull = Palette.Cream.With(0.72f);
+    static readonly Color turning = Color.Hex("B9AEB2"), lit = Color.Hex("FFD45E"), dull = Palette.Cream.With(0.72f);
 
     static Texture? painted, veil;
 
     float Step => 360f / wheel.Slices.Count;
 
     static Texture Picture(ISpinWheelService wheel) => painted.IfAlive ?? (painted = Paint(wheel));
-    static Texture Veil(ISpinWheelService wheel) => veil.IfAlive ?? (veil = Texture.Fitted(2 * Paper, 2 * Paper, new Drawing(Paper, Paper).Fill(Wedge(360f / wheel.Slices.Count, 360), dull)));
+    static Texture Veil(ISpinWheelService wheel) => veil.IfAlive ?? (veil = Texture.Fitted(2 * Paper, 2 * Paper, new Drawing(Paper, Paper).Fill(Wedge(0, 360f / wheel.Slices.Count), lit).Fill(Wedge(360f / wheel.Slices.Count, 360), dull)));
 
     /// The player may open it next.
     public static void Prepare(ISpinWheelService wheel)
@@ -95,7 +95,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
             {
                 if (!face.Alive) return;
                 waits.Node.Destroy();
-                Light(disc, worths[slice], slice);
+                Light(disc, worths, slice);
                 var line = Line(face, "+" + Money.Whole(won), BigText);
                 line.Bold = true;
                 Juice.PopIn(line.Node, 0.35f);
@@ -107,10 +107,13 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     }
 
     /// The slice that won stays bright, and paper flies.
-    void Light(RectNode disc, RectNode worth, int slice)
+    void Light(RectNode disc, RectNode[] worths, int slice)
     {
+        var worth = worths[slice];
+        foreach (var one in worths) one.Get<Label>()!.Alpha = one == worth ? 1 : 0.4f;
+        worth.Get<Label>()!.Color = UIBuild.OnBand(lit);
         var others = UIBuild.Anchor(UIBuild.Rect("Veil", disc), Middle, default, new(Size));
-        others.LocalRotation = Maths.Euler(0, 0, -slice * Step);
+        (others.Index, others.LocalRotation) = (0, Maths.Euler(0, 0, -slice * Step));      // over the paper, under the amounts
         others.Add(new RawImage { Texture = Veil(wheel), TakesTouches = false });
         others.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.3f).Real().With(others);
         worth.ScaleTo(1.4f, 0.4f).Ease(Ease.OutBack).Real().With(worth);
