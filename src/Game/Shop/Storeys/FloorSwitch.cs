@@ -13,7 +13,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     Button? down;
     RectNode? house;
     float foot;                                                           // of what the strip holds so far
-    (int Floor, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home, bool Town, bool Gift) shown = (-1, false, false, false, default, default, false, false, false);
+    (int Floor, bool Open, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home, bool Town, bool Gift) shown = (-1, false, false, false, false, default, default, false, false, false);
 
     /// Drawn again only when something about it changed.
     public void Show()
@@ -21,7 +21,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var floor = Shop.ViewFloor;
         bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
         needs.Step();
-        var now = (floor, up, locked, below, needs.Above(floor), needs.Below(floor), Shop.Home.Open, Shop.Projects.Open, Shop.Projects.Next is { } next && Shop.Purse.CanAfford(next.Cost));
+        var now = (floor, floor < Shop.OpenFloors, up, locked, below, needs.Above(floor), needs.Below(floor), Shop.Home.Open, Shop.Projects.Open, Shop.Projects.Next is { } next && Shop.Purse.CanAfford(next.Cost));
         if (now == shown) return;
         var first = !box.Alive;
         shown = now;
@@ -76,7 +76,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             else Mark(above.Node, shown.Above);
             var plan = Put(UIBuild.Button("Plan", box, ShopFloors.Sign(floor), Palette.Cream, 44, Shop.Plan.Open), NumberSize);
             UIKit.Round(plan);
-            Name(floor < Shop.OpenFloors ? ShopFloors.Name(floor) : Tr.Get("Kapalı"));
+            Name(shown.Open ? ShopFloors.Name(floor) : Tr.Get("Kapalı"));
         }
         if (up || below)
         {
