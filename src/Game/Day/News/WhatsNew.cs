@@ -12,7 +12,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
         new("home", "Evim", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),
         new("cellar", "Kiler", "Depo artık bir kiler: her ürün kendi gözünde, bir bakışta"),
         new("hanger", "Gardırop", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
-        new("box", "Raf görevlisi", "İki, üç raf görevlisi: kolileri kucaklayıp raflara taşıyor"),
+        new("box", "Raf görevlisi", "İki üç raf görevlisi: kolileri kucaklayıp raflara taşıyor"),
         new("plan", "Dükkân planı", "Raflarına ad ver, dükkân planında hepsini gör"),
         new("sun", "Günlük işler", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),
     ];

@@ -36,7 +36,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     public string? Next(Customer shopper)
     {
         if (shopper.Regular is not { } who) return null;
-        if (State is { Day: 1, Data.servedEver: 0 } && Also(who, ["İlk müşterin benim! Bereketi bol olsun."]) is { } first) return first;
+        if (State is { Day: 1, Data.servedEver: 0 } && Also(who, ["Siftah benden, bereketi bol olsun!"]) is { } first) return first;
         if (Sequel(who) is { } sequel) return sequel;
         return (Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who)) ?? Also(who, ChatLines.Shop);
     }
@@ -100,7 +100,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         yield return (!Shop.Rain.Falls && State.Day > 1 && RainCalendar.Rainy(State.Day - 1), ["Yağmur dindi, sokak tertemiz."]);
         yield return (shopper.Bought.Count >= FullBasket, ["Bir şey alacaktım, sepete bak!"]);
         yield return (State.Data.starsShown > 0, ["Kapının üstündeki yıldız sokağın başından görünüyor."]);
-        yield return (last > 0 && last == State.Day - 1, ["Dün buradaydım, bugün yine buradayım."]);
+        yield return (last > 0 && last == State.Day - 1, ["Dün de geldim, ayağım alıştı."]);
         yield return (State.Day > 1 && ShopCalendar.WeekBegins(State.Day), ["Yeni hafta, yeni sepet!"]);
         yield return (Shop.Cat.Alive, ChatLines.Cat);
         yield return (!Shop.Rain.Falls, ChatLines.Outside(Shop));

@@ -9,7 +9,7 @@ public sealed class Archetype
     [
         new(ArchetypeKind.Student, "Öğrenci", (2, 3), 1.3f, 14, (0.4f, 1.2f, 1),
             ["Atıştırmalık", "İçecekler", "Hazır Yemek", "Şekerleme", "Kafe", "Kırtasiye|reyon"]),
-        new(ArchetypeKind.Family, "Evli barklı", (4, 7), 1, 20, (0.5f, 1.2f, 0.9f),
+        new(ArchetypeKind.Family, "Çoluk çocuklu", (4, 7), 1, 20, (0.5f, 1.2f, 0.9f),
             ["Süt Ürünleri", "Kahvaltılık", "Manav", "Fırın", "Şekerleme", "Oyuncak", "Evcil Hayvan", "Kırtasiye|reyon"]),
         new(ArchetypeKind.Retiree, "Emekli", (3, 5), 0.9f, 32, (1.4f, 0.8f, 0.3f),
             ["Manav", "Temel Gıda", "Kahvaltılık", "Fırın", "Ev ve mutfak", "Evcil Hayvan"]),
