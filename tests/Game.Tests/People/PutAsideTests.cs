@@ -49,6 +49,23 @@ public class PutAsideTests
         Assert.Empty(shop.PutAside.Check());
     }
 
+    /// The shop looks every three seconds whether more has come, also between the payment and the bag.
+    [Fact]
+    public void The_bag_is_handed_over_whatever_the_shop_looks_at_meanwhile()
+    {
+        using var live = Morning(due: 6, flour: 2);
+        var shop = live.Director;
+        var (flour, ayse, row) = Of(shop);
+        var guest = Ayse(live);
+        shop.State.Add(flour, 1);
+        live.Until(() => row.requestKept == 3, 4, "a look");
+        live.Wait(2.7f);
+        guest.Node.Position = shop.MainTill.Node.Position;
+        shop.PutAside.Served(guest, ayse);
+        live.Until(static () => World.Find("KeptBag") == null, 2, "the empty hook");
+        Assert.NotNull(shop.Node.Child("Bag"));
+    }
+
     [Fact]
     public void What_is_in_her_own_basket_counts()
     {

@@ -110,7 +110,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
             return;
         }
 
-        Shop.Later(BagAfter, () => Give(customer, regular));
+        TakeDown(customer, regular);
         Shop.Regulars.Of(regular)!.requestKept = 0;
         Shop.Regulars.ClearRequest(regular);
         Fetched += kept;
@@ -125,12 +125,17 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Purse.Earn(amount, MissionKeys.Request, hearts);
     }
 
-    void Give(Customer customer, RegularDefinition regular)
+    /// The bag is the regular's at once, and leaves its hook a moment later.
+    void TakeDown(Customer customer, RegularDefinition regular)
     {
         if (Array.FindIndex(bags, bag => bag?.For == regular) is not (>= 0 and var hook)) return;
-        if (customer.Alive) bags[hook]!.HandTo(customer);
-        else bags[hook]!.Drop();
+        var bag = bags[hook]!;
         bags[hook] = null;
+        Shop.Later(BagAfter, () =>
+        {
+            if (customer.Alive) bag.HandTo(customer);
+            else bag.Drop();
+        });
     }
 
     void AskForTomorrow(Customer customer, RegularDefinition regular)
