@@ -84,6 +84,25 @@ public class OrderCartTests
         Assert.Equal((shelf.Rows, "Sepet zaten yeterli"), (director.Ordering.Cart.Count, shop.Toast));
     }
 
+    [Fact]
+    public void New_goods_come_after_a_shelf_that_runs_empty_and_not_against_the_players_rule()
+    {
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        foreach (var unit in director.Grid.Units.ToArray()) director.Grid.Remove(unit);
+        director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections[0].Restore(director.Catalog.Product("salt")!, 1);
+        director.Ordering.Sheet.Show();
+        shop.Wait(0.5f);
+        Fill(shop);
+        var first = Lines(director.Ordering.Cart);
+        Assert.Equal(("salt", shelf.Rows), (first[0].Item1, first.Length));
+
+        director.Ordering.Cart.Clear();
+        director.Stock.OrderRules.SetAuto(director.Catalog.Product(first[1].Item1), false);
+        Fill(shop);
+        Assert.DoesNotContain(first[1].Item1, Lines(director.Ordering.Cart).Select(static line => line.Item1));
+    }
+
     /// A fifth kind would stand by the door all day and leave too little for a second shelf.
     [Fact]
     public void The_guided_first_order_stops_when_the_shelf_has_no_room_for_another_kind()

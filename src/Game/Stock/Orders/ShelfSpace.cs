@@ -40,18 +40,18 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
             InShop(waiting) ? at - lines.Count : shop.Ordering.Cart.TurnOf(waiting) is >= 0 and var turn ? turn : int.MaxValue;
     }
 
-    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take.
+    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take. Shelves that run empty need theirs first.
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods()
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
         foreach (var line in list.All)
         {
-            if (line.Product is not { } product || shop.Stock.Of(product).room > 0 || Coming(product)) continue;
+            if (line.Product is not { } product || shop.Stock.Of(product) is not { room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);
             foreach (var other in list.All)
                 if (other.Product is { } good && good.Storage == product.Storage && shop.Stock.Of(good).room < 1 && Coming(good)) free--;
             foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
-            if (free > 0) wanted.Add((product, 1, wanted.Count));
+            if (free > 0) wanted.Add((product, 1, snap.Left));
         }
         return wanted;
 
