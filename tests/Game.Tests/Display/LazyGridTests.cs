@@ -52,6 +52,11 @@ public class LazyGridTests
         Assert.Equal("20 21 22 23", Live(grid));
         for (int i = 0; i < 6; i++) host.Step(0.02);
         Assert.Equal(string.Join(' ', Enumerable.Range(16, 20)), Live(grid));
+
+        grid.Reset(40);
+        grid.Reset(0);                                                 // emptied while it still fills
+        host.Step(0.02);
+        Assert.True(SpareFrame.Take(grid), "an empty list takes the spare frames");
     }
 
     [Fact]

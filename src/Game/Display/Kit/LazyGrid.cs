@@ -110,6 +110,7 @@ public sealed class LazyGrid
         if (Count == 0)
         {
             (first, last) = (0, -1);
+            rest?.Enabled = false;
             return;
         }
         float y = Content.Anchored.Y - margins.W;
