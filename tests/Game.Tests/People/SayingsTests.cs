@@ -2,25 +2,48 @@ namespace Pennyway.Tests;
 
 public class SayingsTests
 {
-    /// Ayşe comes every day, which is oftener than anybody does.
-    [Fact]
-    public void A_regular_says_nothing_twice_in_a_fortnight_and_tells_what_came_of_the_last_story()
+    static LiveShop WithAyse(out Customer guest)
     {
-        using var live = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves + ""","regulars":[{"id":"ayse","points":12,"visits":3,"lastDay":5}]"""));
+        var live = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves + ""","regulars":[{"id":"ayse","points":12,"visits":3,"lastDay":5}]"""));
         live.Play();
         var shop = live.Director;
         shop.Day.Open();
         shop.Customers.HoldSpawns(3600);
-        var ayse = shop.Regulars.Find("ayse")!;
-        shop.Customers.Arrivals.SpawnRegular(ayse);
+        shop.Customers.Arrivals.SpawnRegular(shop.Regulars.Find("ayse"));
         live.Until(() => shop.Customers.Shoppers.Any(static shopper => shopper.Regular != null), 10, "Ayşe");
-        var guest = shop.Customers.Shoppers.First(static shopper => shopper.Regular != null);
+        guest = shop.Customers.Shoppers.First(static shopper => shopper.Regular != null);
+        return live;
+    }
 
+    [Fact]
+    public void What_nobody_heard_at_the_till_is_still_to_be_told()
+    {
+        using var live = WithAyse(out var guest);
+        var shop = live.Director;
+        var said = live.Service<ISaveService>().Get<SayingsSave>("market_sayings").said;
+        guest.Node.Position = shop.MainTill.Node.Position + new Vector3(0, 100, 0);
+        shop.Sales.Serving(guest);
+        Assert.Empty(said);
+        guest.Node.Position = shop.MainTill.Node.Position;
+        shop.Camera.Roam(guest.Node.Position.X, instant: true);
+        live.Wait(0.02f);
+        shop.Sales.Serving(guest);
+        Assert.Single(said);
+    }
+
+    /// Ayşe comes every day, which is oftener than anybody does.
+    [Fact]
+    public void A_regular_says_nothing_twice_in_a_fortnight_and_tells_what_came_of_the_last_story()
+    {
+        using var live = WithAyse(out var guest);
+        var shop = live.Director;
+        var ayse = guest.Regular!;
         List<string> said = [];
         for (var day = 0; day < 28; day++)
         {
             var line = shop.Sayings.Next(guest);
             Assert.NotNull(line);
+            shop.Sayings.Heard(line);
             Assert.DoesNotContain(line, said.TakeLast(13));
             said.Add(line);
             shop.State.NextDay();

@@ -60,7 +60,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.Payment.Step);
         Shop.Hud.TillLayer.Say(null);
-        if (customer.Alive && Shop.Sayings.Next(customer) is { } line) Customers.Say(customer, line, 3.2f);
+        if (customer.Alive && Shop.Sayings.Next(customer) is { } line && Customers.Say(customer, line, 3.2f)) Shop.Sayings.Heard(line);
     }
 
     /// The next item on the player's till's belt; null when it is empty.

@@ -7,6 +7,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     const float OfToday = 0.45f;                                          // or else of their own life
 
     KeptSection<SayingsSave>? kept;
+    (string Key, string Line) next;                                       // on somebody's lips
 
     /// The one said last comes last.
     List<SaidSave> Said => kept!.Data.said;
@@ -27,12 +28,17 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         friends.OrderBy(one => HasNews(one.TeaKeys) ? 0 : 1).ThenBy(one => Said.FindLastIndex(said => one.TeaKeys.Contains(said.key))).FirstOrDefault();
 
     /// Over a glass of tea; null when all of it was said lately.
-    public string? OverTea(RegularDefinition who) => Say(who.TeaKeys);
+    public string? OverTea(RegularDefinition who)
+    {
+        var line = Say(who.TeaKeys);
+        Heard(line);
+        return line;
+    }
 
     /// Of their own life, between the shelves or at the till.
     public string? InShop(RegularDefinition who) => Say(who.ChatKeys);
 
-    /// For who stands before the player; null: no friend of the shop, or one with nothing new to tell.
+    /// For who stands before the player, who tells when it was `Heard`; null: no friend of the shop, or one with nothing new to tell.
     public string? Next(Customer shopper)
     {
         if (shopper.Regular is not { } who) return null;
@@ -50,13 +56,21 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         var fresh = keys.FindAll(Fresh);
         if (fresh.Count == 0) return null;
         var key = fresh[Dice.Free.Range(0, fresh.Count)];
-        Remember(key);
-        return Tr.Get(key);
+        return Next(key, Tr.Get(key));
     }
 
-    void Remember(string key)
+    string Next(string key, string line)
     {
-        Said.Add(new() { key = key, day = State.Day });
+        next = (key, line);
+        return line;
+    }
+
+    /// What nobody heard may be said another time.
+    public void Heard(string? line)
+    {
+        if (line == null || line != next.Line) return;
+        Said.Add(new() { key = next.Key, day = State.Day });
+        next = default;
         kept!.Mark();
     }
 
@@ -68,8 +82,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         {
             var line = lines[(from + i) % lines.Length];
             if (!Fresh(who.Id + ":" + line)) continue;
-            Remember(who.Id + ":" + line);
-            return about == null ? Tr.Get(line) : Tr.F(line, about);
+            return Next(who.Id + ":" + line, about == null ? Tr.Get(line) : Tr.F(line, about));
         }
         return null;
     }

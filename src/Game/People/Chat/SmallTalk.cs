@@ -31,10 +31,10 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         else
         {
             if (Time.Now - shopper.Attention.LastAt < Again) return false;
-            line = LineOf(shopper);
             if (!shopper.Attention.Greet(View.Node.Position, Lasts)) return false;
+            line = LineOf(shopper);
         }
-        Customers.Say(child ?? (Component)shopper, line, Lasts);
+        if (Customers.Say(child ?? (Component)shopper, line, Lasts)) Shop.Sayings.Heard(line);
         Pop();
         Haptics?.Play(HapticType.Light);
         Thank(shopper, (child?.Node ?? shopper.Node).Position + new Vector3(0, 1.8f * (child == null ? 1 : ChildHigh), 0));

@@ -298,7 +298,7 @@ public sealed class CustomerDirector : Component
         Say(shopper, Tr.F("{0} solmuş, almayayım.", product), 1.8f);
     }
 
-    public void Say(Component? who, string? text, float hold, float? height = null) => Signs.Say(who, text, hold, height);
+    public bool Say(Component? who, string? text, float hold, float? height = null) => Signs.Say(who, text, hold, height);
 
     // Moments ------------------------------------------------------------------------------------------------------
 

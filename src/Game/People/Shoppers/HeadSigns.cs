@@ -58,10 +58,10 @@ public sealed class HeadSigns(CustomerDirector people)
 
     const float DiscHalf = 0.17f, Beside = 0.4f, BesideY = 1.3f;          // metres
 
-    /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow.
-    public void Say(Component? who, string? text, float hold, float? height = null, bool joy = false)
+    /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow. False: nobody could have read them.
+    public bool Say(Component? who, string? text, float hold, float? height = null, bool joy = false)
     {
-        if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !people.Sight.Sees(who.Node, inShop: false) || people.View.Alive && people.View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return;
+        if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !people.Sight.Sees(who.Node, inShop: false) || people.View.Alive && people.View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return false;
         if (who.Node.Child(Speech) is { } before) before.DestroyNow();
         Hush(who.Node);
         var root = Sign(Speech, who.Node, height ?? OverSigns(who.Node));
@@ -80,6 +80,7 @@ public sealed class HeadSigns(CustomerDirector people)
         sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / CustomerDirector.BodyScale;
         if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, sight.Top, 0);       // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
+        return true;
     }
 
     /// A height over a usual body, as close over a short or a tall one, or one that stands on a step.
