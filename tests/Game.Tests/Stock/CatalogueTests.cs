@@ -74,4 +74,13 @@ public class CatalogueTests
         Assert.Contains("products, line 2", fault.Message, StringComparison.Ordinal);
         Assert.Contains(told, fault.Message, StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData("then Sonra | Later", 2)]
+    [InlineData("chat Merhaba | Hello\nthen Sonra | Later\nthen Daha sonra | Later still", 4)]
+    public void What_came_of_a_chat_needs_the_chat(string lines, int wrong)
+    {
+        var fault = Assert.Throws<FormatException>(() => CatalogueReader.Read("[basic] Dry, Temel Gıda\npasta bag 13.22.7 ye/rd - 10 260 Makarna | Pasta", "", "[ayse] 1 a/0/0/0 pasta\n" + lines));
+        Assert.Contains($"regulars, line {wrong}", fault.Message, StringComparison.Ordinal);
+    }
 }

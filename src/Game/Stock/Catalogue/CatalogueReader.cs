@@ -130,7 +130,8 @@ public static class CatalogueReader
                 case "name": regular.NameKey = key; break;
                 case "about": regular.AboutKey = key; break;
                 case "chat": regular.ChatKeys.Add(key); break;
-                case "then": regular.SequelKeys.Add(regular.ChatKeys[^1], key); break;
+                case "then" when regular.ChatKeys.Count > 0 && regular.SequelKeys.TryAdd(regular.ChatKeys[^1], key): break;
+                case "then": throw line.Wrong("each \"then\" needs a chat of its own before it");
                 case "tea": regular.TeaKeys.Add(key); break;
                 case "letter": regular.LetterKeys.Add(key); break;
                 default: throw line.Wrong($"\"{word}\" should be name, about, chat, then, tea or letter");
