@@ -54,6 +54,9 @@ public class ChoreTests
         var pane = shop.ScreenPoint(PaneDrawing.Middle)!.Value;
         live.Host.Drag(pane.X - 20, pane.Y, pane.X + 20, pane.Y, 0.5f);
         Assert.Equal(MarketMode.Routine, shop.Mode);
+        live.Host.Tap(pane.X, pane.Y + 15);                                     // an eye
+        live.Wait(0.5f);
+        Assert.Equal(MarketMode.Routine, shop.Mode);
         live.Until(() => shop.Mode == MarketMode.Roam, 9, "the child draws the rest");
         Assert.Equal((1, true), (shop.Chores.Finished, shop.Traces.There(WindowChore.Kind)));
     }

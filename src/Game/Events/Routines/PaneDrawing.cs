@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Somebody has breathed on the pane, and fingers draw into it. It stays there, and the glass gleams, until the evening.
 sealed class PaneDrawing
 {
-    const int Side = 144;                                                 // pixels
+    const int Side = 144, Most = 6000;                                    // pixels; bytes of lines, which would wipe the whole breath
     const float Wide = 0.42f, BreathSeconds = 0.55f;                      // metres
     const float Finger = 0.034f, Soft = 0.042f;                            // where half of it is 1
 
@@ -22,6 +22,9 @@ sealed class PaneDrawing
     Vector2? last;
 
     public static Vector3 Middle => at;
+
+    /// No finger finds anything more to wipe: what is kept of it has an end.
+    public bool Full => lines.Count >= Most;
 
     PaneDrawing(Node pane)
     {

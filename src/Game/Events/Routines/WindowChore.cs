@@ -12,7 +12,7 @@ sealed class WindowChore : Chore
     const float Breathes = 0.8f, Begins = 1.4f, Watches = 0.7f, Draws = 1.9f, Slowest = 34, Enjoys = 1.5f;     // seconds, the first two from the last wipe on; points a second
     const float Traced = 0.2f, Helped = 0.6f, Farthest = 1.05f;           // of the breath's half: where the finger's line counts as the child's, how much it is drawn towards that, and where a finger still draws
     const float BesideFace = -2.94f;                                      // metres: her hand hides nothing of it
-    const float Moved = 0.06f;                                            // more than a tap
+    const float Moved = 0.06f, Finest = 0.02f;                            // of the breath's half: more than a tap; between two points of the player's line
 
     readonly Node?[] mist = new Node?[Columns * Rows];
     const float Leans = 26, LeanHaste = 10;                               // degrees against its way; a second
@@ -26,7 +26,8 @@ sealed class WindowChore : Chore
     Vector2? touched;
     int wiped, next;
     float squeakAt, lean, cleanAt, childFrom, drawn, strayed;
-    bool done, draws, mine;                                               // the middle one: the player, with a new touch; the last: the child's finger was the last one on the glass
+    bool done, draws, drew;                                               // the last two: the player, with a new touch; with an earlier one
+    bool mine;                                                            // the child's finger was the last one on the glass
     Vector3 last;
 
     public override int Id => RoutineIds.Window;
@@ -87,7 +88,8 @@ sealed class WindowChore : Chore
     {
         cloth.Active = false;
         if (!Won) child.Right = null;
-        else if (touched != null && strayed < Moved) EndIn(0.01f);        // only a tap: the player has seen enough
+        else if (touched != null && strayed >= Moved) drew = true;
+        else if (touched != null && !drew) EndIn(0.01f);                  // only a tap: the player has seen enough; later it is an eye or a button
         touched = null;
     }
 
@@ -187,12 +189,14 @@ sealed class WindowChore : Chore
     /// The player's own line. Where the child would have drawn too, it comes out a little better than the finger went.
     void DrawAlong(Vector2 finger)
     {
+        if (drawing!.Full) return;
         if (touched is { } from)
         {
-            strayed += Vector2.Distance(from, finger);
-            if (from == finger) return;
+            var moved = Vector2.Distance(from, finger);
+            if (moved < Finest) return;
+            strayed += moved;
         }
-        else drawing!.Lift();
+        else drawing.Lift();
         mine = false;
         (touched, childFrom, child.Left, child.Looks) = (finger, Time.Real + Watches, null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
         EndIn(Watches + Draws + Enjoys);
@@ -203,7 +207,7 @@ sealed class WindowChore : Chore
             if (away < Traced / 2) there.Add(i);
             if (away < least) (nearest, least) = (wanted[i].Point, away);
         }
-        drawing!.Draw(Vector2.Lerp(finger, nearest, Helped * (1 - least / Traced)));
+        drawing.Draw(Vector2.Lerp(finger, nearest, Helped * (1 - least / Traced)));
         drawing.Show();
         Squeak();
     }
