@@ -5,15 +5,15 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
     const float FallsAfter = 0.8f, FallSeconds = 1.5f;
-    const float WaitsForCat = 30;                                         // seconds
+    const float CatStays = 120;                                           // seconds
     const float GoldenSpeed = 1.6f;                                       // a second
     const float OfferEvery = 0.25f, Rises = 1.6f;                         // seconds; of the shutter's way a second
 
     readonly List<int> offers = [];
     ChoreOffers? strip;
     RollerShutter? shutter;
-    float nextOffer, bedtime, fallsAt = -1;
-    bool evening, night;
+    float nextOffer, fallsAt = -1;
+    bool evening, night, catCalled;
     Node? catBed;                                                         // until the morning
 
     RoutinesSave Record => State.Routines;
@@ -145,10 +145,15 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     List<int> EveningSet()
     {
         if (Record.eveningDay == State.Day) return Record.evening;
-        if (Shop.Baskets.Out > 0 || !Shop.Trolleys.Settled || State.Day < FirstDay && CatIsOnHerWay()) return [];
+        if (Shop.Baskets.Out > 0 || !Shop.Trolleys.Settled) return [];
+        if (State.Day < FirstDay && !Fits(RoutineIds.Cat))
+        {
+            CallCat();
+            return [];
+        }
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
-        if (State.Day < FirstDay && Fits(RoutineIds.Cat)) Record.evening.Add(RoutineIds.Cat);
+        if (State.Day < FirstDay) Record.evening.Add(RoutineIds.Cat);
         else if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
         else if (Fits(RoutineIds.Tidy) && State.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
         Draw(evening: true, Record.evening, Record.lastEvening, 6151);
@@ -158,24 +163,20 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     /// She doesn't nod off before somebody has come.
     void KeepCatAwake()
     {
-        if (Record.evening.Contains(RoutineIds.Cat) && !Record.done.Contains(RoutineIds.Cat) && Shop.Cat is { Alive: true, Away: false, AtHome: false } cat) cat.LieDown(asleep: false);
+        if (Record.evening.Contains(RoutineIds.Cat) && !Record.done.Contains(RoutineIds.Cat) && !Record.skipped.Contains(RoutineIds.Cat) && Shop.Cat is { Alive: true, Away: false, AtHome: false } cat) cat.LieDown(asleep: false);
     }
 
     /// She will soon ask for her bed.
     public bool AwaitCat => Open && State.Day < FirstDay && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Record.done.Contains(RoutineIds.Cat) && !Record.skipped.Contains(RoutineIds.Cat)
         && (Record.eveningDay != State.Day || Record.evening.Contains(RoutineIds.Cat));
 
-    /// The first evening is hers: she comes to the counter, and is waited for a while.
-    bool CatIsOnHerWay()
+    /// The first evening is hers alone: she comes to the counter, however long it takes her.
+    void CallCat()
     {
-        if (Fits(RoutineIds.Cat) || !Shop.CatCare.Met || Shop.Cat is not { Alive: true } cat) return false;
-        if (bedtime == 0)
-        {
-            bedtime = Time.Real + WaitsForCat;
-            cat.StayHome(4 * WaitsForCat);
-            if (!cat.Away) cat.GetUp();
-        }
-        return Time.Real < bedtime;
+        if (catCalled || !Shop.CatCare.Met || Shop.Cat is not { Alive: true } cat) return;
+        catCalled = true;
+        cat.StayHome(CatStays);
+        if (!cat.Away) cat.GetUp();
     }
 
     const string FirstTidy = "tidy_first";
