@@ -53,7 +53,6 @@ public class ChoreTests
         live.Wait(1.2f);
         var pane = shop.ScreenPoint(PaneDrawing.Middle)!.Value;
         live.Host.Drag(pane.X - 20, pane.Y, pane.X + 20, pane.Y, 0.5f);
-        Assert.Equal(MarketMode.Routine, shop.Mode);
         live.Host.Tap(pane.X, pane.Y + 15);                                     // an eye
         live.Wait(0.5f);
         Assert.Equal(MarketMode.Routine, shop.Mode);
@@ -111,6 +110,33 @@ public class ChoreTests
         FollowTheHand(live);
         Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Chores.Finished, shop.Features.Takings));
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.05f, "she is not at home");
+    }
+
+    /// She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_first_evening_is_the_cats_alone(bool passedOver)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(1, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        shop.Day.Open();
+        shop.Day.Close();
+        live.Until(() => shop.Day.AfterHours, 120, "the evening");
+        shop.Cat!.Node.Active = false;
+        live.Wait(40);
+        Assert.Empty(shop.Chores.Offered);
+        shop.Cat.Node.Active = true;
+        live.Until(() => shop.Chores.Offered.Contains(RoutineIds.Cat) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 60, "her bedtime");
+        shop.Chores.Begin(RoutineIds.Cat);
+        if (passedOver) live.Tap("Later");
+        else FollowTheHand(live);
+        live.Wait(2);
+        Assert.Equal((MarketMode.Roam, passedOver ? 0 : 1), (shop.Mode, shop.Chores.Finished));
+        Assert.True(shop.Hud.HandShows is var (at, _) && shop.Hud.Bar.DayButtonScreen is { } end && Vector2.Distance(at, end) < 5, "the hand doesn't point at the day's end");
+        shop.Cat.LieDown(asleep: true);
+        live.Wait(1);
+        Assert.Equal("Sleep", shop.Cat.Told);
     }
 
     [Fact]

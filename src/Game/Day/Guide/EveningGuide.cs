@@ -44,6 +44,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             speaking = false;
             Hud.Coach(null);
         }
+        else if (!Shop.Chores.Offered.Contains(RoutineIds.Cat)) shown = true;              // again, after a card or a job
         if (!shown) return;
         if (Bed is { } bed) Hud.Point(bed, fromLeft: true);                // from above it would cover the heading
         else Hud.Point(Hud.Bar.DayButtonScreen);
