@@ -54,7 +54,7 @@ public class ChoreTests
         var pane = shop.ScreenPoint(PaneDrawing.Middle)!.Value;
         live.Host.Drag(pane.X - 20, pane.Y, pane.X + 20, pane.Y, 0.5f);
         live.Host.Tap(pane.X, pane.Y + 15);                                     // an eye
-        live.Wait(0.5f);
+        live.Wait(1.5f);
         Assert.Equal(MarketMode.Routine, shop.Mode);
         live.Until(() => shop.Mode == MarketMode.Roam, 9, "the child draws the rest");
         Assert.Equal((1, true), (shop.Chores.Finished, shop.Traces.There(WindowChore.Kind)));
@@ -131,6 +131,10 @@ public class ChoreTests
         shop.Chores.Begin(RoutineIds.Cat);
         if (passedOver) live.Tap("Later");
         else FollowTheHand(live);
+        live.Wait(1);
+        shop.TillView.Enter();
+        live.Wait(1);
+        shop.Modes.Leave();
         live.Wait(2);
         Assert.Equal((MarketMode.Roam, passedOver ? 0 : 1), (shop.Mode, shop.Chores.Finished));
         Assert.True(shop.Hud.HandShows is var (at, _) && shop.Hud.Bar.DayButtonScreen is { } end && Vector2.Distance(at, end) < 5, "the hand doesn't point at the day's end");

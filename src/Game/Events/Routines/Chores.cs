@@ -267,6 +267,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     {
         if (Find(id) is { } kind) Pay(kind);
         Record.done.Add(id);
+        offers.Remove(id);
         Record.Bump(id);
         State.MarkRoutinesDirty();
         Finished++;
@@ -290,6 +291,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     internal void Skip(int id)
     {
         Record.skipped.Add(id);
+        offers.Remove(id);
         State.MarkRoutinesDirty();
     }
 
