@@ -70,6 +70,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (told.Kind == GoalKind.None || advice is [.., var last] && last.goal == told.Id && last.day == State.Day) return;
         var before = advice.Find(one => one.about == told.About);
         var again = before?.goal == told.Id && before.day == State.Day ? before : new() { about = told.About, goal = told.Id, day = State.Day, inARow = before?.day == State.Day - 1 ? before.inARow + 1 : before?.day == State.Day ? before.inARow : 1 };
+        again.said = 0;                                                   // who comes back after another may be read once more
         advice.RemoveAll(one => one.about == told.About);
         advice.Add(again);
         State.MarkDirty();
