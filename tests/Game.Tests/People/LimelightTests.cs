@@ -29,6 +29,9 @@ public class LimelightTests
         }
         Assert.True(leaps.Count == 0, string.Join("\n", leaps));
         Assert.True(came.Min() > 0 && came.Average() > 3.5, string.Join(' ', came));
+        director.Camera.GoToFloor(3);                                     // to be seen, but not the shop's yet
+        Watch(3);
+        Assert.DoesNotContain(people.Shoppers, guest => ShopFloors.At(guest.Node.Position.Y) == 3);
 
         void Watch(float seconds)
         {

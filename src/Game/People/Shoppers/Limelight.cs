@@ -45,7 +45,7 @@ public sealed class Limelight(CustomerDirector shop)
         var slid = slides;
         slides = MathF.Abs(Rest.Eye.X - now.Eye.X) > Far;
         var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
-        if (!On || !fresh && slides == slid && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
+        if (!On || floor > shop.UpperFloors || !fresh && slides == slid && Time.Now < next || shop is not { Open: true, Closed: false } || shop.Till is { Active: true }) return;
         next = Time.Now + Every;
         var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / MathF.Max(Time.RealDelta, 0.001f);
         shop.FreeFloor.Seen = MathF.Abs(Rest.Eye.X - now.Eye.X) > Still ? Rest : Rest with { Eye = Rest.Eye + new Vector3(speed * Ahead, 0, 0) };
