@@ -153,7 +153,7 @@ public class NewcomerTests
         List<Label> infos = [];
         hud.OpenCard!.Gather(infos, inactive: false);
         infos.RemoveAll(label => label.Node.Name != "Info");
-        Assert.Equal([true, true], infos.Select(label => label.Text.Contains("Önce ahşap raf al", StringComparison.Ordinal)));
+        Assert.Equal([true, true], infos.Select(label => label.Text.Contains("Yer kalmadı: ahşap raf ekle", StringComparison.Ordinal)));
     }
 
     /// Tips reach the purse past the till; without their line the receipt would not add up.
