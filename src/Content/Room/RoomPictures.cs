@@ -190,6 +190,32 @@ static class RoomPictures
         }
     }
 
+    public static void Coffee(Pen pen)
+    {
+        pen.Oval(46, 88, 44, 8, "7CC4EE");
+        pen.Form("M74 50C92 46 92 72 68 70", "3F7FC8", 7);
+        pen.Form("M14 42H78C78 66 68 86 46 86C24 86 14 66 14 42Z", "FFFDF7");
+        pen.Form("M16 55Q46 66 76 55L74 63Q46 74 18 63Z", "3F7FC8");
+        pen.Oval(46, 42, 32, 9, "D9DEE6");
+        pen.Oval(46, 42, 28, 6.5f, "5B3A2E");
+        pen.Oval(38, 40.5f, 10, 2.2f, "A56E46");
+        pen.Form("M34 28q-7 -8 0 -15M48 26q-7 -9 0 -17M62 28q-7 -8 0 -15", "C98F5C", 4.5f);
+    }
+
+    public static void Cake(Pen pen)
+    {
+        pen.Oval(50, 88, 46, 8, "7CC4EE");
+        pen.Box(14, 48, 72, 38, "F2C98A", 6);
+        pen.Box(14, 62, 72, 8, "FFFDF7");
+        pen.Form("M14 52C14 38 86 38 86 52V58Q80 68 74 58Q67 72 60 58Q53 66 46 58Q39 74 32 58Q24 68 14 58Z", "F7A3B5");
+        foreach (int x in (int[])[27, 50, 73])
+        {
+            pen.Disc(x, 36, 9, "E4473A");
+            pen.Oval(x - 3, 32.5f, 3, 2, "FF9A86", -30);
+            pen.Form($"M{x} 28q2 -8 8 -10", "5FA35B", 3);
+        }
+    }
+
     public static void Olives(Pen pen)
     {
         pen.Form("M14 26C38 22 62 28 88 20", "6E8B4A", 4);

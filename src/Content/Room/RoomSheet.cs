@@ -13,7 +13,7 @@ sealed class RoomSheet
 
     /// What hangs along the street, one after the other.
     public readonly Print[] Posters;
-    public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie, Slate, Ribbon, Wares;
+    public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie, Simit, Coffee, Cake, Slate, Ribbon, Wares;
 
     public RoomSheet()
     {
@@ -28,16 +28,19 @@ sealed class RoomSheet
         Tomato = Place(200, 178, pen => RoomPictures.Poster(pen, "DOMATES", "FFF7EC", "5FA070", "FFE7A8", RoomPictures.Tomato));
         Cookie = Place(200, 178, pen => RoomPictures.Poster(pen, "KURABİYE", "5A4650", "F9C6D2", "FFFDF7", RoomPictures.Cookie));
         Slate = Place(300, 178, RoomPictures.Slate);
-        Ribbon = Place(300, 70, RoomPictures.Ribbon);
         Wares = Place(600, 400, RoomPictures.Wares);
+        Coffee = Place(200, 178, pen => RoomPictures.Poster(pen, "KAHVE", "FFF7EC", "8C5A3C", "FFE7A8", RoomPictures.Coffee));
+        Cake = Place(200, 178, pen => RoomPictures.Poster(pen, "YAŞ PASTA", "C8506E", "CFE9F2", "FFFDF7", RoomPictures.Cake));
+        Simit = Place(200, 178, pen => RoomPictures.Poster(pen, "TAZE SİMİT", "FFF7EC", "C8553D", "FFE7A8", RoomPictures.Simit));
         Posters =
         [
-            Milk, Place(200, 178, pen => RoomPictures.Poster(pen, "TAZE SİMİT", "FFF7EC", "C8553D", "FFE7A8", RoomPictures.Simit)),
+            Milk, Simit,
             Tea, Place(200, 178, pen => RoomPictures.Poster(pen, "ZEYTİN", "FFF7EC", "5FA070", "F6F0D2", RoomPictures.Olives)),
             Cookie, Place(200, 178, pen => RoomPictures.Poster(pen, "SICAK EKMEK", "5A4650", "FBE3B8", "FFFDF7", RoomPictures.Bread)),
             Tomato, Place(200, 178, pen => RoomPictures.Poster(pen, "LALE", "E4574A", "CFE9F2", "FFFDF7", RoomPictures.Tulips)),
             Place(200, 178, pen => RoomPictures.Poster(pen, "ÇAM BALI", "FFF7EC", "3F9C9A", "FFF3DC", RoomPictures.Honey)),
         ];
+        Ribbon = Place(300, 70, RoomPictures.Ribbon);
         surface.Material!.Map!.PaintAhead();
     }
 

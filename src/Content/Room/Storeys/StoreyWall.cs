@@ -15,8 +15,8 @@ static class StoreyWall
         var to = new Layers(catalog);
         var turn = cell % 8 == 0 ? Other : cell % 4;
         Print[] prints = floor == 1 ? [sheet.Sea, sheet.Cookie, sheet.Milk, sheet.Tomato, sheet.Tea]
-            : floor == Cafe.Floor ? [sheet.Tea, sheet.Cookie, sheet.Tomato, sheet.Sea, sheet.Milk] : [sheet.Tomato, sheet.Sea, sheet.Tea, sheet.Milk, sheet.Cookie];
-        var art = prints[cell / 2 % prints.Length];                       // none hangs twice in one view
+            : floor == Cafe.Floor ? [sheet.Tea, sheet.Cake, sheet.Coffee, sheet.Simit, sheet.Cookie] : [sheet.Tomato, sheet.Sea, sheet.Tea, sheet.Milk, sheet.Cookie];
+        var art = prints[(cell + 1) / 2 % prints.Length];                 // of two neighbours each has its own, and none hangs twice in one view
         if (floor == 1) Toys(to, sheet, art, turn, x);
         else if (floor == Cafe.Floor) Treats(to, art, turn, x);
         else Home(to, sheet, art, turn, x);
