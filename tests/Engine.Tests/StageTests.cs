@@ -177,6 +177,20 @@ public class StageTests
         Assert.Equal("Over Peeps Hidden", Drawn(camera));
     }
 
+    /// Wherever the room stands: what is seen past its walls comes after what is in it, however near.
+    [Fact]
+    public void A_room_is_drawn_before_what_stands_outside()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var camera = Eye();
+        camera.Node.Rotation = Maths.Euler(0, 50, 0);
+        Put(Cube("Street"), new(4, 0, 12));
+        Put(Cube("Room"), new(18, 0, 8));
+        Assert.Equal("Street Room", Drawn(camera));
+        new Node("Wall") { Position = new(-5, 0, 10) }.Add(new Blind { Size = new(10, 4) });
+        Assert.Equal("Room Street", Drawn(camera));
+    }
+
     /// A street is one thing that reaches past the wall: without a GPU only the part beside it is drawn.
     [Theory]
     [InlineData(-3, 0, 12, false)]

@@ -23,7 +23,7 @@ static class Stage
     static readonly Stack<int> freeGroups = [];
     static int[] seen = [], firstSeen = [];
     static float[] nearest = [];
-    static bool[] outside = [];                         // behind the walls of the room in which the eye is
+    static bool[] outside = [];                         // all of it stands on the far side of a wall
 
     static readonly List<Renderer> stale = [], restless = [], watched = [];
     static readonly List<(Renderer Renderer, int Version)> empty = [];      // their meshes have no triangles yet
@@ -376,10 +376,10 @@ static class Stage
             {
                 used[usedCount++] = group;
                 nearest[group] = depth;
-                outside[group] = place.Z < 0;
+                outside[group] = true;
             }
             else if (depth < nearest[group]) nearest[group] = depth;
-            outside[group] &= midZ[item] >= halfZ[item];
+            outside[group] = outside[group] && Outside(item);
         }
         Solid(list, found, usedCount);
         Blended(camera, list, blendedCount);
@@ -436,15 +436,25 @@ static class Stage
     static bool Covered(int item)
     {
         if (groups[groupOf[item]].Material is null or { OnTop: true }) return false;
-        Vector3 middle = new(midX[item], midY[item], midZ[item]), half = new(halfX[item], halfY[item], halfZ[item]);
         for (int wall = 0; wall < walls.Count; wall += 5)
         {
             int i = wall;
-            while (i < wall + 5 && Vector3.Dot(walls[i].Normal, middle) + walls[i].D >= Vector3.Dot(Vector3.Abs(walls[i].Normal), half)) i++;
+            while (i < wall + 5 && Beyond(walls[i], item)) i++;
             if (i == wall + 5) return true;
         }
         return false;
     }
+
+    /// Behind a wall or beside what it hides.
+    static bool Outside(int item)
+    {
+        for (int wall = 0; wall < walls.Count; wall += 5) if (Beyond(walls[wall], item)) return true;
+        return false;
+    }
+
+    /// All of it lies where the plane's normal points.
+    static bool Beyond(in Plane plane, int item) =>
+        Vector3.Dot(plane.Normal, new(midX[item], midY[item], midZ[item])) + plane.D >= Vector3.Dot(Vector3.Abs(plane.Normal), new(halfX[item], halfY[item], halfZ[item]));
 
     static void Solid(DrawList list, int found, int usedCount)
     {
