@@ -139,8 +139,8 @@ public sealed class FarTown : Component
         if (town?.Child("Life")?.Child("Gulls") is { } gulls) gulls.Active = Films == 0;
     }
 
-    /// A project that isn't paid for, for as long as somebody looks at its picture: it grows, and goes with the node that is answered.
-    public Node? Preview(string project) => Ready && !projects.Contains(project) ? gifts!.Build(project, catalog, grows: true) : null;
+    /// A project that isn't paid for, as it will stand, for as long as somebody looks at its picture: it goes with the node that is answered.
+    public Node? Preview(string project) => Ready && !projects.Contains(project) ? gifts!.Build(project, catalog, grows: false, gradually: true) : null;
 
     protected override void OnDestroyed() => SkyDecor.FromAbove = false;
 

@@ -11,8 +11,8 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
 
     readonly List<Node> parts = [];                                       // of the project being built
 
-    /// The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one after the other.
-    public Node? Build(string id, MarketCatalog catalog, bool grows)
+    /// The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one after the other. `gradually`: one is painted each frame.
+    public Node? Build(string id, MarketCatalog catalog, bool grows, bool gradually = false)
     {
         Action<Node>? build = id switch
         {
@@ -22,7 +22,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         var root = new Node(Name(id), Parent);
         dice = new(id.Length);
         parts.Clear();
-        later = grows ? new() : null;
+        later = grows || gradually ? new() : null;
         build(root);
         if (later is { } pieces) root.Add(new Builds { Pieces = pieces });
         later = null;
