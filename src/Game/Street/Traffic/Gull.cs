@@ -131,6 +131,7 @@ public sealed class Gull : Component
 
     void Flap(float rate, float degrees)
     {
+        if (Body.Alive) Body.Active = !SkyDecor.FromAbove;                // right before an upper window it would be a giant
         var turn = degrees * MathF.Sin(rate * since);
         if (Left.Alive) Left.LocalRotation = Maths.Euler(0, 0, turn);
         if (Right.Alive) Right.LocalRotation = Maths.Euler(0, 0, -turn);
