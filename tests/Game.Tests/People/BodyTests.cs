@@ -132,6 +132,55 @@ public class BodyTests : InEmptyScene
         Assert.True(Widest([.. bun, "Headgear_1"], Crown) < 0.35f);
     }
 
+    /// Skin and hair that a hat covers are left out. Nobody may look into a head for it: not far away, not closely, and not after somebody was dressed finer while out of sight.
+    [Fact]
+    public void Every_head_is_whole_under_every_hat()
+    {
+        string[] hair = [.. Rack.Names.Where(name => name.StartsWith("Hair_", StringComparison.Ordinal))];
+        string?[] hats = [null, .. Rack.Names.Where(name => name.StartsWith("Headgear_", StringComparison.Ordinal)).DistinctBy(name => Garment.Of(name)!.Rim)];
+        var body = Shopper(Tee);
+        var drawn = new List<SkinRenderer>();
+        for (int i = 0; i < hair.Length; i++)
+            for (int j = 0; j < hats.Length; j++)
+            {
+                List<string> look = ["Body_2", "Face_A4", hair[i], .. Tee[3..]];
+                if (hats[j] is { } hat) look.Add(hat);
+                pool.Dress(body, look);
+                pool.Merge(body);
+                var closely = i % hats.Length == j;
+                var veil = new Veiling();
+                if (closely)
+                {
+                    veil.Hide(body.Node);
+                    Outfit.Refine(body.Node, waits: true);
+                    veil.Show();
+                }
+                drawn.Clear();
+                Outfit.Drawn(body.Node, drawn);
+                for (var mesh = Assert.Single(drawn).Mesh; mesh != null; mesh = closely ? null : mesh.Far) Assert.True(Whole(mesh), $"{hair[i]} under {hats[j]}");
+            }
+    }
+
+    /// Whoever looks at the upper half of the head, from any side, sees something.
+    static bool Whole(Mesh mesh)
+    {
+        var skull = new Vector3(0, 1.235f, 0.025f);
+        var (at, corners) = (mesh.Positions, mesh.Triangles[0]);
+        for (float down = 0.05f; down < 1.5f; down += 0.3f)
+            for (float round = 0; round < MathF.Tau; round += 0.3f / MathF.Sin(down))
+            {
+                var way = new Vector3(MathF.Sin(down) * MathF.Sin(round), MathF.Cos(down), MathF.Sin(down) * MathF.Cos(round));
+                var seen = false;
+                for (int i = 0; i + 2 < corners.Length && !seen; i += 3)
+                {
+                    Vector3 a = at[corners[i]] - skull, b = at[corners[i + 1]] - skull, c = at[corners[i + 2]] - skull;
+                    seen = Vector3.Dot(Vector3.Cross(a, b), way) >= 0 && Vector3.Dot(Vector3.Cross(b, c), way) >= 0 && Vector3.Dot(Vector3.Cross(c, a), way) >= 0 && Vector3.Dot(a + b + c, way) > 0;
+                }
+                if (!seen) return false;
+            }
+        return true;
+    }
+
     /// However few corners a sleeve has, some lie where the joint is; without them legs stay stiff.
     [Theory]
     [InlineData("Bottom_31", Bone.UpperLegR, Bone.LowerLegR)]

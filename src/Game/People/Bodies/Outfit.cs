@@ -138,7 +138,7 @@ public sealed class Outfit : Component
         Node.Gather(found);
         foreach (var piece in found)
         {
-            if (piece.Hidden || !Worn(piece.Node, Node)) continue;
+            if (!Worn(piece.Node, Node)) continue;                        // also while nobody may see who wears it
             Garment.Ready(piece);
             if (Mergeable(piece)) Insert(new(piece, Rank(piece.Node.Name)));
             else apart.Add(piece);
