@@ -1,7 +1,8 @@
-/// `texts de ja --size 960x540`: opens every card in these languages, or in all thirteen, and tells which texts are cut, tiny, covered or written over each other. `texts de small`: also which had to shrink by more than a quarter.
+/// `texts de ja --size 960x540`: opens every card in these languages, or in all thirteen, and tells which texts are cut, tiny, covered or written over each other. `texts de small`: also which had to shrink by more than a quarter, or are smaller than one reads at a glance.
 static class Reading
 {
     const float Small = 0.75f;                                            // of a label's own size
+    const float Glance = 13 / 540f;                                       // of the screen's height
 
     public static int Read(string[] asked, int seed, GrownShop grown)
     {
@@ -27,9 +28,13 @@ static class Reading
 
     static void Tell(string name, RectNode? card)
     {
-        List<LineFit> all = [];
+        List<Label> all = [];
         card?.Gather(all, inactive: false);
-        foreach (var fit in all)
-            if (fit.Ratio < Small || fit.GaveUp) Console.WriteLine(FormattableString.Invariant($"  {name}: {fit.Ratio:0.00}{(fit.CutOn ? ", cut" : "")}  {Tr.Plain(fit.Node.Get<Label>()!.Text)}"));
+        foreach (var label in all)
+        {
+            var fit = label.Node.Get<LineFit>();
+            var pixels = label.Letters.Where(static letter => letter.Visible).Select(static letter => letter.Size).DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
+            if (fit is { Ratio: < Small } or { GaveUp: true } || pixels < Glance * Screen.Height - 0.05f) Console.WriteLine(FormattableString.Invariant($"  {name}: {pixels:0.0} pixels, {fit?.Ratio ?? 1:0.00}{(fit is { CutOn: true } ? ", cut" : "")}  {Tr.Plain(label.Text)}"));
+        }
     }
 }

@@ -73,8 +73,7 @@ partial class ShopRobot
     /// The hand shows which unit goes where.
     void Furnish(MarketDirector shop)
     {
-        if (wish.Kind == GoalKind.Upgrade && shop.Purse.Coins >= purse) Tap(wish.Id switch { MarketGoals.UpgradeGun => "ScannerGun", MarketGoals.UpgradeKiosk => "QuickTill", _ => "SmartPos" });
-        else if (wish.Kind == GoalKind.Unit && shop.Purse.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
+        if (wish.Kind == GoalKind.Unit && shop.Purse.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
         else if (!Refine(shop)) Tap("Done");
     }
 }

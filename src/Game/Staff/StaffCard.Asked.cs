@@ -41,7 +41,7 @@ partial class StaffCard
         Say(card, StaffRoles.Name(member.role), 30, 30, 352, 220, 44, SoftInk, Align.Center);
 
         var field = NameField(card, TopLeft, new(270, -160), new(880, 120), 14, given, member.Shown);
-        Act(card, "Original", Tr.Get("Asıl adı"), PartingGrey, 1170, 170, 270, 100, () =>
+        Act(card, "Original", Tr.Get("Asıl adı"), Palette.Cream, 1170, 170, 270, 100, () =>
         {
             if (field.Text == given) return;
             field.Text = given;

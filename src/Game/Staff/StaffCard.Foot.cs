@@ -6,6 +6,7 @@ namespace Pennyway;
 partial class StaffCard
 {
     const float Side = 724, SideWide = 372, SkillTop = 172, SkillPitch = 86;
+    const float RowHigh = 76, MainHigh = 104;                             // of the buttons there
     const float Answers = 0.5f;                                           // seconds after the question
 
     // Somebody who works here --------------------------------------------------------------------------------------------
@@ -21,13 +22,13 @@ partial class StaffCard
         for (var i = 0; i < rows.Count; i++) Skill(foot, member, rows[i].Skill, rows[i].Does, SkillTop + SkillPitch * (i + (Skills.Count - rows.Count) / 2f));
         LevelLine(foot, member);
 
-        var side = Lay(Column(foot, 12), Side, 22, SideWide, 772 - FootTop - 44);
+        var side = Lay(Column(foot, 8), Side, 22, SideWide, 772 - FootTop - 44);
         Room(side);
-        if (Did(member) is { Length: > 0 } did) Sized(Line(side, did, 30, align: Align.Center).Rect, 0, 44);
+        if (Did(member) is { Length: > 0 } did) Sized(Line(side, did, 30, align: Align.Center).Rect, 0, 38);
+        if (Shop.Staff.IsPaused(member)) Main(Act(side, "Break", Tr.Get("İşe çağır"), Palette.Coral, SideWide, MainHigh, () => staffing.SetStaffPaused(member, false), 40));
         ForTheRole(side, member);
         Room(side);
         Leave(side, member);
-        Room(side);
     }
 
     /// Where several can do a job: how many of them are there.
@@ -115,7 +116,7 @@ partial class StaffCard
         };
     }
 
-    /// Further rows for some jobs.
+    /// What can be set for some jobs, and what they wear; the largest button is what one mostly comes for.
     void ForTheRole(RectNode side, StaffSave member)
     {
         if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
@@ -135,18 +136,28 @@ partial class StaffCard
         if (member.role == StaffRole.Manager)
             Row("Auto", Tr.Get(Shop.Staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), Shop.Staff.AutoOrder ? Palette.Mint : Palette.Disabled, staffing.ToggleAutoOrder);
         if (member.role == StaffRole.Clerk) Budget(side);
-        if (member.role is StaffRole.Clerk or StaffRole.Manager) Row("OrderRules", Tr.Get("Sipariş ayarları"), Palette.Cream, staffing.OpenOrderRules);
-        if (member.role == StaffRole.Barista) Row("BakeSettings", Tr.Get("Fırın ayarları"), Palette.Cream, () => Shop.Bakery.OpenRules(() => Show(keep: true)));
+
+        var loud = Shop.Staff.IsPaused(member) || Staff.Spendable(member) > 0;
+        if (member.role is StaffRole.Clerk or StaffRole.Manager) Large("OrderRules", "Sipariş ayarları", staffing.OpenOrderRules);
+        if (member.role == StaffRole.Barista) Large("BakeSettings", "Fırın ayarları", () => Shop.Bakery.OpenRules(() => Show(keep: true)));
+        Large("Wardrobe", "Gardırop", () => Shop.Dressing.Open(() => Show(keep: true)));
 
         void Title(string text) => Sized(Line(side, Tr.Get(text), SmallText, SoftInk, Align.Center).Rect, 0, 34);
-        void Row(string name, string text, Color colour, Action press) => Act(side, name, text, colour, SideWide, 80, press, 32);
+        void Row(string name, string text, Color colour, Action press) => Act(side, name, text, colour, SideWide, RowHigh, press, 32);
+
+        void Large(string name, string text, Action press)
+        {
+            if (loud) Row(name, Tr.Get(text), Palette.Cream, press);
+            else Act(side, name, Tr.Get(text), Palette.Coral, SideWide, MainHigh, press, 40);
+            loud = true;
+        }
     }
 
     /// What the clerk may spend a day.
     void Budget(RectNode side)
     {
         var staff = Shop.Staff;
-        Sized(Line(side, Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(staff.ClerkBudget)), 30, align: Align.Center).Rect, 0, 40);
+        Sized(Line(side, Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(staff.ClerkBudget)), 30, align: Align.Center).Rect, 0, 38);
         var steps = Room(side, SideWide, 74);
         steps.Name = "Budget";
         Step("Less", "–", Palette.Sky, -1, 0);
@@ -162,14 +173,13 @@ partial class StaffCard
     /// For a while, or for good: that asks once more.
     void Leave(RectNode side, StaffSave member)
     {
-        var resting = Shop.Staff.IsPaused(member);
-        var rest = Act(side, "Break", Tr.Get(resting ? "İşe çağır" : "Molaya gönder"), resting ? Palette.Mint : Palette.Sky, SideWide, 104, () => staffing.SetStaffPaused(member, !Shop.Staff.IsPaused(member)), 38);
-        rest.Interactable = Shop.Staff.CanPause;
-        if (resting) Main(rest);
+        const float gap = 12, high = 78;
+        var row = Sized(Row(side, gap), SideWide, high);
+        if (!Shop.Staff.IsPaused(member)) Small("Break", "Molaya gönder", () => staffing.SetStaffPaused(member, true)).Interactable = Shop.Staff.CanPause;
 
         Button part = null!;
         var (sure, askedAt) = (false, 0f);
-        part = Act(side, "Part", Tr.Get("Yolları ayır"), Palette.Cream, 300, 64, () =>
+        part = Small("Part", "Yolları ayır", () =>
         {
             if (sure && Time.Real < askedAt + Answers) return;            // a quick double tap is no answer
             if (sure) staffing.Fire(member);
@@ -181,9 +191,17 @@ partial class StaffCard
                 Voice?.Click();
             }
             sure = true;
-        }, SmallText);
-        UIBuild.Quiet(part);
-        part.Node.Find<Label>()!.Color = Faded;
+        });
+
+        Button Small(string name, string text, Action press)
+        {
+            var button = UIBuild.Quiet(Act(row, name, Tr.Get(text), Palette.Cream, 0, high, press, SmallText));
+            var label = button.Node.Find<Label>()!;
+            label.Color = SoftInk;
+            UIBuild.Stretch(label.Rect, 8, 8, 2, 4);
+            Wrapped(label, 20, SmallText, -24);
+            return button;
+        }
     }
 
     // A free place -------------------------------------------------------------------------------------------------------

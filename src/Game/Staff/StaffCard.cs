@@ -39,7 +39,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         wages = UIBuild.Text("Wages", header, "", 34, OnBand(Palette.Sky), Align.Right);
         UIBuild.Anchor(wages.Rect, RightMiddle, new(-130, 0), new(800, 56));
         TellWages();
-        FitBesideTitle(wages, Shop.Dressing.Door(header, () => Show(keep: true)));
+        FitBesideTitle(wages, 0);
         Hud.Close(face);
 
         picture = CardKit.Tile(face, "Who", 36, 142, 520, 772);

@@ -32,7 +32,7 @@ public class StockScreenTests
         Habits.Spills.Enabled = false;
         TemplateDress.AdoptSettings();
         TemplateDress.AdoptSettings();
-        Assert.Equal((1, 1, 1, 1), (Count("Ribbon"), Count("spillsRow"), Count("routinesRow"), Count("Well")));
+        Assert.Equal((1, 1, 1, 3), (Count("Ribbon"), Count("spillsRow"), Count("routinesRow"), Count("Well")));
 
         var spills = World.Find("spillsRow")!.Find<SwitchToggle>()!;
         Assert.False(spills.IsOn);

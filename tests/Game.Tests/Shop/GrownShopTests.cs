@@ -43,18 +43,16 @@ public class GrownShopTests
         using var shop = new LiveShop(LiveShop.SaveOf(12, ",\"level\":7"));
         shop.Play();
         var director = shop.Director;
-        director.Editing.EnterBuild();
-        shop.Wait(1);
-        foreach (var gear in new[] { "SmartPos", "ScannerGun" })
+        foreach (var gear in (string[])["SmartPos", "ScannerGun"])
         {
-            shop.Host.Tap(gear);
-            Assert.False(director.TillGear.SmartPos && gear == "SmartPos" || director.TillGear.ScannerGunOwned);      // so much money asks twice
-            shop.Host.Tap(gear);
+            director.TillGear.Card.Show();
+            shop.Wait(0.5f);
+            shop.Host.Tap(gear + "/Column/Buy");
         }
         Assert.Equal((true, true, 50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost), (director.TillGear.SmartPos, director.TillGear.ScannerGunOn, director.Purse.Coins));
-        Assert.Null(director.Hud.ScreenOf("SmartPos"));
-        shop.Wait(1);
-        shop.Host.Tap("ScannerGun");
+        director.TillGear.Card.Show();
+        shop.Wait(0.5f);
+        shop.Host.Tap("ScannerGun/Column/Turn/Auto");
         Assert.Equal((true, false), (director.TillGear.ScannerGunOwned, director.TillGear.ScannerGunOn));
     }
 

@@ -10,6 +10,7 @@ public sealed class DailyRewardCard : Component
     public Label? DayLabel, AmountLabel;
     public Image? Icon;
     public Node? ClaimedMark, TodayHighlight;
+    public Node? Wrapping;                                        // in place of picture and amount until the gift is taken
     public CanvasGroup? Group;
 
     public RectNode IconRect => Icon.IfAlive?.Rect ?? Rect;
@@ -19,6 +20,12 @@ public sealed class DailyRewardCard : Component
         if (DayLabel.Alive) DayLabel.Text = Loc.Format("daily.day", day + 1);
         rewards.Picture(Icon, reward);
         if (AmountLabel.Alive) AmountLabel.Text = rewards.LabelOf(reward);
+        if (Wrapping.Alive)
+        {
+            Wrapping.Active = state != DailyRewardCardState.Claimed;
+            if (Icon.Alive) Icon.Node.Active = !Wrapping.Active;
+            if (AmountLabel.Alive) AmountLabel.Node.Active = !Wrapping.Active;
+        }
         if (ClaimedMark.Alive) ClaimedMark.Active = state == DailyRewardCardState.Claimed;
         if (TodayHighlight.Alive) TodayHighlight.Active = state == DailyRewardCardState.Today;
         if (Group.Alive) Group.Alpha = state == DailyRewardCardState.Claimed ? ClaimedAlpha : 1;

@@ -15,7 +15,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var card = Hud.OpenModal(new(1500, 900));
         Header(card, "oven", Tr.Get("Fırında ne pişsin?"), OvenBand);
         Hud.Close(card);
-        var next = bakery.Next(out _)?.Product;                           // the shelves ask for it
+        var next = bakery.Next(out _)?.Product                            // the shelves ask for it
+            ?? Catalog.Products.Where(CafeBar.IsBaked).Where(Shop.Progress.IsUnlocked).MaxBy(pastry => Oven.TraySize(pastry) * Shop.Prices.Price(pastry) - bakery.CostOf(pastry));
         ProductDefinition[] pastries = [.. Catalog.Products.Where(CafeBar.IsBaked).OrderByDescending(pastry => pastry == next).ThenByDescending(Shop.Progress.IsUnlocked)];
         LazyScrollGrid(card, new(Wide, High), 3, 150, 140, (grid, i) => Tile(grid, pastries[i], Shop.Progress.IsUnlocked(pastries[i]), pastries[i] == next)).Reset(pastries.Length);
 

@@ -138,7 +138,6 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Hızlı kasa açıldı: 5 ürüne kadar alanlar kendi okutur"));
         Shop.Later(HintAfter, () => { if (Owned) Hud.Toast(Tr.Get("Hızlı kasaya dokun: taşıyabilir ya da kaldırabilirsin")); });
-        Shop.Editing.Layer.RefreshBuildColumn();
     }
 
     public void Sell()
@@ -164,7 +163,6 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Sounds.Purchase();
         Haptics?.Play(HapticType.Medium);
         Hud.Toast(Tr.F("Hızlı kasa kaldırıldı · {0}", Money.Signed(refund)));
-        Shop.Editing.Layer.RefreshBuildColumn();
     }
 
     /// Nobody is sent away in the middle of paying.

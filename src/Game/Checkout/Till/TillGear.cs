@@ -5,11 +5,10 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
 {
     public const int ScannerGunLevel = 6, ScannerGunCost = 18000;         // cents
     public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
-    const float UpgradeHintStays = 4, OverUpgrade = 80;                   // seconds; pixels
 
-    TillOffers? offers;
+    GearCard? card;
 
-    public TillOffers Column => offers ??= new(this);
+    public GearCard Card => card ??= new(this);
     public bool SmartPos => State.Data.smartPos;
     public bool ScannerGunOwned => State.Activities.scannerGun;
     public bool ScannerGunOn => State.Activities is { scannerGun: true, scannerGunOn: true };
@@ -35,7 +34,6 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             Haptics?.Play(HapticType.Success);
             Hud.Toast(Tr.Get("El tarayıcı: kasada parmağını ürünlerin üstünden kaydır, hepsi okunur"));
         }
-        Shop.Editing.Layer.RefreshBuildColumn();
     }
 
     public void BuySmartPos()
@@ -49,20 +47,5 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.Get("Akıllı POS: kart çekince tutar kendiliğinden yazılır, Onay yeter"));
-        Shop.Editing.Layer.RefreshBuildColumn();
-    }
-
-    /// The way to its button in the edit layer, and what it costs.
-    public void OpenUpgrade(string goalId)
-    {
-        Shop.Editing.EnterBuild();
-        if (Shop.Mode != MarketMode.Build) return;
-        var (button, text, level, cents) = goalId switch
-        {
-            MarketGoals.UpgradeGun => ("ScannerGun", "El tarayıcı · {0}", ScannerGunLevel, ScannerGunCost),
-            MarketGoals.UpgradeKiosk => ("QuickTill", "Hızlı kasa · {0}", QuickTill.FromLevel, QuickTill.Cost),
-            _ => ("SmartPos", "Akıllı POS · {0}", SmartPosLevel, SmartPosCost),
-        };
-        Hud.ShowHint(Progress.Level < level ? Tr.F("Seviye {0} gerekir", level) : Tr.F(text, Money.Whole(cents)), () => Hud.ScreenOf(button), UpgradeHintStays, OverUpgrade);
     }
 }

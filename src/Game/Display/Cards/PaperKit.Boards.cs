@@ -7,7 +7,7 @@ static partial class PaperKit
 {
     public const float BoardHigh = 18;                                    // of a shelf board seen from the front
 
-    public static readonly Color BoardWood = Color.Hex("E3B27A"), CounterWood = Color.Hex("CF9A62"), BoardLip = Color.Hex("BF8A54");
+    public static readonly Color BoardWood = Color.Hex("E3B27A"), CounterWood = Color.Hex("CF9A62"), BoardLip = Color.Hex("BF8A54"), Twine = Color.Hex("#B98F62");
     static readonly Color underBoard = new(0.45f, 0.28f, 0.18f, 0.13f), cork = Color.Hex("DDB183"), corkFrame = Color.Hex("A9764A");
     static readonly Color[] pinHeads = [Palette.Coral, Palette.Sky, Palette.Mustard, Palette.Mint];
     static readonly Color[] tapes = [Color.Hex("F6A79A").With(0.8f), Color.Hex("9FD8BF").With(0.8f), Color.Hex("F6CE6E").With(0.8f), Color.Hex("A9CDEF").With(0.8f)];

@@ -1,25 +1,62 @@
+using static Pennyway.CardKit;
+
 namespace Pennyway;
 
 /// The framework's calendar of gifts and its pointing hand, in the game's own look.
 static partial class TemplateDress
 {
-    const float GiftsWidth = 1320;
+    const float GiftsWidth = 1400, ButtonsInset = 330, GiftsHigh = 280;
+    const float StringDown = 62, Letter = 152;                            // from the row's upper edge; how large an envelope hangs there
 
+    /// The cat's envelopes, as they hang in the mailbox: nobody knows what is in one before its day. Today's is the one that she sits on, and it opens at a tap.
     static void DressGifts(DailyRewardPopup popup)
     {
-        if (KitPanel(popup.Node, GiftsWidth, new(52, 44, 52, 104), 30) is not { } panel) return;
-        SettingsRibbon(panel);
+        if (KitPanel(popup.Node, GiftsWidth, new(44, 44, 44, 104), 26) is not { } panel) return;
+        SettingsRibbon(panel, festive: Palette.Lilac);
         SettingsClose(panel);
-        foreach (var card in popup.Cards)
+        if (panel.Child("Days") is RectNode days)
         {
-            if (UIKit.Skin(card.Node.Get<Image>(), "slot")) card.Node.Get<Image>()!.Color = UIKit.WellTint;
-            if (card.TodayHighlight?.Get<Image>() is not { } today || !UIKit.Skin(today, "slot")) continue;
-            today.Color = Palette.Mustard;
-            UIBuild.Stretch(today.Rect, -6, -6, -6, -6);
-            Hide(today.Node.Child("Inner"));
+            Tall(days, GiftsHigh);
+            var twine = Square("String", days, PaperKit.Twine).Rect;
+            twine.Add(new LayoutElement { Ignore = true });
+            (twine.AnchorMin, twine.AnchorMax, twine.OffsetMin, twine.OffsetMax) = (new(0, 1), Vector2.One, new(0, -StringDown - 3), new(0, 3 - StringDown));
+            twine.Index = 0;
         }
-        UIBuild.Candy(popup.DoubleButton, Palette.Mustard);
-        UIBuild.Candy(popup.ClaimButton, Palette.Mint);
+        for (var day = 0; day < popup.Cards.Length; day++) DressGift(popup, popup.Cards[day], day);
+        if (popup.Buttons?.Get<StackLayout>() is { } row) row.Padding = new(ButtonsInset, 0, ButtonsInset, 0);
+        UIBuild.Candy(popup.DoubleButton, Palette.Cream);
+        UIBuild.Candy(popup.ClaimButton, Palette.Coral);
+    }
+
+    static void DressGift(DailyRewardPopup popup, DailyRewardCard card, int day)
+    {
+        if (MarketDirector.Shared is not { } catalog || card.Node.Get<Image>() is not { } back) return;
+        back.Color = Clear;
+        if (card.TodayHighlight is RectNode today)
+        {
+            Hide(today.Child("Inner"));
+            if (today.Get<Image>() is { } glow) glow.Color = Color.White;
+            UIBuild.Stretch(today);
+            Picture("Cat", today, catalog.Icon("cat"), TopMiddle, new(0, 6 - StringDown), 104);
+        }
+        bool last = day + 1 == popup.Cards.Length;
+        var peg = UIBuild.Anchor(Rounder(UIBuild.Panel("Peg", card.Node, PaperKit.CounterWood, raycast: false), 6).Rect, TopMiddle, new(0, 16 - StringDown), new(16, 50));
+        peg.Index = 0;                                                    // the cat sits before it
+        var letter = UIBuild.Anchor(UIBuild.Rect("Letter", card.Node), TopMiddle, new(0, 12 - StringDown), new(Letter));
+        Picture("Picture", letter, catalog.Icon(last ? "gift" : "letter"), Middle, default, Letter);
+        letter.LocalRotation = Maths.Euler(0, 0, (day * 5 % 7 - 3) * 1.2f);
+        card.Wrapping = letter;
+
+        if (card.Icon.Alive) UIBuild.Anchor(card.Icon.Rect, TopMiddle, new(0, -StringDown), new(96));
+        if (card.ClaimedMark is RectNode mark) UIBuild.Anchor(mark, TopMiddle, new(0, -StringDown - 12), new(72));
+        if (card.AmountLabel is { } amount) UIBuild.Anchor(amount.Rect, BottomMiddle, new(0, 50), new(160, 44));
+        if (card.DayLabel is { } name) UIBuild.Anchor(name.Rect, BottomMiddle, new(0, 10), new(160, 40));
+        Tappable(back, () =>
+        {
+            if (card.TodayHighlight is { Active: true }) popup.ClaimButton.Click();
+            else Juice.Squash(letter, 0.08f, 0.3f);
+        });
+        back.TakesTouches = true;
     }
 
     /// The same hand points on the title screen and in the shop.

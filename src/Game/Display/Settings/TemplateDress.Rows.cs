@@ -7,16 +7,7 @@ static partial class TemplateDress
 {
     const float SettingsRowHeight = 92, SettingsDisc = 68;
 
-    static readonly Color rule = Color.Hex("#E8D3BC");
-
-    static string DiscOf(string row) => row switch
-    {
-        "soundRow" => "circle_orange",
-        "musicRow" => "circle_purple",
-        "hapticsRow" => "circle_blue",
-        "notificationsRow" => "circle_red",
-        _ => "circle_green",
-    };
+    static readonly string[][] groups = [["soundRow", "musicRow", "hapticsRow"], ["notificationsRow", "spillsRow", "routinesRow"], ["LanguageRow"]];
 
     /// A switch of the game's own, made after one of the framework's.
     static void HabitRow(RectNode panel, string name, string text, string picture, Habit habit, Node? template)
@@ -39,24 +30,24 @@ static partial class TemplateDress
         };
     }
 
+    /// What belongs together shares a well: what one hears, what happens in the shop, the language.
     static void SettingsSwitches(RectNode panel)
     {
-        if (panel.Child("soundRow") is not { } first || panel.Child("LanguageRow") is not { } last || last.Index < first.Index) return;
-        int from = first.Index, count = last.Index - from + 1;
-        var well = UIKit.Well(panel).Rect;
-        well.Index = from;
-        well.Add(new StackLayout { Vertical = true, Padding = new(14, 6, 22, 6), ControlWidth = true, ControlHeight = true, ExpandWidth = true });
-        for (int i = 0; i < count; i++)
+        if (panel.Child("soundRow") is not { } first || panel.Child("LanguageRow") is not { } last) return;
+        Hide(panel.Child("Divider"));
+        var at = first.Index;
+        foreach (var group in groups)
         {
-            var row = panel.Children[from + 1];
-            row.Attach(well);
-            if (row.Name == "Divider")
+            var well = UIKit.Well(panel).Rect;
+            well.Index = at++;
+            well.Add(new StackLayout { Vertical = true, Padding = new(14, 6, 22, 6), ControlWidth = true, ControlHeight = true, ExpandWidth = true });
+            foreach (var name in group)
             {
-                if (row.Get<Image>() is { } line) line.Color = rule;
-                continue;
+                if (panel.Child(name) is not RectNode row) continue;
+                row.Attach(well);
+                SettingsRowLook(row);
+                SettingsSwitch(row.Find<SwitchToggle>());
             }
-            SettingsRowLook((RectNode)row, DiscOf(row.Name));
-            SettingsSwitch(row.Find<SwitchToggle>());
         }
         if (last.Child("Value")?.Get<Label>() is { } value)
         {
@@ -66,23 +57,23 @@ static partial class TemplateDress
         if (last.Child("Chevron")?.Get<Image>() is { } chevron) (chevron.Color, chevron.Rect.Anchored) = (Palette.Quiet, new(-22, 0));
     }
 
-    static void SettingsRowLook(RectNode row, string disc)
+    static void SettingsRowLook(RectNode row)
     {
         Tall(row, SettingsRowHeight);
-        DiscIcon(row.Child("Icon")?.Get<Image>(), disc, new(0, 0.5f), new(6, 0));
+        DiscIcon(row.Child("Icon")?.Get<Image>(), new(0, 0.5f), new(6, 0));
         if (row.Child("Label")?.Get<Label>() is not { } label) return;
         (label.Size, label.MaxSize, label.MinSize, label.AutoSize, label.Color) = (44, 44, 28, true, Palette.Ink);
         label.Rect.OffsetMin = label.Rect.OffsetMin with { X = 94 };
     }
 
-    /// Puts a glyph white on a coloured disc.
-    static void DiscIcon(Image? glyph, string piece, Vector2 anchor, Vector2 position)
+    /// Puts a glyph white on a disc.
+    static void DiscIcon(Image? glyph, Vector2 anchor, Vector2 position)
     {
         if (!glyph.Alive) return;
         var disc = UIBuild.Panel("Disc", glyph.Node.Parent, Palette.Sky, raycast: false);
         disc.Node.Index = glyph.Node.Index;
         UIBuild.Anchor(disc.Rect, anchor, position, new(SettingsDisc));
-        if (UIKit.Skin(disc, piece)) disc.Color = Color.White;
+        if (UIKit.Skin(disc, "circle_blue")) disc.Color = Color.White;
         glyph.Node.Attach(disc.Node);
         UIBuild.Anchor(glyph.Rect, Middle, new(0, 2), new(0.56f * SettingsDisc));
         (glyph.KeepAspect, glyph.Color) = (true, Color.White);
@@ -104,7 +95,7 @@ static partial class TemplateDress
         Tall(row, 172);
         var back = row.Add(new Image { Color = UIKit.WellTint, TakesTouches = false });
         if (!UIKit.Skin(back, "well")) (back.Sprite, back.Fill) = (UIBuild.Rounded, Fill.Sliced);
-        DiscIcon(row.Child("Icon")?.Get<Image>(), "circle_blue", new(0, 1), new(16, -14));
+        DiscIcon(row.Child("Icon")?.Get<Image>(), new(0, 1), new(16, -14));
         if (row.Child("Label")?.Get<Label>() is { } label)
         {
             Between(label.Rect, new(0, 1), Vector2.One, new(102, -84), new(-262, -14));
@@ -113,13 +104,13 @@ static partial class TemplateDress
         if (row.Child("CloudButton") is RectNode button)
         {
             UIBuild.Anchor(button, Vector2.One, new(-14, -10), new(232, 82));
-            UIBuild.Candy(button.Get<Button>(), Palette.Sky);
-            Shrinks(button, 34, 22);
+            UIBuild.Candy(button.Get<Button>(), Palette.Cream);
+            Shrinks(button, 34, 26);
         }
         if (row.Child("Status")?.Get<Label>() is not { } status) return;
         Between(status.Rect, default, Vector2.One, new(102, 8), new(-18, -104));
         (status.Wrap, status.Align, status.Color, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, Palette.Quiet, -6);
-        Shrinks(status.Node, 30, 24);
+        Shrinks(status.Node, 30, 26);
     }
 
     /// The button that erases all progress stays quiet until it is touched.

@@ -7,6 +7,8 @@ static partial class TemplateDress
 {
     const float SettingsWidth = 960, ConfirmWidth = 860;
 
+    static readonly Color sand = Color.Hex("#F2DDBE");
+
     public static void AdoptSettings()
     {
         if (World.First<SettingsPopup>() is not { } popup) return;
@@ -64,10 +66,11 @@ static partial class TemplateDress
         return back.Rect;
     }
 
-    /// A banner over the card's top, with the card's own title on it.
-    static void SettingsRibbon(RectNode panel, float width = 600)
+    /// A banner over the card's top, with the card's own title on it. What is only set up or asked stays quiet.
+    static void SettingsRibbon(RectNode panel, float width = 600, Color? festive = null)
     {
-        var ribbon = UIKit.Ribbon(panel, "", Palette.Sky, width);
+        var colour = festive ?? sand;
+        var ribbon = UIKit.Ribbon(panel, "", colour, width);
         ribbon.Node.Add(new LayoutElement { Ignore = true });
         ribbon.Rect.Anchored = new(0, 32);
         if (panel.Parent?.Get<FitInside>() is { } fit) fit.Margin = new(40, 64);
@@ -80,7 +83,8 @@ static partial class TemplateDress
         title.Attach(ribbon.Node);
         UIBuild.Stretch(title, 74, 74, 19.35f, 2);
         (label.Align, label.Wrap, label.MinSize, label.MaxSize, label.AutoSize) = (Align.Center, Wrap.None, 30, 53, true);
-        UIKit.OnColour(label, Palette.Sky, 0.28f);
+        if (festive != null) UIKit.OnColour(label, colour, 0.28f);
+        else (label.Style, label.Color) = (null, Palette.Ink);
     }
 
     static void SettingsHome(RectNode panel)
@@ -88,7 +92,7 @@ static partial class TemplateDress
         if (panel.Child("InGameRow") is not { } row) return;
         Tall(row, 118);
         if (row.Get<StackLayout>() is { } stack) (stack.Padding, stack.ExpandWidth, stack.Align) = (new(0, 4, 0, 10), false, Align.Center);
-        foreach (var (name, colour) in (ReadOnlySpan<(string, Color)>)[("HomeButton", Palette.Orange), ("RestartButton", Palette.Sky)])
+        foreach (var (name, colour) in (ReadOnlySpan<(string, Color)>)[("HomeButton", Palette.Cream), ("RestartButton", Palette.Cream)])
         {
             if (row.Child(name) is not { } button) continue;
             UIBuild.Candy(button.Get<Button>(), colour);

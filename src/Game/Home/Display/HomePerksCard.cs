@@ -15,7 +15,10 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }
 
     /// A bonus: what it does, in a number and in words, how far it has come, how it gets larger, and which of the player's things show it. `Room`: −1 for all of them.
-    readonly record struct Perk(Thanks Says, string Wall, string Title, int Level, string Worth, string Gives, string Raise, int Room, Func<HomeItem, bool> Belongs, bool On = false);
+    readonly record struct Perk(Thanks Says, string Wall, string Title, int Level, string Worth, string Gives, string Raise, int Room, Func<HomeItem, bool> Belongs, bool On = false)
+    {
+        public bool Works => On || Level > 0;
+    }
 
     Flat Flat => home.Flat;
     HomePerks Perks => Shop.State.Perks;
@@ -29,10 +32,12 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var house = UIBuild.Stretch(Rounder(UIBuild.Panel("House", card, timber, raycast: false), 12).Rect, 42, 42, 30, 178);
         var storeys = UIBuild.Stretch(Column(house, Beam), Beam, Beam, Beam, Beam);
         var perks = Rooms();
+        var dark = Array.FindAll(perks, static perk => !perk.Works);
+        var next = Array.Find(dark, perk => perk.Room < 0 || Flat.Open(perk.Room)) is { Title: not null } first ? first : dark.FirstOrDefault();
         for (int storey = 0; storey < RowsOfRooms; storey++)
         {
             var row = Sized(Row(storeys, Beam), 0, 0);
-            for (int i = 0; i < InRow; i++) Furnish(Sized(UIBuild.Rect("HomePerk", row), 0, 0), perks[storey * InRow + i], storey * InRow + i);
+            for (int i = 0; i < InRow; i++) Furnish(Sized(UIBuild.Rect("HomePerk", row), 0, 0), perks[storey * InRow + i], storey * InRow + i, perks[storey * InRow + i] == next);
         }
     }
 
@@ -70,9 +75,9 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     }
 
     /// Lit, with the player's best piece, where a bonus works; dusky where something is missing. What is to be read lies beside it on paper.
-    void Furnish(RectNode place, Perk perk, int number)
+    void Furnish(RectNode place, Perk perk, int number, bool next)
     {
-        bool on = perk.On || perk.Level > 0;
+        bool on = perk.Works;
         var wall = Color.Hex(perk.Wall);
         var back = UIBuild.Panel("Wall", place, on ? wall : Color.Lerp(wall, dusk, 0.5f));
         UIBuild.Stretch(Rounder(back, 8).Rect);
@@ -107,16 +112,17 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Room(words);
         if (on) Progress(words, perk.Level);
         if (on) Line(words, perk.Raise, 25, SoftInk);
-        else Start(words, perk);
+        else Start(words, perk, next);
 
         Tappable(back, () => Go(perk.Room));
         place.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.2f).Delay(0.03f * number).Real().With(place);
     }
 
-    /// What a dark room still wants, and the way there.
-    void Start(RectNode words, Perk perk)
+    /// What a dark room still wants, and the way there; one of them is the next to light up.
+    void Start(RectNode words, Perk perk, bool next)
     {
-        var start = Act(words, "StartPerk", perk.Raise, Palette.Mint, 0, 118, () => Go(perk.Room), 29);
+        var start = Act(words, "StartPerk", perk.Raise, next ? Palette.Coral : Palette.Cream, 0, 118, () => Go(perk.Room), 29);
+        if (next) Main(start);
         var label = start.Node.Find<Label>()!;
         Wrapped(label, 19, 29, -16);
         UIBuild.Stretch(label.Rect, 16, 56, 10, 8);

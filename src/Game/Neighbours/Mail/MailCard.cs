@@ -7,17 +7,17 @@ namespace Pennyway;
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
     const float Wide = 1400, Left = 36, Inside = Wide - 2 * Left;
-    const float StringY = 184, Pitch = 136, Envelope = 112, Todays = 148;
-    const float CabinetTop = 446, CabinetHigh = 478, Frame = 18;          // the wood around each hole
-    const float HoleHigh = 216, LabelHigh = 108, ButtonHigh = 92;
+    const float StringY = 194, Pitch = 136, Envelope = 136, Todays = 164;
+    const float CabinetTop = 446, CabinetHigh = 492, Frame = 18;          // the wood around each hole
+    const float HoleHigh = 188, LabelHigh = 150, ButtonHigh = 92;
 
-    static readonly Color wall = Color.Hex("E9DFF6"), twine = Color.Hex("B98F62"), hole = Color.Hex("B57F4B"), holeShade = new(0.35f, 0.2f, 0.12f, 0.25f);
+    static readonly Color wall = Color.Hex("E9DFF6"), hole = Color.Hex("B57F4B"), holeShade = new(0.35f, 0.2f, 0.12f, 0.25f);
 
     bool loud;
 
     public void Show()
     {
-        var face = Hud.OpenModal(new(Wide, 960));
+        var face = Hud.OpenModal(new(Wide, 974));
         var header = Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
         if (Shop.Window.Shown) ToShopWindow(header);
         Hud.Close(face);
@@ -77,7 +77,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
             Say(row, Tr.Get("Dükkânın 2. gününde açılır: her gün küçük bir hediye"), SmallText, 240, 136, 1020, 80, SoftInk);
             return;
         }
-        Lay(Square("String", row, twine).Rect, 0, StringY - 140, 7 * Pitch + 36, 6);
+        Lay(Square("String", row, Twine).Rect, 0, StringY - 140, 7 * Pitch + 36, 6);
         for (int day = 0; day < daily.DayCount; day++) Hang(row, daily, day);
 
         float x = 7 * Pitch + 52, wide = Inside - x - 24;
@@ -85,7 +85,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (!daily.CanClaim)
         {
             var left = daily.TimeUntilNext;
-            Say(row, Tr.F("Gece yarısı yenisi\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 32, x, 108, wide, 130, SoftInk, Align.Center);
+            Say(row, Tr.F("Gece yarısı yenisi\n<size=75%>{0} sa {1} dk</size>", (int)left.TotalHours, left.Minutes), 38, x, 108, wide, 140, SoftInk, Align.Center);
             return;
         }
         bool twice = mail.MayDouble;
@@ -102,15 +102,15 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         bool today = daily.CanClaim && day == daily.NextDay, taken = day < daily.ClaimedCount, last = day + 1 == daily.DayCount;
         float x = 30 + Pitch * (day + 0.5f), size = today ? Todays : Envelope, high = StringY - 140;
-        if (today) Patch(row, "Today", Color.White.With(0.75f), x - Pitch / 2 - 6, 10, Pitch + 12, 268, 26);
+        if (today) Patch(row, "Today", Color.White.With(0.75f), x - Pitch / 2 - 6, 10, Pitch + 12, 232, 26);
         var letter = Lay(UIBuild.Rect("Day" + Number(day), row), x - size / 2, high - (today ? 16 : 6), size, size);
         if (today) Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78);  // she guards it
-        Picture(letter, Catalog.Icon(last ? "cash_large" : "letter"), size / 2, size / 2 + 8, size, taken ? 0.35f : 1);
+        Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size, taken ? 0.35f : 1);
         if (!today) Patch(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
         if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
         letter.LocalRotation = Maths.Euler(0, 0, today ? 0 : (day * 5 % 7 - 3) * 1.2f);
-        Say(row, Tr.F("{0}. gün", day + 1), 25, x - Pitch / 2 + 2, 170, Pitch - 4, 32, SoftInk, Align.Center);
-        if (!taken && daily.RewardFor(day) is { } reward) Fitted(Say(row, "$" + Number((int)(reward.Amount / 100)), today ? 44 : 34, x - Pitch / 2 + 4, today ? 206 : 200, Pitch - 8, 54, null, Align.Center), 20).Bold = true;
+        Say(row, Tr.F("{0}. gün", day + 1), SmallText, x - Pitch / 2 + 2, 192, Pitch - 4, 36, SoftInk, Align.Center);
+        if (taken && daily.RewardFor(day) is { } reward) Say(row, "+" + Money.Whole(reward.Amount), 32, x - Pitch / 2 + 4, 228, Pitch - 8, 46, SoftInk, Align.Center).Bold = true;
         if (today) Hud.Pop(letter, 0.4f);
     }
 
@@ -168,18 +168,17 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     /// On the floor of its hole.
     static void Stand(RectNode place, Sprite? thing, float alpha = 1, Vector2 aside = default)
     {
-        const float size = 178;
+        const float size = 164;
         Picture(place, thing, place.SizeDelta.X / 2 + aside.X, HoleHigh - 6 - size / 2 + aside.Y, size, alpha);
     }
 
     /// The paper label below a hole. Answers its second line.
     static Label? Tell(RectNode place, string title, string line)
     {
-        float wide = place.SizeDelta.X;
-        var label = Patch(place, "Label", PolaroidWhite, 0, HoleHigh + 10, wide, LabelHigh, 16);
-        bool both = title.Length > 0 && line.Length > 0;
-        if (title.Length > 0) Say(label, title, 32, 10, both ? 8 : 14, wide - 20, both ? 46 : 80, null, Align.Center).Bold = true;
-        return line.Length > 0 ? Say(label, line, 26, 12, both ? 50 : 14, wide - 24, both ? 54 : 80, SoftInk, Align.Center) : null;
+        var label = Patch(place, "Label", PolaroidWhite, 0, HoleHigh + 10, place.SizeDelta.X, LabelHigh, 16);
+        var words = UIBuild.Stretch(Column(label, 2, Align.Center), 10, 10, 6, 6);
+        if (title.Length > 0) Line(words, title, 32, align: Align.Center).Bold = true;
+        return line.Length > 0 ? Line(words, line, SmallText, SoftInk, Align.Center) : null;
     }
 
     void Drawer(RectNode place, string name, string text, bool waits, Func<Button, bool> press) =>

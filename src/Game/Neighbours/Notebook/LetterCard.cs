@@ -93,7 +93,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 
     Button LetterArrow(string name, RectNode card, float x, float turn, Action press)
     {
-        var button = UIBuild.Button(name, card, "", Palette.Lilac, 48, press);
+        var button = UIBuild.Button(name, card, "", Palette.Cream, 48, press);
         UIBuild.Anchor(button.Rect, default, new(x, 48), new(150, 120));
         Icon(UIBuild.Face(button), "arrow", Middle, default, 76).Node.LocalRotation = Maths.Euler(0, 0, turn);
         return button;

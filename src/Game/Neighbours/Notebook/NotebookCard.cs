@@ -23,12 +23,15 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         for (int i = 0; i < notebookTabs.Length; i++)
         {
             int to = i;
-            var button = UIBuild.Button("Tab" + Number(i), face, Tr.Get(notebookTabs[i]), i == tab ? Palette.Coral : UIBuild.Darker(Palette.Lilac), 44, () => TurnTo(to));
-            UIBuild.Anchor(button.Rect, TopLeft, new(166 + 350 * i, -24), new(330, 96));
+            var button = Tab(face, "Tab" + Number(i), Tr.Get(notebookTabs[i]), () => Show(to));
+            UIKit.SetTab(button, i == tab);
+            button.Interactable = i != tab;
+            UIBuild.Anchor(button.Rect, TopLeft, new(166 + 330 * i, -28), new(316, 88));
+            Fitted(button.Node.Find<Label>()!, 26).MaxSize = 40;
         }
         var summary = UIBuild.Text("Summary", face, Summary(tab), 32, Palette.Cream, Align.Right);
-        UIBuild.Anchor(summary.Rect, Vector2.One, new(-140, -42), new(380, 56));
-        (summary.AutoSize, summary.MinSize, summary.MaxSize) = (true, 22, 32);
+        UIBuild.Anchor(summary.Rect, Vector2.One, new(-120, -42), new(490, 56));
+        (summary.AutoSize, summary.MinSize, summary.MaxSize) = (true, 26, 34);
         UIBuild.ToFront(strip.Child("Icon")!);
 
         if (tab == AlbumTab)
@@ -44,13 +47,6 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         else
         {
             (diary ??= new(Shop)).Show(face, () => Show(DiaryTab));
-        }
-
-        void TurnTo(int next)
-        {
-            if (next == tab) return;
-            Voice?.Click();
-            Show(next);
         }
     }
 
@@ -111,7 +107,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         TextFit.Set(about, regular.About, 28, 20, 28);
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
-        var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Lilac, 28, () => notebook.ReadLetter(regular));
+        var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Cream, 30, () => notebook.ReadLetter(regular));
         UIBuild.Anchor(letter.Rect, new(1, 0), new(-18, 16), new(298, 72));
         return cell;
     }

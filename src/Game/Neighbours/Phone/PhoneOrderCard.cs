@@ -31,7 +31,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
 
         if (order.Complete) return;
         Act(face, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 180, 774, 220, 72, phone.Cancel, 28);
-        if (order.Packed > 0) Act(face, "SendShort", Tr.Get("Eksik gönder"), Palette.Mint, 560, 754, 310, 100, phone.SendShort, SmallText);
+        if (order.Packed > 0) Act(face, "SendShort", Tr.Get("Eksik gönder"), Palette.Cream, 560, 754, 310, 100, phone.SendShort, SmallText);
         if (Next(order) is not { } next) return;
         var left = order.Packed > 0 ? 890 : 560;
         Act(face, "ToShelf", Tr.Get("Rafa git"), phone.Waits == null ? Palette.Coral : Palette.Disabled, left, 754, 1232 - left, 100, () => phone.LeadTo(next));

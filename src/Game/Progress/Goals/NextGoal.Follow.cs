@@ -46,7 +46,7 @@ partial class NextGoal
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;
             case GoalKind.Project: Shop.Projects.OpenCard(); break;
             case GoalKind.Decor: Shop.Decorating.Open(); break;
-            case GoalKind.Upgrade: Shop.TillGear.OpenUpgrade(next.Id); break;
+            case GoalKind.Upgrade: Shop.TillGear.Card.Show(); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
             case GoalKind.Stock when next.Unit != null: Shop.Ordering.Sheet.ShowFor(new Shelving(Seen).GoodsFor(next.Unit)); break;
             case GoalKind.Helper: Shop.Hiring.Open(); break;

@@ -43,8 +43,8 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             back?.Invoke();
         }).Rect, default, new(40, 30), new(340, 120));
         if (plan.Units < 1) return;
-        var act = plan.Fits ? UIBuild.Button("ShelfClearYes", card, Tr.Get("Evet"), Palette.Mint, 44, () => ClearNow(unit, fromCard))
-            : UIBuild.Button("ShelfClearRoom", card, Tr.Get("Depoyu büyüt"), Palette.Orange, 40, () =>
+        var act = plan.Fits ? UIBuild.Button("ShelfClearYes", card, Tr.Get("Evet"), Palette.Coral, 44, () => ClearNow(unit, fromCard))
+            : UIBuild.Button("ShelfClearRoom", card, Tr.Get("Depoyu büyüt"), Palette.Coral, 40, () =>
             {
                 Hud.CloseModal(quiet: true);
                 Shop.Sounds.Click();

@@ -55,7 +55,7 @@ partial class SignCard
         }
         hint.Align = Align.Left;
         UIBuild.Anchor(hint.Rect, default, new(40, 26), new(940, 84));
-        var name = UIBuild.Button("SignName", card, unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver"), Palette.Sky, 32, () =>
+        var name = UIBuild.Button("SignName", card, unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver"), Palette.Cream, 32, () =>
         {
             Hud.CloseModal(quiet: true);
             signs.OpenName(unit, back);

@@ -19,7 +19,7 @@ partial class SignCard
         Hud.CloseThen(card, back);
 
         var field = NameField(card, TopLeft, new(150, -170), new(960, 120), ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), current);
-        var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), PartingGrey, 36, () =>
+        var clear = UIBuild.Button("ClearName", card, Tr.Get("Sil"), Palette.Cream, 36, () =>
         {
             if (field.Text.Length == 0) return;
             field.Text = "";

@@ -31,7 +31,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 
         if (section.Product != null)
         {
-            var none = UIBuild.Button("Unlabel", card, Tr.Get("Etiketsiz bırak"), PartingGrey, 34, () => Label(null));
+            var none = UIBuild.Button("Unlabel", card, Tr.Get("Etiketsiz bırak"), Palette.Cream, 34, () => Label(null));
             UIBuild.Anchor(none.Rect, default, new(40, 30), new(380, 96));
         }
         else

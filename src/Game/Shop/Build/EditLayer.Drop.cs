@@ -29,7 +29,7 @@ partial class EditLayer
         storeVeil.Active = false;
 
         undo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, () => editing.Build.UndoLast());
-        UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, PlanRow), new(HalfWide, PlanHigh));
+        UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, UndoRow), new(BlockWide / 2, 84));
         undoHome = undo.Rect.Anchored;
         var face = UIBuild.Face(undo);
         UIBuild.Stretch((RectNode)face.Child("Label")!, 12, 12, 24, 2);
@@ -74,7 +74,7 @@ partial class EditLayer
         && local.Y >= area.Y + DockInset && local.Y <= area.Y + DockTop;
 
     public bool OverDropSpots(Vector2 at) => OverStoreTarget(at) || InBuild(at, out var local, out var area) && local.X >= area.Max.X - 40 - BlockWide && local.X <= area.Max.X - 40
-        && local.Y >= area.Y + BlockFoot && local.Y <= area.Y + SideRow - BlockGap;
+        && local.Y >= area.Y + BlockFoot && local.Y <= area.Y + SideRow + SideHigh;
 
     bool InBuild(Vector2 at, out Vector2 local, out Area area)
     {
@@ -96,7 +96,6 @@ partial class EditLayer
             {
                 button.StopTweens();
                 button.Anchored = undoHome;
-                UIBuild.ToFront(button);                                  // over the plan's
                 Juice.PopIn(button, 0.22f);
             }
         }

@@ -8,7 +8,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     const float TrayHigh = 276, CardStep = 290, CardsFrom = 20;
     const float DockRight = 606, DockInset = 14, DockTop = 282;
     const float BlockWide = 544, BlockGap = 8, BlockFoot = 22;            // the buttons beside the tray: none stands before the shop
-    const float DoneHigh = 112, PlanHigh = 84, SideHigh = 104;
+    const float DoneHigh = 112, SideHigh = 136, SideWide = (BlockWide - 2 * BlockGap) / 3;
+    const float SideRow = BlockFoot + DoneHigh + BlockGap, UndoRow = SideRow + SideHigh + 4 * BlockGap;      // the pictures there rise above their buttons
 
     public static readonly Color Chosen = new(0.24f, 0.64f, 1);
     static readonly Color PriceInk = Color.Hex("2F8F62");
@@ -16,9 +17,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Lock, Label Price)> unitCards = [];
     readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
-    RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone;
+    RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone, side;
     ScrollView? unitScroll;
-    Button? plan;
     Image? dragPicture;
     bool dragHidden;
     FixtureDefinition? marked;
@@ -35,8 +35,10 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
         var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.Modes.Leave());
         buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh));
-        plan = UIBuild.Button("Plan", layer, Tr.Get("Plan"), Palette.Sky, 38, () => Shop.Plan.Open());
-        UIBuild.Anchor(plan.Rect, new(1, 0), new(-40, PlanRow), new(HalfWide, PlanHigh));
+        side = UIBuild.Anchor(Row(layer, BlockGap), new(1, 0), new(-40, SideRow), new(BlockWide, SideHigh));
+        Side("Plan", "plan", "Plan", Palette.Sky, () => Shop.Plan.Open());
+        Side("Decor", "flower", "Süsle", Palette.Mint, () => Shop.Decorating.Open());
+        Side("Gear", "scanner", "Aletler", Palette.Lilac, () => Shop.TillGear.Card.Show());
         Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip duvara ya da ortaya bırak")).Node.Parent;
         if (UIKit.Kit != null) Band(UIKit.Dock(layer).Rect, DockInset, DockRight, DockTop);
 
@@ -201,7 +203,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         foreach (var (kind, _, closed, price) in unitCards) LockCard(kind, closed, price);
         coinsShown = -1;
         UnitCards(Shop.Grid.Floor);
-        RefreshBuildColumn();
+        side!.Active = Shop.Guide.Tutorial is not { Active: true };
         RefreshStoredTray(false);
     }
 
@@ -311,7 +313,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void BuildSellTarget()
     {
         var panel = UIBuild.Panel("Sell", layer, Palette.Coral, raycast: false);
-        sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh + BlockGap + PlanHigh));
+        sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh + BlockGap + SideHigh));
         var label = UIBuild.Text("Label", sellTarget, Tr.Get("Buraya bırak:\nSat (%70)"), 40, Palette.Cream);
         UIBuild.Stretch(label.Rect, 12, 12, 12, 12);
         if (UIKit.Skin(panel, "well")) UIKit.OnColour(label, Palette.Coral);
@@ -331,60 +333,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         Juice.PopIn(sellTarget, 0.2f);
     }
 
-    readonly List<Button> sideButtons = [];
-
-    public void RefreshBuildColumn()
-    {
-        if (!layer.Alive) return;
-        var teaching = Shop.Guide.Tutorial is { Active: true };
-        plan!.Node.Active = !teaching;
-        Shop.Decorating.Card.DecorButton(teaching);
-        Shop.TillGear.Column.Show(teaching);
-        Shop.Bird.ShowButton(teaching);
-        StackBuildColumn();
-    }
-
-    /// "Quick till · $1,000": under the picture only what it costs or whether it is on; a tap tells the name.
-    public static void SetSide(Button? button, string text) => UIBuild.SetLabel(button, text[(text.LastIndexOf('·') + 1)..].Trim());
-
-    /// The next of the buttons beside the tray; the first stands beside the plan's, the others in a row over them.
-    public Button SideButton(string name, string icon, Color colour, float size, Action tap)
-    {
-        var button = UIBuild.Button(name, layer, "", colour, size, tap);
-        var label = button.Node.Find<Label>()!;
-        if (sideButtons.Count == 0)
-        {
-            UIBuild.Anchor(button.Rect, new(1, 0), new(-40 - HalfWide - BlockGap, PlanRow), new(HalfWide, PlanHigh));
-            Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), new(0, 0.5f), new(48, 3), 66);
-            UIBuild.Stretch(label.Rect, 84, 12, 8, 4);
-        }
-        else
-        {
-            UIBuild.Anchor(button.Rect, new(1, 0), new(-40, SideRow), new(SideHigh));
-            Picture("Icon", label.Node.Parent!, Catalog.Icon(icon), TopMiddle, new(0, -30), 62);
-            UIBuild.Stretch(label.Rect, 2, 2, 3, 56);
-            size = SideLetters;
-        }
-        (label.Size, label.AutoSize, label.MinSize, label.MaxSize) = (size, true, 18, size);
-        sideButtons.Add(button);
-        return button;
-    }
-
-    const float SideLetters = 31;
-    const float PlanRow = BlockFoot + DoneHigh + BlockGap, SideRow = PlanRow + PlanHigh + BlockGap, HalfWide = (BlockWide - BlockGap) / 2;
-
-    void StackBuildColumn()
-    {
-        var shown = sideButtons.Skip(1).Where(static button => button is { Alive: true, Node.Active: true }).ToArray();
-        var wide = MathF.Min((BlockWide + BlockGap) / MathF.Max(shown.Length, 1) - BlockGap, HalfWide);
-        for (int i = 0; i < shown.Length; i++)
-        {
-            var (button, home) = (shown[i], new Vector2(-40 - (shown.Length - 1 - i) * (wide + BlockGap), SideRow));
-            button.Rect.SizeDelta = new(wide, SideHigh);
-            if (Vector2.DistanceSquared(Hud.RestOf(button.Rect), home) < 1e-10f) continue;
-            button.Rect.StopTweens();
-            button.Rect.Anchored = home;
-            Hud.Rests(button.Rect);
-        }
-    }
+    /// Beside the tray, for those who know their way round the shop already.
+    void Side(string name, string icon, string text, Color colour, Action tap) => Sized(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap).Rect, SideWide, SideHigh);
 }

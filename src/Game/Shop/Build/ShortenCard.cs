@@ -24,7 +24,7 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
             return;
         }
         Choice(face, "Ok", Tr.Get("Tamam"), Palette.Cream, 38, right: true, 320, null);
-        if (plan.Last != null || plan.KeptByQuickTill) Choice(face, "Show", Tr.Get("Göster"), Palette.Sky, 38, right: false, 320, shortening.ShowLimit);
+        if (plan.Last != null || plan.KeptByQuickTill) Choice(face, "Show", Tr.Get("Göster"), Palette.Coral, 38, right: false, 320, shortening.ShowLimit);
     }
 
     void Storey(RectNode face, ShorterRoom plan)

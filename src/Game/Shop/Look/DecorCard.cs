@@ -13,15 +13,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     public bool PreviewOpen => decorPreview.Alive && decorPreview == Hud.OpenCard;
 
-    Button? decorSide;
     bool loud;                                                            // one button is
-
-    public void DecorButton(bool teaching)
-    {
-        decorSide ??= Shop.Editing.Layer.SideButton("Decor", "flower", Palette.Mint, 32, decorating.Open);
-        UIBuild.SetLabel(decorSide, Tr.Get("Süsle"));
-        decorSide.Node.Active = !teaching;
-    }
 
     static string Appeal(int pieces) => Tr.F("Cazibe <b>+%{0}</b> müşteri", Maths.Round(pieces * DecorCatalog.AppealEach * 100));
 

@@ -19,7 +19,8 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         if (!Data.migrated) WearOldSet();
     }
 
-    void Open(Action? back = null)
+    /// `back`: where its cross leads.
+    public void Open(Action? back = null)
     {
         Sounds.Click();
         (card ??= new(this)).Show(back);

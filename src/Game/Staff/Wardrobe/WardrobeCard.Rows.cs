@@ -139,7 +139,7 @@ partial class WardrobeCard
             var buy = Priced(Act(foot, "Buy", Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 724, 84, 372, 128, () => Buy(clothes, name, colour)), price);
             if (Shop.Purse.CanAfford(price)) Beckon(buy);
         }
-        else Act(foot, "Wear", Tr.Get("Giy"), Palette.Sky, 724, 98, 372, 128, () => Wear(clothes, colour));
+        else Act(foot, "Wear", Tr.Get("Giy"), Palette.Coral, 724, 98, 372, 128, () => Wear(clothes, colour));
     }
 
     void PieceFoot()

@@ -15,7 +15,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
         if (card.At("Plate/Capacity")?.Get<Label>() is { } stock) (stock.Text, stock.Color) = (Tr.F("Stok <b>{0}/{1}</b>", vend.Units, vend.Spec.Capacity), vend.Units > 0 ? stock.Color : UIKit.Deep(Palette.Coral));
         var (units, cents) = machines.Today(machine);
         Fitted(Words(card, "VendToday", Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents)), 30, cents > 0 ? UIKit.Deep(Palette.Mint) : Palette.Ink, Align.Right, TopLeft, new(720, -22), new(480, 48)));
-        Act(card, "FillMachine", Tr.Get("Doldur"), Palette.Mint, 1034, 258, 238, 104, fill);
+        Act(card, "FillMachine", Tr.Get("Doldur"), Palette.Coral, 1034, 258, 238, 104, fill);
         Filler();
 
         void Filler()

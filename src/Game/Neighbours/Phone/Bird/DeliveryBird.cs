@@ -11,7 +11,6 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 
     Node? perch;
     BirdCard? card;
-    Button? button;
     float lookAt;
 
     PhoneMoreSave Data => Shop.Phone.Book.Data;
@@ -33,7 +32,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     /// It hangs there before the bird is bought.
     bool PerchShown => Owned || Progress.Level >= FromLevel && State.Day >= FirstDay && !Shop.Guided;
 
-    /// Its buttons show before its level, so that one knows what is to come.
+    /// It is spoken of before its level, so that one knows what is to come.
     public bool Announced => Owned || Progress.Level >= PhoneOrders.FromLevel && State.Day >= FirstDay && !Shop.Guided;
 
     public bool MayBuy => !Owned && !Shop.Phone.Book.Broken && Progress.Level >= FromLevel && State.Day >= FirstDay && !Shop.Guided;
@@ -76,7 +75,6 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("{0} artık dükkânda! Telefon siparişlerini toplamana yardım edecek", Name));
-        Shop.Editing.Layer.RefreshBuildColumn();
         restsOn = -1;
         lookAt = 0;
         Settle(Customers.Layout.Inside + new Vector3(0, 2, 0), -Vector3.UnitX);      // it comes in by the door
@@ -94,7 +92,6 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Sounds.Click();
         Hud.ToastNow(Tr.F(On ? "{0} siparişlere yardım ediyor" : "{0} kafesinde dinleniyor", Name));
         Wake();
-        Shop.Editing.Layer.RefreshBuildColumn();
         Card.Refresh();
     }
 
@@ -123,17 +120,6 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     }
 
     // Where the player meets it ------------------------------------------------------------------------------------------------
-
-    /// In the edit layer's column: what it costs, and later its switch.
-    public void ShowButton(bool teaching)
-    {
-        button ??= Shop.Editing.Layer.SideButton("Budgie", "budgie", Palette.Mint, 30, Toggle);
-        button.Node.Active = !teaching && Announced;
-        if (!button.Node.Active) return;
-        EditLayer.SetSide(button, Owned ? Tr.Get(On ? "Kuş yardımı · Açık" : "Kuş yardımı · Kapalı")
-            : Progress.Level >= FromLevel ? Tr.F("Muhabbet kuşu · {0}", Money.Whole(Cost)) : Tr.F("Muhabbet kuşu · Seviye {0}", FromLevel));
-        UIBuild.SetColour(button, !Owned ? Palette.Cream : On ? Palette.Mint : Palette.Disabled);
-    }
 
     /// Once in a shop's life.
     public override bool Hint()

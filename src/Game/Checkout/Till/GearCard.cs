@@ -1,0 +1,59 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// What makes paying and phone orders easier: each with what it does, and its price or its switch.
+public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
+{
+    const float High = 712, PieceWide = 372, Between = 18, Round = 190;
+
+    readonly List<(Button, int)> offers = [];
+
+    public void Show()
+    {
+        var bird = Shop.Bird;
+        var card = Hud.OpenModal(new((bird.Announced ? 4 : 3) * (PieceWide + Between) + 54, High));
+        Header(card, "scanner", Tr.Get("Aletler"), Palette.Sky);
+        Hud.Close(card);
+        offers.Clear();
+        var row = Body(Row(card, Between));
+        Piece(row, "ScannerGun", "scanner", "El tarayıcı", "Ürünleri kaydırarak okut", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
+        Piece(row, "SmartPos", "reader", "Akıllı POS", "Kartla ödeme tek dokunuş", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.SmartPos, null, gear.BuySmartPos);
+        Piece(row, "QuickTill", "till", "Hızlı kasa", "Az ürün alan kendi öder", QuickTill.FromLevel, QuickTill.Cost, Shop.QuickTill.Bought, null, Shop.QuickTill.Buy);
+        if (bird.Announced) Piece(row, "Budgie", "budgie", "Muhabbet kuşu", "Telefon siparişlerini raflardan toplar", DeliveryBird.FromLevel, DeliveryBird.Cost, bird.Owned, bird.On, bird.Owned ? bird.Toggle : bird.Buy);
+        Priced(card, offers);
+    }
+
+    /// `on`: null for what needs no switch.
+    void Piece(RectNode row, string id, string icon, string title, string does, int level, int cents, bool owned, bool? on, Action press)
+    {
+        var open = owned || Shop.Progress.Level >= level;
+        var tile = Sized(Cell(row, id, owned ? OwnedMint : open ? Color.White : Later, touch: false).Rect, 0, 0);
+        var column = UIBuild.Stretch(Column(tile, 10), 22, 22, 24, 18);
+        var stage = Sized(UIBuild.Rect("Stage", column), Round, Round);
+        Patch(stage, "Halo", Halo.With(open ? 1 : 0.5f), 0, 0, Round, Round, Round / 2);
+        Picture(stage, Catalog.Icon(icon), Round / 2, Round / 2, 0.88f * Round, open ? 1 : 0.55f);
+        var name = Line(column, Tr.Get(title), PlainText, align: Align.Center);
+        name.Bold = true;
+        Sized(name.Rect, 0, 48);
+        Sized(Line(column, Tr.Get(does), SmallText, SoftInk, Align.Top).Rect, 0, 76);
+        Room(column);
+        if (!open) Line(column, Tr.F("Seviye {0} gerekir", level), SmallText, SoftInk, Align.Center).Bold = true;
+        else if (!owned) offers.Add((Act(column, "Buy", Tr.F("Al · {0}", Money.Whole(cents)), Palette.Coral, 300, 100, () => Buy(cents, press)), cents));
+        else if (on is { } works) Switch(Sized(UIBuild.Rect("Turn", column), 154, 84), 0, 0, works, () => Turn(press), 1.2f);
+        else Tick(Room(column, 84, 84), 42, 42, 84);
+    }
+
+    /// What is new shows in the shop.
+    void Buy(int cents, Action press)
+    {
+        if (Shop.Purse.CanAfford(cents)) Hud.CloseModal();
+        press();
+    }
+
+    void Turn(Action press)
+    {
+        press();
+        Show();
+    }
+}
