@@ -11,11 +11,13 @@ static class OldWords
         (FirstKeepsake, "pt", "Primeira lembrança: {0} nos deixou {1}."),
         (FirstKeepsake, "fr", "Premier souvenir : {0} nous a laissé {1}."),
         (FirstKeepsake, "it", "Primo ricordo: {0} ci ha lasciato {1}."),
-        ("Ruvev ilk kez kabından yedi. Bana bir göz kırptı.", "ru", "{cat} впервые поел из своей миски. И подмигнул мне."),
+        (FirstMeal, "ru", "{cat} впервые поел из своей миски. И подмигнул мне."),
+        (FirstMeal, "en", "{cat} ate from the bowl for the first time and winked at me."),
         (CatGift, "ru", "Купили для {cat}: {0}. Он тут же решил, что это его."),
         (CatGift, "pt", "Compramos {0} para o {cat}. Ele adotou na hora."),
         (FirstKeepsake, "en", "Our first keepsake: {0} left us {1}."),
         (CatGift, "en", "We got {cat} {0}. It was claimed at once."),
+        (CatGift, "en", "We got {cat} a present: {0}. It was claimed at once."),
         (TownProject, "en", "We gave the neighborhood {0}. It warms my heart to look out of the window."),
         ("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
         ("Artık bize \"{0}\" diyorlar!", "tr", "Artık bir \"{0}\" olduk!"),
@@ -55,7 +57,7 @@ static class OldWords
         "Пушок", "Пушка", "Пушку", "Пушком", "Пушке", "モチ", "솜이", "Mochi", "Bông", "棉花",
     ];
 
-    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", CatGift = "Ruvev'e {0} aldık. Hemen sahiplendi.",
+    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", FirstMeal = "Ruvev ilk kez kabından yedi. Bana bir göz kırptı.", CatGift = "Ruvev'e {0} aldık. Hemen sahiplendi.",
         TownProject = "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.";
 
     /// What regulars were called in earlier versions, by the name they have now.
