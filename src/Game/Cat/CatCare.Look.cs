@@ -71,7 +71,7 @@ partial class CatCare
         if (!changed) return;
         Shop.Optional<IAnalyticsService>()?.Track("cat_look", new Dictionary<string, object?> { ["coat"] = CatCoats.All[coat].Id, ["named"] = saved.Length > 0 ? 1 : 0, ["day"] = State.Day });
         if (!cheer) return;
-        Hud.Toast(Tr.Get("{cat} yeni hâliyle çok mutlu!"));
+        Hud.Toast(Tr.Get("{cat} yeni hâlini pek sevdi!"));
         Sounds.Sparkle();
     }
 

@@ -21,7 +21,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         LazyScrollGrid(card, new(Wide, High), 3, 150, 140, (grid, i) => Tile(grid, pastries[i], Shop.Progress.IsUnlocked(pastries[i]), pastries[i] == next)).Reset(pastries.Length);
 
         var barista = Shop.Staff.Count(StaffRole.Barista) > 0;
-        var hint = UIBuild.Text("Hint", card, Tr.Get(!barista ? "Pişen tepsi katın deposuna gider; raf görevlisi ya da sen raflara dizersin. Barista fırını kendisi de yakar."
+        var hint = UIBuild.Text("Hint", card, Tr.Get(!barista ? "Pişen tepsi bu katın deposuna gider; rafa dizmek sana ya da raf görevlisine kalır. Barista fırını kendi de yakar."
             : bakery.Rules.Default ? "Barista yalnız rafta eksilen hamur işlerini pişirir; depoda yeterince varsa fırını dinlendirir."
             : "Barista senin fırın ayarlarınla pişirir; depo dolunca fırını dinlendirir."), 26, Faded, Align.Left);
         (hint.Wrap, hint.AutoSize, hint.MinSize, hint.MaxSize) = (Wrap.Normal, true, 18, 26);

@@ -37,6 +37,6 @@ partial class Tills
         var over = Shop.Till.Cash.Tray - Shop.Till.Cash.Due;
         if (!Shop.Till.Cash.Submit()) return;
         Shop.Report(MissionKeys.Cash);
-        if (over > 0) Hud.Toast(Tr.F("{0} fazla para üstü verdin", Money.Format(over)));
+        if (over > 0) Hud.Toast(Tr.F("Para üstünü {0} fazla verdin", Money.Format(over)));
     }
 }

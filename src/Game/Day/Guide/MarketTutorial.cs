@@ -154,7 +154,7 @@ public sealed class MarketTutorial
     void Van(MarketMode mode)
     {
         if (BoxesAtHand) Go(GuideStep.ToShelf);
-        else if (stage.Orders.PendingBoxes > 0) Say("Toptancının kamyoneti yolda! Koliler kapının yanına bırakılacak.", null);
+        else if (stage.Orders.PendingBoxes > 0) Say("Toptancının kamyoneti yolda! Kolileri kapının yanına bırakacak.", null);
         else if (stage.ShelfUnits > 0) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
         else Go(GuideStep.Order);
     }
@@ -188,10 +188,10 @@ public sealed class MarketTutorial
         if (done >= PlentyOnShelf || done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
         else if (done == 0 && product == null && fitting <= 0 && stage.State.Pile.Count == 0) Go(GuideStep.Van);
         else if (product == null)
-            Say(done > 0 ? "Koli bitti! Alttaki sıradaki koliye dokun." : "Alttaki koliler toptancıdan geldi. Birine dokun: kapağı açılır.", stage.FirstCarton);
+            Say(done > 0 ? "Bu koli bitti! Aşağıdan bir yenisine dokun." : "Aşağıdaki koliler toptancıdan geldi. Birine dokun, kapağı açılsın.", stage.FirstCarton);
         else if (done == 0)
         {
-            stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut: ürünler koliden rafa dizilir."));
+            stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut, ürünler rafa dizilsin."));
             stage.Drag(At(section), At(section));
         }
         else if (stage.SideSections) Say("Güzel! Basılı tutup parmağını yan bölmelere kaydırarak da dizebilirsin.", At(section));
@@ -202,7 +202,7 @@ public sealed class MarketTutorial
     {
         if (pricesSeen) Go(GuideStep.BackToShop);
         else if (mode != MarketMode.Shelf) Go(GuideStep.Open);
-        else Say("Çok güzel! Fiyat'a dokun: her ürünün kazancını gör.", stage.OnScreen("Prices"));
+        else Say("Çok güzel! Şimdi Fiyat'a dokun, hangisi ne kazandırıyor bakalım.", stage.OnScreen("Prices"));
     }
 
     void Open()

@@ -19,8 +19,8 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
     static readonly News[] later =
     [
-        new("staff", "Personel", "Temizlikçi ve güvenlik görevlisi: lekeyi siler, hırsızı kapıda yakalar"),
-        new("clipboard", "Sipariş ayarları", "Sipariş ayarları: hangi stokta ve kaç koli sipariş verileceğini sen seç"),
+        new("staff", "Personel", "Temizlikçi ve güvenlik görevlisi: biri lekeyi siler, öbürü hırsızı kapıda yakalar"),
+        new("clipboard", "Sipariş ayarları", "Sipariş ayarları: kaç tane kalınca, kaç koli gelsin, sen seç"),
         new("decor_string_lights", "Işık", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
         new("paint", "Duvar ve zemin", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),
     ];

@@ -20,7 +20,7 @@ public static class ReviewReasons
         ("Eksik ürün", OwnIcon, "box",
             "Dün {0} müşteri aradığını bulamadı: rafları doldur, eksikleri sipariş et", "box"),
         ("Uzun sıra", "clock", "clock", "Dün {0} müşteri kasada çok bekledi: bir kasiyer ya da ek kasa?", "clock"),
-        ("Yüksek fiyat", OwnIcon, "piggy", "Dün {0} müşteri fiyatları yüksek buldu: fiyat kartına bir bak", "piggy"),
+        ("Yüksek fiyat", OwnIcon, "piggy", "Dün {0} müşteriye fiyatlar yüksek geldi: Fiyat'a bir bak", "piggy"),
         ("Solmuş ürün", OwnIcon, "flower", "Dün {0} müşteri solmuş ürün gördü: manavı taze tut", "flower"),
         ("Karanlık dükkân", "moon", "moon", "Dün {0} müşteri dükkânı karanlık buldu: akşam ışıkları yak", "moon"),
         ("Kafe siparişi", OwnIcon, "clock", "Dün {0} müşteri içeceğini bekledi: kafeye bir barista?", "staff"),

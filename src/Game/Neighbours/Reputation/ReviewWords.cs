@@ -12,7 +12,7 @@ public static class ReviewWords
         (Missing, ArchetypeKind.Family, "Çocuklar {0} istedi, yokmuş."), (Missing, ArchetypeKind.Retiree, "{0} için ta buraya yürüdüm."), (Missing, ArchetypeKind.Student, "Canım {0} çekti, rafta yok."),
         (LongWait, null, "Kasada çok bekledim."), (LongWait, null, "Sıra bir türlü ilerlemedi."), (LongWait, null, "Sırada listemi ezberledim."),
         (LongWait, ArchetypeKind.Retiree, "Sırada dizlerim tutuldu."), (LongWait, ArchetypeKind.Athlete, "Sırada esneme hareketi yaptım."), (LongWait, ArchetypeKind.Student, "Sıra uzundu, dersi kaçırdım."),
-        (TooDear, null, "{0} çok pahalıydı."), (TooDear, null, "{0} bütçemi aştı."), (TooDear, null, "{0} alacaktım, vazgeçtim."), (TooDear, null, "Fiyatlar biraz yüksek."),
+        (TooDear, null, "{0} çok pahalıydı."), (TooDear, null, "{0} bütçemi aştı."), (TooDear, null, "{0} alacaktım, vazgeçtim."), (TooDear, null, "Fiyatlar biraz tuzlu."),
         (TooDear, ArchetypeKind.Student, "{0} öğrenciye göre değil."),
         (Wilted, null, "{0} solmuştu."), (Wilted, null, "{0} dünden kalmış gibiydi."), (Wilted, null, "{0} daha taze olabilirdi."), (Wilted, null, "Sebze meyve pek taze değildi."),
         (Dark, null, "Dükkân çok karanlıktı."), (Dark, null, "Etiketleri zor okudum."), (Dark, null, "Bir lamba yaksanız ya."), (Dark, ArchetypeKind.Retiree, "Gözlüğümle bile göremedim."),

@@ -92,7 +92,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         }
         NewDay();
         if (Data.favours >= ADay) Hud.ToastNow(Tr.Get("Komşular bugünlük yeterince yardım etti"));
-        else if (breaks is not { IsRewardedReady: true }) Hud.ToastNow(Tr.Get("Çay daha demleniyor, birazdan tekrar dene"));
+        else if (breaks is not { IsRewardedReady: true }) Hud.ToastNow(Tr.Get("Çay daha demleniyor, birazdan yine gel"));
         else TakeBreak(kind, granted).Forget();
     }
 

@@ -59,7 +59,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     {
         Card.ShowAt(license);
         int price = Progress.Price(license), carton = Progress.NewIn(license).Where(Ordering.Wholesale).Select(Shop.Ordering.BoxPrice).DefaultIfEmpty().Min();
-        if (Shop.Purse.CanAfford(price) && !Shop.Purse.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: ilk kolisi de {0} tutar", Money.Format(carton)));
+        if (Shop.Purse.CanAfford(price) && !Shop.Purse.CanAfford(price + carton)) Hud.ToastNow(Tr.F("Biraz daha biriktir: tek kolisi bile {0}", Money.Format(carton)));
     }
 
     /// Nobody loses goods to a licence.

@@ -64,7 +64,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         section.Assign(product);
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
-        if (State.Once(LabelSeen)) Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme hep bu ürüne ayrıldı"));
+        if (State.Once(LabelSeen)) Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme artık bu ürünün"));
         if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 

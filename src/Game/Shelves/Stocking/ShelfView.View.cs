@@ -63,7 +63,7 @@ partial class ShelfView
         {
             (true, false) => "Raf görevlisi bu rafı da dolduracak",
             (true, true) => "Bu rafı sen dizeceksin: raf görevlisi dokunmayacak",
-            (false, false) => "Raf yeniden raf görevlisinin (birini işe alınca)",
+            (false, false) => "Bu rafı yine raf görevlisi dizer (birini işe alınca)",
             _ => "Bu rafı sen dizeceksin",
         }));
     }

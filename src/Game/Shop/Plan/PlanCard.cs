@@ -38,7 +38,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var face = Hud.OpenModal(new(1700, window.Y + 206));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
-        Say(face, Tr.Get("Bir rafa dokun: görüş oraya gider. Alttaki çizgi rafın doluluğu"), SmallText, 60, window.Y + 152, 1580, 40, Faded, Align.Center);
+        Say(face, Tr.Get("Bir rafa dokun, oraya gidelim. Alttaki çizgi ne kadar dolu olduğunu gösterir"), SmallText, 60, window.Y + 152, 1580, 40, Faded, Align.Center);
 
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 140, window.X, window.Y);
         area.Add(new Image { Color = Clear });

@@ -56,7 +56,7 @@ partial class OrderSheet
     bool CartFull(int boxes)
     {
         if (boxes < Cart.MostOfOne) return false;
-        Hud.Refuse(Tr.F("Bir üründen en fazla {0} koli", Cart.MostOfOne));
+        Hud.Refuse(Tr.F("Bir üründen en çok {0} koli", Cart.MostOfOne));
         return true;
     }
 
@@ -101,7 +101,7 @@ partial class OrderSheet
         {
             if (roomShort) NudgeStockroom();
             Hud.Refuse(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
-                : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün giderlerine ayrıldı: istersen + ile ekle" : "Para yetmiyor"
+                : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle" : "Para yetmiyor"
                 : Cart.Count > 0 && (!missing || wanted.Count > 0) ? "Sepet zaten yeterli"
                 : wanted.Count > 0 ? "Şimdilik yeterince mal var"
                 : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));

@@ -73,7 +73,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomPrice!.Text = Tr.F("+{0} koli yer", Storeroom.CartonsAStep);
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
         ColourBuy();
-        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depo büyütme {0}. seviyede açılır", Storeroom.RoomFromLevel);
+        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
     }
 

@@ -111,7 +111,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         machine.Mine = !on;
         Grid.Commit();
         Sounds.Click();
-        Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Otomat raf görevlisinin (birini işe alınca)"));
+        Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Otomatı raf görevlisi doldurur (birini işe alınca)"));
     }
 
     public void DressCard(RectNode card, Fixture machine, Action fill) => new MachineCard(this).Dress(card, machine, fill);
