@@ -3,41 +3,123 @@ namespace Pennyway;
 /// What people in the shop say when they are tapped, by who they are and how the day goes. "{cat}" is the cat's name.
 public static class ChatLines
 {
-    public static readonly string[] Morning = ["Günaydın!", "Günaydın, kolay gelsin!", "Sabah sabah ne güzel bir dükkân!", "Erkenden geldim, ilk ben miyim?"];
-    public static readonly string[] Day = ["Merhaba!", "Selam, nasılsın?", "Kolay gelsin!", "Merhaba, bugün ne var ne yok?"];
-    public static readonly string[] Evening = ["İyi akşamlar!", "Akşam alışverişi!", "Eve dönmeden bir uğrayayım dedim.", "Günün yorgunluğunu burada atıyorum."];
+    public static readonly string[] Morning =
+    [
+        "Günaydın!", "Günaydın, kolay gelsin!", "Sabah sabah ne güzel bir dükkân!", "Erkenden geldim, ilk ben miyim?",
+        "Hayırlı sabahlar, hayırlı işler!", "Kahvaltıya bir eksik çıktı, koştum.", "Sokak daha uyanmadı, bir biz ayaktayız.",
+    ];
+    public static readonly string[] Day =
+    [
+        "Merhaba!", "Selam, nasılsın?", "Kolay gelsin!", "Merhaba, bugün ne var ne yok?",
+        "Bir şey alıp çıkacaktım... Hep böyle oluyor.", "Hayırlı işler, bereketli olsun!",
+    ];
+    public static readonly string[] Evening =
+    [
+        "İyi akşamlar!", "Akşam alışverişi!", "Eve dönmeden bir uğrayayım dedim.", "Günün yorgunluğunu burada atıyorum.",
+        "Akşam oldu, evde herkes aç!", "Televizyon başına bir şeyler lazım.", "Gün bitti, ayaklarım da bitti.",
+    ];
     public static readonly string[] Shop =
     [
         "Raflar çok düzenli!", "Burası çok ferah olmuş.", "Her şey taze görünüyor.", "Bu dükkânı çok seviyorum.", "Fiyatlar gayet makul.", "Müzik de güzelmiş.",
         "Mahallenin en iyi marketi!", "Her gelişimde bir yenilik var.",
+        "Yine listede olmayan şeyler aldım.", "Burada insan acele etmek istemiyor.", "Komşum da buranın müdavimi oldu.", "Keşke evdeki raflar da böyle dursa.", "Büyük markete yolum düşmüyor artık.",
     ];
-    public static readonly string[] Snow = ["Kar ne güzel yağıyor!", "Çocuklar kapının önüne kardan adam yapmış.", "Bu karda sıcak bir çorba iyi gider."];
-    public static readonly string[] Rain = ["Yağmur hiç dinmedi.", "Şemsiyemi unuttum, sırılsıklam oldum!", "Yağmurda sıcak bir çorba iyi gider."];
-    public static readonly string[] Spring = ["Bahar geldi, her yer çiçek!", "Hava ne güzel ısındı."];
-    public static readonly string[] Summer = ["Bugün çok sıcak!", "Soğuk bir şeyler içmeli."];
-    public static readonly string[] Autumn = ["Yapraklar dökülmeye başladı.", "Sonbaharı çok severim."];
-    public static readonly string[] Winter = ["Dışarısı buz gibi!", "İçerisi sıcacık, iyi ki geldim."];
+    public static readonly string[] Snow =
+    [
+        "Kar ne güzel yağıyor!", "Çocuklar kapının önüne kardan adam yapmış.", "Bu karda sıcak bir çorba iyi gider.",
+        "Kartopundan zor kaçtım!", "Kar botlarımın içine kadar girdi.",
+    ];
+    public static readonly string[] Rain =
+    [
+        "Yağmur hiç dinmedi.", "Şemsiyemi unuttum, sırılsıklam oldum!", "Yağmurda sıcak bir çorba iyi gider.",
+        "Saçak altından geldim, yine ıslandım.", "Dinene kadar burada dolaşsam?", "Bu yağmur toprağa bereket.",
+    ];
+    public static readonly string[] Spring =
+    [
+        "Bahar geldi, her yer çiçek!", "Hava ne güzel ısındı.",
+        "Erik ağacı açmış, gördün mü?", "Montu evde bıraktım, hayırlısı.", "Leylekler dönmüş, yaz yakındır.",
+    ];
+    public static readonly string[] Summer = ["Bugün çok sıcak!", "Soğuk bir şeyler içmeli.", "İmbat çıktı, oh be!", "Gölgeden gölgeye geldim.", "Bu sıcakta ocak yakılmaz."];
+    public static readonly string[] Autumn =
+    [
+        "Yapraklar dökülmeye başladı.", "Sonbaharı çok severim.",
+        "Hırkayı dolaptan çıkardım.", "Akşamlar erken oluyor artık.", "Cebimde bir avuç kestane var.",
+    ];
+    public static readonly string[] Winter =
+    [
+        "Dışarısı buz gibi!", "İçerisi sıcacık, iyi ki geldim.",
+        "Burnum dondu, yerinde mi?", "Soba başından zor kalktım.", "Eldivenin teki yine kayıp.",
+    ];
     static readonly string[][] seasons = [Spring, Summer, Autumn, Winter];
-    public static readonly string[] Cat = ["{cat} çok tatlı!", "{cat} bugün de burada mı?", "{cat} bana göz kırptı!", "{cat} dükkânın neşesi."];
+    public static readonly string[] Cat =
+    [
+        "{cat} çok tatlı!", "{cat} bugün de burada mı?", "{cat} bana göz kırptı!", "{cat} dükkânın neşesi.",
+        "{cat} beni baştan aşağı süzdü.", "{cat} yine en güzel yeri kapmış.", "Evdeki kedi {cat} kokusunu alacak.",
+    ];
     public static readonly string[] Kid =
     [
         "Şeker alabilir miyiz?", "Büyüyünce ben de market açacağım!", "{cat} ile oynayabilir miyim?", "Bir dondurma lütfen!", "Oyuncak rafı nerede?",
         "Bu dükkân çok güzel!",
+        "Bir tane seç dediler. Sadece bir!", "Dişim sallanıyor, bak!", "Sepete ben de yardım ediyorum!", "Burada yaşamak istiyorum!",
     ];
-    public static readonly string[] Queue = ["Az kaldı!", "Sıram geliyor.", "Sıra var ama sorun değil."];
-    public static readonly string[] Waiting = ["Ne zaman açılıyor?", "Kapıyı açmanızı bekliyorum!", "Bugün ilk müşteri benim!"];
-    public static readonly string[] Bye = ["Görüşmek üzere!", "Yarın yine gelirim!", "Teşekkürler, iyi günler!", "Elinize sağlık!"];
+    public static readonly string[] Queue =
+    [
+        "Az kaldı!", "Sıram geliyor.", "Sıra var ama sorun değil.",
+        "Acelem yok, sohbet iyi.", "Sırada komşumla karşılaştık.", "Sıra bende mi? Yok, değilmiş.",
+    ];
+    public static readonly string[] Waiting =
+    [
+        "Ne zaman açılıyor?", "Kapıyı açmanızı bekliyorum!", "Bugün ilk müşteri benim!",
+        "Kepengin sesini duydum, geldim.", "Beş dakika erken geldim, bilerek.",
+    ];
+    public static readonly string[] Bye =
+    [
+        "Görüşmek üzere!", "Yarın yine gelirim!", "Teşekkürler, iyi günler!", "Elinize sağlık!",
+        "Hadi bana müsaade!", "Poşetim ağır, gönlüm hafif.", "Komşulara da söyleyeceğim.",
+    ];
     public static readonly string[] Dark = ["Burası biraz karanlık.", "Işıkları açsak mı?"];
-    public static readonly string[] Regular = ["Yine ben geldim!", "Buraya gelmeden günüm geçmiyor.", "Her zamankinden alacağım."];
-    public static readonly string[] Stocker = ["Raflar bende!", "Koliler geliyor!", "Bir raf daha doldu!"];
-    public static readonly string[] Cashier = ["Kasa bende, merak etme!", "Sıradaki lütfen!", "Para üstü hazır!"];
-    public static readonly string[] Manager = ["Her şey yolunda, patron!", "Bugün işler iyi gidiyor.", "Raflara göz kulak oluyorum."];
-    public static readonly string[] Barista = ["Kahveler taze!", "Fırından yeni çıktı!", "Bir kahve ister misin?"];
-    public static readonly string[] Clerk = ["Depo sayımı bende!", "Eksikleri not ettim.", "Toptancıya söyledim, yolda!"];
-    public static readonly string[] Janitor = ["Yerler pırıl pırıl!", "Paspasım hep yanımda.", "Bir şey dökülürse bana bırak!"];
-    public static readonly string[] Guard = ["Kapı bende, merak etme!", "Bu dükkâna hırsız giremez!", "Her şey kontrol altında."];
-    public static readonly string[] Staff = ["Kolay gelsin, patron!", "Çalışıyorum, çalışıyorum!", "Burada çalışmak çok güzel."];
-    public static readonly string[] Post = ["Mektuplar yolda!", "Bugün çok mektup var.", "Kolay gelsin!"];
+    public static readonly string[] Regular =
+    [
+        "Yine ben geldim!", "Buraya gelmeden günüm geçmiyor.", "Her zamankinden alacağım.",
+        "Ayaklarım beni yine buraya getirdi.", "Sorma, yine bir şey unutmuşum.", "Sana uğramadan eve gidilmez.",
+    ];
+    public static readonly string[] Stocker =
+    [
+        "Raflar bende!", "Koliler geliyor!", "Bir raf daha doldu!",
+        "Etiketler öne, herkes hizaya!", "Boş raf mı? Nerede?", "Kollarım çelik gibi oldu.",
+    ];
+    public static readonly string[] Cashier =
+    [
+        "Kasa bende, merak etme!", "Sıradaki lütfen!", "Para üstü hazır!",
+        "Bip sesini rüyamda duyuyorum.", "Herkese bir fiş, bir güler yüz.", "Bozuk paraları ısıttım bile.",
+    ];
+    public static readonly string[] Manager =
+    [
+        "Her şey yolunda, patron!", "Bugün işler iyi gidiyor.", "Raflara göz kulak oluyorum.",
+        "Hesap kuruşu kuruşuna tuttu.", "Yarının derdi şimdiden bende.", "Bu ekiple her iş olur.",
+    ];
+    public static readonly string[] Barista =
+    [
+        "Kahveler taze!", "Fırından yeni çıktı!", "Bir kahve ister misin?",
+        "Köpüğe yine kalp çizdim.", "Üçüncü kahvem. Belli oluyor mu?", "En iyi reklam: kahve kokusu.",
+    ];
+    public static readonly string[] Clerk =
+    [
+        "Depo sayımı bende!", "Eksikleri not ettim.", "Toptancıya söyledim, yolda!",
+        "Listemin de listesi var.", "Depoda iğne kaybolsa bulurum.", "Toptancı sesimi artık tanıyor.",
+    ];
+    public static readonly string[] Janitor =
+    [
+        "Yerler pırıl pırıl!", "Paspasım hep yanımda.", "Bir şey dökülürse bana bırak!",
+        "Dikkat, yerler ıslak!", "Bu ayak izi kimin? Aa, benim.", "Yere bak, yüzünü görürsün.",
+    ];
+    public static readonly string[] Guard =
+    [
+        "Kapı bende, merak etme!", "Bu dükkâna hırsız giremez!", "Her şey kontrol altında.",
+        "Bugün tek şüpheli {cat}.", "Ciddi durmaya çalışıyorum.", "Bir gözüm kapıda, biri kasada.",
+    ];
+    public static readonly string[] Staff = ["Kolay gelsin, patron!", "Çalışıyorum, çalışıyorum!", "Burada çalışmak çok güzel.", "Çay molası ne zamandı?", "Annem de bu dükkânı soruyor."];
+    public static readonly string[] Post = ["Mektuplar yolda!", "Bugün çok mektup var.", "Kolay gelsin!", "Ayakkabı dayanmıyor bana.", "Kartpostalları okumam. Yani, az okurum."];
 
     /// About the weather, or else the season.
     public static string[] Outside(MarketDirector shop) => shop.Rain.Snows ? Snow : shop.Rain.Falls ? Rain : seasons[(int)Year.At(shop.State.Day)];
