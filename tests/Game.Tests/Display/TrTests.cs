@@ -5,7 +5,7 @@ public class TrTests : IDisposable
     // The player's language is one column of this table.
     sealed class Table(string language) : ILocalization
     {
-        readonly Dictionary<string, (string English, string Turkish)> rows = new()
+        public readonly Dictionary<string, (string English, string Turkish)> Rows = new()
         {
             ["Dükkânı aç"] = ("Open the shop", ""),
             ["Masa|kafe"] = ("Café table", ""),
@@ -16,10 +16,10 @@ public class TrTests : IDisposable
 
         public string Language { get; set; } = language;
         public IReadOnlyList<string> Languages => ["en", "tr"];
-        public string Get(string key) => rows.TryGetValue(key, out var row) ? Language == "tr" && row.Turkish != "" ? row.Turkish : Language == "tr" ? key : row.English : key;
+        public string Get(string key) => Rows.TryGetValue(key, out var row) ? Language == "tr" && row.Turkish != "" ? row.Turkish : Language == "tr" ? key : row.English : key;
         public string GetIn(string key, string language) => Get(key);
         public string Format(string key, params object?[] args) => Get(key);
-        public bool Has(string? key) => rows.ContainsKey(key ?? "");
+        public bool Has(string? key) => Rows.ContainsKey(key ?? "");
         public void SetLanguage(string code) => Language = code;
         public event Action? LanguageChanged { add { } remove { } }
     }
@@ -71,6 +71,23 @@ public class TrTests : IDisposable
     {
         Speak(language);
         Assert.Equal(said, Tr.F(pattern, new ProductDefinition { NameKey = "Aceitunas verdes" }));
+    }
+
+    [Theory]
+    [InlineData("en", "{0} [box|boxes] by the door", 1, "1 box by the door")]
+    [InlineData("en", "{0} [box|boxes] by the door", 21, "21 boxes by the door")]
+    [InlineData("en", "[Somebody is|{0} people are] waiting: add a {1}", 1, "Somebody is waiting: add a till")]
+    [InlineData("en", "<b>{1}</b>, asked for [once|{0} times]", 3, "<b>till</b>, asked for 3 times")]
+    [InlineData("en", "Total {0} [sale|sales]", "1,001", "Total 1,001 sales")]
+    [InlineData("pt", "[Falta|Faltam] {0} [dia|dias]", 1, "Falta 1 dia")]
+    [InlineData("fr", "{0} [carton|cartons]", 0, "0 carton")]
+    [InlineData("ru", "{0} [коробка|коробки|коробок]", 1, "1 коробка")]
+    [InlineData("ru", "{0} [коробка|коробки|коробок]", 23, "23 коробки")]
+    [InlineData("ru", "{0} [коробка|коробки|коробок]", 112, "112 коробок")]
+    public void Words_bend_with_their_number(string language, string pattern, object count, string said)
+    {
+        Speak(language).Rows["Sayı"] = (pattern, "");
+        Assert.Equal(said, Tr.F("Sayı", count, "till"));
     }
 
     [Fact]

@@ -135,7 +135,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         if (Shop.Storeroom.HomeUnit(product) != null && !Shop.Purse.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
-        var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun bir raf");
+        var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun raf");
         var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind))
             : ShopFloors.Number(floor) < 1 ? Tr.F("Yeni ürün <b>{0}</b>: zemin katta bir {1} kur", name, Tr.Lowered(kind))
             : Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, ShopFloors.Number(floor), Tr.Lowered(kind));

@@ -87,6 +87,7 @@ public static partial class Tr
     static string? Filled(string pattern, object?[] values)
     {
         if (Array.Exists(values, value => Thing(value) != null)) values = [.. values.Select((value, place) => Thing(value) is { } name ? InSentence(pattern, place, name) : value)];
+        if (pattern.Contains('[', StringComparison.Ordinal)) pattern = WithCounts(pattern, values);
         if (Language == "ko") pattern = WithParticles(pattern, values);
         try
         {
