@@ -1,5 +1,5 @@
 /// `town out/`: what the upper storeys look out on, at several hours. `--day 80` on that day, which decides the season; `--rain` lets it rain.
-/// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards, `plain` leaves the projects out.
+/// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards (`cards only`: nothing else), `plain` leaves the projects out; `top` looks out of the highest window only.
 static class TownViews
 {
     const int Width = 1280, Height = 720;
@@ -22,10 +22,11 @@ static class TownViews
             {
                 shop.Camera.GoToFloor(floor, instant: true);
                 shop.Camera.Roam(Bay, instant: true);
-                Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-storey{floor + 1}"), 3);
+                if (!only.Contains("top")) Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-storey{floor + 1}"), 3);
                 shop.Lookout.Enter();
                 Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-window{floor + 1}"), 2);
                 shop.Modes.Leave();
+                if (only.Contains("top")) break;
             }
             if (!only.Contains("cards")) continue;
             shop.Projects.OpenCard();

@@ -25,6 +25,9 @@ static class Shaders
 
         bool outdoors(vec3 p){ return p.z > 0.06 && p.y > -20.; }
 
+        // How brightly something shines out there by itself: lamps as it gets dark, windows (4 and more, see `Lighting.Window`) one after the other.
+        float lamplit(float glow){ return night.y*(glow < 4. ? glow : 0.8*smoothstep(0., 0.03, night.y + 4. - glow)); }
+
         // Sun and sky on a face; w tells how far it is turned to the key: top > front > near side > far side > underside.
         vec4 daylit(vec3 n, bool outside){
           float k = smoothstep(-0.45, 0.85, dot(vec3(n.xy, -abs(n.z)), key.xyz));
@@ -58,7 +61,7 @@ static class Shaders
           bool outside = outdoors(p);
           vec4 light = daylit(n, outside);
           if (!outside) light.rgb = roomlit(light.rgb, p, n);
-          return vec4(light.rgb + (outside ? glow*night.y*vec3(1.18, 0.96, 0.72) : vec3(glow*night.x)), light.w);      // what shines in the street is lit by lamps
+          return vec4(light.rgb + (outside ? lamplit(glow)*vec3(1.26, 0.94, 0.60) : vec3(glow*night.x)), light.w);      // what shines in the street is lit by lamps
         }
 
         // What paint gives back of each colour of light: shade grows richer, not greyer.
@@ -170,6 +173,7 @@ static class Shaders
         #elif defined(GLOW)
           paint = vec4(shown(color.rgb*tint.rgb)*(tint.a*(1. - haze)), color.a);
           dark = outdoors(at) ? night.y : night.x;
+          if (color.a >= 4.) { paint.a = 1.; dark = lamplit(color.a); }
         #else
           paint = vec4(shown(color.rgb*tint.rgb), tint.a);
           #if defined(SHADE) && !defined(PRINTED)

@@ -19,6 +19,8 @@ public static class Lighting
     /// How far the shop's own lamps are on.
     public static float ShopNight { get; set; }
     public static Color StreetTint { get; set; }
+    /// From here on the strength of something's own light tells when it comes on.
+    public const float FirstWindow = 4;
     /// Colour and strength of the sun's patches and beams.
     public static Color SunLight { get; set; }
     /// What the eye makes of the hour: factors on the sun, on the light of the air, and on everything in the street.
@@ -31,6 +33,9 @@ public static class Lighting
     public static Color Paint { get; set; }
 
     static Lighting() => Reset();
+
+    /// The strength of a lit window out in the street. They come on one by one as it gets dark, from 0, the first, to 1, the last.
+    public static float Window(float turn) => FirstWindow + MathF.Round((0.2f + 0.56f * turn) * 256) / 256;
 
     /// How a plain colour looks so many metres away: it steps back with the lit things around it.
     internal static Color Veiled(Color color, float away)

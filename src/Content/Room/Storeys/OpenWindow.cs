@@ -34,7 +34,7 @@ static class OpenWindow
             Geo.Shared("WindowCurtain" + side, curtain, default, new(catalog.Toon), cloth =>
             {
                 cloth.Glow = Lamplight;
-                cloth.Color("FFF6EA").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 4, 0.07f, cloth.Skin!, -0.85f, 0.42f, stripe: Color.Hex("F4B9A2"));
+                cloth.Color("FFEACB").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 4, 0.07f, cloth.Skin!, -0.85f, 0.42f, stripe: Color.Hex("F4B9A2"));
                 cloth.Color("F0806C").Box(side * -0.07f, -0.85f, -0.03f, 0.27f, 0.05f, 0.1f, 0.012f);
             });
             curtain.Add(new Sways { Degrees = new(2.2f, side * 3, side * 1.2f), Seconds = 4.6f });

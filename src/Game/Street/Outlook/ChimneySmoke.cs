@@ -14,7 +14,7 @@ sealed class ChimneySmoke : Component
     public static void Create(Node parent, MarketCatalog catalog, List<Vector3> chimneys)
     {
         if (chimneys.Count == 0 || SpriteBatch.Create("Smoke", parent, catalog.Puff, Chimneys * Puffs, 3) is not { } batch) return;
-        var few = Enumerable.Range(0, Chimneys).Select(i => chimneys[i * chimneys.Count / Chimneys]).ToArray();
+        var few = chimneys.OrderBy(static top => MathF.Abs(top.X - TownPainter.LaneMiddle) - 0.2f * top.Z).Take(Chimneys).ToArray();      // those that the windows show
         parent.Add(new ChimneySmoke { puffs = batch, tops = few });
     }
 

@@ -82,7 +82,8 @@ partial class TownBuilder
             float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f), z = 176.5f - 0.1f * y;
             Plate(walls[i % walls.Length], x, y, z, wide, 1.7f);
             Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
-            if (i % 2 == 0) Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, 0.7f);
+            Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, Comes(x, y));
+            if (i % 3 == 0) ShineOnWater(x, 146, 175, 0.9f, Comes(x, y));
         }
     }
 }

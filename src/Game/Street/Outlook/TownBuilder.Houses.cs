@@ -56,10 +56,10 @@ partial class TownBuilder
             float x = x0 + wide * (i + 0.5f) / windows, y = eaves - 1.75f;
             bool home = dice.Value() < 0.6f;
             Plate(shutters[seed % shutters.Length], x, y, z - 0.03f, 1.02f, 1.1f);
-            if (home) solid.Glow = 0.45f;
+            if (home) solid.Glow = Comes(x, y);
             Plate(home ? new(1, 0.62f, 0.36f) : Pane, x, y + 0.06f, z - 0.05f, 0.52f, 0.98f);
             solid.Glow = 0;
-            if (home) Shine(x, y + 0.55f, z - 0.2f, 1.5f, 1.9f, 0.6f);
+            if (home) Shine(x, y + 0.55f, z - 0.2f, 1.5f, 1.9f, Comes(x, y));
         }
     }
 
@@ -77,6 +77,7 @@ partial class TownBuilder
             float at = x0 + (x1 - x0 - 0.5f) * Geo.Hash(i, (int)(x0 * 10)), row = 0.21f * (int)(4.7f * Geo.Hash(i, (int)(x1 * 10)));
             Tiles(at, at + 0.3f + 0.4f * Geo.Hash(i, 7), row + 0.02f, MathF.Min(row + 0.16f, 0.94f), i % 3 == 0 ? Dark(tile, 0.07f) : Pale(tile, 0.16f));
         }
+        Attic(float.Lerp(x0, x1, side == x0 ? 0.28f : 0.72f));             // towards the lane
         Course(0, 0.05f, Pale(tile, 0.25f), bare: 1);                     // the edge stays free of snow
         Course(0.95f, 1.02f, Pale(tile, 0.4f));
         if (dice.Value() > 0.5f) return;
@@ -87,6 +88,17 @@ partial class TownBuilder
 
         // `bare`: how much of it shows through the snow
         void Course(float from, float to, Color colour, float bare = 0) => Tiles(x0 - 0.2f, x1 + 0.2f, from, to, colour, bare);
+
+        // a window in the roof; whoever lives up there reads until late
+        void Attic(float x)
+        {
+            const float half = 0.36f, low = 0.42f, high = 0.8f;
+            Tiles(x - half - 0.08f, x + half + 0.08f, low - 0.04f, high + 0.04f, Pale(wall, 0.6f), bare: 1);
+            solid.Glow = Comes(x, z);
+            Tiles(x - half, x + half, low, high, new(1, 0.78f, 0.52f), bare: 1);
+            solid.Glow = 0;
+            Shine(x, eaves + 0.62f * rise, z + 0.1f, 2.6f, 2.2f, Comes(x, z));
+        }
 
         void Tiles(float a, float b, float from, float to, Color colour, float bare = 0)
         {

@@ -59,7 +59,13 @@ partial class TownBuilder
         }
         Plate(Gold, x, 16.8f, z, 0.12f, 1);
         Paint(Gold).Ball(top + new Vector3(0, 0.35f, 0), new(0.2f), 0);
-        foreach (float y in (float[])[2.4f, 5.3f, 8.1f]) Plate(new(0.40f, 0.50f, 0.60f), x, y, z - 1.28f, 0.5f, 1.3f);
+        foreach (float y in (float[])[2.4f, 5.3f, 8.1f]) 
+        {
+            solid.Glow = Comes(x, y);
+            Plate(new(0.64f, 0.58f, 0.52f), x, y, z - 1.28f, 0.5f, 1.3f);
+            solid.Glow = 0;
+            Shine(x, y + 0.65f, z - 1.35f, 1.1f, 2, Comes(x, y));
+        }
 
         ClockFace = new(x, 12, z - 1.45f);
         Disc(Gold, ClockFace + new Vector3(0, 0, 0.07f), 1.05f);

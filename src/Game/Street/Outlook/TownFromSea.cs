@@ -105,10 +105,10 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         bool home = dice.Value() < 0.6f;
         foreach (int side in (int[])[-1, 1]) Back(shutters[house.Seed % shutters.Length], x + side * 0.4f, sill, house.Z + 0.03f, 0.26f, 1);
         Back(Color.White, x, sill - 0.04f, house.Z + 0.035f, 0.6f, 1.08f);
-        if (home) solid.Glow = 0.45f;
+        if (home) solid.Glow = Comes(x, sill);
         Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill + 0.04f, house.Z + 0.05f, 0.46f, 0.92f);
         solid.Glow = 0;
-        if (home) Shine(x, sill + 0.5f, house.Z + 0.2f, 1.4f, 1.8f, 0.5f);
+        if (home) Shine(x, sill + 0.5f, house.Z + 0.2f, 1.4f, 1.8f, Comes(x, sill));
         if (!flowers) return;
         Block(Wood, x, sill - 0.22f, house.Z + 0.12f, 0.66f, 0.18f, 0.2f);
         solid.Blooming = true;
@@ -191,10 +191,10 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
                 float x = house.X0 + house.Width * (i + 0.5f) / windows;
                 bool home = dice.Value() < 0.5f;
                 Back(house.Trim, x, sill - 0.06f, z + 0.02f, 0.84f, 1.32f);
-                if (home) solid.Glow = 0.45f;
+                if (home) solid.Glow = Comes(x, sill);
                 Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill, z + 0.04f, 0.68f, 1.2f);
                 solid.Glow = 0;
-                if (home) Shine(x, sill + 0.6f, z + 0.2f, 1.8f, 2.2f, 0.45f);
+                if (home) Shine(x, sill + 0.6f, z + 0.2f, 1.8f, 2.2f, Comes(x, sill));
             }
     }
 
@@ -214,10 +214,10 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
                 bool home = dice.Value() < 0.4f;
                 foreach (int side in (int[])[-1, 1]) Back(new(0.34f, 0.60f, 0.60f), middle + side * 0.62f, sill, z + 0.02f, 0.34f, 1.5f);
                 Back(Color.White, middle, sill - 0.06f, z + 0.02f, 0.9f, 1.62f);
-                if (home) solid.Glow = 0.5f;
+                if (home) solid.Glow = Comes(middle, sill);
                 Back(home ? new(1, 0.76f, 0.48f) : Pane, middle, sill, z + 0.04f, 0.74f, 1.5f);
                 solid.Glow = 0;
-                if (home) Shine(middle, sill + 0.7f, z + 0.2f, 2, 2.6f, 0.45f);
+                if (home) Shine(middle, sill + 0.7f, z + 0.2f, 2, 2.6f, Comes(middle, sill));
             }
         }
         for (int storey = 1; storey < ShopFloors.Count; storey++) Back(Color.White, (left + right) / 2, ShopFloors.Base(storey) + 0.1f, z + 0.05f, right - left, 0.16f);
@@ -242,10 +242,10 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
             float x = dice.Range(-100f, 100f), y = dice.Range(5f, 17f), wide = dice.Range(2.2f, 3.8f), z = HillZ + 1 + 0.05f * (17 - y);
             Back(walls[i % walls.Length], x, y - 3, z, wide, 5);
             Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
-            solid.Glow = 0.4f;
+            solid.Glow = Comes(x, y);
             Back(i % 3 == 0 ? new(1, 0.74f, 0.46f) : Pane, x, y, z + 0.03f, 0.7f, 1);
             solid.Glow = 0;
-            if (i % 3 == 0) Shine(x, y + 0.5f, z + 0.4f, 3.4f, 3.4f, 0.6f);
+            if (i % 3 == 0) Shine(x, y + 0.5f, z + 0.4f, 3.4f, 3.4f, Comes(x, y));
         }
     }
 

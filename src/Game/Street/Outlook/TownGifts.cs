@@ -265,14 +265,6 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         }).Add(new Turns { Degrees = 40 });
     }
 
-    /// A streak of light towards the town.
-    void ShineOnWater(float x, float from, float to, float half, float strength)
-    {
-        if (Round == null || near) return;
-        (shine.Paint, shine.Glow) = (Lamplight, strength);
-        shine.Quad(new(x - half, Water + 0.06f, from), new(x - half, Water + 0.06f, to), new(x + half, Water + 0.06f, to), new(x + half, Water + 0.06f, from), Round, new(0, 0, 1, 1));
-    }
-
     /// Down the lane, flags from lamp to lamp take turns with balloons: between them one sees the tram.
     void Festival(Node root)
     {

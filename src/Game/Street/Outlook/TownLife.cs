@@ -30,7 +30,11 @@ static class TownLife
         Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
         Model("TownFerry", default, TownModels.Ferry).Add(new Drifts { From = new(-130, TownBuilder.Water, 132), To = new(140, TownBuilder.Water, 132), Speed = -1.6f, Starts = 90, Heave = 0.05f });
         foreach (var (i, z, from, to, starts) in ((int, float, float, float, float)[])[(0, 78, 12, 44, 0.08f), (1, 84, -72, -18, 0.4f), (2, 92, 24, 76, 0.3f), (3, 122, 24, 80, 0.7f), (4, 118, -80, -13, 0.55f)])
-            Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i])).Add(new Tacks { From = from, To = to, Z = z, Starts = starts });
+        {
+            var boat = Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i]));
+            boat.Add(new Tacks { From = from, To = to, Z = z, Starts = starts });
+            if (built.Round is { } round) Geo.Shared("TownLantern", boat, default, round, TownModels.BoatLantern).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
+        }
         yield return 1;
         for (int i = 0; i < cars.Length; i++)
         {

@@ -82,6 +82,15 @@ static class TownModels
         g.Color(TownBuilder.Wood).Loft(default, [0, 1.7f, 0.35f, 0.9f, 2.9f, 0.55f], 2, 8);
     }
 
+    /// What hangs at the mast after sunset, and its light on the water.
+    public static void BoatLantern(Geo g)
+    {
+        (g.Paint, g.Glow) = (new(1, 0.72f, 0.34f), 0.95f);
+        g.Front(-1.5f, 0.4f, 1.5f, 3.4f, -0.5f, g.Skin!, new(0, 0, 1, 1));
+        g.Front(-0.45f, 1.5f, 0.45f, 2.4f, -0.55f, g.Skin!, new(0, 0, 1, 1));
+        g.Quad(new(-0.7f, 0.15f, -13), new(-0.7f, 0.15f, 1), new(0.7f, 0.15f, 1), new(0.7f, 0.15f, -13), g.Skin!, new(0, 0, 1, 1));
+    }
+
     public static void Car(Geo g, string colour)
     {
         g.Color(colour).Box(0, 0.45f, 0, 1.9f, 0.5f, 0.95f, 0.1f);
@@ -193,8 +202,8 @@ static class TownModels
     public static void GullWing(Geo g, int side, bool tip)
     {
         foreach (int up in (int[])[-1, 1])
-            if (tip) g.Color("8C93A6").Poly(Vector3.UnitZ * up, [new(0, 0.10f, 0), new(side * 0.46f, -0.10f, 0), new(0, -0.08f, 0)]);
-            else g.Color("FFFDF7").Poly(Vector3.UnitZ * up, [new(0, 0.12f, 0), new(side * 0.36f, 0.13f, 0), new(side * 0.36f, -0.05f, 0), new(0, -0.11f, 0)]);
+            if (tip) g.Color("8C93A6").Poly(Vector3.UnitZ * up, [new(0, 0.05f, 0), new(side * 0.46f, -0.12f, 0), new(0, -0.07f, 0)]);
+            else g.Color("FFFDF7").Poly(Vector3.UnitZ * up, [new(0, 0.12f, 0), new(side * 0.36f, 0.05f, 0), new(side * 0.36f, -0.07f, 0), new(0, -0.11f, 0)]);
     }
 
     public static void ClockHand(Geo g, float length, float half) =>

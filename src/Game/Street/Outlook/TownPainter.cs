@@ -10,7 +10,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     internal static readonly Color Gold = new(1, 0.80f, 0.36f), Wood = new(0.66f, 0.46f, 0.34f);
     protected static readonly Color Air = new(0.80f, 0.86f, 0.93f), Stone = new(0.98f, 0.92f, 0.82f),
-        Lead = new(0.50f, 0.72f, 0.84f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.72f, 0.38f), Bulb = new(1, 0.90f, 0.62f), White = new(0.95f, 0.98f, 1);
+        Lead = new(0.50f, 0.72f, 0.84f), Pane = new(0.42f, 0.56f, 0.68f), Lamplight = new(1, 0.6f, 0.12f), Bulb = new(1, 0.90f, 0.62f), White = new(0.95f, 0.98f, 1);
     protected static readonly Color[] tiles = [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
     protected static readonly Color[] blooms = Neighbourhood.Blooms;
 
@@ -54,7 +54,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected Node Parent => parent;
     protected Surface Skin => solid.Skin!;
-    protected Surface? Round => round;                                    // without it nothing shines
+    public Surface? Round => round;                                    // without it nothing shines
     protected TimeOfYear Season => season;
 
     protected static bool Seen(Vector3[] eyes, Vector3 middle, Vector3 facing)
@@ -112,6 +112,9 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         geo.Tinge(static (at, facing, colour) => at.Y < Water + 0.2f ? colour : Frost.On(facing, colour));
     }
 
+    /// When somebody switches on the light behind a window, as a strength of light.
+    protected static float Comes(float x, float y) => Lighting.Window(Geo.Hash(x, y));
+
     // Brushes ----------------------------------------------------------------------------------------------------------
 
     /// The air between the window and what stands `z` metres away.
@@ -152,8 +155,16 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected void Shine(float x, float y, float z, float wide, float high, float strength, Color? tint = null)
     {
         if (Round == null || near) return;
-        (shine.Paint, shine.Glow) = (tint ?? Lamplight, strength * (1 - 0.4f * haze));
+        (shine.Paint, shine.Glow) = (tint ?? Lamplight, strength < Lighting.FirstWindow ? strength * (1 - 0.4f * haze) : strength);
         shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, Round, new(0, 0, 1, 1));
+    }
+
+    /// A streak of light towards the town.
+    protected void ShineOnWater(float x, float from, float to, float half, float strength)
+    {
+        if (Round == null || near) return;
+        (shine.Paint, shine.Glow) = (Lamplight, strength);
+        shine.Quad(new(x - half, Water + 0.06f, from), new(x - half, Water + 0.06f, to), new(x + half, Water + 0.06f, to), new(x + half, Water + 0.06f, from), Round, new(0, 0, 1, 1));
     }
 
     /// What a lamp throws on the ground.

@@ -35,10 +35,11 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         if (!door) Dress(g, h, x, sill, width, height, z, alone);
 
         bool home = Chance(door ? 0.7f : 0.58f);
-        g.Fade(x, sill, sill + height, z - 0.062f, width, home ? Color.Lerp(pane, Lamplit, 0.5f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f), Color.Lerp(pane, home ? Lamplit : Color.White, 0.25f), home ? 0.6f : 0, home ? 0.3f : 0);
+        float lit = home ? Lighting.Window(Geo.Hash(x, sill)) : 0;
+        g.Fade(x, sill, sill + height, z - 0.062f, width, home ? Color.Lerp(pane, Lamplit, 0.5f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f), Color.Lerp(pane, home ? Lamplit : Color.White, 0.25f), lit, lit);
         if (!home) return;
-        var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.74f, 0.88f), Within(0.42f, 0.62f));
-        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), Within(0.42f, 0.72f), tint, false);
+        var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.62f, 0.76f), Within(0.2f, 0.4f));
+        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, Color.Lerp(ShopPaint.Ink, tint, Within(0.7f, 1)), false);
     }
 
     /// A pair of curtains, each tied back to the frame. `tied`: how much of the window either covers there.

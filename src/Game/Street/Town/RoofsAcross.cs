@@ -33,12 +33,12 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             Kit.FromAbove = false;
             yield return i;
         }
-        RoofGarden(g, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
-        RoofGarden(g, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
+        RoofGarden(g, glow, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
+        RoofGarden(g, glow, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
         yield return Across;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
         FairyLights(g, glow);                                             // after the sifting: close enough for petals
-        TerraceWalls(g);
+        TerraceWalls(g, glow);
         ParapetFlowers(g);
         VineLeaves(g);
         foreach (var (at, wide) in Kit.FlowerBoxes)
@@ -63,7 +63,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
     }
 
     /// The side walls that look down on the florist's terrace: shuttered windows with flowers.
-    void TerraceWalls(Geo g)
+    void TerraceWalls(Geo g, Geo glow)
     {
         foreach (var (x, way, low, high) in ((float, int, float, float)[])[(-6.4f, 1, 3.6f, 8.2f), (-0.6f, -1, 3.6f, 5.6f), (2.8f, -1, 5.8f, 8.2f)])
         {
@@ -77,12 +77,19 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)
                 for (float sill = high - 1.9f; sill > low; sill -= 2.6f)
                 {
-                    bool home = (int)(z * 3 + sill) % 2 == 0;
+                    bool home = (int)(z * 3 + sill) % 3 != 0;
+                    float lit = home ? Lighting.Window(Geo.Hash(z, sill)) : 0;
                     On(Shutters[2], 0.82f, 0, 1.2f, 0.03f);
                     On(Color.White, 0.44f, 0, 1.16f, 0.05f);
-                    g.Glow = home ? 0.7f : 0;
+                    g.Glow = lit;
                     On(home ? new(1, 0.84f, 0.55f) : PaneColour, 0.36f, 0.04f, 1.1f, 0.07f);
                     g.Glow = 0;
+                    if (home && Kit.Round is { } round)
+                    {
+                        float off = x + way * 0.12f, low1 = sill - 0.5f, high1 = sill + 1.7f;
+                        (glow.Paint, glow.Glow) = (new(1, 0.56f, 0.12f), lit);
+                        glow.Quad(new(off, low1, z - 1), new(off, high1, z - 1), new(off, high1, z + 1), new(off, low1, z + 1), round, new(0, 0, 1, 1));
+                    }
                     g.Paint = Terracotta;
                     g.Box(x + way * 0.16f, sill - 0.1f, z, 0.26f, 0.2f, 1.1f);
                     g.Paint = Leaf;
@@ -225,7 +232,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
     }
 
     /// Where somebody drinks tea up there: a rug, a low table, cushions, a parasol and a lemon tree.
-    void RoofGarden(Geo g, Vector3 at, Color parasol, Color rug, int tree)
+    void RoofGarden(Geo g, Geo glow, Vector3 at, Color parasol, Color rug, int tree)
     {
         foreach (var (paint, by) in ((Color, float)[])[(rug, 0), (Cream, 0.15f), (rug, 0.3f)])
         {
@@ -253,6 +260,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             g.Poly((a + b) / 2 - pole with { Y = a.Y }, [a, b, b + hem, a + hem]);
         }
         HouseRoofs.LemonTree(g, at + new Vector3(tree * 1.5f, 0, 0.9f));
+        Glow(glow, at + new Vector3(0.1f, 1.1f, -0.5f), new(3.4f, 2.6f), Lighting.Window(0.5f + 0.1f * tree), new(1, 0.58f, 0.16f), true);      // a lantern on the table
 
         Vector3 Rim(int i) => pole + new Vector3(1.15f * Cos(i * PI / 4), 1.98f, 1.15f * Sin(i * PI / 4));
     }

@@ -55,14 +55,24 @@ partial class ShopLight
 
     static readonly Color SnowHigh = Hex("#BCCBDB"), SnowLow = Hex("#EEF1F3");
 
-    /// From the open window the evening is peach and honey, and the town glows in it.
-    static readonly Color SunsetLow = Hex("#FFC2A0"), SunsetHigh = Hex("#C3A4C6");
-    static readonly Vector3 SunsetTone = new(2.2f, 1.5f, 0.52f);
+    /// The town from an open window: gold before sunset, then a last red over the hills while the roofs turn violet and the windows light up. `High` is meant for overhead; a window shows less than half of it. `Land`: factors on all that stands there.
+    static readonly (float Hour, float Share, Color Low, Color High, Vector3 Land)[] vistas =
+    [
+        (7, 0.5f, Hex("#FFD9B0"), Hex("#A9C4EE"), new(1.1f, 1, 0.9f)),
+        (8.5f, 0, Hex("#FFD9B0"), Hex("#A9C4EE"), Vector3.One),
+        (16.4f, 0, Hex("#FFDFA8"), Hex("#9FC4EE"), Vector3.One),
+        (17.3f, 0.8f, Hex("#FFCF96"), Hex("#8CA8F0"), new(1.4f, 1.15f, 0.8f)),
+        (18.4f, 0.95f, Hex("#FFA880"), Hex("#6A60D8"), new(1.7f, 1.2f, 0.72f)),
+        (19.3f, 1, Hex("#FF9C74"), Hex("#1034C8"), new(1.25f, 1.02f, 0.82f)),
+        (20.1f, 1, Hex("#E0707A"), Hex("#101C8C"), new(1.1f, 0.98f, 0.78f)),
+        (20.75f, 1, Hex("#7A4A98"), Hex("#0A1464"), new(1.05f, 0.98f, 0.78f)),
+    ];
 
-    const float Sunrise = 0.2f;                                           // of such an evening is in a morning
-
-    /// How much of it there is: it comes with the first lamps and fades into the night.
-    float Sunset(float hour, float lamps) => (hour < 12 ? Sunrise : 1) * Math.Clamp(lamps / 0.4f, 0, 1) * (1 - 0.65f * Math.Clamp((lamps - 0.7f) / 0.3f, 0, 1)) * (1 - Math.Clamp(Overcast, 0, 1));
+    (float Share, Color Low, Color High, Vector3 Land) Vista(float hour)
+    {
+        var (from, to, way) = RowsAt(vistas, static row => row.Hour, hour);
+        return (outside * float.Lerp(from.Share, to.Share, way) * (1 - Math.Clamp(Overcast, 0, 1)), Color.Lerp(from.Low, to.Low, way), Color.Lerp(from.High, to.High, way), Vector3.Lerp(from.Land, to.Land, way));
+    }
 
     /// Between which two rows of a table an hour lies, and how far.
     internal static (T From, T To, float Way) RowsAt<T>(T[] rows, Func<T, float> hour, float at)

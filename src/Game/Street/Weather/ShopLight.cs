@@ -15,7 +15,7 @@ public sealed partial class ShopLight : Component
     const float SwitchSpeed = 2.5f, VistaSpeed = 1.6f;                   // a second
     const float BurstTime = 2.4f, Flash = 0.24f;                          // seconds; by how much the first moment is brighter
 
-    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f), DuskAir = Color.Hex("#6678BE");
+    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f), DuskAir = Color.Hex("#6678BE"), WetDusk = Color.Hex("#565A86");
     static readonly Color NoonAir = Color.Hex("#FFEFDA"), LampAir = Color.Hex("#9A6A5C");      // what a close-up's room steps back into
     static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
 
@@ -27,9 +27,9 @@ public sealed partial class ShopLight : Component
     public Camera? View;
     public Renderer? SkyHorizon, SkyTop, NightVeil;
 
-    [Fresh] (float FogStart, float FogEnd, float Vista) own;
+    [Fresh] (float FogStart, float FogEnd, float Outside) own;
     [Fresh] SkyDecor? decor;
-    [Fresh] float target = 10, rate, lit, vista, burst;                   // hours, hours a second, 0 to 1
+    [Fresh] float target = 10, rate, lit, outside, burst;                 // hours, hours a second, 0 to 1
 
     public float Hour { get; private set; } = 10;
 
@@ -39,7 +39,7 @@ public sealed partial class ShopLight : Component
         get;
         set
         {
-            if (field.HasValue != value.HasValue) vista = value != null || AtWindow ? 1 : 0;
+            if (field.HasValue != value.HasValue) outside = value != null || AtWindow ? 1 : 0;
             field = value;
         }
     }
@@ -69,14 +69,14 @@ public sealed partial class ShopLight : Component
     /// What is drawn next is the town as from an open window, in its own air; until `ShowShop`, in the same frame.
     public void ShowTown(float fogStart, float fogEnd)
     {
-        own = (FogStart, FogEnd, vista);
-        (FogStart, FogEnd, vista) = (fogStart, fogEnd, 1);
+        own = (FogStart, FogEnd, outside);
+        (FogStart, FogEnd, outside) = (fogStart, fogEnd, 1);
         Apply(Posed ?? Hour);
     }
 
     public void ShowShop()
     {
-        (FogStart, FogEnd, vista) = own;
+        (FogStart, FogEnd, outside) = own;
         Apply(Posed ?? Hour);
     }
 
@@ -124,26 +124,28 @@ public sealed partial class ShopLight : Component
         if (rate > 0 && !Maths.Near(Hour, target)) Hour = Maths.Towards(Hour, target, rate * Time.Delta);
         lit = Maths.Towards(lit, Switch >= 1 ? 1 : 0, SwitchSpeed * Time.Delta);
         burst = Maths.Towards(burst, 0, Time.Delta / BurstTime);
-        vista = Maths.Towards(vista, AtWindow || Posed != null ? 1 : 0, VistaSpeed * Time.RealDelta);
+        outside = Maths.Towards(outside, AtWindow || Posed != null ? 1 : 0, VistaSpeed * Time.RealDelta);
         Apply(Posed ?? Hour);
     }
 
     void Apply(float at)
     {
         var key = Shade(at);
-        float sunset = vista * Sunset(at, key.Lamps);
-        if (sunset > 0) (key.SkyHorizon, key.SkyTop) = (Color.Lerp(key.SkyHorizon, SunsetLow, 0.75f * sunset), Color.Lerp(key.SkyTop, SunsetHigh, 0.6f * sunset));
+        var vista = Vista(at);
+        (key.SkyHorizon, key.SkyTop) = (Color.Lerp(key.SkyHorizon, vista.Low, vista.Share), Color.Lerp(key.SkyTop, vista.High, vista.Share));
+        bool above = FogStart != GroundFogStart;                          // who looks from upstairs, or a postcard: they see the sky
+        if (above && Overcast > 0) (key.SkyHorizon, key.SkyTop) = (Color.Lerp(key.SkyHorizon, WetDusk, 0.75f * Overcast * key.Lamps), Color.Lerp(key.SkyTop, WetDusk, 0.75f * Overcast * key.Lamps));
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);
 
         float shown = at + (CellarHour - at) * below;
         Shine(key, shown);
         Tone(shown, key);
-        Lighting.StreetTone *= Vector3.Lerp(Vector3.One, SunsetTone, sunset);
+        Lighting.StreetTone *= Vector3.Lerp(Vector3.One, vista.Land, vista.Share);
         (Lighting.Sky, Lighting.Equator, Lighting.Ground) = (key.AmbientSky, key.AmbientEquator, key.AmbientGround);
         Lighting.Fog = true;
         Lighting.FogColor = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
-        if (FogStart == GroundFogStart)                                   // no sky to be seen from down here
+        if (!above)
         {
             Lighting.FogColor = Color.Lerp(Lighting.FogColor, DuskAir, key.Lamps);
             Lighting.FogColor = Color.Lerp(Lighting.FogColor, Times(Lighting.FogColor, RainAir), Overcast);
@@ -153,7 +155,7 @@ public sealed partial class ShopLight : Component
         if (View.Alive) View.Clear = key.SkyHorizon;
         if (SkyHorizon.Alive) SkyHorizon.Tint = key.SkyHorizon;
         if (SkyTop.Alive) SkyTop.Tint = key.SkyTop;
-        PaintVeil(Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f * (1 - 0.7f * sunset));
+        PaintVeil(above ? 0 : Math.Clamp((key.Lamps - 0.4f) / 0.6f, 0, 1) * 0.55f);        // it hangs in the middle of the town
         Lighting.Night = key.Lamps * (1 - below);
         Lighting.StreetTint = StreetTintAt(at);
         Lighting.ShopNight = MathF.Max(float.Lerp(ShopNightOf(key.Lamps), CellarLamps, below), Lantern);    // the cellar's bulbs burn alike at all hours
