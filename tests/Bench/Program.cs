@@ -34,6 +34,7 @@ return asked.Left switch
     ["closings", var days] => Closings.Count(Number(days), seed, shop, from),
     ["closings", var days, "busy"] => Closings.Count(Number(days), seed, shop, from, busy: true),
     ["closings", var days, "alone"] => Closings.Count(Number(days), seed, shop, from, alone: true),
+    ["told", var days] => Told.Read(Number(days), seed, language, shop, from),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
 

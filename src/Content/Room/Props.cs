@@ -127,6 +127,18 @@ static class Props
         }
     }
 
+    /// Asleep where the shop's own cat can be seen too.
+    public static void NeighboursCat(Node at, MarketCatalog catalog, float yaw, bool close = false, float glow = 0)
+    {
+        Node Coat(string name, string coat, string stripes) => Geo.Shared($"{name}{yaw}", at, default, new(catalog.Toon), g =>
+        {
+            g.Glow = glow;
+            SleepingCat(g, default, yaw, close, coat, stripes);
+        });
+        var cat = at.Add(new NeighboursCat { Catalog = catalog, Ginger = Coat("GingerCat", "EFA968", "D3834A"), Grey = Coat("GreyCat", "B9B4BC", "8F8995") });
+        cat.Grey.Active = false;
+    }
+
     /// Little flags on a sagging string.
     public static void Bunting(Geo g, float a, float b, float y, float sag, float z = -0.06f)
     {

@@ -78,8 +78,12 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     void Drowsy()
     {
         foreach (bool indoors in (bool[])[true, false])                   // each side of the glass sees her face
-            Alive("SleepingCat", new(-0.53f, 0.6f, -0.09f), new Sways { Swell = 0.035f, Seconds = 3.4f }, g => Props.SleepingCat(g, new(-0.53f, 0.6f, -0.09f), indoors ? 18 : 198), indoors ? Seat(room) : room)
-                .Add(new StreetSide { Indoors = indoors });
+        {
+            var cat = new Node("SleepingCat", indoors ? Seat(room) : room) { Position = new(-0.53f, 0.6f, -0.09f) };
+            Props.NeighboursCat(cat, catalog, indoors ? 18 : 198);
+            cat.Add(new Sways { Swell = 0.035f, Seconds = 3.4f });
+            cat.Add(new StreetSide { Indoors = indoors });
+        }
         Peppers = Alive(Names.Peppers, new(-3.48f, 2.16f, -0.06f), new Sways { Degrees = new(1.2f, 0, 1.6f), Seconds = 4.6f }, g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
     }
 

@@ -73,6 +73,31 @@ public class PhoneTests
     }
 
     [Fact]
+    public void Every_call_is_new_for_a_fortnight_and_nobody_rings_twice_a_day()
+    {
+        using var live = new LiveShop(Grown());
+        live.Play();
+        var shop = live.Director;
+        foreach (var regular in shop.Catalog.Regulars) shop.Regulars.Visit(regular, favourite: false, day: 1);
+        var (callers, heard) = (new PhoneCallers(shop), new Dictionary<string, int>());
+        for (int day = 9; day < 45; day++)
+        {
+            shop.State.Data.day = day;
+            shop.Sayings.Morning();
+            List<string> today = [];
+            for (int call = 0; call < 4; call++)
+            {
+                var (_, name, says) = callers.Next();
+                shop.Sayings.Told(says);
+                Assert.DoesNotContain(name, today);
+                Assert.True(day - heard.GetValueOrDefault(says, -99) >= 14, $"\"{says}\" on day {heard.GetValueOrDefault(says)} and {day}");
+                today.Add(name);
+                heard[says] = day;
+            }
+        }
+    }
+
+    [Fact]
     public void What_is_called_off_goes_back_to_the_storeroom()
     {
         using var live = new LiveShop(Grown());

@@ -40,11 +40,7 @@ static class OpenWindow
             curtain.Add(new Sways { Degrees = new(2.2f, side * 3, side * 1.2f), Seconds = 4.6f });
         }
         var cat = new Node("Sleeper", parent) { LocalPosition = new(0.62f, 0, 0.02f) };
-        Geo.Shared("WindowCat", cat, default, new(catalog.Toon), g =>
-        {
-            g.Glow = Lamplight;
-            Props.SleepingCat(g, default, 10, close: true);
-        });
+        Props.NeighboursCat(cat, catalog, 10, close: true, Lamplight);
         cat.Add(new Sways { Swell = 0.035f, Seconds = 3.4f });
         return parent;
     }

@@ -11,4 +11,7 @@ public sealed record CatCoat(string Id, string Key, string Name, string C00, str
     public bool SoftU { get; init; }
 
     public string Shown => Tr.Get(Key);
+
+    /// Ginger from afar.
+    public bool Warm => Color.Hex(C00) is var fur && fur.R - fur.B > 0.3f;
 }

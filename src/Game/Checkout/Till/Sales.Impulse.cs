@@ -6,23 +6,18 @@ partial class Sales
     const float CareChance = 0.02f;                                       // for each point of the clerk's care above 1
     const int MostCare = 5;
 
+    static readonly string[] oneMore = ["Bir de {0} alayım!", "Aa, {0}! Dayanamadım.", "{0} tam gözümün önünde, haksızlık bu!", "Yol için {0}, tamam mı?", "Kimse görmeden {0} ekleyiver!", "Listede yoktu ama {0} alacağım."];
+
     /// The chance that a shopper does.
     public float Tempting { get; set; } = 0.3f;
 
     public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
     {
         if (Dice.Free.Value() > Tempting + CareImpulse(at)) return default;
-        foreach (var unit in Grid.Units)
-        {
-            if (unit.Definition.Storage != StorageKind.Candy) continue;
-            foreach (var section in unit.Sections)
-            {
-                if (section.Product is not { } product || section.Count == 0 || section.Take() is not { } item) continue;
-                if (at.Serving.Alive) Customers.Say(at.Serving, Tr.F("Bir de {0} alayım!", product), 1.8f);
-                return (product, item);
-            }
-        }
-        return default;
+        Section[] sweets = [.. Grid.Units.Where(static unit => unit.Definition.Storage == StorageKind.Candy).SelectMany(static unit => unit.Sections).Where(static section => section is { Product: not null, Count: > 0 })];
+        if (sweets.Length == 0 || sweets[Dice.Free.Range(0, sweets.Length)] is not { Product: { } product } section || section.Take() is not { } item) return default;
+        if (at.Serving.Alive) Customers.Say(at.Serving, Shop.Sayings.Crowd(oneMore, product), 1.8f);
+        return (product, item);
     }
 
     /// A cashier who cares knows what to recommend.

@@ -11,6 +11,9 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     const float DemandEvery = 5;                                          // seconds
     static readonly int[] ServedMilestones = [100, 500, 1000, 5000];
 
+    /// A regular whose favourite wasn't there.
+    static readonly string[] without = ["{0} yoktu bugün...", "{0} için gelmiştim. Kısmet, başka zamana!", "{0} olmadan da idare ederim. Bir gün!", "Bugün {0} kısmet değilmiş.", "Gözüm {0} aradı, bulamadı."];
+
     readonly List<ProductDefinition> wishable = [];
     float nextDemandRefresh;
 
@@ -41,7 +44,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Regulars.Visit(regular, customer.GotFavourite, State.Day);
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
-        if (!speaks && !customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Tr.F("{0} yoktu bugün...", regular.Favourites[0]), 1.8f);
+        if (!speaks && !customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MissionKeys.Tip, hearts);
         Shop.Book.Chips.Earned($"{regular.Name}  <color=#3C8474><b>+{Money.Format(tip)}</b></color>");
@@ -60,7 +63,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.Payment.Step);
         Shop.Hud.TillLayer.Say(null);
-        if (customer.Alive && Shop.Sayings.Next(customer) is { } line && Customers.Say(customer, line, 3.2f)) Shop.Sayings.Heard(line);
+        if (customer.Alive) Customers.Say(customer, Shop.Sayings.Next(customer), 3.2f);
     }
 
     /// The next item on the player's till's belt; null when it is empty.

@@ -8,7 +8,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const int ManyWaiting = 3;
     const float CallAgain = 45;                                           // seconds
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
-    const int MostAdvice = 2;                                             // times a day that the same is said about it
+    const int AdviceRests = 3;                                            // days until the same is said about it again
 
     /// Whoever found the card without being told needs no telling.
     public const string LicensesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint";
@@ -29,9 +29,9 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const float Apart = 40, AfterOpening = 8;                             // seconds from one lesson to the next while shoppers are in, and until the first
 
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
+    readonly Dictionary<string, int> advised = [];                        // days on which advice was given, by its text
     float next, nextLesson;
-    (string Text, int Day) advice;
-    int advised, calledOn;
+    int calledOn;
 
     public override void Step()
     {
@@ -142,14 +142,21 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return TellFresh(text, () => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor)), button: true);
     }
 
-    /// False: what it is about is out of sight, or who has heard it that often today doesn't want to.
+    /// False: what it is about is out of sight, or who has heard it lately knows it.
     bool TellFresh(string text, Func<Vector2?> anchor, bool button)
     {
         if (anchor() == null) return false;
-        if (advice != (text, State.Day)) (advice, advised) = ((text, State.Day), 0);
         again["fresh"] = Time.Real + FreshRest;
-        if (advised++ >= MostAdvice) return false;
+        if (!Rested(text)) return false;
         Tell("fresh", FreshRest, text, anchor, button);
+        return true;
+    }
+
+    /// True once; then not for some days.
+    bool Rested(string text)
+    {
+        if (advised.TryGetValue(text, out int day) && State.Day - day < AdviceRests) return false;
+        advised[text] = State.Day;
         return true;
     }
 

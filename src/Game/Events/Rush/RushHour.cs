@@ -70,7 +70,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (On) Show();
     }
 
-    /// Nobody is told to have ready what can't be bought yet.
+    /// Nobody is told to have ready what can't be bought yet, or has no shelf.
     void Plan()
     {
         (plannedDay, startsAt) = (State.Day, -1);
@@ -78,9 +78,9 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay || Shop.Guided || Shop.ThemeDays.Today == ShopEvent.SchoolTrip) return;      // the class is a rush of its own
         var dice = DayDice.For(DayDice.Rush, State.Day);                  // the morning told of it: a restart changes nothing
         startsAt = dice.Range(Earliest, Latest);
-        var known = Array.FindAll(RushTheme.All, one => Array.TrueForAll(one.Named, aisle => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product))));
+        var known = Array.FindAll(RushTheme.All, one => Array.TrueForAll(one.Named, aisle => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product)))));
         var themes = known.Length > 0 ? known : RushTheme.All;
-        theme = themes[dice.Range(0, themes.Length)];
+        theme = themes[State.Day % themes.Length];                        // others than yesterday
         length = dice.Range(Shortest, Longest);
         if (State.Data.rushDay == State.Day) startsAt = -1;
         else if (Shop.Day.Prepping && known.Length > 0) Shop.TodayNote.Tell("clock", Tr.Get(theme.Morning));

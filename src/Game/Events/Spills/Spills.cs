@@ -141,7 +141,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     {
         Shop.Later(0.7f, () =>
         {
-            Hud.Toast(Tr.Get("Yere bir şey döküldü: parmağınla silersen bahşiş var"));
+            Hud.Toast(Tr.Get("Yere bir şey döküldü: silersen bahşiş var"));
             if (spill.Alive) spill.Wiggle();
         });
         Shop.Later(1.8f, () => { if (spill.Alive) spill.Wiggle(); });

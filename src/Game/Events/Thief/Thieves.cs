@@ -7,6 +7,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     const float LeastChance = 0.15f, MostChance = 0.5f, From = 0.18f, Until = 0.75f, TooLate = 0.86f;        // of the opening hours
     const float Grace = 25;                                               // seconds after closing
     const float Beside = 0.16f;                                           // of the screen's height
+    const string Pages = "thief_";                                        // begins the keys of what the diary tells of them
     static readonly Vector3 Chest = new(0, 0.9f, 0);
     const float GuardReach = 1.25f, GuardSpeed = 0.08f, SpotterWithin = 9;                                   // metres
 
@@ -96,7 +97,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         Sounds.Thief.Alarm();
         Haptics?.Play(HapticType.Warning);
         Customers.Signs.NameTag(who.Node, "!", Palette.Coral, Color.White);
-        Shop.Photos.TakeAhead("thief_", PhotoSubject.Of(who.Node));
+        Shop.Photos.TakeAhead(Pages, PhotoSubject.Of(who.Node));
         Hud.Toast(Tr.Get(State.Once("thief") ? "Hırsız! Üstüne dokun, torbasındakileri kurtar" : "Hırsız geldi! Üstüne dokun"));
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) Customers.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
@@ -119,17 +120,17 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         if (who.Loot > 0)
         {
             Hud.Toast(who.Knocked == 0 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot) : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
-            Shop.Diary.Write("thief_first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
+            if (!State.Data.diary.Exists(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true)) Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
         }
         else if (who.Caught)
         {
             Cheer(who, Tr.F("Güvenlik {0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
-            Shop.Diary.Write("thief_guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "star");
+            Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "star");
         }
         else if (who.Tapped)
         {
             Cheer(who, Tr.F("Hırsız eli boş kaçtı! İtibar +{0}", Reputation));
-            Shop.Diary.Write("thief_caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star");
+            Shop.Diary.Write(Pages + "caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star");
         }
     }
 

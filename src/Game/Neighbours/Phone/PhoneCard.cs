@@ -17,14 +17,14 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         if (packed != call && SpareFrame.Take(this)) Film(call);
     }
 
-    public void Show(PhoneOrderSave call)
+    public void Show(PhoneOrderSave call, string says)
     {
         var lines = call.lines.Select(line => (Product: Catalog.Product(line.product)!, Units: line.want, line.price)).ToArray();
         int worth = lines.Sum(line => line.Units * line.price), tip = PhoneOffer.Tip(worth, call.tip, partial: false);
         var face = Hud.OpenModal(new(1300, 900));
         var header = Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
         BirdCard.Corner(face, header, Shop.Bird, phone.LookAtBird);
-        Hello(face, phone.Portrait(call), PhoneOrders.Caller(call), Tr.Get("Merhaba! Şunları hazırlayıp kuryeyle gönderir misiniz?"));
+        Hello(face, phone.Portrait(call), PhoneOrders.Caller(call), says);
 
         Crate(face, call);
 

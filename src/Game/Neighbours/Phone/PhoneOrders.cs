@@ -10,32 +10,25 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     const float FirstCall = 0.1f, Soonest = 0.04f, Latest = 0.12f;
     const float AfterAnswer = 0.06f, AfterNone = 0.08f, AfterMissed = 0.14f, AfterNo = 0.18f, AfterDrop = 0.2f;
     const float OnlinePause = 0.04f, Pause = 0.06f;                       // between two orders: up to twice that
-    const float RegularCalls = 0.7f;                                      // chance
     const int UsualTip = 15;                                              // percent
     const float LookEvery = 0.5f, Thumb = 0.07f;                          // seconds; share of the screen's height
     const string RangOnce = "phone", TookOnce = "phoneorder";
-
-    /// Who calls beside the regulars, and what they wear.
-    static readonly (string NameKey, string Worn)[] neighbours =
-    [
-        ("Ayten Hanım", "Face_B3 Hair_7 Top_40 Bottom_44 Eyewear_1"), ("Orhan Bey", "Face_A4 Hair_4 Top_28 Bottom_25 Eyewear_8"), ("Pınar", "Face_B1 Hair_5 Top_20 Bottom_45"), ("Salih Usta", "Face_A3 Hair_1 Top_38 Bottom_27 Headgear_13"),
-        ("Nesrin Teyze", "Face_B5 Hair_4 Top_42 Bottom_44"), ("Doktor Nihat", "Face_A2 Hair_3 Top_44 Bottom_31 Eyewear_4"), ("Tarık", "Face_A1 Hair_2 Top_13 Bottom_9 Headgear_7"),
-    ];
-
-    readonly Dictionary<string, Sprite?> faces = new(StringComparer.Ordinal);      // of those neighbours
 
     readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom
     readonly HashSet<string> strandedTold = new(StringComparer.Ordinal);
     readonly List<Section> shelves = [];
     PhoneOrderSave? offer;
+    string says = "";                                                      // the key of what its caller says
     PhoneSlip? slip;
     CounterPhone? counterPhone;
     PhoneCard? offerCard;
     PhoneOrderCard? orderCard;
+    PhoneCallers? callers;
     float ringLeft, ringAgain, nextCall = -1, lookAt;
     string? held;                                                         // told once the player looks round the shop
 
     PhoneCard OfferCard => offerCard ??= new(this);
+    PhoneCallers Callers => callers ??= new(Shop);
 
     public PhoneBook Book { get; private set; } = null!;
 
@@ -192,10 +185,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         if (lines.Count == 0) return null;
         foreach (var line in lines) line.price = Shop.Prices.ByPhone(Catalog.Product(line.product));
 
-        var known = Shop.Regulars.All.Where(regular => Shop.Regulars.Met(regular) && !Shop.Visits.Comes(regular)).ToArray();
-        if (known.Length == 0 || Dice.Free.Value() >= RegularCalls) return new() { name = neighbours[Dice.Free.Range(0, neighbours.Length)].NameKey, tip = UsualTip, lines = lines };
-        var regular = known[Dice.Free.Range(0, known.Length)];
-        return new() { caller = regular.Id, name = regular.NameKey, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };
+        (var regular, string name, says) = Callers.Next();
+        return new() { caller = regular?.Id ?? "", name = name, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };
     }
 
     /// The stocked compartments from which orders are picked, on every open storey. The list is filled anew by each call.
@@ -222,7 +213,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         (Ringing, nextCall) = (false, Clock + AfterAnswer);
         Sounds.Click();
         Hud.CloseModal(quiet: true);
-        OfferCard.Show(call);
+        OfferCard.Show(call, Tr.Get(says));
+        Shop.Sayings.Told(says);
     }
 
     /// From the offer's card to the bird's: the caller rings again meanwhile.
@@ -326,14 +318,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     /// Null: nobody the shop knows.
     public RegularDefinition? Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller);
-    public Sprite? Portrait(PhoneOrderSave order) => Friend(order) is { } friend ? friend.Portrait : Face(order.name);
-
-    Sprite? Face(string name)
-    {
-        if (faces.TryGetValue(name, out var face)) return face;
-        var worn = Array.Find(neighbours, neighbour => neighbour.NameKey == name).Worn;
-        return faces[name] = worn == null ? null : Catalog.Studio.Portrait(["Body_2", .. worn.Split(' ')]);
-    }
+    public Sprite? Portrait(PhoneOrderSave order) => Friend(order) is { } friend ? friend.Portrait : Callers.Face(order.name);
 
     public IReadOnlyDictionary<string, int> Stranded => stranded;
 

@@ -18,6 +18,7 @@ public static class ReviewWords
         (Dark, null, "Dükkân çok karanlıktı."), (Dark, null, "Etiketleri zor okudum."), (Dark, null, "Bir lamba yaksanız ya."), (Dark, ArchetypeKind.Retiree, "Gözlüğümle bile göremedim."),
         (NoCoffee, null, "{0} hiç gelmedi."), (NoCoffee, null, "{0} gelmeden kalktım."), (NoCoffee, null, "{0} yolda kaldı galiba."), (NoCoffee, null, "İçeceğim hiç gelmedi."),
         (FoundAll, null, "Aradığım her şeyi buldum!"), (FoundAll, null, "Listemde ne varsa aldım!"), (FoundAll, null, "Ne lazımsa burada var."), (FoundAll, null, "Tek dükkânda işimi bitirdim!"),
+        (FoundAll, null, "Bir eksiğim kalmadı!"), (FoundAll, null, "Listeyi yırtıp atabilirim!"), (FoundAll, null, "Başka yere bakmama gerek kalmadı."), (FoundAll, null, "Çantam ağır, içim hafif!"),
         (FoundAll, ArchetypeKind.Student, "Yurda dolu çantayla döndüm!"), (FoundAll, ArchetypeKind.Family, "Evin bütün eksiği tamam!"), (FoundAll, ArchetypeKind.Retiree, "Torunlara da bir şey buldum!"),
         (FoundAll, ArchetypeKind.Athlete, "Koşudan sonra ilk durağım!"), (FoundAll, ArchetypeKind.NightOwl, "Gece atıştırmalığım da hazır!"),
         (Bargain, null, "Fiyatlar çok uygun!"), (Bargain, null, "Cüzdanım da güldü!"), (Bargain, null, "İndirimi kaçırmadım!"),
@@ -29,12 +30,6 @@ public static class ReviewWords
         (Decor, null, "Dükkân çok güzel süslenmiş!"), (Decor, null, "İçerisi pek sevimli olmuş!"), (Decor, null, "Süslere bakmaya doyamadım!"),
     ];
 
-    public static string Spoken(int reason, ProductDefinition? product, ArchetypeKind? who)
-    {
-        var fitting = Fitting(reason, product, who);
-        return fitting.Length == 0 ? "" : Filled(fitting[Dice.Free.Range(0, fitting.Length)], product);
-    }
-
     /// All that the writer of this note might have put, what it most likely did first: the same whenever it is read.
     public static IEnumerable<string> Written(ReviewNote note, ProductDefinition? product)
     {
@@ -44,7 +39,7 @@ public static class ReviewWords
         return fitting.Select((_, i) => Filled(fitting[(first + i) % fitting.Length], product));
     }
 
-    static string[] Fitting(int reason, ProductDefinition? product, ArchetypeKind? who)
+    public static string[] Fitting(int reason, ProductDefinition? product, ArchetypeKind? who)
     {
         var said = lines.Where(line => line.Reason == reason && (line.Only == null || line.Only == who)).Select(static line => line.Text).ToLookup(static text => text.Contains("{0}", StringComparison.Ordinal));
         return [.. said[product != null && said.Contains(true)]];

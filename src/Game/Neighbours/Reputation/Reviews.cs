@@ -16,9 +16,21 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     public override void Morning()
     {
         if (!Open || Book.day != State.Day - 1) return;
-        var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(Book.bad, reason));
-        var times = ReviewReasons.Tally(Book.bad, worst);
-        if (times >= ReviewReasons.AdviceAt && Advice(worst, times) is { } advice) Shop.TodayNote.Tell(ReviewReasons.AdviceIcon(worst), advice);
+        foreach (var reason in ReviewReasons.Minuses.OrderByDescending(reason => ReviewReasons.Tally(Book.bad, reason)))
+        {
+            var times = ReviewReasons.Tally(Book.bad, reason);
+            if (times < ReviewReasons.AdviceAt) return;
+            if ((reason == ReviewReasons.Missing ? StillMissing() : Advice(reason, times)) is not { } advice) continue;
+            Shop.TodayNote.Tell(ReviewReasons.AdviceIcon(reason), advice);
+            return;
+        }
+    }
+
+    /// By name, what most people looked for in vain. Null: all of it is here by now, or on its way.
+    string? StillMissing()
+    {
+        var missed = Book.recent.Where(note => note.reason == ReviewReasons.Missing && note.day == Book.day).GroupBy(static note => note.product).OrderByDescending(static notes => notes.Count()).Select(notes => Catalog.Product(notes.Key));
+        return missed.FirstOrDefault(product => product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0) is { } gone ? Tr.F("Dün {0} arayan eli boş döndü: bugün hazır olsun", gone) : null;
     }
 
     /// What helps against a complaint; nobody is told to hire whom the shop can't have yet.

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// What the regulars have said lately: whoever comes by each day hears nothing twice within a fortnight. They tell what came of their last story, and see the weather, their basket and what is new in the shop.
+/// What people have said lately. From regulars nobody hears anything twice within a fortnight: they tell what came of their last story, and see the weather, their basket and what is new in the shop. What the crowd says rests for some days.
 public sealed class Sayings(MarketDirector shop) : Feature(shop)
 {
-    const int Fortnight = 14, Away = 4, FullBasket = 4;                   // days; days; things
+    const int Fortnight = 14, CrowdRests = 3, Away = 4, FullBasket = 4;   // days; days; days; things
     const float OfToday = 0.45f;                                          // or else of their own life
 
     KeptSection<SayingsSave>? kept;
-    (string Key, string Line) next;                                       // on somebody's lips
+    readonly Dictionary<string, string> lips = new(StringComparer.Ordinal);        // the keys of what somebody is about to say, by their lines
 
     /// The one said last comes last.
     List<SaidSave> Said => kept!.Data.said;
@@ -20,6 +20,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
+        lips.Clear();
         if (Said.RemoveAll(one => one.day <= State.Day - Fortnight) > 0) kept!.Mark();
     }
 
@@ -30,7 +31,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     /// Over a glass of tea; null when all of it was said lately.
     public string? OverTea(RegularDefinition who)
     {
-        var line = Say(who.TeaKeys);
+        if (Say(who.TeaKeys) is not { } line) return null;
         Heard(line);
         return line;
     }
@@ -38,53 +39,62 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     /// Of their own life, between the shelves or at the till.
     public string? InShop(RegularDefinition who) => Say(who.ChatKeys);
 
-    /// For who stands before the player, who tells when it was `Heard`; null: no friend of the shop, or one with nothing new to tell.
+    /// For who stands before the player; null: no friend of the shop, or one with nothing new to tell.
     public string? Next(Customer shopper)
     {
         if (shopper.Regular is not { } who) return null;
-        if (State is { Day: 1, Data.servedEver: 0 } && Also(who, ["Siftah benden, bereketi bol olsun!"]) is { } first) return first;
+        if (State is { Day: 1, Data.servedEver: 0 } && Shared(["Siftah benden, bereketi bol olsun!"]) is { } first) return first;
         if (Sequel(who) is { } sequel) return sequel;
-        return (Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who)) ?? Also(who, ChatLines.Shop);
+        return (Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who)) ?? Shared(ChatLines.Shop);
     }
+
+    /// One of these that nobody has heard lately; null when all were.
+    public string? New(IEnumerable<string> keys) => keys.Where(Fresh).ToArray() is { Length: > 0 } fresh ? fresh[Dice.Free.Range(0, fresh.Length)] : null;
+
+    /// The one that was said longest ago.
+    public string Oldest(IEnumerable<string> keys) => keys.MinBy(key => Said.FindLastIndex(one => one.key == key))!;
+
+    public bool SaidToday(IReadOnlyList<string> keys) => Said.Exists(one => one.day == State.Day && keys.Contains(one.key));
 
     bool HasNews(List<string> keys) => keys.Exists(Fresh);
 
     bool Fresh(string key) => !Said.Exists(one => one.key == key && one.day > State.Day - Fortnight);
 
-    string? Say(List<string> keys)
-    {
-        var fresh = keys.FindAll(Fresh);
-        if (fresh.Count == 0) return null;
-        var key = fresh[Dice.Free.Range(0, fresh.Count)];
-        return Next(key, Tr.Get(key));
-    }
+    string? Say(List<string> keys) => New(keys) is { } key ? Next(key, Tr.Get(key)) : null;
 
     string Next(string key, string line)
     {
-        next = (key, line);
+        lips[line] = key;
         return line;
     }
 
     /// What nobody heard may be said another time.
-    public void Heard(string? line)
+    public void Heard(string line)
     {
-        if (line == null || line != next.Line) return;
-        Said.Add(new() { key = next.Key, day = State.Day });
-        next = default;
+        if (lips.Remove(line, out var key)) Told(key);
+    }
+
+    public void Told(string key)
+    {
+        Said.RemoveAll(one => one.key == key);
+        Said.Add(new() { key = key, day = State.Day });
         kept!.Mark();
     }
 
-    /// A line that others say as well. `about`: what stands at its {0}.
-    string? Also(RegularDefinition who, string[] lines, object? about = null)
+    /// A line that any regular may say. `about`: what stands at its {0}.
+    public string? Shared(string[] lines, object? about = null) => New(lines) is { } key ? Next(key, about == null ? Tr.Get(key) : Tr.F(key, about)) : null;
+
+    /// Of what anybody may say, something that hasn't been heard for days; null when all of it was, for then a smile says more.
+    public string? Rested(IReadOnlyList<string> keys) => New(keys) ?? (Oldest(keys) is var old && Said.Exists(one => one.key == old && one.day > State.Day - CrowdRests) ? null : old);
+
+    public string? Crowd(IReadOnlyList<string> keys, object? about = null) => Rested(keys) is { } key ? Next(key, about == null ? Tr.Get(key) : Tr.F(key, about)) : null;
+
+    /// For who was spoken to and has to answer something.
+    public string Answer(IReadOnlyList<string> keys, object? about = null)
     {
-        var from = Dice.Free.Range(0, lines.Length);
-        for (var i = 0; i < lines.Length; i++)
-        {
-            var line = lines[(from + i) % lines.Length];
-            if (!Fresh(who.Id + ":" + line)) continue;
-            return Next(who.Id + ":" + line, about == null ? Tr.Get(line) : Tr.F(line, about));
-        }
-        return null;
+        var key = New(keys) ?? Oldest(keys);
+        Told(key);
+        return about == null ? Tr.Get(key) : Tr.F(key, about);
     }
 
     /// What came of something they told on an earlier day.
@@ -96,9 +106,9 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
 
     string? Today(Customer shopper, RegularDefinition who)
     {
-        foreach (var (holds, lines) in Seen(shopper, who)) if (holds && Also(who, lines) is { } line) return line;
-        if (shopper.Opinion.FavouriteBought() is { } liked && Shop.Regulars.Visits(who) > 1 && Also(who, ["Geçen seferki {0} çabucak bitti."], liked) is { } about) return about;
-        return Also(who, Shop.Day.Fraction < 0.3f ? ChatLines.Morning : Shop.Day.Fraction > 0.72f ? ChatLines.Evening : ChatLines.Regular);
+        foreach (var (holds, lines) in Seen(shopper, who)) if (holds && Shared(lines) is { } line) return line;
+        if (shopper.Opinion.FavouriteBought() is { } liked && Shop.Regulars.Visits(who) > 1 && Shared(["Geçen seferki {0} çabucak bitti."], liked) is { } about) return about;
+        return Shared(Shop.Day.Fraction < 0.3f ? ChatLines.Morning : Shop.Day.Fraction > 0.72f ? ChatLines.Evening : ChatLines.Regular);
     }
 
     /// What can only be said now comes before what holds all day.

@@ -4,11 +4,10 @@ namespace Pennyway;
 public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 2.4f, Again = 12, RewardEvery = 25;               // seconds
-    const int RewardsADay = 4, MostSteps = 4, Remembered = 6;
+    const int RewardsADay = 4, MostSteps = 4;
     const float ChildHigh = 0.62f;                                        // of a grown-up
 
     readonly HashSet<Customer> thanked = [], wished = [];
-    readonly List<string> recent = [];
     float rewardedAt = -100;
 
     public override void Morning()
@@ -34,7 +33,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
             if (!shopper.Attention.Greet(View.Node.Position, Lasts)) return false;
             line = LineOf(shopper);
         }
-        if (Customers.Say(child ?? (Component)shopper, line, Lasts)) Shop.Sayings.Heard(line);
+        Customers.Say(child ?? (Component)shopper, line, Lasts);
         Pop();
         Haptics?.Play(HapticType.Light);
         Thank(shopper, (child?.Node ?? shopper.Node).Position + new Vector3(0, 1.8f * (child == null ? 1 : ChildHigh), 0));
@@ -130,16 +129,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 
     static bool Chance(float share) => Dice.Free.Value() < share;
 
-    /// None of the last few again.
-    string Pick(string[] lines)
-    {
-        var from = Dice.Free.Range(0, lines.Length);
-        var line = lines[from];
-        for (var i = 0; i < lines.Length && recent.Contains(line); i++) line = lines[(from + i) % lines.Length];
-        recent.Add(line);
-        if (recent.Count > Remembered) recent.RemoveAt(0);
-        return Tr.Get(line);
-    }
+    string Pick(string[] lines) => Shop.Sayings.Answer(lines);
 
     /// The day's first chat is good for the shop's name, later ones may bring a tip.
     void Thank(Customer shopper, Vector3 over)

@@ -7,6 +7,10 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     const int KeptPoints = 3;                                             // of friendship
     const float LookEvery = 3, BagAfter = 0.7f;                           // seconds: something may have been delivered; from the payment to the bag
 
+    /// `{0}`: what was kept; how many are wanted, and of what.
+    static readonly string[] thanks = ["{0} ayırmışsın, çok sağ ol!", "{0} beni bekliyormuş. Sözünde durdun!", "Adım bile yazıyor! {0} için sağ ol.", "{0} tamam, keyfim yerinde!", "Unutmamışsın! {0} için teşekkürler."],
+        wishes = ["Yarın bana {0} {1} ayırır mısın?", "Yarın uğrarım: bana {0} {1} saklar mısın?", "{0} {1} yarına kalsın, olur mu? Gelip alırım."];
+
     readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
     float lookAt;
 
@@ -118,7 +122,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
-        SayLater(customer, Tr.F("{0} ayırmışsın, çok sağ ol!", product), 1.2f, 2.4f);
+        SayLater(customer, Shop.Sayings.Answer(thanks, product), 1.2f, 2.4f);
         var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayrılanları aldı: +{1}", regular.Name, Money.Format(amount)));
@@ -150,7 +154,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 
     void Ask(Customer customer, RegularDefinition regular, (ProductDefinition Product, int Count) wish)
     {
-        SayLater(customer, Tr.F("Yarın bana {0} {1} ayırır mısın?", wish.Count, wish.Product), 0.9f, 2.6f);
+        SayLater(customer, Tr.F(wishes[Dice.Free.Range(0, wishes.Length)], wish.Count, wish.Product), 0.9f, 2.6f);
         if (!Shop.Guided) Hud.ToastLater(Line(regular, wish.Product, wish.Count, tomorrow: true));
     }
 

@@ -11,6 +11,7 @@ public sealed class RegularDefinition
     public int UnlockLevel { get; init; } = 1;
     public List<string> ChatKeys { get; init; } = [];
     public Dictionary<string, string> SequelKeys { get; } = new(StringComparer.Ordinal);      // what came of a chat, for the next time
+    public List<string> CallKeys { get; init; } = [];                      // when they order by phone
     public List<string> TeaKeys { get; init; } = [];
     public List<string> LetterKeys { get; init; } = [];
     public Func<Node?>? ModelSource { get; set; }

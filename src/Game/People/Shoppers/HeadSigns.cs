@@ -80,6 +80,7 @@ public sealed class HeadSigns(CustomerDirector people)
         sight.Top = root.LocalPosition.Y + (2 * half.Y + UnderStars) / CustomerDirector.BodyScale;
         if (who.Node.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, sight.Top, 0);       // the words' tail points at who speaks
         SignKit.Pop(root, hold, root.Destroy);
+        people.Shop?.Sayings.Heard(text);
         return true;
     }
 

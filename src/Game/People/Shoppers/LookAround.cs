@@ -39,6 +39,7 @@ public sealed class LookAround(Customer guest)
     bool putsOff;                                                         // the line is long
     float nextLook, goesOn;
     Vector3 chosen;
+    bool greeted;                                                         // aloud
     bool called;
 
     /// Just inside, before the first shelf.
@@ -178,7 +179,7 @@ public sealed class LookAround(Customer guest)
             guest.Bearing.LookTo(null, 2);
             guest.Head.Smile(1.8f);
             guest.Play(Walker.WaveState);
-            if (guest.Regular != null) People.Say(guest, Tr.Get("Merhaba!"), 1.7f);
+            if (!greeted && guest.Regular != null) greeted = People.Say(guest, Tr.Get("Merhaba!"), 1.7f);
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
             yield break;
         }

@@ -16,6 +16,9 @@ public sealed class Meeting(Vector3 middle, Customer host)
     public Customer? Guest { get; private set; }
     public bool Over { get; private set; }
 
+    /// The key of what the host begins with.
+    public string? Topic { get; set; }
+
     /// The host stands there and looks round for company.
     public bool Open => !Over && host.Alive && Guest == null && hostThere && Time.Now - since < WaitsAlone;
 

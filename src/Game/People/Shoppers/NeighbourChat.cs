@@ -15,7 +15,13 @@ public sealed class NeighbourChat(Customer guest)
     static readonly Vector3 ShakeAt = new(-0.07f, 0.62f, -0.11f);              // metres from the middle
     static readonly Vector3 ShownByHost = new(-0.14f, 0.57f, 0.28f), ShownByGuest = new(0.2f, 0.57f, 0.3f);      // before the body: both times between them
     static readonly Vector3 TakenAt = new(0, 0.53f, -0.1f);               // from the middle
-    static readonly (string Ask, string Answer)[] smallTalk = [("Merhaba, nasılsın?", "İyiyim, sağ ol!"), ("Merhaba!", "Ne güzel bir gün!"), ("Selam!", "Merhaba, nasılsın?")];
+    static readonly Dictionary<string, string> smallTalk = new()
+    {
+        ["Merhaba, nasılsın?"] = "İyiyim, sağ ol!", ["Bu akşam çaya gelsene!"] = "Börek varsa gelirim!", ["Ne şıksın bugün!"] = "Sen de öyle!", ["Akşama ne pişiriyorsun?"] = "Dolap ne derse onu!",
+        ["Dizi bitti, çok ağladım."] = "Dur, sonunu söyleme!", ["Seni gördüğüm iyi oldu!"] = "Ben de seni arayacaktım!", ["Anahtarını buldun mu?"] = "Cebimdeymiş!", ["Duydun mu? Evleniyorlarmış!"] = "Sonunda!",
+        ["Listeyi evde unuttum."] = "Ezberden al işte!", ["Tavlaya var mısın?"] = "Yenilmeye hazır ol!", ["O tarifi ne zaman vereceksin?"] = "Sır o, sır!", ["Üst komşu yine matkap açmış."] = "Bir raf daha mı takıyor?",
+        ["Sen de mi buradasın?"] = "Başka nerede olacağım!", ["Seni kırk kere aradım!"] = "Telefon sessizdeymiş!", ["Kapıma kek bırakan sen miydin?"] = "Beğendin mi bari?",
+    };
 
     const float Again = 15;                                               // seconds until one who is brought to where the player looks meets somebody there
 
@@ -58,8 +64,8 @@ public sealed class NeighbourChat(Customer guest)
         if (meeting.Clock < 0 || meeting.Other(guest) is not { } other) yield break;
 
         guest.Run(guest.Face(ToNeighbour(host)));
-        var (ask, answer) = smallTalk[(int)(MathF.Abs(meeting.Middle.X) * 10) % smallTalk.Length];
-        if (host) guest.People.Say(guest, Tr.Get(ask), 1.7f);
+        meeting.Topic ??= guest.People.Shop?.Sayings.Rested([.. smallTalk.Keys]) ?? "Merhaba!";
+        if (host && guest.People.Say(guest, Tr.Get(meeting.Topic), 1.7f)) guest.People.Shop?.Sayings.Told(meeting.Topic);
         guest.Head.Nod();
         var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : Later);
         while (meeting.Clock < Part + later && !meeting.Over && other.Alive)
@@ -82,7 +88,7 @@ public sealed class NeighbourChat(Customer guest)
             {
                 if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
                 else if (!shook) guest.Head.Nod(2, 9);
-                if (!shook && !host) guest.People.Say(guest, Tr.Get(answer), 1.9f);
+                if (!shook && !host) guest.People.Say(guest, Tr.Get(smallTalk.GetValueOrDefault(meeting.Topic, "Selam!")), 1.9f);
                 shook = true;
             }
             yield return null;

@@ -9,7 +9,7 @@ partial class Quests
     const float AskedOfDay = 0.55f;                                       // of what a usual day brings
     const float GiftShare = 0.04f;                                        // a thing for the flat is worth as much of a day's money for each day
     const int GiftChoice = 6;
-    const float QuestShare = 0.03f, LongFactor = 1.4f, SeenLately = 0.1f;
+    const float QuestShare = 0.03f, LongFactor = 1.4f;
 
     public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
@@ -57,8 +57,9 @@ partial class Quests
         {
             if (quest.Level > Progress.Level || !quest.Suits(State.Day) || Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
             if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key) || !QuestKindPossible(quest.Key, forQuest: true)) continue;
-            fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * (book.recent.Contains(quest.Id) ? SeenLately : 1)));
+            fitting.Add((quest, Shop.Regulars.Met(giver) ? 2 : 1));
         }
+        if (fitting.Exists(row => !book.recent.Contains(row.Quest.Id))) fitting.RemoveAll(row => book.recent.Contains(row.Quest.Id));
         if (fitting.Count == 0) return;
 
         var made = MakeQuest(book, fitting[Drawn(fitting.ConvertAll(row => row.Weight))].Quest);

@@ -18,6 +18,10 @@ partial class Garden
         }
     }
 
+    /// `{0}`: the herb.
+    static readonly string[] praise =
+        ["Taze {0}, ne güzel! Bir demet alayım!", "Bahçeden mi bunlar? Bir demet alayım", "Ne güzel kokuyor!", "Bir demet {0}, akşama lazım!", "Doğrudan pencereden mi? Harika!", "Sen mi yetiştirdin? Eline sağlık!"];
+
     /// Somebody has paid at the main till.
     public void Offer(Customer shopper)
     {
@@ -42,12 +46,7 @@ partial class Garden
         Shop.Purse.Earn(seed.Cents, "garden", basket.Top);
         WorldFx.Float(Tr.F("Bahçeden {0}", Money.Signed(seed.Cents)), basket.Top + new Vector3(0, 0.12f, 0), Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f), Catalog.Font, 0.8f);
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
-        Customers.Say(shopper, Dice.Free.Range(0, 3) switch
-        {
-            0 => seed.Id == "mint" ? Tr.Get("Taze nane mi? Çaya tam olur!") : Tr.F("Taze {0}, ne güzel! Bir demet alayım!", Tr.Lowered(seed.Name)),
-            1 => Tr.Get("Bahçeden mi bunlar? Bir demet alayım"),
-            _ => Tr.Get("Ne güzel kokuyor!"),
-        }, 2.2f);
+        Customers.Say(shopper, Shop.Sayings.Crowd(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, Tr.Lowered(seed.Name)), 2.2f);
         if (shopper.Regular is { } regular) Shop.Regulars.AddPoints(regular, 1);
     }
 

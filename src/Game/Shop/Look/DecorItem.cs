@@ -5,5 +5,4 @@ public sealed record DecorItem(string Id, string NameKey, string BlurbKey, strin
 {
     public string Name => Tr.Get(NameKey);
     public string Blurb => Tr.Get(BlurbKey);
-    public string Compliment => Tr.Get(ComplimentKey);
 }

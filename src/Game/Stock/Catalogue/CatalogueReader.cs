@@ -132,9 +132,10 @@ public static class CatalogueReader
                 case "chat": regular.ChatKeys.Add(key); break;
                 case "then" when regular.ChatKeys.Count > 0 && regular.SequelKeys.TryAdd(regular.ChatKeys[^1], key): break;
                 case "then": throw line.Wrong("each \"then\" needs a chat of its own before it");
+                case "call": regular.CallKeys.Add(key); break;
                 case "tea": regular.TeaKeys.Add(key); break;
                 case "letter": regular.LetterKeys.Add(key); break;
-                default: throw line.Wrong($"\"{word}\" should be name, about, chat, then, tea or letter");
+                default: throw line.Wrong($"\"{word}\" should be name, about, chat, then, call, tea or letter");
             }
         }
     }

@@ -33,9 +33,9 @@ partial class StreetLife
 
     void Greet(Passerby a, Passerby b)
     {
-        float answer = Dice.Free.Value();
-        a.Meet(b, Hello(), 0.05f);
-        b.Meet(a, Tr.Get(answer < 0.4f ? "Merhaba, nasılsın?" : answer < 0.7f || customers is { Alive: true, Wet.On: true } ? "İyiyim, sağ ol!" : "Ne güzel bir gün!"), 0.8f);
+        bool asks = Dice.Free.Value() < 0.3f, glad = !asks && customers is not { Alive: true, Wet.On: true } && Dice.Free.Value() < 0.3f;
+        a.Meet(b, asks ? Tr.Get("Merhaba, nasılsın?") : Hello(), 0.05f);
+        b.Meet(a, asks ? Tr.Get("İyiyim, sağ ol!") : glad ? Tr.Get("Ne güzel bir gün!") : Hello(), 0.8f);
     }
 
     /// Whoever passes by the window stops and waves.
@@ -60,12 +60,11 @@ partial class StreetLife
         return Tr.Get(lastHello = hello);
     }
 
+    static readonly string[] praise = ["Ne şirin bir dükkân!", "Kolay gelsin!", "Vitrine bak, içim açıldı!", "Kapıdan geçerken bile gülümsüyorum.", "Bu sokak bu dükkânla güzel.", "İçeriden güzel kokular geliyor."];
+
     /// At the shop window.
-    public string? Remark(Passerby who)
-    {
-        if (who.Node.Position.Z > KerbNear || !customers.Alive || customers.Closed || Dice.Free.Value() > 0.3f) return null;
-        return Tr.Get(Dice.Free.Value() < 0.5f ? "Ne şirin bir dükkân!" : "Kolay gelsin!");
-    }
+    public string? Remark(Passerby who) =>
+        who.Node.Position.Z > KerbNear || !customers.Alive || customers.Closed || Dice.Free.Value() > 0.3f ? null : customers.Shop is { } shop ? shop.Sayings.Crowd(praise) : Tr.Get(praise[0]);
 
     public void Say(Passerby? who, string? line)
     {
