@@ -70,7 +70,6 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (On) Show();
     }
 
-    /// Nobody is told to have ready what can't be bought yet, or has no shelf.
     void Plan()
     {
         (plannedDay, startsAt) = (State.Day, -1);
@@ -78,13 +77,14 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay || Shop.Guided || Shop.ThemeDays.Today == ShopEvent.SchoolTrip) return;      // the class is a rush of its own
         var dice = DayDice.For(DayDice.Rush, State.Day);                  // the morning told of it: a restart changes nothing
         startsAt = dice.Range(Earliest, Latest);
-        var known = Array.FindAll(RushTheme.All, one => Array.TrueForAll(one.Named, aisle => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product)))));
-        var themes = known.Length > 0 ? known : RushTheme.All;
-        theme = themes[State.Day % themes.Length];                        // others than yesterday
+        theme = RushTheme.All[State.Day % RushTheme.All.Length];          // others than yesterday
         length = dice.Range(Shortest, Longest);
         if (State.Data.rushDay == State.Day) startsAt = -1;
-        else if (Shop.Day.Prepping && known.Length > 0) Shop.TodayNote.Tell("clock", Tr.Get(theme.Morning));
+        else if (Shop.Day.Prepping && Sold) Shop.TodayNote.Tell("clock", Tr.Get(theme.Morning));
     }
+
+    /// What they are after can be had here, and has a shelf.
+    bool Sold => Array.TrueForAll(theme.Named, aisle => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product))));
 
     public override void Keep(ShopDaySave day)
     {
@@ -151,7 +151,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
         int room = Customers.MaxCustomers + Places(Customers.MaxCustomers) - Customers.Present;
         for (int i = 0; i < Math.Min(room, 2); i++) Customers.Arrivals.Spawn();
-        Hud.Toast(Tr.Get(theme.Starts));
+        if (Sold) Hud.Toast(Tr.Get(theme.Starts));
         Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye hizmet et, bonus kazan", target));
         Sounds.Animals.Trill();
         theme.Arrival(Sounds);

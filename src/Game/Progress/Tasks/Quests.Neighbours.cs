@@ -98,9 +98,7 @@ partial class Quests
         Sounds.Mission();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("{0}: \"{1}\" tamam! Teşekkürünü Görevler'den al", GiverName(quest), TitleOf(quest)));
-        questToastQuiet = true;
         RefreshTasks();
-        questToastQuiet = false;
     }
 
     void PayQuest(QuestsSave book, QuestSave quest)

@@ -7,8 +7,8 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     KeptSection<QuestsSave>? questStore;
     IDailyMissionsService? missions;
-    bool questsBroken, questToastQuiet;
-    int missionsReady, tasksShownReady = -1;
+    bool questsBroken;
+    int tasksShownReady = -1;
     bool tasksShownOpen;
     TasksCard? card;
 
@@ -97,12 +97,12 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         if (rate == null) book.rates.Add(rate = new() { key = key });
         rate.today = (int)Math.Min(int.MaxValue, (long)rate.today + amount);
 
-        bool taskDone = false;
+        TaskSave? done = null;
         foreach (var task in book.tasks)
         {
             if (task.kind != key || task.Done) continue;
             task.progress = (int)Math.Min(task.target, (long)task.progress + amount);
-            taskDone |= task.Done;
+            if (task.Done) done = task;
         }
         QuestSave? met = null;
         foreach (var quest in book.quests)
@@ -115,7 +115,16 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         }
         MarkQuests();
         if (met != null) QuestMet(met);
-        else if (taskDone) RefreshTasks();
+        else if (done != null) TaskMet(done);
+    }
+
+    void TaskMet(TaskSave task)
+    {
+        RefreshTasks();
+        if (!Shop.Day.Underway) return;
+        Hud.ToastLater(Tr.F("Görev tamam: {0}", MarketQuests.Task(task.kind)?.Line(task.target)));
+        Sounds.Mission();
+        Haptics?.Play(HapticType.Light);
     }
 
     public void QuestScanned(ProductDefinition product)
@@ -158,13 +167,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
             ready = TasksReady();
         });
         if (questsBroken) return;
-        if (ready > missionsReady && Shop.Day.Underway && !questToastQuiet)
-        {
-            Hud.ToastLater(Tr.Get("Görev tamamlandı! Ödülünü Görevler'den al"));
-            Sounds.Mission();
-            Haptics?.Play(HapticType.Light);
-        }
-        missionsReady = ready;
         if (open == tasksShownOpen && ready == tasksShownReady) return;
         (tasksShownOpen, tasksShownReady) = (open, ready);
         Hud.Column.Set(NewsAt.Tasks, open, ready);
