@@ -68,14 +68,20 @@ static class Rack
         };
     }
 
-    /// For a face that fills the picture.
+    /// For a face that fills the picture, and for one in a photograph of many: the same with a third of the triangles.
     static Mesh Closest(string name, Action<Sculpt, Row> sew, Row row)
     {
         var close = new Sculpt(Sculpt.Finest);
         sew(close, row);
-        return close.Cast(name, closePoses);
+        var mesh = close.Cast(name, closePoses);
+        close.Whole = false;
+        close.Whittle(GroupSlack);
+        mesh.Far = close.Cast(name, closePoses);
+        close.Leave();
+        return mesh;
     }
 
+    const float GroupSlack = 0.005f;                                      // metres: half a pixel there
     const float EasedSlack = 0.011f, HairSlack = 0.007f, ThinSlack = 0.004f;       // metres; the skin is close below hair, and hands and straps are thin
 
     /// What is seen across the room: as near by, with two thirds of the triangles.

@@ -337,13 +337,15 @@ sealed class Sculpt(float trim = 0)
         (mesh.Positions, mesh.Normals, mesh.Tangents, mesh.Colors, mesh.Uvs) = (points, normals, offs, colors, uvs);
         mesh.Triangles = [[.. corners]];
         (mesh.BindPoses, mesh.BoneCounts, mesh.Weights) = (bindPoses, held, [.. weights]);
-        if (Closest)
-        {
-            vertices.Clear();
-            corners.Clear();
-            free = bench;
-        }
         return mesh;
+    }
+
+    /// The large workbench of the finest serves the next.
+    public void Leave()
+    {
+        vertices.Clear();
+        corners.Clear();
+        free = bench;
     }
 
     Span<Vertex> All => CollectionsMarshal.AsSpan(vertices);

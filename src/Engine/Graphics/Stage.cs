@@ -6,9 +6,11 @@ namespace Engine;
 /// All that cameras can see, in flat arrays: an item is one submesh of a running renderer. Only what changed is written again.
 static class Stage
 {
-    const float SkinEasedBelow = 330, SkinTwinBelow = 130, TwinBelow = 34;      // pixels
+    const float TwinBelow = 34;                         // pixels
     const float FineFrom = 2;                           // square metres of a triangle whose corners are too far apart to carry the lamps' pools
     const float Nowhere = -1e30f;                       // half size of what is hidden: never inside a view
+
+    static readonly float[] skinTwinBelow = [130, 330, 540];      // pixels, by how many coarser ones follow
 
     // Items.
     static int count;
@@ -287,7 +289,7 @@ static class Stage
         if (group.Mesh!.Far is { Dead: false } twin && group.Is.Submesh < twin.Submeshes)
         {
             group.Twin = Group(group.Is with { Mesh = twin });
-            group.TwinBelow = !group.Mesh.Skinned ? TwinBelow : twin.Far.Alive ? SkinEasedBelow : SkinTwinBelow;
+            group.TwinBelow = !group.Mesh.Skinned ? TwinBelow : !twin.Far.Alive ? skinTwinBelow[0] : skinTwinBelow[twin.Far.Far.Alive ? 2 : 1];
             groups[group.Twin].Items++;
         }
         if (old >= 0) Release(old);

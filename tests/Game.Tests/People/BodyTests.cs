@@ -101,6 +101,7 @@ public class BodyTests : InEmptyScene
         var skull = new Vector3(0, 1.235f, 0.025f);
         float Out(IEnumerable<Vector3> points) => points.Where(at => at.Y > 1 && at.Z > 0.2f).Average(at => Vector3.Distance(at, skull));
         Assert.Equal(Out(known), Out(fine.Positions.Where(at => !known.Contains(at))), 0.01f);          // on the face, not in the chords below it
+        Assert.InRange(fine.Far!.Triangles[0].Length, corners, 0.8f * fine.Triangles[0].Length);        // in a group
 
         var hand = body.Named("HandR")!;
         var fingers = hand.Child("Knuckles")!;
@@ -114,6 +115,10 @@ public class BodyTests : InEmptyScene
             bar = Held();
         }
         Assert.True(Vector3.Distance(Tip(), bar) < 0.035f && Vector3.Distance(open, bar) > 0.05f);      // they close round it
+
+        Outfit.Merge(body);
+        Assert.Equal(corners, drawn[0].Mesh!.Triangles[0].Length);
+        Assert.Null(drawn[0].Mesh!.Far!.Far!.Far);
     }
 
     /// The skin under sleeves and trousers, and hair over a hat's rim, must not show through.

@@ -5,6 +5,8 @@ namespace Pennyway;
 abstract class Staged : Component
 {
     const float Finer = 1.4f;                                             // times nearer all counts as it is
+    const float BehindHouses = Neighbourhood.Face + 6;                    // z: from beyond, the houses across hide the shop and its street
+    static readonly Plane townOnly = new(Vector3.UnitZ, -BehindHouses);
 
     readonly List<Walker> others = [];
     readonly List<CanvasGroup> displays = [];
@@ -31,7 +33,7 @@ abstract class Staged : Component
         Vector3 from = InWorld(eye + (look - eye) * nearer), to = InWorld(look);
         var view = Shop.View;
         (view.Node.Position, view.Node.Rotation, view.Fov) = (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, fov));
-        (view.Near, view.Cut, view.Opening, view.Detail) = (nearest, null, null, Finer);
+        (view.Near, view.Cut, view.Opening, view.Detail) = (nearest, from.Z > BehindHouses ? townOnly : null, null, Finer);
     }
 
     protected Vector3 InWorld(Vector3 local) => Vector3.Transform(local, Node.ToWorld);

@@ -52,7 +52,7 @@ public sealed class Outfit : Component
     static Mesh? Sewn((Func<Mesh>? Sew, Func<Vector2[], Vector2[]>? Dye) piece)
     {
         var mesh = piece.Sew?.Invoke();
-        if (mesh != null && piece.Dye != null) mesh.Uvs = piece.Dye(mesh.Uvs);
+        for (var one = mesh; one != null && piece.Dye != null; one = one.Far) one.Uvs = piece.Dye(one.Uvs);
         return mesh;
     }
 
@@ -205,6 +205,7 @@ public sealed class Outfit : Component
 
     void Undo()
     {
+        if (fine && merged.Alive) OutfitMerge.Coarsen(merged);
         if (carrier.Alive) (carrier.Mesh, carrier.Bones, carrier.Root, carrier.LocalBounds, carrier.Materials) = (carrierMesh, carrierBones, carrierRoot, carrierBounds, carrierMaterials);
         (carrier, carrierMesh, carrierRoot, close, fine) = (null, null, null, null, false);
         foreach (var piece in folded) if (piece.Alive) piece.Hidden = false;

@@ -71,12 +71,25 @@ static class OutfitMerge
         Agree();
         seated = sits;
         Join(into, 0, close);
-        if (close != null) return;                                        // from afar it stays the same
+        if (close != null)                                                // in a group it has some corners less, from afar it stays the same
+        {
+            into.Far = new("Outfit (group)") { Passing = true, Far = into.Far };
+            Join(into.Far, 1, close);
+            return;
+        }
         for (int level = 1; level <= Levels; level++)
         {
             into = into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
             Join(into, level);
         }
+    }
+
+    /// Before what was finely made gets other clothes.
+    internal static void Coarsen(Mesh fine)
+    {
+        if (fine.Far.IfAlive is not { } group) return;
+        (fine.Far, group.Far) = (group.Far, null);
+        group.Destroy();
     }
 
     internal static void Forget()
@@ -156,7 +169,7 @@ static class OutfitMerge
             for (int j = 0; j < level && mesh.Far is { Alive: true } twin; j++) mesh = twin;
             string name = pieces[i].Node.Name;
             Show(mesh, name);
-            Append(mesh, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, FarSink * level / Levels);
+            Append(mesh, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, close == null ? FarSink * level / Levels : 0);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
