@@ -94,23 +94,22 @@ partial class RoomShell
 
     static readonly Color beam = new(0.62f, 0.48f, 0.25f, 0), dark = default;      // no alpha: it shines with the sun
 
-    /// The other side of the street, painted flat: behind a pane low enough that nobody sees it over the wall, before a balcony the whole row.
+    /// Painted flat: behind a pane the other side of the street, low enough that nobody sees it over the wall; before the balcony the harbour, over the crowns of the street's planes.
     void Outside()
     {
         if (room.OpenAir)
         {
-            Houses(-hw - 6, hw + 6, -4, hd + 6, 1.6f);
-            Trees(hd + 4);
-            if (evening) StreetLamps(hd + 2.4f);
+            Harbour(0, 0.18f, hd + 6, 1.25f, (hw + 7) / 1.25f, 1.6f);
+            Trees(hd + 4, -0.55f);
+            if (evening) StreetLamps(hd + 2.4f, -0.45f);
             else if (!outdoors.Falls) SunThroughRailing();
         }
         else if (room.WindowCells > 0)
         {
             float x = (left + right) / 2, wide = right - left + 0.7f, z = hd + HomeRoom.Thick + 0.3f;
-            var (near, high) = (outdoors.Falls, evening) switch { (true, true) => ("#C196AC", "#5E5892"), (true, false) => ("#EDF0EF", "#B5C6D4"), (false, true) => ("#FFB38A", "#7A6BB8"), _ => ("#E4F4FA", "#8CCBF0") };
-            outside.Fade(x, 0.4f, 2.36f, z + 0.06f, wide, Color.Hex(near), Color.Hex(high));
-            if (!outdoors.Falls) Disc(x - wide * 0.2f, 1.84f, z + 0.045f, 0.12f);
-            Houses(x - wide / 2, x + wide / 2, 0.4f, z, 1);
+            const float size = 0.36f;
+            Harbour(x + 0.25f, 1.5f, z + 0.3f, size, wide / size, 1.2f / size);
+            Houses(x - wide / 2, x + wide / 2, z);
         }
     }
 
@@ -123,29 +122,21 @@ partial class RoomShell
     Color Snow => evening ? Color.Hex("#B9B6E0") : Color.Hex("#FBFDFF");
     Color Lightest => outdoors.Winter ? Snow : LeafLight;
 
-    /// Sun or moon.
-    void Disc(float x, float y, float z, float radius)
-    {
-        Span<Vector3> rim = stackalloc Vector3[18];
-        for (int i = 0; i < rim.Length; i++) rim[i] = new(x + radius * MathF.Cos(i * MathF.Tau / rim.Length), y + radius * MathF.Sin(i * MathF.Tau / rim.Length), z);
-        outside.Color(evening ? new(1, 0.95f, 0.8f) : new(1, 0.96f, 0.78f)).Poly(-Vector3.UnitZ, rim);
-    }
-
-    void Houses(float from, float to, float foot, float z, float size)
+    void Houses(float from, float to, float z)
     {
         var (walls, tops) = evening ? (darkHouses, darkRoofs) : (houses, roofs);
         int i = 0;
-        for (float x = from, wide; x < to - 0.3f * size; x += wide + 0.02f, i++)
+        for (float x = from, wide; x < to - 0.3f; x += wide + 0.02f, i++)
         {
-            wide = (0.5f + 0.14f * (i * 2 % 3)) * size;
-            float top = 1.2f + 0.13f * (i * 3 % 4) * size - (size - 1) * 2.2f;
-            Card(x, x + wide, foot, top, z, walls[i % 4]);
+            wide = 0.5f + 0.14f * (i * 2 % 3);
+            float top = 0.96f + 0.1f * (i * 3 % 4);
+            Card(x, x + wide, 0.4f, top, z, walls[i % 4]);
             outside.Color(outdoors.Winter ? Snow : tops[i % 2]).Poly(-Vector3.UnitZ, [new(x - 0.03f, top, z - 0.01f), new(x + wide / 2, top + 0.36f * wide, z - 0.01f), new(x + wide + 0.03f, top, z - 0.01f)]);
-            for (int window = 0; window < (size > 1 ? 8 : 4); window++)
+            for (int window = 0; window < 4; window++)
             {
                 bool lit = evening && (i + window) % 3 != 0;
-                float middle = x + wide * (window % 2 == 0 ? 0.3f : 0.7f), high = top - (0.14f + 0.2f * (window / 2)) * size;
-                Opening(middle, high, 0.1f * wide, 0.062f * size, z - 0.012f, lit ? new(1, 0.84f, 0.5f) : evening ? Color.Lerp(walls[i % 4], Plum, 0.4f) : pane, shutters[i % 3], boxed: window % 4 == i % 4);
+                float middle = x + wide * (window % 2 == 0 ? 0.3f : 0.7f), high = top - 0.14f - 0.2f * (window / 2);
+                Opening(middle, high, 0.1f * wide, 0.062f, z - 0.012f, lit ? new(1, 0.84f, 0.5f) : evening ? Color.Lerp(walls[i % 4], Plum, 0.4f) : pane, shutters[i % 3], boxed: window % 4 == i % 4);
             }
         }
     }
@@ -164,16 +155,16 @@ partial class RoomShell
     }
 
     /// The crowns of the street's planes, seen from above; the sun stands at their left.
-    void Trees(float z)
+    void Trees(float z, float lift)
     {
         var leaves = evening ? nightLeaves : Leaf;
         if (outdoors.Winter) leaves = Color.Lerp(leaves, Snow, 0.72f);
         const int count = 44;
-        Card(-hw - 6, hw + 6, -4, -0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f));      // no house shows below the crowns
+        Card(-hw - 6, hw + 6, -4, lift - 0.8f, z + 0.5f, Color.Lerp(leaves, Plum, 0.24f));      // no house shows below the crowns
         for (int i = 0; i < count; i++)
         {
             int row = i % 2;                                              // the nearer ones stand lower, and are brighter
-            float x = -hw - 4 + (room.Width + 8) / (count - 1) * i, y = -0.75f - 0.5f * row + 0.16f * (i * 2 % 3), size = 0.42f + 0.07f * (i * 3 % 4);
+            float x = -hw - 4 + (room.Width + 8) / (count - 1) * i, y = lift - 0.75f - 0.5f * row + 0.16f * (i * 2 % 3), size = 0.42f + 0.07f * (i * 3 % 4);
             var tone = Color.Lerp(leaves, row > 0 ? Lightest : Plum, evening ? 0.08f : row > 0 ? 0.45f : 0.08f);
             Crown(x, y, size, z - row - 0.01f * i, Color.Lerp(tone, Plum, 0.2f));
             Crown(x - 0.05f, y + 0.06f, size * 0.88f, z - row - 0.01f * i - 0.004f, tone);
@@ -187,12 +178,12 @@ partial class RoomShell
     }
 
     /// Between the crowns, and their light on the leaves.
-    void StreetLamps(float z)
+    void StreetLamps(float z, float lift)
     {
         const int sides = 14;
         for (float x = -hw - 3.4f; x < hw + 4; x += 2.3f)
         {
-            Vector3 lamp = new(x, -0.34f + 0.08f * MathF.Sin(3 * x), z);
+            Vector3 lamp = new(x, lift - 0.34f + 0.08f * MathF.Sin(3 * x), z);
             Crown(lamp.X, lamp.Y, 0.06f, lamp.Z, new(1, 0.86f, 0.56f));
             for (int i = 0; i < sides; i++)
             {
