@@ -36,11 +36,11 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         AskThreshold("Kaç adet kalınca pişsin?", BakeSettings.StepThreshold);
 
         var unshelved = bakery.Rules.Unshelved;
-        var tile = Sized(Tile(Side, "Unshelved", 0, 0, 572, 130), 572, 130);
+        var tile = Sized(Tile(Side, "Unshelved", 0, 0, 572, 176), 572, 176);
         Say(tile, Tr.Get("Rafı olmayanlar"), SmallText, 24, 12, 380, 44).Bold = true;
         Say(tile, Tr.Get(!unshelved ? "Rafı olmayan, yalnız boş bir bölme varsa bir tepsi pişer"
-            : Rules.Threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 52, 390, 70, SoftInk);
-        Switch(tile, 424, 28, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
+            : Rules.Threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 54, 390, 110, SoftInk);
+        Switch(tile, 424, 50, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
         Room(Side);
         Barista();

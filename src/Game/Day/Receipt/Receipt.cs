@@ -7,7 +7,7 @@ sealed class Receipt
 {
     const float Width = 640, Height = 940, Tallest = 1020, Margin = 44, Tooth = 40;
     const float SlideFrom = -1150, SlideSeconds = 0.55f, PrintFrom = 0.5f, PrintEvery = 0.08f, RowSeconds = 0.12f;
-    const int Dots = 26;
+    const int Dots = 26, Remark = 88;                                     // the latter: percent of a row's letters
 
     /// Kept free below the last row, for the stamp and the barcode.
     const float StampFoot = 210;
@@ -42,7 +42,7 @@ sealed class Receipt
 
         Label Write(string name, string words, Align align)
         {
-            var label = UIBuild.Text(name, row, words, size, colour, align);
+            var label = UIBuild.Text(name, row, SubLine(words, Remark), size, colour, align);
             UIBuild.Stretch(label.Rect);
             return label;
         }

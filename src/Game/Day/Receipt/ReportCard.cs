@@ -18,7 +18,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         sheet = Hud.OpenDim();
         var slip = new Receipt(sheet);
         slip.Row(Capitals(Shop.Naming.Name), null, 56, 72, Palette.Coral, bold: true);
-        slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 28, 44, Faded);
+        slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 30, 44, Faded);
         slip.Dashes();
         SoldRows(slip, report);
         slip.Dashes();
@@ -58,7 +58,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         foreach (var (product, units) in best)
             slip.Row($"{product.DisplayName}  <size=80%><color=#9A8890>x{Number(units)}</color></size>", Money.Format((long)units * Shop.Prices.Price(product)), 30, 44, Palette.Ink);
         if (best.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, 30, 44, Faded);
-        if (report.Sold.Count > best.Count) slip.Row(Tr.F("+ {0} çeşit daha", report.Sold.Count - best.Count), "", 26, 38, Faded);
+        if (report.Sold.Count > best.Count) slip.Row(Tr.F("+ {0} çeşit daha", report.Sold.Count - best.Count), "", 28, 38, Faded);
     }
 
     void VisitRows(Receipt slip, DayReport report)
@@ -79,7 +79,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     {
         slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), 30, 44, Palette.Ink);
         if (Shop.Machines is { Takings: > 0 and var machines, UnitsToday: var sales })
-            slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), 26, 38, Faded, inset: 26);
+            slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), 28, 38, Faded, inset: 26);
         In(Tr.Get("Bahşiş ve ödül"), report.Extras);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);

@@ -35,14 +35,14 @@ static class StoreyRail
         if (entry.Locked) picture.Color = Color.White.With(0.5f);
         bool second = !string.IsNullOrEmpty(entry.Sub);
         var name = UIBuild.Text("Name", face.Node, "", 28, entry.Locked ? Faded : Palette.Ink, Align.Left);
-        UIBuild.Anchor(name.Rect, TopLeft, new(78, -4), new(150, second ? 50 : 74));
+        UIBuild.Anchor(name.Rect, TopLeft, new(78, -4), new(150, second ? 46 : 74));
         (name.Bold, name.Wrap, name.LineSpacing) = (true, Wrap.Normal, -24);
         TextFit.Set(name, entry.Name, 28, 18, 28);
-        var sub = second ? UIBuild.Text("Sub", face.Node, "", 22, Faded, Align.Left) : null;
+        var sub = second ? UIBuild.Text("Sub", face.Node, "", 26, Faded, Align.Left) : null;
         if (sub != null)
         {
-            UIBuild.Anchor(sub.Rect, default, new(78, 4), new(150, 28));
-            TextFit.Set(sub, entry.Sub, 22, 14, 22);
+            UIBuild.Anchor(sub.Rect, default, new(78, 5), new(150, 32));
+            TextFit.Set(sub, entry.Sub, 26, 14, 26);
         }
         var badge = UIBuild.Badge(lip.Node, Palette.Coral, Palette.Cream);
         badge.Size = 28;

@@ -111,7 +111,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Line(words, perk.Gives, on ? 28 : 34);
         Room(words);
         if (on) Progress(words, perk.Level);
-        if (on) Line(words, perk.Raise, 25, SoftInk);
+        if (on) Line(words, perk.Raise, 27, SoftInk);
         else Start(words, perk, next);
 
         Tappable(back, () => Go(perk.Room));
@@ -161,7 +161,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var bar = Sized(UIKit.Bar(words, Palette.Mint, out var fill), 0, 34);
         UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
-        var label = UIBuild.Text("Level", bar, level > 0 ? Tr.F("Seviye {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 25, Palette.Ink);
+        var label = UIBuild.Text("Level", bar, level > 0 ? Tr.F("Seviye {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 28, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(Fitted(label, 16).Rect, 10, 10);
     }

@@ -8,7 +8,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
     const int Columns = 6;
     const float Left = 36, Top = 140, Inside = 1328, Pitch = 252;
-    const float Stand = 160, TagHigh = 76, Face = 74;
+    const float Stand = 152, TagHigh = 88, Face = 74;
 
     static readonly Color back = Color.Hex("F3DDBD"), unknown = new(0.45f, 0.3f, 0.2f, 0.22f);
 
@@ -45,7 +45,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 
         var tag = Patch(place, "Tag", PolaroidWhite, 8, Stand + 6, wide - 16, TagHigh, 12);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);
-        Say(tag, Keepsakes.Name(regular, count - 1), 25, 8, 2, wide - 32, 50, null, Align.Center).Bold = true;
+        Say(tag, Keepsakes.Name(regular, count - 1), 28, 8, 2, wide - 32, 62, null, Align.Center).Bold = true;
         for (var i = 0; i < Keepsakes.Each; i++) Picture(tag, Catalog.Heart, (wide - 16) / 2 + 26 * (i - 1), TagHigh - 14, 22).Color = i < count ? Color.White : StarOff;
     }
 }

@@ -94,7 +94,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         {
             mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
             return false;
-        }, 32), 65);
+        }, 34), 78);
     }
 
     /// Pegged to the string; today's is the large one, and the cat sits over it.

@@ -23,14 +23,13 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         for (int i = 0; i < notebookTabs.Length; i++)
         {
             int to = i;
-            var button = Tab(face, "Tab" + Number(i), Tr.Get(notebookTabs[i]), () => Show(to));
+            var button = Tab(face, "Tab" + Number(i), Tr.Get(notebookTabs[i]), () => { if (to != tab) Show(to); });
             UIKit.SetTab(button, i == tab);
-            button.Interactable = i != tab;
-            UIBuild.Anchor(button.Rect, TopLeft, new(166 + 330 * i, -28), new(316, 88));
+            UIBuild.Anchor(button.Rect, TopLeft, new(166 + 314 * i, -28), new(302, 88));
             Fitted(button.Node.Find<Label>()!, 26).MaxSize = 40;
         }
         var summary = UIBuild.Text("Summary", face, Summary(tab), 32, Palette.Cream, Align.Right);
-        UIBuild.Anchor(summary.Rect, Vector2.One, new(-120, -42), new(490, 56));
+        UIBuild.Anchor(summary.Rect, Vector2.One, new(-130, -42), new(470, 56));
         (summary.AutoSize, summary.MinSize, summary.MaxSize) = (true, 26, 34);
         UIBuild.ToFront(strip.Child("Icon")!);
 
@@ -76,7 +75,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 
         var bar = UIBuild.Anchor(UIKit.Bar(cell, UIKit.Lighter(medalColours[tier], 0.3f), out var fill), BottomMiddle, new(0, 12), new(236, 36));
         UIKit.SetBar(fill, next == 0 ? 1 : sold / (float)next);
-        Words(bar, "Count", next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 25, Palette.Ink, Align.Center, Middle, default, new(220, 34)).Bold = true;
+        Words(bar, "Count", next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 28, Palette.Ink, Align.Center, Middle, default, new(220, 34)).Bold = true;
         return cell;
     }
 

@@ -50,7 +50,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         float middle = high / 2 - 4;
         Picture(row, product.Icon, 56, middle, MathF.Min(78, high - 4));
         Fitted(Say(row, product.DisplayName, PlainText, 106, 0, none ? 380 : 320, none ? high / 2 + 2 : high - 8)).Bold = true;
-        if (none) Say(row, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), 25, 106, high / 2 - 4, 390, high / 2 - 6, WeakInk);
+        if (none) Say(row, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, 106, high / 2 - 4, 390, high / 2 - 6, WeakInk);
         else
         {
             var storey = Seal(row, BoardWood, Color.White, 462, middle, 56);

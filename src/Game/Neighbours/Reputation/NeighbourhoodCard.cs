@@ -60,7 +60,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
             var chip = Tile(card, "Way", Left + i * (wide + 10), 440, wide, 142);
             Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 54, 44, 70);
             Say(chip, points, 42, 94, 16, wide - 100, 56, MoneyIn).Bold = true;
-            Say(chip, Tr.Get(what), 25, 10, 78, wide - 20, 54, null, Align.Center);
+            Say(chip, Tr.Get(what), SmallText, 10, 78, wide - 20, 54, null, Align.Center);
         }
     }
 
@@ -90,7 +90,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     void Week(RectNode tile, WeekSave week)
     {
         Picture(tile, Catalog.Icon("clipboard"), 76, 86, 110);
-        if (Shop.State.Data.stamps > 0) Fitted(Say(tile, Tr.F("Damga: {0}", Shop.State.Data.stamps), 25, 10, 146, 134, 44, SoftInk, Align.Center), 16).Bold = true;
+        if (Shop.State.Data.stamps > 0) Fitted(Say(tile, Tr.F("Damga: {0}", Shop.State.Data.stamps), SmallText, 10, 146, 134, 44, SoftInk, Align.Center), 16).Bold = true;
         Say(tile, Tr.Get("Haftanın hedefi"), 34, 152, 18, 340, 50).Bold = true;
         if (!week.done) Say(tile, "+" + Money.Whole(Shop.Paper.Reward), 34, 496, 18, 176, 50, MoneyIn, Align.Right).Bold = true;
         string challenge = LocalPaper.Challenge(week);

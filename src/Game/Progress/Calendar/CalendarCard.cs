@@ -49,8 +49,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
             Shop.Season.Show();
         } });
         Picture(month, Catalog.Icon("stamp"), 46, 36, 56);
-        Fitted(Say(month, Shop.Season.Title, SmallText, 88, 4, 300, 40), 18).Bold = true;
-        Fitted(Say(month, Shop.Season.DateLine, 24, 88, 42, 300, 32, SoftInk), 18);
+        Fitted(Say(month, Shop.Season.Title, SmallText, 88, 2, 300, 40), 18).Bold = true;
+        Fitted(Say(month, Shop.Season.DateLine, 27, 88, 38, 300, 34, SoftInk), 18);
         CardKit.Picture("Go", month, Catalog.Icon("arrow"), RightMiddle, new(-38, 4), 42).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 

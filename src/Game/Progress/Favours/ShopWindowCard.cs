@@ -84,9 +84,9 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var tile = Tile(face, "Gift_" + gift.Icon, SideLeft, y, SideWide, SideHigh, left ? null : takenPaper);
         Patch(tile, "Halo", Halo.With(left ? 1 : 0.4f), 20, 18, 146, 146, 73);
         Picture(tile, Catalog.Icon(gift.Icon), 93, 91, 132, left ? 1 : 0.4f);
-        Say(tile, gift.Title, SmallText, 184, 14, SideWide - 204, 44, SoftInk);
+        Say(tile, gift.Title, SmallText, 172, 12, SideWide - 184, 44, SoftInk);
         Fitted(Say(tile, gift.Worth, BigText, 184, 52, SideWide - 204, 72), 36).Bold = true;
-        Say(tile, gift.Line, 26, 184, 120, SideWide - 204, 56, SoftInk);
+        Say(tile, gift.Line, SmallText, 184, 120, SideWide - 204, 56, SoftInk);
         if (left) Press(tile, gift, Palette.Cream, 20, 178, SideWide - 40, 92);
         else Tick(tile, SideWide / 2, 224, 76);
     }

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// Every licence of a department on one shelf, each as one of its goods: what the shop has, what can be had now, what comes later.
 partial class LicenseCard
 {
-    const int Across = 7, LongName = 17;                                  // the latter in letters: two small lines
+    const int Across = 6, LongName = 20;                                  // the latter in letters: two small lines
     const float BoardsApart = 134, TagHigh = 40;
 
     static readonly Color laterTag = Color.Hex("E7DACB"), ownedTag = Color.Hex("CFEBDB");
@@ -33,7 +33,7 @@ partial class LicenseCard
         var (progress, license) = (Shop.Progress, signs[sign]);
         place.Name = "License_" + license.Id;
         bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
-        var tag = shelf.Tag(place, license.Name, owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 26);
+        var tag = shelf.Tag(place, license.Name, owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 28);
         if (license.Name.Length > LongName) Wrapped(tag.Find<Label>()!, 17, 19, -28);
         if (progress.UpdateIn(license) is { Count: > 0 } update)
         {
@@ -46,7 +46,7 @@ partial class LicenseCard
         shelf.Pale(sign);
         if (progress.Level >= license.Level) return;
         Picture(place, Catalog.Icon("star"), shelf.Cell.X - 30, 30, 54, 0.75f);
-        Fitted(Say(place, Number(license.Level), 25, shelf.Cell.X - 52, 12, 44, 36, null, Align.Center), 18).Bold = true;
+        Fitted(Say(place, Number(license.Level), 27, shelf.Cell.X - 52, 12, 44, 36, null, Align.Center), 18).Bold = true;
     }
 
     void Pick(License license)

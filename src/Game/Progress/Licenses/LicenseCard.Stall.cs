@@ -87,7 +87,7 @@ partial class LicenseCard
             picture.Rect.SlideTo(place, 0.3f).Ease(Ease.OutBounce).Delay(at).Real().With(picture.Node);
             Tween.After(at + 0.1f, () => Voice?.Coin(note), picture).Real();
         }
-        for (int i = 0; i < products.Count; i++) Wrapped(PaperTag(face, products[i].DisplayName, PolaroidWhite, x + step * i + 5, BoardAt + 16, step - 10, 62, 25).Find<Label>()!, 14, 25, -20);
+        for (int i = 0; i < products.Count; i++) Wrapped(PaperTag(face, products[i].DisplayName, PolaroidWhite, x + step * i + 5, BoardAt + 16, step - 10, 66, 28).Find<Label>()!, 16, 28, -22);
     }
 
     /// What it is called, which shelf it needs, and the one thing to do about it.

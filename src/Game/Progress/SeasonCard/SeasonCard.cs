@@ -7,7 +7,8 @@ namespace Pennyway;
 sealed class SeasonCard(Season season) : HudPart(season.Shop)
 {
     const float Left = 36, Right = 1712, Top = 150, HeroWide = 760, HeroHigh = 500;
-    const float Pitch = 162, CellWidth = 148, CellHeight = 178;
+    const float Pitch = 180, CellWidth = 166, CellHeight = 178;
+    const int InSight = 9;
 
     /// What fills the card, and what it is worth.
     static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
@@ -85,7 +86,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     void Stamps(RectNode face)
     {
         var well = Lay(UIKit.Well(face).Rect, Left, 674, Right - Left, 220);
-        const float length = SeasonPrizes.Stamps * Pitch + 8, sight = 10 * Pitch;
+        const float length = SeasonPrizes.Stamps * Pitch + 8, sight = InSight * Pitch;
         var strip = ScrollRow("Stamps", well, new(18, -12), new(sight, 196), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2, Pitch);
         for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++)
         {
@@ -98,7 +99,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             for (var i = 0; i < gifts.Length; i++)
                 Picture(cell, Catalog.Icon(SeasonPrizes.Icon(gifts[i])), CellWidth / 2 + (i - (gifts.Length - 1) / 2f) * 62, 52, gifts.Length > 1 ? 70 : 84, taken ? 0.4f : 1);
             if (taken) Tick(cell, CellWidth / 2, 128, 56);
-            else Say(cell, string.Join("\n+ ", gifts.Select(SeasonPrizes.Text)), 24, 12, 94, CellWidth - 24, 70, null, Align.Center);
+            else Say(cell, SeasonPrizes.Text(gifts[^1]), SmallText, 8, 94, CellWidth - 16, 72, null, Align.Center);      // a ticket beside money is known by its picture
         }
     }
 }

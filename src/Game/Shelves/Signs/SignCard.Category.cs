@@ -83,7 +83,7 @@ partial class SignCard
         var title = UIBuild.Text("Name", tile.Node, name, 32, Palette.Ink, Align.Left);
         (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 22, 32);
         UIBuild.Anchor(title.Rect, new(0, 0.5f), new(134, sub.Length > 0 ? 18 : 0), new(290, 50));
-        if (sub.Length > 0) UIBuild.Anchor(UIBuild.Text("Sub", tile.Node, sub, 24, Faded, Align.Left).Rect, new(0, 0.5f), new(134, -26), new(290, 38));
+        if (sub.Length > 0) UIBuild.Anchor(UIBuild.Text("Sub", tile.Node, sub, 27, Faded, Align.Left).Rect, new(0, 0.5f), new(134, -26), new(290, 38));
         if (on) tile.Node.Add(new Outline { Color = colour, Distance = new(4, -4) });
         Tappable(tile, tapped);
     }

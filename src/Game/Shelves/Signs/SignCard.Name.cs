@@ -89,9 +89,9 @@ partial class SignCard
                 Picture("Ground", disc.Node, Catalog.Disc, Middle, default, 94).Color = DiscGround;
                 Picture("Icon", disc.Node, picture, Middle, default, 78);
             }
-            var label = UIBuild.Text("Name", tile.Node, name, 24, Palette.Ink);
-            (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize) = (Wrap.Normal, true, 16, 24);
-            UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 12), new(172, 56));
+            var label = UIBuild.Text("Name", tile.Node, name, 28, Palette.Ink);
+            (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize) = (Wrap.Normal, true, 18, 28);
+            UIBuild.Anchor(label.Rect, new(0.5f, 0), new(0, 8), new(176, 62));
             tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () =>
             {
                 Mark(index);

@@ -9,7 +9,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     const float DockRight = 606, DockInset = 14, DockTop = 282;
     const float BlockWide = 544, BlockGap = 8, BlockFoot = 22;            // the buttons beside the tray: none stands before the shop
     const float DoneHigh = 112, SideHigh = 136, SideWide = (BlockWide - 2 * BlockGap) / 3;
-    const float SideRow = BlockFoot + DoneHigh + BlockGap, UndoRow = SideRow + SideHigh + 4 * BlockGap;      // the pictures there rise above their buttons
+    const float SideRow = BlockFoot + DoneHigh + BlockGap, UndoRow = SideRow + SideHigh + 6 * BlockGap;      // the pictures there rise above their buttons
 
     public static readonly Color Chosen = new(0.24f, 0.64f, 1);
     static readonly Color PriceInk = Color.Hex("2F8F62");
@@ -334,5 +334,5 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Beside the tray, for those who know their way round the shop already.
-    void Side(string name, string icon, string text, Color colour, Action tap) => Sized(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap).Rect, SideWide, SideHigh);
+    void Side(string name, string icon, string text, Color colour, Action tap) => Sized(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap, overflow: 42).Rect, SideWide, SideHigh);
 }

@@ -5,13 +5,13 @@ namespace Pennyway;
 /// "What shall we sow?": each plant as it will look, how long it takes and what it brings.
 sealed class SeedCard(MarketDirector shop) : HudPart(shop)
 {
-    const float Wide = 270, High = 396, Pitch = 284;
+    const float Wide = 270, High = 430, Pitch = 284;
 
     static readonly Dictionary<Seed, Sprite?> pictures = [];
 
     public void Show(Action<Seed> chosen, Action? basket)
     {
-        var card = Hud.OpenModal(new(1500, 696));
+        var card = Hud.OpenModal(new(1500, 736));
         Header(card, "flower", Tr.Get("Ne ekelim?"), Palette.Mint);
         Hud.Close(card);
         for (var i = 0; i < Seed.All.Length; i++) Tile(card, Seed.All[i], i, chosen);
@@ -38,11 +38,10 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         var picture = Picture("Picture", plate.Node, Portrait(seed), Middle, default, 204);
         picture.Enabled = picture.Sprite.Alive;
         if (!open) picture.Color = Color.White.With(0.45f);
-        var text = UIBuild.Text("Text", tile.Node, open ? Tr.F("<b>{0}</b>\n\n<size=80%>{1} gün</size>\n<size=70%>{2} demet · demeti {3}</size>", seed.Name, seed.Days, seed.Bunches, Money.Format(seed.Cents))
-            : Tr.F("<b>{0}</b>\n\n<size=80%>Seviye {1} gerekir</size>", seed.Name, seed.Level), 34, Palette.Ink);
-        text.Text = text.Text.Replace("\n\n", "\n", StringComparison.Ordinal);
-        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 30, 10);
-        UIBuild.Anchor(text.Rect, TopMiddle, new(0, -232), new(Wide - 20, 146));
+        var text = UIBuild.Text("Text", tile.Node, open ? Tr.F("<b>{0}</b>\n<size=88%>{1} gün</size>\n<size=84%>{2} demet · demeti {3}</size>", seed.Name, seed.Days, seed.Bunches, Money.Format(seed.Cents))
+            : Tr.F("<b>{0}</b>\n<size=88%>Seviye {1} gerekir</size>", seed.Name, seed.Level), 34, Palette.Ink);
+        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 34, -4);
+        UIBuild.Anchor(text.Rect, TopMiddle, new(0, -230), new(Wide - 16, High - 238));
         if (open) Tappable(tile, () =>
         {
             Hud.CloseModal(quiet: true);

@@ -7,8 +7,8 @@ namespace Pennyway;
 /// The walls-and-floor card: paint in tins, bands and floors as tiles. Every tap shows the finish in a sample and in the shop beside the card; one button buys what is shown.
 sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
-    const float Width = 860, High = 984, Side = 30, SampleTop = 132, SampleHigh = 226;
-    const float RowsTop = 364, RowPitch = 145, Step = 158;                // five whole tiles in a row
+    const float Width = 860, High = 984, Side = 30, SampleTop = 132, SampleHigh = 198;
+    const float RowsTop = 336, RowPitch = 154, Step = 158;                // five whole tiles in a row
     static readonly Vector2 TileSize = new(146, 108);
     static readonly Color tin = Color.Hex("C3CBD6"), tinShade = Color.Hex("98A3B4");
 
@@ -57,7 +57,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         floorRow = Row(card, "Floor", Tr.Get("Zemin"), 2, tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
             (tile, i, locked) => FloorPreview(Slab(tile), floors[i].First, floors[i].Second, i, locked, planks: floor > 0 && i == 0));
 
-        Fitted(CornerWords(card, "Hint", Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al"), 25, Faded, new(Side, -800), new(Width - 2 * Side - 24, 34), Align.Center), 20);
+        Fitted(CornerWords(card, "Hint", Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al"), 27, Faded, new(Side, -802), new(Width - 2 * Side - 24, 34), Align.Center), 20);
         var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, Hud.CloseModal);
         UIBuild.Anchor(cancel.Rect, default, new(Side, 18), new(250, 94));
         buy = UIBuild.Button("Buy", card, "", Palette.Coral, 40, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });
@@ -91,7 +91,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
             }
             var cost = Kept() ? 0 : finishes.Cost(wall, tiles, lower);
             UIBuild.SetLabel(buy, cost == 0 ? Tr.Get("Tamam") : Tr.F("Al · {0}", Money.Whole(cost)));
-            UIBuild.SetColour(buy, cost == 0 ? Palette.Mint : Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
+            UIBuild.SetColour(buy, cost == 0 ? Palette.Cream : Shop.Purse.CanAfford(cost) ? Palette.Coral : Palette.Disabled);
         }
     }
 
@@ -137,9 +137,9 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var ring = Rounder(UIBuild.Panel("Swatch_" + name, row, Clear), 22);
         UIBuild.Anchor(ring.Rect, new(0, 1), new(order * Step + 6, -2), TileSize);
         plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, TileSize.X - 16, 70);
-        var caption = Fitted(UIBuild.Text("Price", ring.Node, "", 25, Palette.Ink), 18);
+        var caption = Fitted(UIBuild.Text("Price", ring.Node, "", 28, Palette.Ink), 18);
         caption.Bold = true;
-        UIBuild.Anchor(caption.Rect, BottomMiddle, new(0, 2), new(TileSize.X - 12, 28));
+        UIBuild.Anchor(caption.Rect, BottomMiddle, new(0, 1), new(TileSize.X - 8, 32));
         var mark = UIBuild.Stretch(UIBuild.Rect("Chosen", ring.Node));
         Tick(mark, TileSize.X - 18, 18, 38);
         var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Interactable = !Locked(level), Clicked = pick });

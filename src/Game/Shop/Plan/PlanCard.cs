@@ -120,7 +120,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, X(floor, unit.CenterX));
         if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
 
-        for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, MathF.Min(right - x - 8, 290), 36, 25);
+        for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, MathF.Min(right - x - 8, 330), 40, 27);
         if (floor == Shop.ViewFloor) Here(room, Math.Clamp(X(floor, Shop.Camera.X), Edge + SeenWide / 2 * metre, MathF.Max(right - SeenWide / 2 * metre, Edge + SeenWide / 2 * metre)));
 
         void Place(string name, float at, float metres) => Spot(room, name, X(floor, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));

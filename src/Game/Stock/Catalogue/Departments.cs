@@ -4,6 +4,7 @@ namespace Pennyway;
 public static class Departments
 {
     public const string VendRail = "vend", OtherKey = "Diğer";
+    const string SnacksAndDrinks = "Atıştırmalık ve İçecek", FreshAndChilled = "Taze ve Soğuk";
 
     static readonly string[] floors = ["f0", "f1", "f2", "f3", "f4", "f5"];
 
@@ -67,4 +68,18 @@ public static class Departments
         Licenses.Of(product) is { } license ? Array.IndexOf(Licenses.All, license) : Licenses.All.Length + ShopFloors.Of(product);
 
     public static string DeptName(string key) => Tr.Get(key);
+
+    static readonly string[] groups = ["Temel Gıda|reyon", SnacksAndDrinks, FreshAndChilled, "Temizlik ve Bakım", OtherKey, .. floors[1..], VendRail];
+
+    /// What somebody who orders looks for: market goods by what one does with them, each other storey and the vending machines as a whole.
+    public static string GroupOf(ProductDefinition product) => RailOf(product) is var rail && rail != floors[0] ? rail : DeptOf(product) switch
+    {
+        "Atıştırmalık" or "İçecekler" => SnacksAndDrinks,
+        "Manav ve Fırın" or "Soğuk ve Dondurulmuş" => FreshAndChilled,
+        var department => department!,
+    };
+
+    public static int GroupRank(string group) => Array.IndexOf(groups, group);
+
+    public static string GroupName(string group) => group == VendRail || FloorOf(group) >= 0 ? RailName(group) : DeptName(group);
 }

@@ -8,7 +8,7 @@ namespace Pennyway;
 sealed class OrderCard : HudPart
 {
     const float Edge = 14, Under = 56;                                    // the latter: where things begin below the name
-    const float StageWide = 0.43f, TagHigh = 68, PriceText = 34;
+    const float StageWide = 0.43f, TagHigh = 74, PriceText = 34, CartonText = 26;
     const float Step = 80, StepHigh = 82, Sign = 46, BarHigh = 38, Word = 26;
 
     static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC"), buyInk = Color.Hex("E86255"), deal = Color.Hex("35A06E");
@@ -40,8 +40,8 @@ sealed class OrderCard : HudPart
         ware = UIBuild.Rect("Ware", stage).Add(new Image { KeepAspect = true, TakesTouches = false });
         var paper = PaperTag(stage, "", PolaroidWhite, 12, high - TagHigh - 8, wide - 24, TagHigh, PriceText);
         price = paper.Find<Label>()!;
-        UIBuild.Stretch(price.Rect, 6, 6, 26, 2);
-        carton = Words(paper, "Carton", "", 22, SoftInk, Align.Center, BottomMiddle, new(0, 4), new(wide - 36, 28));
+        UIBuild.Stretch(price.Rect, 6, 6, 30, 0);
+        carton = Words(paper, "Carton", "", CartonText, SoftInk, Align.Center, BottomMiddle, new(0, 3), new(wide - 32, 32));
         (sticker, stickerText) = Pill(stage, "Deal", deal, 6, 4, wide - 12, 40);
         sticker.Rect.LocalRotation = Maths.Euler(0, 0, 3);
 
@@ -99,7 +99,7 @@ sealed class OrderCard : HudPart
         var cheap = Shop.Prices.Deals.Contains(product);
         week = cheap || Shop.Prices.Dear.Contains(product);
         sticker.Color = cheap ? deal : Palette.Coral;
-        if (week) TextFit.Set(stickerText, cheap ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 24, 15, 24);
+        if (week) TextFit.Set(stickerText, cheap ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 26, 15, 26);
         Refresh();
     }
 
@@ -123,7 +123,7 @@ sealed class OrderCard : HudPart
 
         var offer = missing == null && (Shop.Prices.Deals.Contains(product) || Shop.Prices.InTheme(product));
         Rewrite(price, Money.Format(Shop.Ordering.BoxPrice(product)), PriceText);
-        Rewrite(carton, (offer ? $"<s>{Money.Format(product.BoxCost)}</s>  " : "") + Tr.F("{0} adet", product.BoxSize), 22);
+        Rewrite(carton, (offer ? $"<s>{Money.Format(product.BoxCost)}</s>  " : "") + Tr.F("{0} adet", product.BoxSize), CartonText);
         sticker.Node.Active = week && missing == null;                    // nobody is tempted to what has no shelf
         var (tall, top) = (Stand - (sticker.Node.Active ? 30 : 4), Stand + 7);
         Lay(ware.Rect, (StageWide * size.X - tall) / 2, top - tall, tall, tall);
@@ -139,7 +139,7 @@ sealed class OrderCard : HudPart
         pill.Node.Active = missing == null && word.Length > 0;
         pill.Color = status == StockStatus.None ? wishTint : StockWords.ColourOf(status);
         pillText.Color = UIBuild.OnBand(pill.Color);
-        if (pill.Node.Active) Rewrite(pillText, word, 24);
+        if (pill.Node.Active) Rewrite(pillText, word, 26);
 
         toShelf.Enabled = info.TakesTouches = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
         info.Node.Active = missing != null;

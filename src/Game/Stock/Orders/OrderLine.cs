@@ -1,11 +1,10 @@
 namespace Pennyway;
 
 /// One product on the wholesaler's sheet, or at the end of a list the licence that would bring more.
-sealed class OrderLine(ProductDefinition? product, string rail, string? dept, License? teaser = null)
+sealed class OrderLine(ProductDefinition? product, string? group, License? teaser = null)
 {
     public readonly ProductDefinition? Product = product;
-    public readonly string Rail = rail;
-    public readonly string? Dept = dept;
+    public readonly string? Group = group;
     public readonly License? Teaser = teaser;
 
     /// The unit to buy before the product can be shelved; worked out when the line first shows.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the wholesaler's sheet lists: a storey's goods by department, or only what the shop is short of.
+/// What the wholesaler's sheet lists: everything, a group of goods, or only what the shop is short of.
 sealed class OrderList(MarketDirector shop)
 {
     public const string Missing = "#missing";
@@ -12,13 +12,17 @@ sealed class OrderList(MarketDirector shop)
     public IReadOnlyList<OrderLine> All => lines;
     public List<OrderLine> Shown { get; } = [];
 
-    /// Both outlive the card: the player comes back to where they were. A tab is a department's key, `Missing`, or null for all departments.
-    public string? Rail { get; private set; }
+    /// Outlives the card: the player comes back to where they were. A group's key, `Missing`, or null for everything.
     public string? Tab { get; private set; }
-    public List<string> Rails { get; private set; } = [];
 
-    /// Departments stand beside the cards: not in the first days, whose few goods are all in sight.
-    public bool ByDepartment => !shop.Guided && lines.Count > InSight && (shop.Stock.TagsOpen || lines.GroupBy(line => line.Rail).Any(rail => rail.DistinctBy(line => line.Dept).Skip(1).Any()));
+    /// Those that have goods.
+    public List<string> Groups { get; private set; } = [];
+
+    /// They stand beside the cards: not in the first days, whose few goods are all in sight.
+    public bool ByGroup => !shop.Guided && lines.Count > InSight && (shop.Stock.TagsOpen || Groups.Count > 1);
+
+    /// Where more goods like the listed ones are licensed.
+    public string Rail => Tab == Departments.VendRail || Departments.FloorOf(Tab) > 0 ? Tab! : Departments.FloorRail(0);
 
     /// `back`: opens at the place where it was left, else at what ran out.
     public void Gather(bool back)
@@ -26,38 +30,15 @@ sealed class OrderList(MarketDirector shop)
         lines.Clear();
         Shown.Clear();
         foreach (var product in shop.Catalog.Products.Where(product => shop.ProductOpen(product) && Ordering.Wholesale(product)).OrderBy(Departments.AisleRank))
-            lines.Add(new(product, Departments.RailOf(product), Departments.DeptOf(product)));
-        Rails = [.. lines.Select(line => line.Rail).Distinct().OrderBy(Departments.RailOrder)];
-        if (Rails.Count == 0) Rails.Add(Departments.FloorRail(0));
+            lines.Add(new(product, Departments.GroupOf(product)));
+        Groups = [.. lines.Select(static line => line.Group!).Distinct().OrderBy(Departments.GroupRank)];
 
-        if (!back && shop.Stock.TagsOpen && lines.Find(line => shop.Stock.StatusOf(line.Product) == StockStatus.Gone) is { } gone)
-            (Rail, Tab) = (gone.Rail, Missing);
-        if (Rail == null || !Rails.Contains(Rail)) Rail = Rails[0];
-        if (!back && Tab == Missing && MissingCount == 0) Tab = null;
-        if (shop.Guided) Rail = Rails[0];
-        if (!ByDepartment) Tab = null;
+        if (!back && shop.Stock.TagsOpen && lines.Exists(line => shop.Stock.StatusOf(line.Product) == StockStatus.Gone)) Tab = Missing;
+        if (!ByGroup || (Tab == Missing ? !shop.Stock.TagsOpen || !back && MissingCount == 0 : !Groups.Contains(Tab!))) Tab = null;
     }
 
     /// Where the next `Gather` opens.
-    public void Seek(ProductDefinition? product) => (Rail, Tab) = product == null ? (Rail, null) : (Departments.RailOf(product), Departments.DeptOf(product));
-
-    /// Once more: everything it has.
-    public void ChooseRail(string rail)
-    {
-        if (rail == Rail) Tab = null;
-        Rail = rail;
-    }
-
-    /// The open storey's departments that have goods. One alone needs no tab.
-    public List<string> Chips()
-    {
-        List<string> found = [];
-        foreach (var one in Departments.Of(Rail)) if (lines.Exists(line => OnRail(line) && line.Dept == one.Key)) found.Add(one.Key);
-        if (lines.Exists(line => OnRail(line) && line.Dept == Departments.OtherKey)) found.Add(Departments.OtherKey);
-        if (shop.Guided || found.Count < 2) found.Clear();
-        if (Tab == Missing ? !shop.Stock.TagsOpen : !found.Contains(Tab!)) Tab = null;
-        return found;
-    }
+    public void Seek(ProductDefinition? product) => Tab = product == null ? Tab : Departments.GroupOf(product);
 
     public void Show(string? tab)
     {
@@ -68,19 +49,11 @@ sealed class OrderList(MarketDirector shop)
             Shown.AddRange(Urgent());
             return;
         }
-        Shown.AddRange(lines.Where(line => OnRail(line) && (tab == null || line.Dept == tab)));
-        if (Promise(tab) is { } license) Shown.Add(new(null, Rail!, tab, license));
+        Shown.AddRange(lines.Where(line => tab == null || line.Group == tab).OrderBy(static line => Departments.GroupRank(line.Group!)));
+        if (Promise(tab) is { } license) Shown.Add(new(null, tab, license));
     }
 
-    public int MissingCount
-    {
-        get
-        {
-            var missing = 0;
-            foreach (var line in lines) if (OnRail(line) && IsShort(line)) missing++;
-            return missing;
-        }
-    }
+    public int MissingCount => lines.Count(IsShort);
 
     /// Keeps the open list of missing goods true without moving anything under the player's finger; answers whether it changed.
     public bool FollowMissing(bool now)
@@ -95,9 +68,8 @@ sealed class OrderList(MarketDirector shop)
     }
 
     bool IsShort(OrderLine line) => StockCount.IsMissing(shop.Stock.StatusOf(line.Product));
-    bool OnRail(OrderLine line) => line.Rail == Rail;
 
-    IEnumerable<OrderLine> Urgent() => lines.Where(line => OnRail(line) && IsShort(line)).Order(urgent ??= Comparer<OrderLine>.Create(ByNeed));
+    IEnumerable<OrderLine> Urgent() => lines.Where(IsShort).Order(urgent ??= Comparer<OrderLine>.Create(ByNeed));
 
     /// The emptiest first; equals in the catalogue's order.
     int ByNeed(OrderLine one, OrderLine other)
@@ -109,14 +81,13 @@ sealed class OrderList(MarketDirector shop)
     }
 
     /// The licence that would bring more to this list: an update of an owned one before a new one.
-    License? Promise(string? dept)
+    License? Promise(string? tab)
     {
         if (!shop.Stock.TagsOpen) return null;
-        var floor = Departments.FloorOf(Rail);
-        var chain = Licenses.Chain(floor < 0 ? Licenses.MachineChain : floor);
+        var chain = Licenses.Chain(Rail == Departments.VendRail ? Licenses.MachineChain : Departments.FloorOf(Rail));
         return Array.Find(chain, license => shop.State.OwnsLicense(license) && shop.Progress.HasUpdate(license) && Fits(license))
             ?? Array.Find(chain, license => !shop.State.OwnsLicense(license) && Fits(license));
 
-        bool Fits(License license) => Departments.RailOf(license, shop.Catalog) == Rail && (dept == null || Departments.DeptOf(license, shop.Catalog) == dept);
+        bool Fits(License license) => tab == null || Licenses.Products(license, shop.Catalog).Any(product => Departments.GroupOf(product) == tab);
     }
 }

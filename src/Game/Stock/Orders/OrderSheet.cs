@@ -7,7 +7,7 @@ namespace Pennyway;
 public sealed partial class OrderSheet : HudPart
 {
     public const float LookAgain = 0.25f;                                 // seconds of real time between two looks at stock and purse
-    const float BesideColumn = 318;                                       // where cards begin beside the column of departments
+    const float BesideColumn = 318;                                       // where cards begin beside the column of groups
     const float FootHigh = 148;                                           // cart, total and order below the cards
 
     readonly OrderList list;
@@ -79,7 +79,7 @@ public sealed partial class OrderSheet : HudPart
         BuildHeader(face);
 
         list.Gather(back);
-        var beside = list.ByDepartment || list.Rails.Count > 1 && !Shop.Guided;
+        var beside = list.ByGroup;
         var (view, content) = LazyScrollArea(face, 164, 158, beside ? BesideColumn : ListInset);
         var size = new Vector2(beside ? 452 : 552, 304);
         grid = LazyGrid.Recycled(view, content, size, new(14), 3, new(0, 4, 0, 4), () => MakeCard(content, size), (root, at) => { if (at < list.Shown.Count) cards[root].Show(list.Shown[at]); }, (root, _) => cards[root].Release());
@@ -94,14 +94,6 @@ public sealed partial class OrderSheet : HudPart
         var card = new OrderCard(Shop, this, content, size);
         cards[card.Root] = card;
         return card.Root;
-    }
-
-    internal void ChooseRail(string rail)
-    {
-        Voice?.Click();
-        list.ChooseRail(rail);
-        column.Rebuild();
-        ShowTab(list.Tab);
     }
 
     internal void ShowTab(string? tab)

@@ -175,7 +175,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         if (!auto)
         {
             shelf.Pale(product);
-            shelf.Tag(place, Tr.Get("Kapalı|otomatik"), off, 0, 24);
+            shelf.Tag(place, Tr.Get("Kapalı|otomatik"), off, 0, 27);
             return;
         }
         if (own > 0)

@@ -25,7 +25,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
             var row = Tile(card, "VendStockers", 274, 254, 746, 112, touch: true);
             row.Add(new Button { Target = row.Get<Image>()!, Clicked = Turn });
             Fitted(Say(row, Tr.Get("Raf görevlisi doldursun"), 34, 28, 6, 580, 44)).Bold = true;
-            Say(row, Tr.Get(mine ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Bir raf görevlisi tutunca"), 24, 28, 50, 580, 48, SoftInk);
+            Say(row, Tr.Get(mine ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Bir raf görevlisi tutunca"), SmallText, 28, 50, 580, 48, SoftInk);
             Switch(row, 590, 16, !mine, Turn);
         }
 
