@@ -86,7 +86,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
             return;
         }
         Sounds.Click();
-        if (oven.Baking is { } baking) Hud.ToastNow(Tr.F("{0} pişiyor: {1} sn", baking.DisplayName, (int)MathF.Ceiling(oven.Left)));
+        if (oven.Baking is { } baking) Hud.ToastNow(Tr.F("{0} pişiyor: {1} sn", baking, (int)MathF.Ceiling(oven.Left)));
         else new BakeCard(this).Show();
     }
 

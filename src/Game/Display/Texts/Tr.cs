@@ -111,7 +111,9 @@ public static partial class Tr
 
     static string InSentence(string pattern, int place, string name)
     {
-        var before = pattern.AsSpan(0, Math.Max(pattern.IndexOf($"{{{place}}}", StringComparison.Ordinal), 0)).TrimEnd(" ¿¡\"“„«");
+        var before = pattern.AsSpan(0, Math.Max(pattern.IndexOf($"{{{place}}}", StringComparison.Ordinal), 0));
+        if (before.EndsWith("<b>", StringComparison.Ordinal)) before = before[..^3];
+        before = before.TrimEnd(" ¿¡\"“„«");
         return before.IsEmpty || before[^1] is '.' or '!' or '?' || pattern.Contains($"«{{{place}}}»", StringComparison.Ordinal) ? name : Lowered(name);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         if (Selected is { } product && !target.Definition.Keeps(product))
         {
             director.ShelfView.PutBoxBack();
-            director.Hud.Toast(Tr.F("{0} kolisi depoya kondu · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
+            director.Hud.Toast(Tr.F("{0} kolisi depoya kondu · yeri: {1}", product, director.ShelfView.HomeOf(product)));
         }
         if (fresh) Visit();
         Frame(carried);

@@ -61,7 +61,7 @@ partial class UnitCard
         Hud.Close(card);
         UnitPicture(card, kind);
         var worth = GoodsWorth(plan, i => Catalog.Product(row.sections[i].product));
-        CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F("Fiyatının %70'i, <b>{0}</b> geri gelir.", Money.Whole(refund)),
+        CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind), Tr.F("Fiyatının %70'i, <b>{0}</b> geri gelir.", Money.Whole(refund)),
             GoodsLine(EditLayer.StoredGoods(row), plan, worth), row.paint != 0 || row.tier > 0), 668, 290);
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, Hud.CloseModal);
         CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
@@ -82,7 +82,7 @@ partial class UnitCard
         card.Find<Button>()!.Clicked += Back;
         UnitPicture(card, kind);
         var money = editing.Parting.IsNew(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
-        CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind.DisplayName), Tr.F(money, Money.Whole(refund)),
+        CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind), Tr.F(money, Money.Whole(refund)),
             kind.IsSeating ? "" : GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 668, 290);
         CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, () =>
         {
