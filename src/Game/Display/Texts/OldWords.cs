@@ -23,6 +23,11 @@ static class OldWords
         ("Artık bize \"{0}\" diyorlar!", "tr", "Artık bir \"{0}\" olduk!"),
         ("Artık bize \"{0}\" diyorlar!", "en", "We’re now a “{0}”!"),
         ("{0} ilk siparişini topladı", "en", "{0} picked a first order"),
+        ("İlk mektup geldi: {0} yazmış.", "en", "The first letter arrived: {0} wrote to us."),
+        ("En iyi günümüz: {0}. gün, {1} ciro.", "en", "Our best day: day {0}, {1} in sales."),
+        ("En kalabalık günümüz: {0}. gün, {1} müşteri.", "en", "Our busiest day: day {0}, {1} shoppers."),
+        ("İlk lisans: {0}. Raflar çeşitlendi.", "en", "First licence: {0}. More variety on the shelves."),
+        ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "en", "The first {0} from the garden! The whole shop smells lovely."),
     ];
 
     /// Turkish words that were written otherwise, as were some languages' marks.

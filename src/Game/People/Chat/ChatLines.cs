@@ -75,7 +75,7 @@ public static class ChatLines
     public static readonly string[] Bye =
     [
         "Görüşmek üzere!", "Yarın yine gelirim!", "Teşekkürler, iyi günler!", "Elinize sağlık!",
-        "Hadi bana müsaade!", "Poşetim ağır, gönlüm hafif.", "Komşulara da söyleyeceğim.",
+        "Hadi bana müsaade!", "Şimdi bunları eve taşıması var!", "Komşulara da söyleyeceğim.",
     ];
     public static readonly string[] Dark = ["Burası biraz karanlık.", "Işıkları açsak mı?"];
     public static readonly string[] Regular =

@@ -238,7 +238,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         });
         if (!State.Data.seen.Contains(basketTold[^1])) Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(MissionKeys.Harvest);
-        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed.Name), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
+        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", Tr.Lowered(seed.Name)), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
         TellBasketOnce();
     }
 }
