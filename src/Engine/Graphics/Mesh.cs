@@ -75,6 +75,15 @@ public class Mesh : Thing
         if (Painter.Now == null || Sent == Version) Free();
     }
 
+    /// Nothing is left of it. The arrays of a passing one serve the next, also after `Drop`.
+    public void Clear()
+    {
+        if (Passing) GiveBack();
+        Empty(0);
+        (BindPoses, BoneCounts, Weights, owed, dropped) = ([], [], [], null, false);
+        Changed();
+    }
+
     /// One submesh a group. Coarse twins are joined too, pieces without one go in as they are.
     public static void Combine(Mesh into, IReadOnlyList<IReadOnlyList<MeshPiece>> groups) => MeshCombiner.Combine(into, groups);
 
@@ -119,9 +128,10 @@ public class Mesh : Thing
         }
     }
 
-    /// Null: every view draws all of it.
+    /// Null: every view draws all of it. Of a mesh that is written again and again none would serve twice.
     internal MeshFaces? FacesOf(int submesh)
     {
+        if (Written) return null;
         if (faces == null)
         {
             faces = new MeshFaces?[triangles.Length];

@@ -105,20 +105,7 @@ static class OutfitMerge
     /// The arrays serve the next outfit.
     internal static void Empty(Mesh mesh)
     {
-        for (var one = mesh; one.Alive; one = one.Far) Clear(one);
-    }
-
-    static void Clear(Mesh mesh)
-    {
-        foreach (var list in mesh.Triangles) Spare.Give(list);
-        Spare.Give(mesh.Positions);
-        Spare.Give(mesh.Normals);
-        Spare.Give(mesh.Colors);
-        Spare.Give(mesh.BoneCounts);
-        Spare.Give(mesh.Weights);
-        mesh.Triangles = [];
-        (mesh.Positions, mesh.Normals, mesh.Colors) = ([], [], []);
-        (mesh.BoneCounts, mesh.Weights, mesh.BindPoses) = ([], [], []);
+        for (var one = mesh; one.Alive; one = one.Far) one.Clear();
     }
 
     /// What is too long ends in zeros: vertices of no triangle, triangles without corners.
@@ -185,7 +172,7 @@ static class OutfitMerge
             }
         }
 
-        Clear(into);
+        into.Clear();
         into.Positions = Filled(positions);
         into.Positions.AsSpan(positions.Count).Fill(positions.Count > 0 ? positions[0] : default);
         into.Normals = Filled(normals);

@@ -56,7 +56,7 @@ public sealed class HandJobs(MarketDirector shop)
     static HandJob Fill(Fixture unit, string about, Action go) => Job("fill_" + unit.Definition.Id, Tr.F("Doldur: {0}", unit.Definition), about, unit.Definition.Icon, go);
 
     /// A shelf or a machine on the ground floor that has sold out of something, while people are in.
-    Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && SoldOut(unit).Any(product => mended(product)));
+    Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
     /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet.
     Fixture? Unfilled
@@ -74,7 +74,9 @@ public sealed class HandJobs(MarketDirector shop)
     Fixture? Untouched => !shop.Day.Trading ? null
         : shop.Grid.Units.FirstOrDefault(unit => !Vending.IsVend(unit.Definition) && unit.Sections.Count > 0 && unit.Sections.All(section => section is { Product: null, Incoming: 0 }));
 
-    static IEnumerable<ProductDefinition> SoldOut(Fixture unit) => unit.Sections.Where(section => section is { Product: not null, IsEmpty: true, Incoming: 0 }).Select(section => section.Product!).Distinct();
+    static IEnumerable<ProductDefinition> SoldOut(Fixture unit) => unit.Sections.Where(IsSoldOut).Select(section => section.Product!).Distinct();
+
+    static bool IsSoldOut(Section section) => section is { Product: not null, IsEmpty: true, Incoming: 0 };
 
     bool MayOrder(ProductDefinition product) => State.Units(product) == 0 && shop.Orders.Pending(product) == 0 && shop.Ordering.Orderable(product) && shop.Purse.CanAfford(shop.Ordering.BoxPrice(product));
 
