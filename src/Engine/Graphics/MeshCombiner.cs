@@ -59,7 +59,7 @@ static class MeshCombiner
     static T[] Kept<T>(Mesh into, T[] old, int count)
     {
         if (!into.Passing) return old.Length == count ? old : new T[count];
-        if (count > 0 && old.Length == Spare.Length(count)) return old;
+        if (Spare.Serves(old.Length, count)) return old;
         Spare.Give(old);
         return Spare.Take<T>(count);
     }
@@ -108,18 +108,27 @@ static class MeshCombiner
         {
             var before = into.Raw;
             into.Triangles = [];
-            into.Positions = Cut(into, positions, before.Positions);
-            into.Positions.AsSpan(count).Fill(count > 0 ? positions[0] : default);
-            into.Normals = Cut(into, normal, before.Normals);
-            into.Tangents = Cut(into, tangent, before.Tangents);
-            into.Colors = Cut(into, color, before.Colors);
-            into.Uvs = Cut(into, uv, before.Uvs);
+            var places = Kept(into, before.Positions, count);
+            positions.AsSpan(0, count).CopyTo(places);
+            places.AsSpan(count).Fill(count > 0 ? positions[0] : default);
+            into.Positions = places;
+            into.Normals = Cut(into, normal, before.Normals, places.Length);
+            into.Tangents = Cut(into, tangent, before.Tangents, places.Length);
+            into.Colors = Cut(into, color, before.Colors, places.Length);
+            into.Uvs = Cut(into, uv, before.Uvs, places.Length);
             into.Triangles = triangles;
         }
 
-        readonly T[] Cut<T>(Mesh into, T[] bench, T[] old)
+        /// All lists of a mesh are equally long.
+        readonly T[] Cut<T>(Mesh into, T[] bench, T[] old, int length)
         {
-            var kept = Kept(into, old, bench.Length == 0 ? 0 : count);
+            if (bench.Length == 0) length = 0;
+            var kept = old;
+            if (old.Length != length)
+            {
+                if (into.Passing) Spare.Give(old);
+                kept = into.Passing ? Spare.TakeLike<T>(length) : new T[length];
+            }
             bench.AsSpan(0, Math.Min(count, bench.Length)).CopyTo(kept);
             return kept;
         }

@@ -23,7 +23,8 @@ sealed class MeshFaces
 
     // Lent by `Spare`, so they may be longer.
     readonly ushort[] corners;                           // and one more: three are copied as four
-    readonly float[] x, y, z, w;                         // planes whose normals look out; and eight more
+    readonly float[] planes;                             // whose normals look out: all x, then all y, z and w, each with eight more
+    readonly int row;
     readonly Stretch[] stretches = [];
     readonly Bounds[] blocks = [];                       // of so many triangles each; what bends has none
     readonly Bounds around;
@@ -32,14 +33,15 @@ sealed class MeshFaces
     {
         this.corners = corners;
         if (mesh.Skinned) stretches = Sort(mesh, corners, count, printed);
-        (x, y, z, w) = (Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8), Spare.Take<float>(count + 8));
+        row = count + 8;
+        planes = Spare.Take<float>(4 * row);
         var positions = mesh.Raw.Positions;
         for (int i = 0; i < count; i++)
         {
             var from = positions[corners[i * 3]];
             var normal = Vector3.Normalize(Vector3.Cross(positions[corners[i * 3 + 1]] - from, positions[corners[i * 3 + 2]] - from));
             // without an area nobody sees it
-            (x[i], y[i], z[i], w[i]) = float.IsFinite(normal.X) ? (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from)) : default;
+            (planes[i], planes[row + i], planes[2 * row + i], planes[3 * row + i]) = float.IsFinite(normal.X) ? (normal.X, normal.Y, normal.Z, Slack - Vector3.Dot(normal, from)) : default;
         }
         if (mesh.Skinned) return;
         blocks = Spare.Take<Bounds>((count + Block - 1) / Block);
@@ -77,10 +79,7 @@ sealed class MeshFaces
     internal void Give()
     {
         Spare.Give(corners);
-        Spare.Give(x);
-        Spare.Give(y);
-        Spare.Give(z);
-        Spare.Give(w);
+        Spare.Give(planes);
         Spare.Give(blocks);
     }
 
@@ -229,7 +228,7 @@ sealed class MeshFaces
     /// Which of eight triangles the eye has before them.
     uint Sides(int i, Vector4 eye, float slack)
     {
-        var side = Vector256.Create(x, i) * eye.X + Vector256.Create(y, i) * eye.Y + Vector256.Create(z, i) * eye.Z + Vector256.Create(w, i) * eye.W;
+        var side = Vector256.Create(planes, i) * eye.X + Vector256.Create(planes, row + i) * eye.Y + Vector256.Create(planes, 2 * row + i) * eye.Z + Vector256.Create(planes, 3 * row + i) * eye.W;
         return Vector256.GreaterThan(side, Vector256.Create(-slack)).ExtractMostSignificantBits();
     }
 

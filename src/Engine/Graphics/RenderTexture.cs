@@ -5,7 +5,7 @@ public class RenderTexture : Texture
 {
     const int Kept = 2;
 
-    static readonly Stack<Color32[]> served = [];        // for the next film of as many pixels
+    static readonly List<Color32[]> served = [];         // for the next film of as many pixels
 
     public RenderTexture(int width, int height, int samples = 1) : base(width, height) => Samples = samples;
 
@@ -26,7 +26,7 @@ public class RenderTexture : Texture
         var print = new RenderTexture(width, height);
         CopyTo(print);
         var picture = new Texture(width, height) { Name = name };
-        if (print.Read(served.TryPop(out var before) ? before : null) is { IsCompletedSuccessfully: true, Result: { } pixels }) Keep(picture, pixels);
+        if (print.Read(Served(width * height)) is { IsCompletedSuccessfully: true, Result: { } pixels }) Keep(picture, pixels);
         print.DestroyNow();
         DestroyNow();
         return picture;
@@ -36,6 +36,16 @@ public class RenderTexture : Texture
     {
         picture.Set(pixels);
         await picture.Pack(() => pixels);
-        if (served.Count < Kept) served.Push(pixels);
+        if (served.Count == Kept) served.RemoveAt(0);
+        served.Add(pixels);
+    }
+
+    static Color32[]? Served(int pixels)
+    {
+        int at = served.FindIndex(one => one.Length == pixels);
+        if (at < 0) return null;
+        var found = served[at];
+        served.RemoveAt(at);
+        return found;
     }
 }

@@ -8,20 +8,26 @@ public static class Spare
 
     [ThreadStatic] static List<System.Collections.IList>? racks;
 
-    /// Up to a third longer than asked for; equally long for equal counts, and always whole triangles.
-    public static T[] Take<T>(int count)
+    /// The shortest that will do: at most twice as long as asked for, and always whole triangles.
+    public static T[] Take<T>(int count) => Find<T>(Length(count), Longest(count));
+
+    /// As long as another one that came from here.
+    public static T[] TakeLike<T>(int length) => Find<T>(length, length);
+
+    /// Whether an array that was taken here before will do for so many.
+    internal static bool Serves(int length, int count) => length >= count && length <= Longest(count);
+
+    static T[] Find<T>(int least, int most)
     {
-        if (count == 0) return [];
-        int length = Length(count);
+        if (least == 0) return [];
         var rack = Rack<T>.Arrays ??= Open<T>();
-        for (int i = rack.Count - 1; i >= 0; i--)
-        {
-            if (rack[i].Length != length) continue;
-            var found = rack[i];
-            rack.RemoveAt(i);
-            return found;
-        }
-        return new T[length];
+        int best = -1, length = most + 1;
+        for (int i = rack.Count - 1; i >= 0 && length > least; i--)
+            if (rack[i].Length is var own && own >= least && own < length) (best, length) = (i, own);
+        if (best < 0) return new T[least];
+        var found = rack[best];
+        rack.RemoveAt(best);
+        return found;
     }
 
     /// Nobody may read the array any more.
@@ -46,11 +52,13 @@ public static class Spare
         return rack;
     }
 
-    internal static int Length(int count)
+    static int Length(int count)
     {
         int step = 3 * Math.Max(1, (int)BitOperations.RoundUpToPowerOf2((uint)count) / 16);
         return (count + step - 1) / step * step;
     }
+
+    static int Longest(int count) => Length(count) * 3 / 2;
 
     static class Rack<T>
     {

@@ -109,9 +109,10 @@ static class OutfitMerge
     }
 
     /// What is too long ends in zeros: vertices of no triangle, triangles without corners.
-    static T[] Filled<T>(List<T> from)
+    static T[] Filled<T>(List<T> from, int length = 0)
     {
-        var array = Spare.Take<T>(from.Count);
+        if (from.Count == 0) return [];
+        var array = length > 0 ? Spare.TakeLike<T>(length) : Spare.Take<T>(from.Count);
         from.CopyTo(array);
         array.AsSpan(from.Count).Clear();
         return array;
@@ -173,12 +174,13 @@ static class OutfitMerge
         }
 
         into.Clear();
-        into.Positions = Filled(positions);
-        into.Positions.AsSpan(positions.Count).Fill(positions.Count > 0 ? positions[0] : default);
-        into.Normals = Filled(normals);
-        into.Colors = Filled(colors);
+        var places = Filled(positions);
+        places.AsSpan(positions.Count).Fill(positions.Count > 0 ? positions[0] : default);
+        into.Positions = places;
+        into.Normals = Filled(normals, places.Length);
+        into.Colors = Filled(colors, places.Length);
         into.BindPoses = [.. bindPoses];
-        into.BoneCounts = Filled(counts);
+        into.BoneCounts = Filled(counts, places.Length);
         into.Weights = Filled(weights);
         var all = new int[materials.Count][];
         for (int i = 0; i < all.Length; i++) all[i] = Filled(corners[i]);
