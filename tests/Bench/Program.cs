@@ -64,6 +64,7 @@ return asked.Left switch
     ["moments", var folder, .. var only] => Films.Photograph(folder, seed, grown, only),
     ["reel", var folder, .. var only] => Reel.Photograph(folder, seed, grown, only, glances),
     ["tea", var folder, .. var kind] => TeaFilm.Photograph(folder, seed, language, grown, rain, kind),
+    ["night", var folder] => NightFilm.Photograph(folder, seed, language, newShop ? null : grown, rain),
     ["closing", var folder] => ClosingFilm.Photograph(folder, seed, grown),
     ["joy", var folder, .. var only] => JoyFilm.Photograph(folder, seed, language, grown, only),
     ["thief", var folder] => ThiefFilm.Photograph(folder, seed, grown),

@@ -65,6 +65,7 @@ partial class MarketDirector
     public QuickTill QuickTill { get; private set; } = null!;
     public ShopNaming Naming { get; private set; } = null!;
     public Guide Guide { get; private set; } = null!;
+    public FirstLooks FirstLooks { get; private set; } = null!;
     public Visits Visits { get; private set; } = null!;
     public PriceTalk PriceTalk { get; private set; } = null!;
     public Upstairs Home { get; private set; } = null!;
@@ -151,6 +152,7 @@ partial class MarketDirector
         Paper = new(this),
         Naming = new(this),
         Guide = new(this),
+        FirstLooks = new(this),
         new RiseGuide(this),
         Keepsakes = new(this),
         Season = new(this),

@@ -67,12 +67,10 @@ partial class Hiring
                 StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
                 _ => "{0} aramıza katıldı!",
             }, member.Shown);
-            if (member.role == StaffRole.Cashier && State.Once("first_cashier"))
-            {
-                var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
-                Shop.Joy.FirstCashier(member, Shop.Diary.Write("first_staff", line, "staff") ?? Shop.Diary.Write("first_cashier", line, "staff"));
-            }
-            else Shop.Joy.Welcome(member, joined);
+            var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
+            var page = Shop.Diary.Write("first_staff", line, "staff", posed: true);
+            if (member.role == StaffRole.Cashier && State.Once("first_cashier")) Shop.Joy.FirstCashier(member, page ?? Shop.Diary.Write("first_cashier", line, "staff", posed: true));
+            else Shop.Joy.Welcome(member, joined, page);
         };
         Staff.Fired += member =>
         {

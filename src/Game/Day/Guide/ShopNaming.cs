@@ -6,7 +6,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     public const string DefaultName = "Pennyway";                         // the game's own
     static readonly string[] formerDefaults = ["Penny Way", "Bright Lane"];
     public const int LongestName = 22;
-    const float LookRound = 1.2f, GreetingSeconds = 3.2f, NameAfter = 1.2f;
+    const float LookRound = 1.2f, GreetingSeconds = 4.6f, NameAfter = 1.2f;
 
     bool greeting;                                                        // the first morning's hello comes before the guide
     float calmSince = -1;

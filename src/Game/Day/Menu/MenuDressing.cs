@@ -91,7 +91,7 @@ public sealed partial class MenuDressing : Component
     }
 
     /// There the shop always looks open, even if its shutter is still down.
-    void FromStreet(bool seen)
+    public void FromStreet(bool seen)
     {
         if (upperStorey.Alive) upperStorey.Active = seen;
         if (World.Find(Names.Shutter) is { } shutter) shutter.Active = !seen;

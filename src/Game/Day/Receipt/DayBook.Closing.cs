@@ -72,9 +72,12 @@ partial class DayBook
         State.SaveNow();
 
         if (bonus > 0) Shop.Purse.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
-        if (!MarketLevel.Current.Alive) return;
-        MarketLevel.Current.CloseShop(0, slip.Stars);
-        Shop.Net.NightHandOff();
+        Nightfall.Pass(Shop, () =>
+        {
+            if (!MarketLevel.Current.Alive) return;
+            MarketLevel.Current.CloseShop(0, slip.Stars);
+            Shop.Net.NightHandOff();
+        });
     }
 
     /// What the purse refuses is dropped.

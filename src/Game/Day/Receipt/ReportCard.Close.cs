@@ -54,7 +54,7 @@ partial class ReportCard
     {
         var more = Money.Whole(2L * report.Bonus);
         Button button = null!;
-        button = UIBuild.Button("Twice", dim, Shop.Favours.Label($"×3 · +{more}"), Palette.Mustard, 36, Ask);
+        button = UIBuild.Button("Twice", dim, Shop.Favours.Label(Tr.F("Üç kat bonus: +{0}", more)), Palette.Mustard, 36, Ask);
         TwoLines(button, 76);
         Place(button, new(219, -390), 320, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();

@@ -5,6 +5,7 @@ namespace Pennyway;
 abstract class Staged : Component
 {
     const float Finer = 1.4f;                                             // times nearer all counts as it is
+    const float Beyond = 60;                                              // canvas units: a curtain's round corners hang outside the picture
     const float BehindHouses = Neighbourhood.Face + 6;                    // z: from beyond, the houses across hide the shop and its street
     static readonly Plane townOnly = new(Vector3.UnitZ, -BehindHouses);
 
@@ -90,7 +91,7 @@ abstract class Staged : Component
     protected Image Curtain(Node canvas, Color colour)
     {
         var curtain = UIBuild.Panel("Curtain", canvas, colour, raycast: false);
-        UIBuild.Stretch(curtain.Rect);
+        UIBuild.Stretch(curtain.Rect, -Beyond, -Beyond, -Beyond, -Beyond);
         return curtain;
     }
 

@@ -39,11 +39,11 @@ static class HandMotion
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }
 
-    /// Between equal points it is a press that lasts.
+    /// Between equal points it is a press that lasts. Out of the lowest row it comes from the right, or it would cover what is written there.
     public static void Drag(RectNode hand, RectNode layer, Vector2 from, Vector2 to)
     {
-        float cycle = Time.Real / DragSeconds % 1;
-        hand.LocalRotation = Quaternion.Identity;
+        float cycle = Time.Real / DragSeconds % 1, low = LowPart * Screen.Height;
+        hand.LocalRotation = Maths.Euler(0, 0, from.Y < low && to.Y >= low ? 90 : 0);
         hand.Anchored = Vector2.Lerp(Spot(layer, from), Spot(layer, to), Maths.Smooth((cycle - PressEnd) / TravelPart));
         hand.Scale = new(cycle < PressEnd ? 1 - 0.5f * cycle : cycle <= LiftAt ? 0.91f : 1);
     }

@@ -160,10 +160,12 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         return Record.evening;
     }
 
-    /// She doesn't nod off before somebody has come.
+    /// She neither nods off nor goes for a walk before somebody has come.
     void KeepCatAwake()
     {
-        if (Record.evening.Contains(RoutineIds.Cat) && !Record.done.Contains(RoutineIds.Cat) && !Record.skipped.Contains(RoutineIds.Cat) && Shop.Cat is { Alive: true, Away: false, AtHome: false } cat) cat.LieDown(asleep: false);
+        if (!Record.evening.Contains(RoutineIds.Cat) || Record.done.Contains(RoutineIds.Cat) || Record.skipped.Contains(RoutineIds.Cat) || Shop.Cat is not { Alive: true } cat) return;
+        cat.StayHome(CatStays);
+        if (cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
     }
 
     /// She will soon ask for her bed.

@@ -5,8 +5,8 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
 {
     const int Pages = 80;
 
-    /// Writes once for each key, and answers the new page. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph.
-    public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null)
+    /// Writes once for each key, and answers the new page. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph. `posed`: everybody poses for it, which tells the player enough.
+    public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool posed = false)
     {
         var diary = State.Data.diary ??= [];
         if (diary.Find(entry => entry.key == key) is { } known)
@@ -24,6 +24,7 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         if (rewrite) return page;
 
         Shop.Notebook.News();
+        if (posed) return page;
         Shop.Photos.Take(page, at);
         if (!Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
         return page;

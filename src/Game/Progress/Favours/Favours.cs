@@ -76,7 +76,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     }
 
     /// A button's words: what it does, and below them what it costs.
-    public string Label(string action) => $"{action}\n<size=60%>{(HasTicket ? Tr.Get("komşu biletiyle") : Tr.Get("önce bir çay içelim"))}</size>";
+    public string Label(string action) => $"{action}\n<size=60%>{(HasTicket ? Tr.Get("komşu biletiyle") : Tr.Get("komşuyla bir çay içince"))}</size>";
 
     /// Grants it at once for a ticket, or after a tea break that was not left early.
     public void Ask(string kind, Action granted)

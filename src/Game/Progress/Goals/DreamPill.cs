@@ -12,7 +12,7 @@ sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
     /// `beside`: something stands where it would be alone.
     public void Step(bool beside)
     {
-        pill.SetShown(any && !Hud.Coaching);
+        pill.SetShown(any && !Hud.Coaching && Shop.FirstLooks.Came(FirstLooks.Dream));
         if (pill.Active) pill.Stand(beside ? Beside : AimPill.At);
     }
 

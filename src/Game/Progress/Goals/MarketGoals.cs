@@ -147,7 +147,8 @@ public static partial class MarketGoals
     {
         foreach (var (id, level, price, title, reason, icon) in Upgrades)
         {
-            if (OwnsUpgrade(shop, id) || shop.Progress.Level < level || !shop.CanAfford(price) || id == UpgradeKiosk && shop.KioskDeclined) continue;
+            if (OwnsUpgrade(shop, id) || shop.Progress.Level < level || !shop.CanAfford(price)) continue;
+            if (id == UpgradeKiosk && (shop.KioskDeclined || !Employs(shop, StaffRole.Cashier))) continue;       // somebody at the till helps more
             return new(GoalKind.Upgrade, id, Tr.Get(title), Tr.Get(reason), price, shop.Catalog.Icon(icon, "till"));
         }
         return null;

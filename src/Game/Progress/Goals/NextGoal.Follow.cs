@@ -111,8 +111,9 @@ partial class NextGoal
             Hud.Point(null);
             return;
         }
-        var spot = FreeSpot(unit) is { } place ? ((IGuideStage)Shop.Guide).OnScreen(place + new Vector3(Guide.Beside, Guide.AtFoot, 0)) : null;
+        IGuideStage guide = Shop.Guide;
+        var spot = FreeSpot(unit) is { } place ? guide.OnScreen(place + new Vector3(Guide.Beside, Guide.AtFoot, 0)) : null;
         if (carrying) Hud.Point(spot);
-        else Hud.Drag(Hud.ScreenOf("Fixture_" + unit.Id), spot);
+        else Hud.Drag(guide.OnScreen("Fixture_" + unit.Id), spot);
     }
 }

@@ -46,7 +46,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
             if (record < 1) Sounds.Goal();                                // the record has the same tune
             Cheer();
             Customers.Celebrate();
-            Hud.Toast(Tr.Get("Üç yıldız! ★★★"));
+            Hud.Toast(Tr.F("Üç yıldız! Bugün {0} müşteri ağırladın", Shop.Sales.ServedNow));
         }
         if (record < 1) return;
         Shop.Joy.Record(record);
@@ -114,7 +114,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         State.SaveNow();
         Sounds.Animals.Trill();
         Shop.TodayNote.Tell("gift", Tr.F("Bugün dükkânın {0}. yıl dönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
-        Shop.Joy.Birthday(years, Shop.Diary.Write($"anniversary_{years}", Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift"));
+        Shop.Joy.Birthday(years, Shop.Diary.Write($"anniversary_{years}", Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift", posed: true));
     }
 
     void CelebrateCat()

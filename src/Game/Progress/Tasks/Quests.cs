@@ -167,6 +167,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
             ready = TasksReady();
         });
         if (questsBroken) return;
+        open &= Shop.FirstLooks.Came(FirstLooks.Tasks);
         if (open == tasksShownOpen && ready == tasksShownReady) return;
         (tasksShownOpen, tasksShownReady) = (open, ready);
         Hud.Column.Set(NewsAt.Tasks, open, ready);

@@ -6,10 +6,11 @@ namespace Pennyway;
 public sealed partial class DecorCard(Decorating decorating) : HudPart(decorating.Shop)
 {
     const float PreviewWidth = 640, PreviewMargin = 48;
+    const float Admired = 2.6f;                                           // seconds
 
     static readonly Color Owned = new(236 / 255f, 248 / 255f, 241 / 255f), DecorPlate = new(251 / 255f, 241 / 255f, 226 / 255f), AppealTint = new(223 / 255f, 242 / 255f, 231 / 255f);
 
-    RectNode? decorPreview;
+    RectNode? decorPreview, hidden;
 
     public bool PreviewOpen => decorPreview.Alive && decorPreview == Hud.OpenCard;
 
@@ -91,10 +92,40 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         decorating.EndDecorTrial();
     }
 
-    /// Nothing may cover the piece.
+    /// Nothing may cover the piece: what shows besides is hidden until `dim` has gone.
+    void LookFrom(RectNode dim, Action then)
+    {
+        decorPreview = dim;
+        Fade(hidden, 1);
+        Fade(hidden = Hud.Layer, 0);
+        dim.Add(new WhenGone
+        {
+            Gone = () =>
+            {
+                if (PreviewOpen) return;
+                Fade(hidden, 1);
+                if (Shop.Alive) then();
+            }
+        });
+    }
+
     static void Fade(RectNode? layer, float alpha)
     {
         if (layer.Alive) (layer.Get<CanvasGroup>() ?? layer.Add(new CanvasGroup())).Alpha = alpha;
+    }
+
+    /// Only the piece that has just come is to be seen, for a moment or until a tap.
+    public void Admire(Action then)
+    {
+        var dim = Hud.OpenDim(Clear);
+        LookFrom(dim, then);
+        dim.Add(new Button { Target = dim.Get<Image>()!, Tinted = false, Clicked = Leave });
+        Tween.After(Admired, Leave, dim).Real();
+
+        void Leave()
+        {
+            if (Hud.OpenCard == dim) Hud.CloseModal(quiet: true);
+        }
     }
 
     /// The piece stands in the shop beside its card.
@@ -102,18 +133,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     {
         if (item == null || decorating.Owns(item)) return;
         var dim = Hud.OpenDim(LightDim);
-        decorPreview = dim;
-        var layer = Hud.Layer;
-        Fade(layer, 0);
-        dim.Add(new WhenGone
-        {
-            Gone = () =>
-            {
-                if (PreviewOpen) return;
-                Fade(layer, 1);
-                if (Shop.Alive) decorating.EndDecorTrial();
-            }
-        });
+        LookFrom(dim, decorating.EndDecorTrial);
         var inset = Hud.SideInsets.Right;
         var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 620));
         Hud.Close(card);

@@ -137,7 +137,12 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         if (Shop.Mode == MarketMode.Build) Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
         var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
         LookAtFloor(ShopFloors.At(at.Y));
-        Camera.Roam(at.X);
+        if (at.Z > StreetFrom)                                            // from within nobody would see it come
+        {
+            LookFromStreet(at, 0.5f);
+            Card.Admire(() => Camera.Roam(at.X));
+        }
+        else Camera.Roam(at.X);
         if (Shop.Decor.Alive) Shop.Decor.Reveal(item.Id);
         Sounds.Purchase();
         WorldFx.DustShine(at, 0.9f, 1);

@@ -19,7 +19,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     public void Show()
     {
         var floor = Shop.ViewFloor;
-        bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open;
+        bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open && Shop.FirstLooks.Came(FirstLooks.Cellar);
         needs.Step();
         var now = (floor, floor < Shop.OpenFloors, up, locked, below, needs.Above(floor), needs.Below(floor), Shop.Home.Open, Shop.Projects.Open, Shop.Projects.Next is { } next && Shop.Purse.CanAfford(next.Cost));
         if (now == shown) return;

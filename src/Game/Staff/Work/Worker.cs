@@ -92,7 +92,6 @@ public sealed partial class Worker : Walker
             Joining = false;
             Play(WaveState);
             Room.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
-            Room.Director.Diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", Data.Shown), "staff", at: PhotoSubject.Of(Node));
             yield return Wait.Seconds(1.2f);
         }
         else if (Room.Door.Alive && (Night || Room.Staff.IsPaused(Data))) StartInside();

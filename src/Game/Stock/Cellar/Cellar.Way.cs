@@ -22,7 +22,7 @@ partial class Cellar
     public override bool Hint()
     {
         var seen = State.Data.seen;
-        if (!Open || Shop.ViewFloor != 0 || seen.Contains(Visited) || State.Pile.Count == 0) return false;
+        if (!Open || !Shop.FirstLooks.Came(FirstLooks.Cellar) || Shop.ViewFloor != 0 || seen.Contains(Visited) || State.Pile.Count == 0) return false;
         if (!seen.Contains(PileTold) && PilePoint() is { } at && at.X > EdgeOff * Screen.Width && at.X < (1 - EdgeOff) * Screen.Width)
         {
             State.Once(PileTold);

@@ -5,9 +5,10 @@ namespace Pennyway;
 /// The tea that a favour costs: a few quiet seconds at the counter, with a neighbour on the other side, the cat, and whatever the season has to offer.
 sealed class TeaBreak : Staged
 {
-    const float Seconds = 6, Fades = 0.35f, Speaks = 0.7f;
+    const float Usual = 6, Unhurried = 9, Fades = 0.35f, Speaks = 0.7f;    // seconds; the second on the first days, when all of it is new
+    const int FirstDays = 3;
     const float Lifts = 0.9f, Sips = 2.1f, Enjoys = 3.5f;                 // seconds: the glass goes up to greet, to the mouth, and down again
-    const float AtCat = 4.3f, Back = 5.2f;                                // seconds: the neighbour looks at her, and at the player again
+    const float AtCat = 4.3f, Back = 5.2f, Again = 6.1f;                  // seconds: the neighbour looks at her, at the player again, and has another sip if there is time
     const float Clears = 2.4f;                                            // metres round the counter in which nobody else stands
     const float Chin = 1.01f;                                             // metres: short ones stand on something
     const float Dark = 0.3f;                                              // of the street's night: the lamp is lit
@@ -22,7 +23,7 @@ sealed class TeaBreak : Staged
     /// The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
     static readonly (float At, Action<MarketSounds> Play)[] sounds =
     [
-        (0.2f, all => all.Cue("pour", 0.2f, 1.15f)), (Lifts + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)), (Sips + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)), (AtCat + 0.2f, all => all.Animals.Trill()),
+        (0.2f, all => all.Cue("pour", 0.2f, 1.15f)), (Lifts + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)), (Sips + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)), (AtCat + 0.2f, all => all.Animals.Trill()), (Again + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
     ];
 
     readonly TaskCompletionSource<bool> ended = new();
@@ -36,6 +37,7 @@ sealed class TeaBreak : Staged
     bool enjoyed, pawed, left;
     int heard;
     int day;                                                              // another pose of the cat
+    float lasts;                                                          // seconds
 
     bool evening;                                                         // the lantern is lit
 
@@ -43,7 +45,7 @@ sealed class TeaBreak : Staged
     public static Task<bool> Have(MarketDirector shop, string kind)
     {
         var till = shop.MainTill.Node;
-        var tea = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation }.Add(new TeaBreak { day = 2 * shop.State.Day + (kind == Favours.Triple ? 1 : 0) });
+        var tea = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation }.Add(new TeaBreak { day = 2 * shop.State.Day + (kind == Favours.Triple ? 1 : 0), lasts = shop.State.Day <= FirstDays ? Unhurried : Usual });
         tea.Begin(shop);
         if (kind == Favours.Triple) shop.Clock.Dark();                    // the receipt is written: night has come
         tea.evening = kind == Favours.Triple || Lighting.Night > Dark;
@@ -121,7 +123,7 @@ sealed class TeaBreak : Staged
     Vector3 Held(Node body) => Age switch
     {
         > Lifts and < Sips - 0.1f => From(body, -0.24f, 0.83f, 0.26f),
-        > Sips and < Enjoys => (face is { } head ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation) : From(body, 0, 0.9f, 0.2f)) - new Vector3(0, 0.075f, 0),
+        > Sips and < Enjoys or > Again and < Again + Enjoys - Sips => (face is { } head ? head.Position + Vector3.Transform(new(0, 0.07f, 0.2f), head.Rotation) : From(body, 0, 0.9f, 0.2f)) - new Vector3(0, 0.075f, 0),
         _ => From(body, -0.15f, 0.73f, 0.27f),
     };
 
@@ -145,9 +147,9 @@ sealed class TeaBreak : Staged
             line.Active = true;
             Juice.PopIn(line, 0.3f);
         }
-        cover.Alpha = Age < Fades ? 1 - Maths.Smooth(Age / Fades) : Maths.Smooth(Math.Clamp((Age - Seconds + Fades) / Fades, 0, 1));
+        cover.Alpha = Age < Fades ? 1 - Maths.Smooth(Age / Fades) : Maths.Smooth(Math.Clamp((Age - lasts + Fades) / Fades, 0, 1));
         if (left) End(drunk: false);                                      // a frame late, so that the key closes nothing else
-        else if (Age >= Seconds) End(drunk: true);
+        else if (Age >= lasts) End(drunk: true);
         else left = Keys.Pressed(Key.Escape);
     }
 
@@ -176,7 +178,7 @@ sealed class TeaBreak : Staged
 
     void See()
     {
-        See(eye, look, Closer * Maths.Smooth(Math.Clamp(Age / Seconds, 0, 1)), Fov);
+        See(eye, look, Closer * Maths.Smooth(Math.Clamp(Age / lasts, 0, 1)), Fov);
         HideOthers(Clears);
         (Lighting.Veil, Lighting.VeilStart) = (Haze, Vector3.Distance(Shop.View.Node.Position, InWorld(seat + new Vector3(0, 1.1f, 0))) + 0.3f);
     }

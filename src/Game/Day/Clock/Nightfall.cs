@@ -1,0 +1,141 @@
+namespace Pennyway;
+
+/// Between two days, from over the road: the shop's lights go out one after the other, the cat sleeps in the window, and dawn comes up. A tap ends it.
+[Order(Step = -190, Late = -150)]                                         // after the hour's own light
+sealed class Nightfall : Staged
+{
+    const float Lasts = 3.4f, Fades = 0.3f, Clears = 0.5f;                // seconds
+    const float FirstOut = 0.45f, OutEvery = 0.27f, GoesOut = 0.2f;       // seconds: the lights of one room after the other
+    const float Dreams = 1.7f, Dawns = 2, Night = 20.6f, Light = 17.4f;   // seconds; o'clock: a dusk that runs backwards is a dawn
+    const float Closer = 0.34f, Fov = 46, Empty = 14;                     // of the way to what is looked at; degrees; metres without people
+    const float Behind = -0.34f, Wider = 0.3f, High = ShopStyle.TransomTop, Sill = 0.54f;        // metres: before the rooms, behind the window seats; past the frames
+
+    static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0), seat = new(-0.56f, 0.6f, -0.17f);
+    static readonly Color night = Color.Hex("1B1F45"), morning = Color.Hex("FFE6CC");
+    static readonly Vector3 moonlight = new(0.2f, 0.24f, 0.42f);
+
+    /// From the ends of the picture to the window in which the cat sleeps; with each the lamp that hangs before it.
+    static readonly (float From, float To, float Low, string Lamp)[] rooms =
+    [
+        (-7, ShopStyle.FrontStart, ShopStyle.TransomBottom, Names.LanternGlow + "0"), (ShopStyle.FrontEnd, 4, ShopStyle.TransomBottom, Names.LanternGlow + "1"), (ShopStyle.FrontStart - Wider, ShopDoor.DoorX - 0.75f, Sill, "AwningLights"),
+        (ShopDoor.DoorX - 0.75f, ShopDoor.DoorX + 0.75f, 0, "BulbLights"), (ShopDoor.DoorX + 0.75f, ShopStyle.FrontEnd, Sill, ""),
+    ];
+
+    readonly Renderer[] panes = new Renderer[rooms.Length];
+    readonly List<Node> dark = [];                                        // until the morning
+    Action over = null!;
+    Image cover = null!;
+    int heard;
+
+    /// `over`: the next day may begin.
+    public static void Pass(MarketDirector shop, Action over)
+    {
+        if (!Screen.Live || shop.InMenu)                                  // nobody looks
+        {
+            over();
+            return;
+        }
+        var night = new Node("Nightfall", shop.Node).Add(new Nightfall { over = over });
+        night.Begin(shop);
+        night.Set();
+        night.Cover();
+    }
+
+    void Set()
+    {
+        World.First<MenuDressing>()?.FromStreet(true);
+        Shop.Light.IfAlive?.GoTo(Night, 0);
+        for (var i = 0; i < rooms.Length; i++)
+        {
+            var (from, to, low, _) = rooms[i];
+            var pane = Geo.Shared("NightPane" + i, Node, default, new(new Material("NightPane", Look.Sprite) { TwoSided = true }), g =>
+            {
+                g.Glow = 1;                                               // all of its colour counts
+                g.Color(Color.White).Poly(Vector3.UnitZ, [new(from, low, Behind), new(to, low, Behind), new(to, High, Behind), new(from, High, Behind)]);
+            }).Get<MeshRenderer>()!;
+            (pane.Order, panes[i]) = (-1, pane);                          // behind the signs
+        }
+        List<Gull> gulls = [];
+        World.Gather(gulls, inactive: false);
+        foreach (var gull in gulls) PutOut(gull.Node);
+        BringCat(seat, 20, HomeCat.Dozes);
+        if (!Cat.Alive) return;
+        Cat.Asleep = true;
+        Bring("Nightlight", seat, g =>
+        {
+            g.Skin = new(new Material("Nightlight", Look.Glow) { TwoSided = true });
+            g.Halo(new(0.04f, 0.2f, -0.12f), new(0.5f, 0, 0), new(0, 0.42f, 0), Vector3.UnitZ, Color.Hex("FFB45E"), 0.55f);
+        });
+        At(Dreams, () => WorldFx.Float(Tr.Get("Zzz"), seat + new Vector3(0.12f, 0.42f, 0.2f), Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
+        List<Sways> swaying = [];
+        World.Gather(swaying, inactive: false);
+        foreach (var other in swaying) if (other.Node.Name == "SleepingCat") PutOut(other.Node);        // it is her window tonight
+    }
+
+    void PutOut(Node thing)
+    {
+        thing.Active = false;
+        dark.Add(thing);
+    }
+
+    void Cover()
+    {
+        var sheet = Canvas("NightSheet");
+        cover = Curtain(sheet, night);
+        cover.TakesTouches = true;
+        cover.Node.Add(new Button { Target = cover, Tinted = false, Clicked = Wake });
+        See();
+    }
+
+    void Wake() => Age = MathF.Max(Age, Lasts - Fades);
+
+    protected override void Step()
+    {
+        See();
+        for (var i = 0; i < panes.Length; i++) panes[i].Tint = night with { A = 0.86f * Math.Clamp((Age - FirstOut - OutEvery * i) / GoesOut, 0, 1) };
+        if (heard < rooms.Length && Age > FirstOut + OutEvery * heard)
+        {
+            if (World.Find(rooms[heard++].Lamp) is { Active: true } lamp) PutOut(lamp);
+            Shop.Sounds.Click();
+        }
+        Shop.Light.IfAlive?.GoTo(Night + (Light - Night) * Maths.Smooth(Math.Clamp((Age - Dawns) / (Lasts - Dawns), 0, 1)), 0);
+        var ends = Maths.Smooth(Math.Clamp((Age - Lasts + Fades) / Fades, 0, 1));
+        cover.Color = ends > 0 ? morning with { A = ends } : night with { A = 1 - Maths.Smooth(Math.Clamp(Age / Fades, 0, 1)) };
+        if (Keys.Pressed(Key.Escape)) Wake();
+        if (Age >= Lasts) Morning();
+    }
+
+    /// The new day begins behind the light, which fades.
+    void Morning()
+    {
+        var sheet = cover.Node.Parent!;
+        sheet.Attach(Shop.Node, keepWorld: false);
+        cover.TakesTouches = false;
+        cover.FadeTo(0, Clears).Real().With(sheet).OnDone(sheet.Destroy);
+        Node.Destroy();
+        over();
+        World.First<ConfettiCannons>()?.Stop();                           // it was meant for last night
+    }
+
+    protected override void LateStep()
+    {
+        See();
+        var share = Maths.Smooth(Math.Clamp((Age - FirstOut) / (OutEvery * rooms.Length), 0, 1)) * (1 - Maths.Smooth(Math.Clamp((Age - Dawns) / (Lasts - Fades - Dawns), 0, 1)));
+        var moon = Vector3.Lerp(Vector3.One, moonlight, share);
+        Lighting.StreetTone *= moon;
+        Lighting.Night *= 1 - 0.9f * share;                               // no lamp lights the street
+    }
+
+    void See()
+    {
+        See(eye, look, Closer * Maths.Smooth(Math.Clamp(Age / Lasts, 0, 1)), Fov);
+        HideOthers(Empty);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var thing in dark) if (thing.Alive) thing.Active = true;
+        World.First<MenuDressing>()?.FromStreet(false);
+        base.OnDestroyed();
+    }
+}
