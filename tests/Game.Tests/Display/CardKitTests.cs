@@ -55,6 +55,13 @@ public class CardKitTests
         Assert.True(hud.Shown.Back());
         Assert.False(hud.Shown.ModalOpen);
 
+        card = hud.Shown.OpenModal(new(900, 700));
+        hud.Shown.Close(card);
+        Act(card, "Look", "Bak", Palette.Cream, 300, 560, 200, 80, () => taken++);
+        hud.Wait(DoubleTap);
+        Press(Key.Enter);
+        Assert.Equal(2, taken);                                           // a lone button needs no colour
+
         void Press(Key key)
         {
             InputPhase.Posted.Add(new(DeviceEventKind.KeyDown, Key: key));

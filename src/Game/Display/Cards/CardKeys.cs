@@ -23,15 +23,16 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
         if (Keys.Struck(Key.Right)) Turn(card, Later, -1);
     }
 
-    /// The marked one; else the only coral one, for coral is what most people look for.
+    /// The marked one; else the only coral one, for coral is what most people look for; else the only one there is beside the cross.
     public static Button? MainOf(RectNode card)
     {
         List<Button> buttons = [];
         card.Gather(buttons, inactive: false);
         var main = buttons.Find(static button => button.Interactable && button.Node.Get<MainButton>() != null);
         if (main != null) return main;
-        var loud = buttons.FindAll(static button => button is { Interactable: true, Target: { } face } && face.Color == Palette.Coral && button.Node.Name != "Close");
-        return loud.Count == 1 ? loud[0] : null;
+        buttons.RemoveAll(static button => !button.Interactable || button.Node.Name == "Close");
+        var loud = buttons.FindAll(static button => button.Target is { } face && face.Color == Palette.Coral);
+        return loud.Count == 1 ? loud[0] : buttons.Count == 1 ? buttons[0] : null;
     }
 
     void Turn(RectNode card, string page, int way)

@@ -76,7 +76,7 @@ static partial class CardKit
     static bool HeaderIcon(RectNode strip, string? icon, Vector2 at, float size)
     {
         if (icon == null || Pictures.Icon(icon) is not { } sprite) return false;
-        Picture("Icon", strip, sprite, new(0, 0.5f), at, size);
+        Answers(Picture("Icon", strip, sprite, new(0, 0.5f), at, size), icon == "cat");
         return true;
     }
 

@@ -36,6 +36,18 @@ static partial class CardKit
         return image;
     }
 
+    /// A picture that answers a finger: it hops, and a cat speaks up.
+    public static void Answers(Image picture, bool cat = false)
+    {
+        picture.TakesTouches = true;
+        picture.Node.Add(new TipTap { Tapped = () =>
+        {
+            Juice.Squash(picture.Node, 0.16f, 0.4f);
+            if (cat) MarketSounds.Shared?.Animals.Meow();
+            else MarketSounds.Shared?.Tap();
+        } });
+    }
+
     public static Image Icon(Node parent, string name, Vector2 anchor, Vector2 position, float size)
     {
         var image = UIBuild.Rect("Icon_" + name, parent).Add(new Image { Sprite = Pictures.Icon(name), Color = Color.White, KeepAspect = true, TakesTouches = false });

@@ -24,6 +24,7 @@ public sealed class Guest : Component
         words.Bold = true;
         Fitted(words, 24);
         var guest = place.Add(new Guest { face = Picture("Face", place, null, Middle, default, size), words = words });
+        Answers(guest.face);
         guest.turn = place.Add(new InTurn { Do = guest.Pose, Enabled = false });
         guest.Says(x + 0.34f * size, y - size / 2 + 10, 276, 92);
         words.Node.Parent!.Active = false;

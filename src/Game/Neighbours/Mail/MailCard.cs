@@ -104,7 +104,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         float x = 30 + Pitch * (day + 0.5f), size = today ? Todays : Envelope, high = StringY - 140;
         if (today) Patch(row, "Today", Color.White.With(0.75f), x - Pitch / 2 - 6, 10, Pitch + 12, 232, 26);
         var letter = Lay(UIBuild.Rect("Day" + Number(day), row), x - size / 2, high - (today ? 16 : 6), size, size);
-        if (today) Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78);  // she guards it
+        if (today) Answers(Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78), cat: true);  // she guards it
         Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size, taken ? 0.35f : 1);
         if (!today) Patch(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
         if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
@@ -151,7 +151,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     void Cat(RectNode place)
     {
         var bond = Shop.CatCare.Bond;
-        Stand(place, Catalog.Icon("cat"));
+        Answers(Stand(place, Catalog.Icon("cat")), cat: true);
         Tell(place, Tr.CatNow + " · " + bond.Title, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
         Drawer(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, _ => { Shop.CatCare.OpenCorner(); return false; });
     }
@@ -166,10 +166,10 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     }
 
     /// On the floor of its hole.
-    static void Stand(RectNode place, Sprite? thing, float alpha = 1, Vector2 aside = default)
+    static Image Stand(RectNode place, Sprite? thing, float alpha = 1, Vector2 aside = default)
     {
         const float size = 164;
-        Picture(place, thing, place.SizeDelta.X / 2 + aside.X, HoleHigh - 6 - size / 2 + aside.Y, size, alpha);
+        return Picture(place, thing, place.SizeDelta.X / 2 + aside.X, HoleHigh - 6 - size / 2 + aside.Y, size, alpha);
     }
 
     /// The paper label below a hole. Answers its second line.

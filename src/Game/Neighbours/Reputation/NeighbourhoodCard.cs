@@ -42,7 +42,12 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         UIKit.Lift(board.Get<Image>(), UIKit.Deep(sign), 5, 6, 0.2f);
         var name = Fitted(Say(board, Shop.Naming.Name, 46, 20, 12, 560, 60, Palette.Cream, Align.Center), 24);
         (name.Bold, name.Wrap) = (true, Wrap.None);
-        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(board, Catalog.Icon("star"), 76 + 112 * i, 130, 110).Color = i < stars ? Color.White : unlit;
+        for (int i = 0; i < ShopStars.Steps.Length; i++)
+        {
+            var star = Picture(board, Catalog.Icon("star"), 76 + 112 * i, 130, 110);
+            star.Color = i < stars ? Color.White : unlit;
+            Answers(star);
+        }
         Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.Get("Sıradaki yıldız"), PlainText, 660, 26, 690, 50).Bold = true;
         var bar = Lay(UIKit.Bar(well, Brass, out var fill), 660, 88, 690, 60);
         UIKit.SetBar(fill, next < 1 ? 1 : (float)points / next);

@@ -57,7 +57,7 @@ partial class TasksCard
             face.Add(new CanvasGroup { Alpha = task.claimed ? 0.3f : 1 });
             Portrait(face, friend, known: true);
         }
-        else Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
+        else Answers(Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1));
         if (task.claimed)
         {
             var paw = Paw(holder, PackedInk.With(0.92f), middle, middle + 4, 0.62f * Disc, 16 - 11 * index);

@@ -25,10 +25,8 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var owned = Shop.State.Data.decor.Count;
         var appeal = UIBuild.Text("Appeal", card, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), 30, Faded);
         UIBuild.Anchor(appeal.Rect, new(0.5f, 0), new(0, 14), new(1200, 44));
-        if (Shop.Projects.Open) HeaderButton("Town", Tr.Get("Mahalle|tuş"), Palette.Cream, -560, 200, Shop.Projects.OpenCard);
         HeaderButton("Style", Tr.Get("Duvar ve zemin"), Palette.Cream, -300, 240, Shop.Finishes.Open);
         HeaderButton("Rename", Tr.Get("Ad"), Palette.Cream, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
-        Shop.Dressing.Door(header, Show);
         Hud.Close(card);
         loud = false;
         for (var i = 0; i < DecorCatalog.All.Length; i++) Piece(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);

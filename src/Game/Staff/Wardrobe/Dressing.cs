@@ -26,16 +26,6 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show(back);
     }
 
-    /// A way in from another card, after its title. Answers where the header is free again.
-    public float Door(RectNode header, Action? back = null)
-    {
-        const float wide = 210;
-        var at = CardKit.AfterTitle(header, 0);
-        var door = UIBuild.Button("Wardrobe", header, Tr.Get("Gardırop"), Palette.Cream, 30, () => Open(back));
-        UIBuild.Anchor(door.Rect, CardKit.LeftMiddle, new(at, 0), new(wide, 80));
-        return at + wide + 30;
-    }
-
     // What is owned and worn ---------------------------------------------------------------------------------------------
 
     /// Pieces and sets that cost something; no hat and one's own shoes are no clothes of the shop.

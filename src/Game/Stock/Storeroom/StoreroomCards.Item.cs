@@ -37,9 +37,11 @@ partial class StoreroomCards
         Room(told);
 
         var ways = Sized(Row(told, 20, Align.Right), 0, 112);
-        if (Shop.Ordering.Orderable(product) && (StockCount.IsMissing(snap.status) || snap.cartons < 1))
-            Act(ways, "OrderMore", Tr.Get("Sipariş ver"), Palette.Mustard, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 40);
-        Main(Act(ways, "GoToShelf", Tr.Get("Rafa git"), Palette.Coral, 355, 112, () => storeroom.GoToShelf(product), 44));
+        var orders = Shop.Ordering.Orderable(product) && (StockCount.IsMissing(snap.status) || snap.cartons < 1);
+        var first = orders && snap.cartons < 1;                           // nothing to carry to the shelf yet
+        var order = orders ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), first ? Palette.Coral : Palette.Cream, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42) : null;
+        var go = Act(ways, "GoToShelf", Tr.Get("Rafa git"), first ? Palette.Cream : Palette.Coral, 355, 112, () => storeroom.GoToShelf(product), 42);
+        Main(first ? order! : go);
 
         void Fact(string icon, string text)
         {
