@@ -1,6 +1,6 @@
 /// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
 /// `--keep saves/` keeps what is saved at the end of each day there, and `--from saves/60.json` goes on into day 60.
-/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; `--language de` plays in German.
+/// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins; the diary's photographs lie beside them. `--language de` plays in German.
 /// `tour out/ 1 --from saves/15.json --every 30`: day 15 as it was kept, with a picture each half minute.
 /// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.
 static class Days
@@ -169,6 +169,8 @@ static class Days
         robot.Begin();
         hands.Wait(Arriving);                                             // the shop as the player finds it
         for (var day = 0; day < days; day++) robot.PlayDay();
+        foreach (var page in robot.Shop.State.Data.diary)
+            if (page.photo is { Length: > 0 } photo && Files.Read(Path.Combine(DiaryPhotos.Folder, photo)) is { } taken) File.WriteAllBytes(Path.Combine(folder, $"diary-{page.day:00}-{page.key}.jpg"), taken);
         return tour.Pictures > 0 ? 0 : 1;
     }
 

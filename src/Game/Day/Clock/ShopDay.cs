@@ -159,7 +159,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Shop.Rush.Pull;
         Customers.MaxCustomers = Shop.Pace.Alone ? Math.Min(Shop.Demand.Ceiling(), SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : Shop.Demand.Ceiling();
         Customers.DayFraction = fraction;
-        Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Shop.Rush.On);        // it may just have closed
+        Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Customers.Calm && !Shop.Rush.On);        // it may just have closed
     }
 
     /// A day that was under way when the game ended goes on behind open doors.

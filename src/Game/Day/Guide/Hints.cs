@@ -83,13 +83,13 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    /// Who takes the money alone is called to the till first. What would help for good is told when the line grows once more: once or twice in a day.
+    /// Who takes the money alone is called to the till first. What would help for good is told when the line grows once more, and then not for days.
     bool QueueHint()
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: false);
         if (waiting < ManyWaiting || !Due("queue")) return false;
         bool alone = !Shop.MainTill.AutoServe;
-        if (Due("queueadvice") && !Shop.Rush.On && (!alone || calledOn == State.Day) && QueueAdvice(waiting) is var (text, button))
+        if (Due("queueadvice") && !Shop.Rush.On && (!alone || calledOn == State.Day) && QueueAdvice(waiting) is var (text, button) && Rested(button))
         {
             TellAt("queueadvice", 400, text, button);
             again["queue"] = Time.Real + CallAgain;
@@ -152,10 +152,10 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// True once; then not for some days.
-    bool Rested(string text)
+    /// True once; then not for so many days.
+    public bool Rested(string text, int days = AdviceRests)
     {
-        if (advised.TryGetValue(text, out int day) && State.Day - day < AdviceRests) return false;
+        if (advised.TryGetValue(text, out int day) && State.Day - day < days) return false;
         advised[text] = State.Day;
         return true;
     }

@@ -28,7 +28,7 @@ partial class Mailbox
         if (!postman.Alive) return;
         letterHeldUntil = Time.Now + LetterHeldFor;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
-        postman.Deliver(layout, counter, Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter), Catalog, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
+        postman.Deliver(layout, counter, Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter), Catalog, PhotographFirst, who => Customers.Say(who, Tr.Get("Mektup var!"), 2), LetterLanded);
     }
 
     public override bool Tap(Vector2 at)
@@ -36,6 +36,12 @@ partial class Mailbox
         if (!postman.Alive || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive) return false;
         var ray = View.RayAt(at);
         return postman.Meets(ray, out var away) && !Rays.First(ray, away, out _, triggers: false) && Shop.Talk.Greet(postman);
+    }
+
+    /// In the door, with the letter in his hand: at the counter he stands behind what lies there.
+    void PhotographFirst()
+    {
+        if (!State.Data.seen.Contains(PostmanSeen)) Shop.Photos.TakeAhead(PostmanSeen, PhotoSubject.Of(postman?.Node));
     }
 
     void LetterLanded()
@@ -48,6 +54,6 @@ partial class Mailbox
             return;
         }
         Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
-        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book", at: PhotoSubject.Of(postman?.Node));
+        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "book");
     }
 }

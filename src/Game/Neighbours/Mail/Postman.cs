@@ -12,7 +12,7 @@ public sealed class Postman : Walker
     readonly CoroutineGuard guard = new();
     StoreLayout layout = null!;
     Node? envelope;
-    Action? landed;
+    Action? cameIn, landed;
 
     /// Null when the shop knows nobody who could be him.
     public static Postman? Create(CustomerDirector? people, MarketCatalog catalog, Vector3 at)
@@ -28,10 +28,10 @@ public sealed class Postman : Walker
 
     protected override void OnDestroyed() => Discard.Drop(envelope);
 
-    /// `landed` is called once, whatever happens to him on the way.
-    public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog, Action<Postman> arrived, Action letterLanded)
+    /// `letterLanded` is called once, whatever happens to him on the way.
+    public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog, Action inside, Action<Postman> arrived, Action letterLanded)
     {
-        (layout, landed, pace) = (shop, letterLanded, Speed);
+        (layout, cameIn, landed, pace) = (shop, inside, letterLanded, Speed);
         Uniform(catalog);
         envelope = new Node("Envelope", Node.Parent);
         Geo.Shared("PostEnvelope", envelope, g =>
@@ -73,6 +73,7 @@ public sealed class Postman : Walker
     {
         yield return WalkTo(new(layout.Door.X + 2.2f, 0, layout.Door.Z + 0.4f));
         yield return WalkTo(layout.Door, through: true);
+        cameIn?.Invoke();
         yield return WalkTo(layout.Inside);
         bool walkedIn = Crowd.Flat(stand - layout.Inside).Length() > NearEnough;
         if (walkedIn) yield return WalkTo(stand);

@@ -16,7 +16,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     const float CloseFov = 36;                                            // degrees
     const float Shoulders = 0.45f;                                        // metres to either side of the line of sight
     static readonly Vector3 faces = new(0, 0.75f, 0);                     // metres
-    static readonly Vector3[] stands = [new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3)];
+    static readonly Vector3[] stands = [new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3), new(0.3f, 2.5f, -2.9f)];      // the last looks over low units
+    const float ClearsWithin = 4, Smiles = 2.4f, Turns = 1;               // seconds: for who passes before the lens, for the photograph, and until the face shows
 
     /// One of the two: a page, or the beginning of the keys of those that may be written about it later. `Print`: it was taken elsewhere, and the player has seen it.
     readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject, RenderTexture? Print = null);
@@ -100,7 +101,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         {
             yield return Wait.Seconds(AtOnce);
             for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
-            if (subject.Now == null) yield break;
+            for (var until = Time.Real + ClearsWithin; subject.Now is { Who: not null } there && Before(Stand(there), there) > 0 && Time.Real < until;) yield return null;
+            if (subject.Now is not { } found) yield break;
+            if (page != null && found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), Smiles)) yield return Wait.Seconds(Turns);
             print = new(Wide, High);
             var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
             film.CopyTo(print);                                           // the device makes room for both a frame ahead
@@ -149,9 +152,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
         lens.CopyFrom(View);
         var (scene, floor) = (subject.Place, ShopFloors.At(subject.Place.Y));
-        var from = subject.Size * stands.MinBy(stand => InTheWay(scene + subject.Size * stand, subject));
-        lens.Node.Position = scene + from;
-        lens.Node.Rotation = Maths.Look(subject.Size * faces - from, Vector3.UnitY);
+        lens.Node.Position = Stand(subject);
+        lens.Node.Rotation = Maths.Look(scene + subject.Size * faces - lens.Node.Position, Vector3.UnitY);
         (lens.Fov, lens.Cut, lens.Spared) = (CloseFov, floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null, null);
         if (floor > 0) Shop.Storeys.Reveal(floor);
         Shop.Cat.IfAlive?.Veil(false);
@@ -162,8 +164,18 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         film.Destroy();
     }
 
-    /// People who stand in the way.
-    static int InTheWay(Vector3 lens, PhotoSubject subject)
+    Vector3 Stand(PhotoSubject subject) => stands.Select(stand => subject.Place + subject.Size * stand).MinBy(lens => Before(lens, subject) + Hidden(lens, subject));
+
+    /// Shelves and stands in the way.
+    int Hidden(Vector3 lens, PhotoSubject subject)
+    {
+        var sight = subject.Place + subject.Size * faces - lens;
+        var ray = new Ray(lens, Vector3.Normalize(sight));
+        return Grid.Fixtures.Count(unit => unit.Floor == ShopFloors.At(subject.Place.Y) && unit.Hit is { Alive: true } box && box.Hit(ray, sight.Length() - Shoulders, out _));
+    }
+
+    /// People in the way.
+    static int Before(Vector3 lens, PhotoSubject subject)
     {
         var (count, way) = (0, Crowd.Flat(subject.Place - lens));
         foreach (var body in Crowd.Bodies)

@@ -32,6 +32,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
                 Shop.Joy.Friend(regular);
                 return;
             }
+            if (Regulars.Visits(regular) < 2) return;                     // who was just announced as new
             Hud.ToastLater(Tr.F("{0} artık {1}!", regular.Name, Regulars.Titles[level]));
             Sounds.Friend();
         };

@@ -8,7 +8,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    static readonly Vector2 ringAt = new(206, -DayBar.RowTwo), ringSize = new(500, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
+    static readonly Vector2 ringAt = new(AimPill.At, -DayBar.RowTwo), ringSize = new(AimPill.Wide, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
@@ -27,9 +27,9 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         Frame(TopLeft, ringAt, ringSize);                                 // before the wall: below it people pass
         var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
         ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
-        Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 62, 52, 96);
-        Fitted(Say(ring, Tr.Get("Telefon çalıyor!"), SmallText, 120, 12, 268, 44)).Bold = true;
-        Fitted(Say(ring, PhoneOrders.Caller(call), SmallText, 120, 54, 268, 40, SoftInk));
+        Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 56, 52, 92);
+        Fitted(Say(ring, Tr.Get("Telefon çalıyor!"), SmallText, 108, 12, 234, 44)).Bold = true;
+        Fitted(Say(ring, PhoneOrders.Caller(call), SmallText, 108, 54, 234, 40, SoftInk));
         var take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
         Lay(take.Rect, ringSize.X - 104, 8, 92, 92);
         Beckon(take);

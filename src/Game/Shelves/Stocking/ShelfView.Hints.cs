@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What is missing on the shelves is told while nothing else speaks; to beginners already in the morning.
+/// What is missing on the shelves is told while nothing else speaks, once a day for each product; to beginners already in the morning.
 partial class ShelfView
 {
     const int CoachedMornings = 5;
@@ -21,7 +21,9 @@ partial class ShelfView
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0 || Point(section) == null) continue;
-                Shop.Hints.Tell(key, rest, Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName), () => section.Alive ? Point(section) : null, button: false);
+                var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName);
+                if (!Shop.Hints.Rested(text, days: 1)) continue;
+                Shop.Hints.Tell(key, rest, text, () => section.Alive ? Point(section) : null, button: false);
                 return true;
             }
         return false;
@@ -36,7 +38,9 @@ partial class ShelfView
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product)) continue;
-                Shop.Hints.TellAt(key, rest, Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName), "Order");
+                var text = Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName);
+                if (!Shop.Hints.Rested(text, days: 1)) continue;
+                Shop.Hints.TellAt(key, rest, text, "Order");
                 return true;
             }
         return false;
