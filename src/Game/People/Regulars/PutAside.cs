@@ -142,11 +142,12 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         });
     }
 
+    /// Nobody asks for what has no shelf here.
     void AskForTomorrow(Customer customer, RegularDefinition regular)
     {
-        var wishes = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good));
-        if (wishes.Count == 0) return;
-        var product = wishes[Dice.Free.Range(0, wishes.Count)];
+        var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good) && Grid.Units.Any(unit => unit.Definition.Keeps(good)));
+        if (goods.Count == 0) return;
+        var product = goods[Dice.Free.Range(0, goods.Count)];
         var count = Dice.Free.Range(2, 5);
         Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
         Ask(customer, regular, (product, count));

@@ -23,6 +23,7 @@ public sealed class NeighbourChat(Customer guest)
         ["Sen de mi buradasın?"] = "Başka nerede olacağım!", ["Seni kırk kere aradım!"] = "Telefon sessizdeymiş!", ["Kapıma kek bırakan sen miydin?"] = "Beğendin mi bari?",
     };
 
+    const float Tells = 0.5f, Greets = 0.3f;                              // chances to hear a word of it; the others chat too low
     const float Again = 15;                                               // seconds until one who is brought to where the player looks meets somebody there
 
     float metAt = -100;
@@ -64,7 +65,7 @@ public sealed class NeighbourChat(Customer guest)
         if (meeting.Clock < 0 || meeting.Other(guest) is not { } other) yield break;
 
         guest.Run(guest.Face(ToNeighbour(host)));
-        meeting.Topic ??= guest.People.Shop?.Sayings.Rested([.. smallTalk.Keys]) ?? "Merhaba!";
+        meeting.Topic ??= (Dice.Free.Value() < Tells ? guest.People.Shop?.Sayings.Rested([.. smallTalk.Keys]) : null) ?? (Dice.Free.Value() < Greets ? "Merhaba!" : "");
         if (host && guest.People.Say(guest, Tr.Get(meeting.Topic), 1.7f)) guest.People.Shop?.Sayings.Told(meeting.Topic);
         guest.Head.Nod();
         var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : Later);
@@ -88,7 +89,7 @@ public sealed class NeighbourChat(Customer guest)
             {
                 if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + ShakeAt + new Vector3(0, ShakeHigh * MathF.Sin((now - Shake) * ShakeBeat), 0), 0.12f, looks: 0);
                 else if (!shook) guest.Head.Nod(2, 9);
-                if (!shook && !host) guest.People.Say(guest, Tr.Get(smallTalk.GetValueOrDefault(meeting.Topic, "Selam!")), 1.9f);
+                if (!shook && !host) guest.People.Say(guest, meeting.Topic == "" ? "" : Tr.Get(smallTalk.GetValueOrDefault(meeting.Topic, "Selam!")), 1.9f);
                 shook = true;
             }
             yield return null;
