@@ -1,5 +1,5 @@
 /// `town out/`: what the upper storeys look out on, at several hours. `--day 80` on that day, which decides the season; `--rain` lets it rain.
-/// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards (`cards only`: nothing else), `plain` leaves the projects out; `top` looks out of the highest window only.
+/// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards (`cards only`: nothing else; with a project's id only its own), `plain` leaves the projects out; `top` looks out of the highest window only.
 static class TownViews
 {
     const int Width = 1280, Height = 720;
@@ -13,6 +13,7 @@ static class TownViews
         hands.Wait(4);
         shop.Hud.CloseModal();
         if (rain) shop.Rain.Let(true);
+        bool asked = TownProject.All.Any(project => only.Contains(project.Id));
         float[] hours = [.. only.Where(word => float.TryParse(word, CultureInfo.InvariantCulture, out _)).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
@@ -33,6 +34,7 @@ static class TownViews
             Save("projects", 1);
             foreach (var project in TownProject.All)
             {
+                if (asked && !only.Contains(project.Id)) continue;
                 if (!shop.Projects.Look(project, fresh: project == TownProject.All[^1])) continue;
                 Save(string.Create(CultureInfo.InvariantCulture, $"{hour:00.0}-{project.Id}"), 6);
             }

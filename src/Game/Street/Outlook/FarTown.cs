@@ -17,6 +17,7 @@ public sealed class FarTown : Component
     [Fresh] bool posing;                                                  // the player's own eye is in town
     [Fresh] bool backs;                                                   // the last film is taken from the water
     [Fresh] readonly HashSet<string> projects = new(StringComparer.Ordinal);
+    [Fresh] readonly List<MeshRenderer> parts = [];
     [Fresh] ShopLight? light;
     [Fresh] float clear;                                                  // 0: the street's fog; 1: the town's air
 
@@ -29,28 +30,26 @@ public sealed class FarTown : Component
     public bool Ready => town.Alive && work == null;
 
     /// Metres at which its haze begins and hides all.
-    public (float From, float To) Air
+    public static (float From, float To) Air(float night)
     {
-        get
-        {
-            float dusk = MathF.Min(1, Lighting.Night * 1.5f);
-            return (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk);
-        }
+        float dusk = MathF.Min(1, night * 1.5f);
+        return (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk);
     }
 
     /// Postcards that are being filmed, whatever storey the player is on.
     public int Films { get; private set; }
 
-    /// `fromWater`: with the town's other face, which nobody sees from the shop.
-    public void Film(bool fromWater)
+    /// `fromWater`: with the town's other face, which nobody sees from the shop. `closed`: nobody drives through the picture.
+    public void Film(bool fromWater, bool closed = false)
     {
         (Films, backs) = (Films + 1, fromWater);
+        Pass(!closed);
         Face();
     }
 
     public void Filmed()
     {
-        Films--;
+        if (--Films == 0) Pass(true);
         Face();
     }
 
@@ -60,14 +59,12 @@ public sealed class FarTown : Component
     public void Pose(bool fromWater)
     {
         posing = true;
-        Film(fromWater);
-        Pass(false);
+        Film(fromWater, closed: true);
     }
 
     public void Posed()
     {
         posing = false;
-        Pass(true);
         Filmed();
     }
 
@@ -117,14 +114,16 @@ public sealed class FarTown : Component
         town.IfAlive?.Destroy();
         (town, rising) = (rising, null);
         town!.Active = Drawn;
-        Face();
         foreach (var id in projects) if (gifts!.Standing(id) == null) gifts.Build(id, catalog, grows: false);      // paid for meanwhile
+        Face();
     }
 
     /// A project of the town stands from now on; one that was just paid for grows.
     public void Show(string project, bool grows)
     {
-        if (projects.Add(project) && Ready) gifts!.Build(project, catalog, grows);
+        if (!projects.Add(project) || !Ready) return;
+        gifts!.Build(project, catalog, grows);
+        Face();
     }
 
     public bool Shows(string project) => projects.Contains(project);
@@ -137,6 +136,8 @@ public sealed class FarTown : Component
         if (builder?.Leaves is { Alive: true } leaves) leaves.Active = Films > 0;
         foreach (var roofs in town?.Children ?? []) if (roofs.Name == "AcrossAbove") roofs.Active = !back;
         if (town?.Child("Life")?.Child("Gulls") is { } gulls) gulls.Active = Films == 0;
+        town?.Gather(parts);
+        foreach (var part in parts) if (part.Node.Name == TownPainter.OnFilm) part.Hidden = Films == 0;
     }
 
     /// A project that isn't paid for, as it will stand, for as long as somebody looks at its picture: it goes with the node that is answered.
@@ -157,7 +158,7 @@ public sealed class FarTown : Component
         clear = posing ? 1 : Maths.Towards(clear, above ? 1 : 0, Time.RealDelta / ClearsFor);
         light ??= World.First<ShopLight>();
         if (light is not { Alive: true } air) return;
-        var (from, to) = Air;
+        var (from, to) = Air(Lighting.Night);
         (air.FogStart, air.FogEnd) = (float.Lerp(ShopLight.GroundFogStart, from, clear), float.Lerp(ShopLight.GroundFogEnd, to, clear));
     }
 }

@@ -17,7 +17,7 @@ partial class TownBuilder
         {
             Lamp(x, 0.1f, 45.8f);
             Shine(x, Water + 0.6f, 48, 1, 2.4f, 0.5f);
-            if (x + 3.5f != TownPainter.LanternsX) Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
+            if (x + 3.5f is not (LanternsX or FountainX)) Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
         }
         At(50);
         Shine(Pier.X, 1.9f, 49.6f, 8, 4, 0.6f);
@@ -37,9 +37,9 @@ partial class TownBuilder
                 solid.Shaded(Vector3.UnitY, [new(x, Water, a), new(x, Water, b), new(x + 70, Water, b), new(x + 70, Water, a)], [nearer, farther, farther, nearer]);
         }
         At(0);
-        for (int i = 0; i < 130; i++)
+        for (int i = 0; i < 110; i++)
         {
-            float z = 50 + 95 * MathF.Pow(dice.Value(), 1.4f), x = dice.Range(-70f, 80f), wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60), half = z / 300;
+            float z = 62 + 83 * MathF.Pow(dice.Value(), 1.4f), x = dice.Range(-70f, 80f), wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60), half = z / 300;
             Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value())).Poly(Vector3.UnitY, [new(x, Water + 0.03f, z - half), new(x + wide / 2, Water + 0.03f, z + half), new(x + wide, Water + 0.03f, z - half)]);
         }
         if (Round != null) SunOnWater(Round);

@@ -67,7 +67,7 @@ partial class TownBuilder
     void TileRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
     {
         const float rise = 1.35f, over = 0.35f;
-        const int patches = 9;
+        const int patches = 7;
         float ridge = z + deep / 2, top = eaves + rise, side = (x0 + x1) / 2 > Watcher ? x0 : x1;
         Paint(wall).Poly(new(side == x0 ? -1 : 1, 0, 0), [new(side, eaves, z), new(side, top, ridge), new(side, eaves, z + deep)]);
         Course(0, 1, tile);

@@ -46,6 +46,7 @@ partial class TownBuilder
         Color shaft = new(1, 0.88f, 0.70f), band = new(0.91f, 0.52f, 0.42f), roof = new(0.25f, 0.56f, 0.56f);
         var (x, z) = (Tower.X, Tower.Z);
         Block(shaft, x, 0, z, 2.5f, 10.4f, 2.5f);
+        Shade(x - 1.25f, x + 1.25f, 0.045f, z - 1.25f, z + 1.25f, 5);
         foreach (float y in (float[])[4.4f, 7.2f]) Block(band, x, y, z, 2.66f, 0.26f, 2.66f);
         Block(band, x, 10.2f, z, 3.1f, 0.34f, 3.1f);
         Block(Stone, x, 10.54f, z, 2.7f, 2.9f, 2.7f);
@@ -83,6 +84,7 @@ partial class TownBuilder
         const float x = 10, z = 33.8f, front = z - 4.6f, between = z - 3.4f;
         At(z);
         Block(Stone, x, 0, z - 0.5f, 9, 5.4f, 8.2f);
+        Shade(x - 4.5f, x + 4.5f, 0.045f, z - 4.6f, z + 3.6f, 3);
         Block(Dark(Stone, 0.14f), x, 5.3f, z - 0.5f, 9.2f, 0.2f, 8.4f);
         Block(Stone, x, 5.5f, z, 6.4f, 0.9f, 6.4f);
         for (int i = 0; i < 5; i++)

@@ -47,6 +47,7 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
         if (Season == TimeOfYear.Winter) Snow(solid);
         Leaves = new("Leaves", Parent) { Active = false };
         foreach (int part in solid.BakeParts(Leaves, PieceLength)) yield return part;
+        foreach (int part in shade.BakeParts(Leaves, PieceLength)) yield return part;
 
         FromSea = new("FromSea", Parent) { Active = false };
         behind.Keep(static (middle, facing, _) => !Seen(seaward, middle, facing));

@@ -26,11 +26,14 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         for (int i = 0; i < Neighbourhood.Across; i++) AcrossFromBehind(Neighbourhood.HouseAcross(i), i);
         foreach (var house in rears) BackOf(house, seafront: house.Z > 25);
         ClockOverTheSquare();
+        Paving();
         Promenade();
+        Ripples();
         Foliage();
         solid.Add(behind, Matrix4x4.Identity);
         yield return 0;
         foreach (int part in Dress(solid, landward).BakeParts(new Node("Backs", Parent), 2 * PieceLength)) yield return part;
+        foreach (int part in shade.BakeParts(new Node("BackShade", Parent), 2 * PieceLength)) yield return part;
         if (Round != null) shine.BakeParts("BackLights", Parent, 2 * PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
     }
 
@@ -53,7 +56,24 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
             solid.Glow = 0;
         }
         for (int i = 0; i < 12; i++) Back(ShopPaint.Ink, Tower.X + 0.74f * MathF.Sin(i * MathF.PI / 6), 11.95f + 0.74f * MathF.Cos(i * MathF.PI / 6), clock.Z - 0.04f, 0.08f, 0.1f);
-        foreach (float y in (float[])[2.4f, 5.3f, 8.1f]) Back(new(0.40f, 0.50f, 0.60f), Tower.X, y, Tower.Z + 1.28f, 0.5f, 1.3f);
+        foreach (float y in (float[])[5.3f, 8.1f]) Slit(y);
+        float wall = Tower.Z + 1.27f;
+        for (int i = 0; i < 20; i++)                                      // corner stones, long and short
+            foreach (int side in (int[])[-1, 1])
+                if (i is not (8 or 14)) Back(new(1, 0.95f, 0.85f), Tower.X + side * (i % 2 == 0 ? 0.97f : 1.05f), 0.02f + 0.5f * i, wall, i % 2 == 0 ? 0.56f : 0.4f, 0.46f);
+        Back(Stone, Tower.X, 0, wall + 0.01f, 1.36f, 2.5f);
+        Back(new(0.25f, 0.56f, 0.56f), Tower.X, 0, wall + 0.02f, 1.04f, 2.3f);
+        foreach (int side in (int[])[-1, 1]) Back(new(0.36f, 0.66f, 0.64f), Tower.X + side * 0.25f, 0.3f, wall + 0.03f, 0.36f, 1.7f);
+        Block(Stone, Tower.X, 0, wall + 0.35f, 1.7f, 0.16f, 0.7f);
+        Shine(Tower.X, 2.9f, wall + 0.4f, 2.6f, 2.4f, 0.7f);
+
+        void Slit(float y)
+        {
+            Back(Color.White, Tower.X, y - 0.08f, Tower.Z + 1.27f, 0.7f, 1.46f);
+            solid.Glow = Comes(Tower.X, y);
+            Back(new(0.64f, 0.58f, 0.52f), Tower.X, y, Tower.Z + 1.28f, 0.5f, 1.3f);
+            solid.Glow = 0;
+        }
     }
 
     // The houses ---------------------------------------------------------------------------------------------------------
@@ -63,6 +83,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         From(house.Z);
         Roof(house);
         Back(Dark(house.Wall, 0.2f), house.Middle, 0, house.Z + 0.03f, house.Wide, 0.4f);
+        if (seafront) shade.Dim(new(house.X0, 0.04f, house.Z), new(house.X1, 0.04f, house.Z), new(0.5f, 0, 1.1f), Vector3.UnitY, 0.7f);
         if (seafront && house.Wide > 3.6f && house.Seed % 3 != 0) Cafe(house);
         else if (seafront) Door(house);
         float sill = house.Eaves - 1.35f;
@@ -161,6 +182,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
 
     void Table(Vector3 at, Color parasol)
     {
+        Shade(at.X, at.Y, at.Z, 1.5f, 1.2f, 0.6f, 0.15f);
         Paint(Color.White).Lathe(at, [0.08f, 0, 0.05f, 0.66f, 0.44f, 0.7f, 0.44f, 0.75f, 0, 0.75f], 8);
         foreach (int side in (int[])[-1, 1])
         {
@@ -250,6 +272,40 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
     }
 
     // The water's edge ---------------------------------------------------------------------------------------------------
+
+    /// Rings of pale and reddish stone round the square's middle.
+    void Paving()
+    {
+        const int sides = 36;
+        Vector3 middle = new(-7.7f, 0.02f, 36);
+        From(middle.Z);
+        Color pale = new(1, 0.95f, 0.87f), red = new(0.90f, 0.74f, 0.64f);
+        foreach (var (from, to, colour) in ((float, float, Color)[])[(3.3f, 3.5f, red), (3.5f, 4.1f, pale), (4.1f, 4.3f, red)])
+            for (int i = 0; i < sides; i++) Paint(colour).Poly(Vector3.UnitY, [On(from, i), On(to, i), On(to, i + 1), On(from, i + 1)]);
+        for (float z = 29.4f; z < 40; z += 1.3f)
+            for (float x = -16.4f; x < LaneLeft - 1; x += 1.3f)
+            {
+                Vector3 at = new(x + 0.65f * ((int)((z - 29) / 1.3f) % 2), 0.018f, z);
+                if (Vector3.Distance(at, middle) is > 5 && Geo.Hash(x, z) < 0.55f) Ground(Color.Lerp(pale, red, 0.6f * Geo.Hash(z, x)), at.X, at.X + 1.1f, at.Z, at.Z + 1.1f, at.Y);
+            }
+
+        Vector3 On(float reach, int i) => middle + reach * new Vector3(MathF.Cos(i * MathF.Tau / sides), 0, MathF.Sin(i * MathF.Tau / sides));
+    }
+
+    /// The sea before the quay: the wall's green shade in it, and small waves that catch the light.
+    void Ripples()
+    {
+        dice = new(77);
+        haze = 0;
+        Color near = new(0.15f, 0.55f, 0.74f), wall = new(0.20f, 0.46f, 0.54f);
+        for (float x = -60; x < 70; x += 10) solid.Shaded(Vector3.UnitY, [new(x, Water + 0.02f, Quay), new(x, Water + 0.02f, Quay + 2.6f), new(x + 10, Water + 0.02f, Quay + 2.6f), new(x + 10, Water + 0.02f, Quay)], [wall, near, near, wall]);
+        for (int i = 0; i < 520; i++)
+        {
+            float far = dice.Value(), x = dice.Range(-46f, 22f), z = Quay + 0.3f + 17 * far, wide = dice.Range(0.5f, 1.5f), high = dice.Range(0.035f, 0.075f), bend = dice.Range(-0.1f, 0.1f);
+            var tone = i % 3 == 0 ? new Color(0.10f, 0.47f, 0.68f) : Color.Lerp(new(0.36f, 0.72f, 0.86f), new(0.74f, 0.93f, 0.96f), dice.Value());
+            Paint(tone).Poly(Vector3.UnitY, [new(x - wide / 2, Water + 0.03f, z), new(x - wide / 6, Water + 0.03f, z + high + bend), new(x + wide / 6, Water + 0.03f, z + high + bend), new(x + wide / 2, Water + 0.03f, z), new(x, Water + 0.03f, z - high + bend)]);
+        }
+    }
 
     void Promenade()
     {

@@ -144,6 +144,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
 
     void Basin(Vector3 at)
     {
+        Shade(at.X, at.Y, at.Z, 4.1f, 3.9f, 0.8f, 0.1f);
         const float rim = 2.7f;
         Color water = new(0.42f, 0.76f, 0.90f);
         solid.Smoothed = near;
@@ -289,7 +290,31 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         }
     }
 
-    /// Beside the rails: a drum, a pipe, and whoever can't keep still.
+    /// Bulbs over the square, from a lamp to the tower.
+    void Festoon(Vector3 from, Vector3 to)
+    {
+        const int bulbs = 9;
+        var last = from;
+        for (int i = 1; i <= bulbs + 1; i++)
+        {
+            float t = i / (bulbs + 1f);
+            var at = Vector3.Lerp(from, to, t) - new Vector3(0, 3.4f * t * (1 - t), 0);
+            if (near) Paint(ShopPaint.Ink).Tube(last, at, 0.014f, 4);
+            last = at;
+            if (i > bulbs) break;
+            var tint = Color.Lerp(lanterns[i % lanterns.Length], new(1, 0.84f, 0.5f), 0.5f);
+            if (near) Lit(tint, 1.1f).Ball(at - new Vector3(0, 0.1f, 0), new(0.1f, 0.13f, 0.1f), 2);
+            else
+            {
+                solid.Glow = 1.1f;
+                Plate(tint, at.X, at.Y - 0.22f, at.Z, 0.2f, 0.24f);
+            }
+            solid.Glow = 0;
+            Shine(at.X, at.Y - 0.1f, at.Z + 0.1f, 0.7f, 0.7f, 0.32f, tint);
+        }
+    }
+
+    /// On the square: a drum, a pipe, and whoever can't keep still.
     void Band()
     {
         dice = new(31);
@@ -298,22 +323,33 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
             Vector3 at = new(dice.Range(LaneLeft + 0.2f, LaneRight - 0.2f), 0.03f, dice.Range(22f, 33f)), side = new(0.07f, 0, 0.03f), along = new(-0.04f, 0, 0.09f);
             Paint(lanterns[i % lanterns.Length]).Poly(Vector3.UnitY, [at - side, at + along, at + side, at - along]);
         }
+        foreach (int end in (int[])[-1, 1]) Festoon(new(LaneLeft + 0.3f, 3.75f, end < 0 ? 29 : 34.5f), new(Tower.X + 1.3f, 5.2f + 0.2f * end, Tower.Z + 1.2f * end));
         if (!near) return;
-        Vector3 drum = new(LaneLeft + 0.62f, 0, 24.6f);
-        Somebody(drum, 165, drummer, TownFolk.Stands with { Left = new(-0.3f, 0.8f, 0.3f), Right = new(0.36f, 0.72f, 0.26f), Leans = -6 });
-        solid.At = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateRotationY(165 * PI / 180) * Matrix4x4.CreateTranslation(drum + new Vector3(0.08f, 0.58f, -0.32f));
+        for (int i = 0; i < 60; i++)
+        {
+            Vector3 at = new(dice.Range(-10f, -3.2f), 0.045f, dice.Range(36f, 42f)), side = new(0.07f, 0, 0.03f), along = new(-0.04f, 0, 0.09f);
+            Paint(lanterns[i % lanterns.Length]).Poly(Vector3.UnitY, [at - side, at + along, at + side, at - along]);
+        }
+        Vector3 drum = new(-2.8f, 0, 39.3f), piper = new(-2.1f, 0, 38.7f);
+        Somebody(drum, Yaw(drum), drummer, TownFolk.Stands with { Left = new(-0.3f, 0.8f, 0.3f), Right = new(0.36f, 0.72f, 0.26f), Leans = -6 });
+        solid.At = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateRotationY(Yaw(drum) * PI / 180) * Matrix4x4.CreateTranslation(drum + Vector3.Transform(new(0, 0.58f, 0.33f), Maths.Euler(0, Yaw(drum), 0)));
         Paint(coral).Lathe(new(0, -0.16f, 0), [0.27f, 0, 0.27f, 0.32f], 18);
         Paint(new(1, 0.95f, 0.86f)).Lathe(new(0, -0.17f, 0), [0, 0, 0.25f, 0, 0.28f, 0.02f], 18);
         solid.Lathe(new(0, 0.15f, 0), [0.28f, 0, 0.25f, 0.02f, 0, 0.02f], 18);
         solid.At = Matrix4x4.Identity;
-        Vector3 piper = new(LaneLeft + 0.62f, 0, 25.9f);
-        Somebody(piper, 160, sailorBoy, TownFolk.Stands with { Left = new(-0.05f, 0.82f, 0.36f), Right = new(0.06f, 0.72f, 0.44f), Nods = -6 });
-        Paint(Gold).Tube(piper + new Vector3(0.08f, 0.9f, -0.24f), piper + new Vector3(0.2f, 0.62f, -0.62f), 0.025f, 8, 0.07f);
-        for (int i = 0; i < dancers.Length; i++)
-            Somebody(new(LaneRight - 0.72f + 0.08f * (i % 2), 0, 23.8f + 0.95f * i), 195, dancers[i], TownFolk.Stands with
+        Somebody(piper, Yaw(piper), sailorBoy, TownFolk.Stands with { Left = new(-0.05f, 0.82f, 0.36f), Right = new(0.06f, 0.72f, 0.44f), Nods = -6 });
+        var turned = Maths.Euler(0, Yaw(piper), 0);
+        Paint(Gold).Tube(piper + Vector3.Transform(new(0, 0.9f, 0.25f), turned), piper + Vector3.Transform(new(0.03f, 0.62f, 0.62f), turned), 0.025f, 8, 0.07f);
+        for (int i = 0; i < dancers.Length; i++)                          // hand in hand
+        {
+            Vector3 at = new(-5.1f - 0.78f * i, 0, 39.8f - 0.3f * Sin(PI * i / (dancers.Length - 1)));
+            Somebody(at, Yaw(at), dancers[i], TownFolk.Stands with
             {
-                Left = new(-0.3f, 1.02f, 0.06f), Right = new(0.3f, 1.02f, 0.06f), LeftFoot = i % 2 == 0 ? new(-0.08f, 0.12f, 0.16f) : new(-0.08f, 0, 0), Leans = -4, Turns = 12 * (i % 2 * 2 - 1),
+                Left = new(-0.36f, 0.86f, 0.04f), Right = new(0.36f, 0.86f, 0.04f), LeftFoot = dancers[i].Skirt ? new(-0.08f, 0, 0) : new(-0.08f, 0.12f, 0.16f), Leans = -4, Turns = 10 * (i % 2 * 2 - 1),
             });
+        }
+
+        static float Yaw(Vector3 at) => Atan2(Postcard.Shots["street_festival"].Eye.X - at.X, Postcard.Shots["street_festival"].Eye.Z - at.Z) * 180 / PI;        // towards who takes the picture
     }
 
     static readonly TownFolk.Look
@@ -321,7 +357,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
     static readonly TownFolk.Look[] dancers =
     [
         new("F46F5E", "C8506E", "4A2E2A") { Locks = Locks.Bob, Skirt = true }, new("FFC94F", "3F7FC8", "3C2A28", "D9A27C"), new("A98AE8", "7A5FB0", "B3875A") { Locks = Locks.Tails, Skirt = true, Size = 0.78f },
-        new("6DD19C", "596685", "E6E4E0") { Hat = Headwear.Cap, HatPaint = "8C5A3C" },
+        new("6DD19C", "596685", "E6E4E0") { Hat = Headwear.Cap, HatPaint = "8C5A3C" }, new("F7A3B5", "C8506E", "3C2A28", "E3B08C") { Locks = Locks.Bun, Skirt = true },
     ];
 
     void Flags(Vector3 from, Vector3 to, int colour)

@@ -39,13 +39,13 @@ static class TownLife
         for (int i = 0; i < cars.Length; i++)
         {
             int kind = i;
-            Model("TownCar" + i, default, g => TownModels.Car(g, cars[kind])).Add(new Drifts { From = new(-75, 0, 40.8f + i % 2 * 1.4f), To = new(85, 0, 40.8f + i % 2 * 1.4f), Speed = (3.2f + 0.4f * i) * (i % 2 * 2 - 1), Starts = 31 * i });
+            Grounded(Model("TownCar" + i, default, g => TownModels.Car(g, cars[kind])), 2.3f, 1.3f).Add(new Drifts { From = new(-75, 0, 40.8f + i % 2 * 1.4f), To = new(85, 0, 40.8f + i % 2 * 1.4f), Speed = (3.2f + 0.4f * i) * (i % 2 * 2 - 1), Starts = 31 * i });
         }
         for (int i = 0; i < 8; i++)
         {
             int kind = i;
             float z = 43.6f + 0.26f * (i * 5 % 8);
-            Model("TownStroller" + i, default, g => TownModels.Stroller(g, kind, shirts[kind % shirts.Length], hair[kind * 3 % hair.Length])).Add(new Drifts { From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * (i % 2 * 2 - 1), Starts = 14.5f * i, Heave = 0.04f, HeaveRate = 6 });
+            Grounded(Model("TownStroller" + i, default, g => TownModels.Stroller(g, kind, shirts[kind % shirts.Length], hair[kind * 3 % hair.Length])), 0.7f, 0.6f).Add(new Drifts { From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * (i % 2 * 2 - 1), Starts = 14.5f * i, Heave = 0.04f, HeaveRate = 6 });
         }
         yield return 2;
         var reader = Model("TownReader", built.Reader, TownModels.Reader);
@@ -63,6 +63,12 @@ static class TownLife
         TownClock.Create(life, skin, built.ClockFace, 0);
         if (built.FromSea is { } behind) TownClock.Create(behind, skin, built.ClockBehind, 180);
         ChimneySmoke.Create(life, catalog, built.Chimneys);
+
+        Node Grounded(Node mover, float wide, float deep)
+        {
+            if (catalog.Shadow(mover, new(0.1f, 0.06f, 0.08f), new(wide, deep), round: true, 0.9f) is { } shade) shade.Name = TownPainter.OnFilm;
+            return mover;
+        }
 
         Node Model(string key, Vector3 at, Action<Geo> build) => Geo.Shared(key, life, at, skin, build);
 
@@ -207,7 +213,8 @@ sealed class TownClock : Component
     protected override void LateStep()
     {
         if ((light = light.IfAlive ?? World.First<ShopLight>()) is not { } now) return;
-        hour.LocalRotation = Maths.Euler(0, 0, -30 * now.Hour);
-        minute.LocalRotation = Maths.Euler(0, 0, -360 * (now.Hour % 1));
+        float shown = Postcard.Evening ?? now.Hour;
+        hour.LocalRotation = Maths.Euler(0, 0, -30 * shown);
+        minute.LocalRotation = Maths.Euler(0, 0, -360 * (shown % 1));
     }
 }

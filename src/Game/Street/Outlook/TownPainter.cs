@@ -29,6 +29,9 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     /// Where the promenade's lanterns are celebrated: between two lamps, under the middle of their string, and without a tree.
     public const float LanternsX = -19.5f;
 
+    /// Nor before the square, or one wouldn't see it from the water.
+    protected const float FountainX = -5.5f;
+
     /// Of the promenade's lamps; none where the pier begins.
     protected static IEnumerable<float> PromenadeLamps
     {
@@ -44,7 +47,12 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected const float Close = 0.42f, Afar = 1.3f;                      // metres that count as the height of what has a plain twin: of things in town, and out at sea
 
-    protected readonly Geo solid = new() { Skin = skin }, shine = new();
+    /// Parts that only postcards and photographs come near enough to see.
+    public const string OnFilm = "OnFilm";
+
+    static readonly Material soft = new("TownShade", Look.Shade);
+
+    protected readonly Geo solid = new() { Skin = skin }, shine = new(), shade = new() { Skin = new(soft) };
     protected float haze;
     protected Queue<Action>? later;                                       // landmarks that are painted one a frame
     protected bool near;                                                  // what is painted now is for postcards and photographs
@@ -86,6 +94,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
             haze = air;
             paint();
             var far = Dress(solid, everybody, used).BuildMesh(name + " far", toLocal, out _);
+            shade.Keep(static (_, _, _) => false);                        // once is enough
             near = true;
             paint();
             if (Season == TimeOfYear.Winter && !used) Snow(solid);
@@ -94,6 +103,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
             near = false;
             var mesh = Show(solid, name).Get<MeshRenderer>()!.Mesh!;
             (mesh.Far, mesh.TwinHeight) = (far, height);
+            if (shade.TriangleCount > 0) Show(shade, OnFilm);
             if (shine.TriangleCount > 0) Show(shine, name + "Lights").Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
         }
 
@@ -175,8 +185,32 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         shine.Quad(new(x - reach, y, z - reach), new(x - reach, y, z + reach), new(x + reach, y, z + reach), new(x + reach, y, z - reach), Round, new(0, 0, 1, 1));
     }
 
+    /// Soft shade under what stands there. The light comes from the left and from the shop's side, so it falls to the right and towards the sea.
+    protected void Shade(float x, float y, float z, float wide, float deep, float strength = 0.75f, float cast = 0.12f)
+    {
+        const int sides = 10;
+        Vector3 middle = new(x + cast * wide, y + 0.035f, z + 1.5f * cast * deep);
+        Color white = Color.White, dark = Color.Lerp(white, Geo.SoftShade, strength), half = Color.Lerp(white, dark, 0.6f);
+        for (int i = 0; i < sides; i++)
+        {
+            shade.Shaded(Vector3.UnitY, [middle, Rim(i, 0.6f), Rim(i + 1, 0.6f)], [dark, half, half]);
+            shade.Shaded(Vector3.UnitY, [Rim(i, 0.6f), Rim(i, 1), Rim(i + 1, 1), Rim(i + 1, 0.6f)], [half, white, white, half]);
+        }
+
+        Vector3 Rim(int i, float part) => middle + part * new Vector3(wide * MathF.Cos(i * MathF.Tau / sides), 0, deep * MathF.Sin(i * MathF.Tau / sides));
+    }
+
+    /// The long shade that a block throws over the ground from its two far sides.
+    protected void Shade(float x0, float x1, float y, float z0, float z1, float length)
+    {
+        Vector3 to = length * new Vector3(0.55f, 0, 0.84f);
+        shade.Dim(new(x0, y, z1), new(x1, y, z1), to, Vector3.UnitY, 0.8f);
+        shade.Dim(new(x1, y, z0), new(x1, y, z1), to, Vector3.UnitY, 0.8f);
+    }
+
     protected void Lamp(float x, float y, float z)
     {
+        Shade(x, y, z, 0.3f, 0.22f);
         At(z);
         Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, y, z), new(x, y + 3.3f, z), 0.06f, 3);
         Lit(Bulb, 0.9f).Ball(new(x, y + 3.45f, z), new(0.17f, 0.2f, 0.17f), z < LastNearLamp ? 1 : 0);
@@ -195,6 +229,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     /// Its back to the town: one sits there for the sea.
     protected void Bench(float x, float y, float z)
     {
+        Shade(x, y, z, 0.95f, 0.46f);
         Block(Wood, x, y + 0.4f, z, 1.4f, 0.07f, 0.44f);
         Block(Wood, x, y + 0.58f, z - 0.2f, 1.4f, 0.34f, 0.06f);
         foreach (int side in (int[])[-1, 1]) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
@@ -208,7 +243,9 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         {
             solid.At = place;
             TownFolk.Draw(solid, at, yaw, look, pose);
-            solid.At = Matrix4x4.Identity;
+            shade.At = place;
+            Shade(at.X, at.Y - 0.02f, at.Z, 0.36f * look.Size, 0.3f * look.Size, 0.85f, 0.25f);
+            solid.At = shade.At = Matrix4x4.Identity;
         });
     }
 
@@ -260,6 +297,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     {
         At(z);
         Vector3 foot = new(x, y, z);
+        Shade(x, y, z, 1.7f * size, 1.3f * size, 0.6f, 0.3f);
         Paint(new(0.56f, 0.40f, 0.32f)).Tube(foot, foot + new Vector3(0, 2 * size, 0), 0.14f * size, 3);
         var crown = Leaf();
         crowns.Add((foot, size, Color.Lerp(crown, Air, haze)));
@@ -290,6 +328,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected void Cypress(float x, float z, float high)
     {
         At(z);
+        Shade(x, 0, z, 0.95f, 0.8f, 0.75f, 0.3f);
         Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.3f, 0.72f, high * 0.3f, 0.5f, high * 0.7f, 0, high], 6);
     }
 }

@@ -15,9 +15,17 @@ public sealed class Postcard : Component
     /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, the playground over its square, the others out to sea.
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
     {
-        ["promenade_lights"] = (new(-29.5f, 3.5f, 57), new(-22, 3.2f, 45), 42), ["playground"] = (new(19.3f, 5.2f, 42.8f), new(25.6f, 1.1f, 34.2f), 44), ["fountain_jets"] = (new(-9.3f, 5, 44.9f), new(-8.1f, 2.9f, 35.5f), 52),
-        ["pier_garden"] = (new(-10.2f, 5, 59.5f), new(-0.6f, 2.3f, 49.4f), 42), ["lighthouse"] = (new(-4.6f, 4.6f, 79), new(2.9f, 3.6f, 100), 31), ["street_festival"] = (new(-2.5f, 10.6f, 7.2f), new(-2.5f, 4.5f, 27), 44),
+        ["promenade_lights"] = (new(-29.5f, 3.5f, 57), new(-22, 3.2f, 45), 42), ["playground"] = (new(19.3f, 5.2f, 42.8f), new(25.6f, 1.1f, 34.2f), 44), ["fountain_jets"] = (new(-7, 8.8f, 56), new(-9.2f, 5.5f, 34.5f), 44),
+        ["pier_garden"] = (new(-10.2f, 5, 59.5f), new(-0.6f, 2.3f, 49.4f), 42), ["lighthouse"] = (new(-4.6f, 4.6f, 79), new(2.9f, 3.6f, 100), 31), ["street_festival"] = (new(-3, 2.7f, 45.3f), new(-7.1f, 2.15f, 36.4f), 45),
     };
+
+    /// What shines is filmed at dusk, whatever the hour is.
+    static readonly Dictionary<string, float> evenings = new(StringComparer.Ordinal) { ["promenade_lights"] = 18.7f, ["lighthouse"] = 19, ["street_festival"] = 18.6f };
+
+    /// The hour on the postcard that is being filmed, if it isn't the shop's.
+    public static float? Evening { get; private set; }
+
+    const float DuskNight = 0.66f;                                        // `Lighting.Night` at those hours
 
     /// It looks back at the town.
     public static bool FromWater(string project) => Shots[project] is var shot && shot.Eye.Z > shot.At.Z;
@@ -29,6 +37,7 @@ public sealed class Postcard : Component
     [Fresh] ShopLight? light;
     [Fresh] Camera lens = null!;
     [Fresh] Vector3 eye, at;
+    [Fresh] float? evening;                                               // the hour in the picture
     [Fresh] float from, next;
     [Fresh] int taken;                                                    // pictures
     [Fresh] RawImage? print;
@@ -46,7 +55,7 @@ public sealed class Postcard : Component
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
         lens.Detail = small ? Small : Finer;
-        return node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
+        return node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, evening = evenings.TryGetValue(project, out var hour) ? hour : null, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
     }
 
     static RenderTexture Develop()
@@ -65,12 +74,14 @@ public sealed class Postcard : Component
 
     protected override void OnDisabled()
     {
+        Evening = null;
         Camera.Before -= Begin;
         Camera.After -= Finish;
     }
 
     protected override void LateStep()
     {
+        Evening = evening;
         if (Time.Real < next) return;
         Glide();
         var whole = taken >= slices.Length - 1;
@@ -95,7 +106,11 @@ public sealed class Postcard : Component
     void Begin(Camera camera)
     {
         if (camera != lens) return;
-        if (town is { Alive: true, Air: var (from, to) }) light?.ShowTown(from, to);
+        if (town.Alive && light is { View: { } main } air)
+        {
+            air.ShowTown(FarTown.Air(evening != null ? DuskNight : Lighting.Night), evening);
+            lens.Clear = main.Clear;
+        }
         poses.Clear();
         var ahead = Vector3.Normalize(Node.Forward with { Y = 0 });
         foreach (var sky in skies)

@@ -84,7 +84,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     {
         if (Town is not { Ready: true } town || Film(project, small: true) is not { } film) return null;
         var preview = town.Preview(project.Id);
-        town.Film(Postcard.FromWater(project.Id));
+        town.Film(Postcard.FromWater(project.Id), closed: project.Id == "street_festival");
         Sound(town);
         return (film, () =>
         {
@@ -109,10 +109,12 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     /// On a postcard, which is filmed while the card is open.
     public bool Look(TownProject project, bool fresh)
     {
-        if (!Owns(project) || Town is not { } town || Film(project) is not { } film) return false;
+        if (!Owns(project) || Town is not { } town) return false;
+        town.Finish();                                                    // right after the shop's start it may still be building
+        if (Film(project) is not { } film) return false;
         Hud.CloseModal();
         if (!fresh) Sounds.Click();
-        town.Film(Postcard.FromWater(project.Id));
+        town.Film(Postcard.FromWater(project.Id), closed: project.Id == "street_festival");
         Sound(town);
         (picture ??= new(this)).Show(project, film, fresh, () =>
         {

@@ -34,7 +34,7 @@ public sealed class ShinesBy : Component
     float Strength => Source switch
     {
         Kind.Sun => Lighting.SunLight.R,
-        Kind.Town => Lighting.Night,
+        Kind.Town => Postcard.Evening != null ? 1 : Lighting.Night,                       // by day they add nothing
         _ => MathF.Max(Lighting.ShopNight * Lighting.LampTone, Lighting.Night),
     };
 }
