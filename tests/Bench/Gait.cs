@@ -1,4 +1,4 @@
-/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step or stand like statues, limbs that jump, two who do the same in step, baskets that run through each other, through legs and through furniture.
+/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step or stand like statues, limbs that jump, two who do the same in step, baskets that run through each other, through legs, children's heads and furniture, and who walks through a child or a dog.
 sealed class Gait
 {
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
@@ -14,7 +14,7 @@ sealed class Gait
     {
         public Quaternion[] Turns = new Quaternion[joints.Length];
         public Vector3 At;
-        public float Yaw, StillFrom, TurnedOnSpot;
+        public float Yaw, High, StillFrom, TurnedOnSpot;
         public int Frame;
         public readonly Vector3[] Soles = new Vector3[2 * sole.Length];
     }
@@ -22,13 +22,15 @@ sealed class Gait
     readonly Dictionary<Walker, Seen> people = [];
     readonly Dictionary<string, (int Times, string Last)> faults = [];
     readonly Dictionary<string, (int Down, int Slid, float Far)> feet = [];
+    readonly List<(Node Who, Customer Owner)> small = [];                 // children and dogs
+    ShoppersDogs? dogs;
     long frames, baskets;
 
     public static int Watch(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, 1280, 720);
         var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Cells = 18 });
-        var gait = new Gait();
+        var gait = new Gait { dogs = robot.Shop.Dogs };
         hands.Looked = gait.Look;
         for (var day = 0; day < days; day++) robot.PlayDay();
         foreach (var (what, (times, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{times,6}  {what,-60} {last}"));
@@ -40,12 +42,23 @@ sealed class Gait
     void Look()
     {
         if (Time.Delta <= 0) return;
+        small.Clear();
+        foreach (ref readonly var body in Crowd.Bodies) if (body.Walker is Customer { Companion: { Alive: true, ActiveInTree: true } child } parent) small.Add((child, parent));
+        if (dogs!.Dog is { Alive: true } dog) small.Add((dog.Node, dog.Owner));
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } walker and not Worker { Inside: true })
             {
                 Look(walker);
+                foreach (var (animal, owner) in small) if (owner != walker) LookDown(walker, animal);
                 if (walker is Customer { Goods.Basket: { Alive: true, Scale.X: > 0.5f } basket } shopper && shopper.Hands.Left.Thing == basket) Look(shopper, basket);
             }
+    }
+
+    /// Legs through somebody small.
+    void LookDown(Walker who, Node other)
+    {
+        if (MathF.Abs(who.Node.Position.Y - other.Position.Y) < 0.4f && Crowd.Flat(who.Node.Position - other.Position).Length() is < Through and var apart)
+            Tell(other.Get<Tagalong>().Alive ? "through a child" : "through a dog", who, apart);
     }
 
     void Look(Walker who)
@@ -70,7 +83,9 @@ sealed class Gait
             if (turned > Jump * MathF.Max(1, Time.Delta / Beat)) Tell($"joint jumps: {joints[i]} {animator.State}", who, turned);
         }
         var (way, turn) = (at - seen.At, MathF.Abs(MathF.IEEERemainder(yaw - seen.Yaw, 360)));
-        (seen.At, seen.Yaw) = (at, yaw);
+        var high = who.Node.Position.Y - ShopFloors.Base(ShopFloors.At(who.Node.Position.Y));
+        var hops = MathF.Max(high, seen.High) > Down;                     // in the air nobody slides
+        (seen.At, seen.Yaw, seen.High) = (at, yaw, high);
         if (fresh)
         {
             seen.StillFrom = Time.Now;
@@ -78,7 +93,7 @@ sealed class Gait
         }
         var speed = way.Length() / Time.Delta;
         if (way.Length() > Leap * MathF.Max(1, Time.Delta / Beat)) Tell("leaps", who, way.Length());
-        else if (speed > Slides && who.Node.Position.Y - ShopFloors.Base(ShopFloors.At(who.Node.Position.Y)) < Down)      // nobody slides in a hop
+        else if (speed > Slides && !hops)
         {
             if (animator.State != Walker.WalkState) Tell($"slides while {animator.State}", who, speed);
             else if (Vector3.Dot(way, ahead) / way.Length() < Aside) Tell("walks sideways", who, speed);
@@ -135,6 +150,8 @@ sealed class Gait
             for (var corner = 0; corner < 8; corner++) deepest = MathF.Max(deepest, Inside(basket, Rim(second, corner), 0));
             if (deepest > Touches) Tell("basket through a basket", who, deepest);
         }
+        foreach (var (child, parent) in small)
+            if (child.Get<Animator>()?.Find(Bone.Head) is { } head && Inside(basket, head.Position + new Vector3(0, HeadRadius, 0), HeadRadius) is > Touches and var far) Tell(parent == who ? "basket through the own child's head" : "basket through a child's head", who, far);
         for (var corner = 0; corner < 8; corner++)
             if (Rim(basket, corner) is var at && FloorBlocks.Off(at with { Y = who.Node.Position.Y }, -Touches) is var off && Crowd.Flat(off - at) is var deep && deep != default)
             {
@@ -145,7 +162,7 @@ sealed class Gait
 
     static readonly (Bone, Bone)[] legs = [(Bone.UpperLegL, Bone.LowerLegL), (Bone.LowerLegL, Bone.FootL), (Bone.UpperLegR, Bone.LowerLegR), (Bone.LowerLegR, Bone.FootR)];
     static readonly Vector3 middle = new(0, 0.08f, 0), half = new(0.158f, 0.05f, 0.109f);     // of a basket of size 1
-    const float LegRadius = 0.055f, Touches = 0.025f;                     // metres
+    const float LegRadius = 0.055f, HeadRadius = 0.13f, Touches = 0.025f, Through = 0.17f;       // metres
 
     /// Corners of the rim, and the middles between them.
     static Vector3 Rim(Node basket, int corner)

@@ -68,7 +68,7 @@ public class TroubleTests
         shop.People.Phase = DayPhase.Closing;
         closed = Time.Now;
 
-        Assert.True(Watched(() => shop.People.Present == 0, 240), "who moves up after somebody who gave up waits anew");
+        Assert.True(Watched(() => shop.People.Present == 0, 300), "who moves up after somebody who gave up waits anew");
         Assert.True(Time.Now - closed > 60);
         shop.Wait(0.1f);
         Assert.Equal(shop.Stocked, shop.OnShelves + shop.Returned.Values.Sum() + shop.Till.Belt.Count);

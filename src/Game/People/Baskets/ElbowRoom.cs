@@ -5,8 +5,9 @@ sealed class ElbowRoom(Customer guest)
 {
     const float Every = 0.06f, Ahead = 0.25f, Swings = 0.14f;               // seconds: between two looks round; that it foresees; until the arm is there
     const float Near = 0.9f;                                              // metres: nobody farther away matters
-    const float Trunk = 0.19f, Small = 0.1f, Knee = 0.07f;                // metres: half of a neighbour with the legs of a step, of a child and of a knee
+    const float Trunk = 0.19f, Small = 0.15f, Knee = 0.07f;               // metres: half of a neighbour with the legs of a step, of a child's head and of a knee
     const float Drum = 0.115f, Apart = 0.06f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
+    const float Corner = 0.03f, Hard = 4;                                 // metres that its corners stand out of them; how much worse wood and small heads are than what gives way
     const float Effort = 0.03f, Habit = 0.015f;                           // what a way costs, and a change of it; in metres that things overlap
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
 
@@ -16,7 +17,7 @@ sealed class ElbowRoom(Customer guest)
     /// What lies between a basket and the furniture beside somebody who goes that way.
     public static Vector3 Missing(Vector3 from, Vector3 heading)
     {
-        const float Aside = 0.3f, Soon = 0.25f, Half = 0.16f;             // metres
+        const float Aside = 0.3f, Soon = 0.25f, Half = 0.2f;              // metres
         var at = from + heading * Soon + new Vector3(-heading.Z, 0, heading.X) * Aside;
         return Crowd.Flat(FloorBlocks.Off(at, Half) - at);
     }
@@ -56,7 +57,7 @@ sealed class ElbowRoom(Customer guest)
     float Crush(Node basket, Vector3 at)
     {
         var floor = at with { Y = guest.Node.Position.Y };
-        var sum = Child(basket, at, guest, default) + (narrow ? IntoFurniture(basket, floor) : 0);
+        var sum = Child(basket, at, guest, default) + (narrow ? Hard * IntoFurniture(basket, floor) : 0);
         if (guest.BoneOf(Bone.LowerLegL) is { } knee) sum += Into(basket, at, knee.Position, Knee);
         foreach (ref readonly var body in Crowd.Bodies)
         {
@@ -73,12 +74,12 @@ sealed class ElbowRoom(Customer guest)
 
     static float IntoFurniture(Node basket, Vector3 at)
     {
-        var (along, radius) = (Crowd.Flat(basket.Right) * (Apart * basket.WorldScale.X), Drum * basket.WorldScale.X);
+        var (along, radius) = (Crowd.Flat(basket.Right) * (Apart * basket.WorldScale.X), (Drum + Corner) * basket.WorldScale.X);
         return (FloorBlocks.Off(at + along, radius) - at - along).Length() + (FloorBlocks.Off(at - along, radius) - at + along).Length();
     }
 
     static float Child(Node basket, Vector3 at, Walker? grownUp, Vector3 comes) =>
-        grownUp is Customer { Companion: { Alive: true } child } ? Into(basket, at, child.Position + comes, Small) : 0;
+        grownUp is Customer { Companion: { Alive: true } child } ? Hard * Into(basket, at, child.Position + comes, Small) : 0;
 
     static float Into(Node basket, Vector3 at, Vector3 thing, float radius)
     {

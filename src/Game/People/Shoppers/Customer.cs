@@ -99,7 +99,7 @@ public sealed partial class Customer : Walker
     internal override bool Accompanied => Companion.Alive || People?.Shop?.Dogs.Led == this;
 
     /// A basket's width from furniture.
-    protected override Vector3 Berth(Vector3 heading) => Doors.AtLift || Trolley.CartUser || Hands.Left.Thing != Goods.Basket ? default : ElbowRoom.Missing(Node.Position, heading);
+    internal override Vector3 Berth(Vector3 heading) => Doors.AtLift || Trolley.CartUser || Hands.Left.Thing != Goods.Basket ? default : ElbowRoom.Missing(Node.Position, heading);
 
     /// Nobody stops in a lift's door, whoever called.
     protected override IEnumerator? OnTheWay() => Leisure.Stop();

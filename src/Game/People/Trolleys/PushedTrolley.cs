@@ -83,6 +83,7 @@ public sealed class PushedTrolley(Customer guest)
         var spot = till.Line.Spot(place);
         var on = place switch { 0 => -Vector3.UnitX, 1 => Vector3.Normalize(pastCounter - spot), _ => Vector3.Normalize(till.Line.Spot(place - 1) - spot) };
         List<Vector3> corners = [];
+        if (at.X > BeforeTill + 0.5f) corners.Add(new(BeforeTill, 0, AisleZ));      // it had to stop on the way to the line
         if (at.X > pastCartons.X + 0.5f && spot.X < pastCartons.X) corners.Add(pastCartons);
         if (place == 0 && at.X > pastCounter.X - 0.2f && Crowd.Flat(pastCounter - at).Length() > 0.3f) corners.Add(pastCounter);
         if (corners.Count > 0 || Vector3.Dot(spot - at, facing) > 0.1f) corners.Add(spot);

@@ -10,7 +10,7 @@ public sealed class Tagalong : Component
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
     const float Strolling = 0.25f;                                        // metres a second
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
-    const float BehindInLine = 0.14f, BeforeInLine = 0.36f;               // metres from its grown-up: nearer to the player, so that it covers no face
+    const float BehindInLine = 0.36f, BeforeInLine = 0.2f;                // metres from its grown-up: nearer to the player, so that it covers no face, and clear of the basket
     const float InView = 0.42f;                                           // metres aside of a grown-up who stands among the shelves
     const float KeepsOff = 0.34f, Middle = 0.1f;                          // metres from a grown-up whom it walks round; so near to their middle both sides are as good
     const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
@@ -227,7 +227,7 @@ public sealed class Tagalong : Component
             return table;
         }
         if (shopper is { Alive: true, AtTill: false, Queue.PaidAt: { Alive: true } till } && till.Line.Has(shopper) && leaderPace < Strolling)
-            return FloorBlocks.Off(grownUp.Position - Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper))) * BehindInLine - Vector3.UnitZ * BeforeInLine, Slim);
+            return FloorBlocks.Off(WayThrough.OutOfTheWay(grownUp.Position - Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper))) * BehindInLine - Vector3.UnitZ * BeforeInLine, grownUp), Slim);
         if (grownUp.Position.Z > PavementZ)
         {
             var other = side with { X = -side.X };
@@ -236,6 +236,6 @@ public sealed class Tagalong : Component
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
         if (grownUp.Position.Z < 0 && leaderPace < Strolling && BesideWhoStands(grownUp) is { } seen) spot = seen;
-        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot), Slim);
+        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, WayThrough.OutOfTheWay(spot, grownUp)), Slim);
     }
 }

@@ -34,7 +34,7 @@ partial class Walker
     protected virtual IEnumerator? OnTheWay() => null;
 
     /// Metres that the way must bend aside for what is carried, if it leads on in that direction.
-    protected virtual Vector3 Berth(Vector3 heading) => default;
+    internal virtual Vector3 Berth(Vector3 heading) => default;
 
     /// Somebody goes along, and needs room beside this one.
     internal virtual bool Accompanied => false;
@@ -264,6 +264,11 @@ partial class Walker
         {
             target = slow * (Math.Clamp(facing, 0, 1) * 0.75f + 0.25f) * pace * loose;
             if (!through && slow > 0) target = MathF.Min(target, MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brake * BrakeShare)));
+        }
+        if (waits && (target > 0 || StepTurning))
+        {   // legs first
+            waits = false;
+            Stride();
         }
         gaitSpeed = Maths.Towards(gaitSpeed, target, delta * Hurry * (target > gaitSpeed ? Accel : Brake));
         if (target == 0 && gaitSpeed == 0 && !StepTurning)

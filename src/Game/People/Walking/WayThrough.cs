@@ -12,6 +12,7 @@ static class WayThrough
     const float Danger = 3, Waiting = 1.05f;                              // running into somebody; standing still
     const float Impatience = 0.9f;                                        // more for each second of waiting: in the end somebody steps back
     const float Turning = 0.22f, Wavering = 0.2f, LeftSide = 0.06f, Before = 0.3f;        // for each radian; another mind than a moment ago; people pass on the right, and rather behind others than between them and the player
+    const float Tight = 4;                                                // for each metre that is missing beside the way, for what is carried
 
     static readonly Vector3 BehindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
 
@@ -36,6 +37,7 @@ static class WayThrough
             var (sin, cos) = MathF.SinCos(turn);
             var way = new Vector3(heading.X * cos + heading.Z * sin, 0, heading.Z * cos - heading.X * sin);
             var cost = Turning * MathF.Abs(turn) + Wavering * (1 - Vector3.Dot(way, before)) + (turn < 0 ? LeftSide : 0) + Before * MathF.Max(heading.Z - way.Z, 0);
+            cost += Tight * who.Berth(way).Length();
             if (cost + 1 - cos >= least || turn != 0 && !inside && Narrows(here, way)) continue;
             foreach (var share in paces)
             {
@@ -142,6 +144,29 @@ static class WayThrough
             if (ahead is >= 0 and < Wide) return true;
         }
         return false;
+    }
+
+    /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry. `owner`: whom it goes along with.
+    public static Vector3 OutOfTheWay(Vector3 place, Node owner)
+    {
+        const float Other = 0.34f, Own = 0.3f, Carried = 0.3f, Soon = 0.6f;        // metres between the middles; seconds
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other) continue;
+            var off = place - body.Node.Position;
+            if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
+            place += body.Node == owner ? Missing(off, default, Own) : Missing(off, other.Bearing.Travel, Other);
+            if (other is Customer { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node) place += Missing(place - basket.Position, body.Node == owner ? default : other.Bearing.Travel, Carried);
+        }
+        return place;
+
+        Vector3 Missing(Vector3 off, Vector3 travel, float room)
+        {
+            off.Y = 0;
+            if (travel.LengthSquared() > 0.01f) off -= travel * Math.Clamp(Vector3.Dot(off, travel) / travel.LengthSquared(), 0, Soon);
+            var far = off.Length();
+            return far >= room ? default : (far > 0.02f ? off / far : Vector3.UnitX) * (room - far);
+        }
     }
 
     /// Nobody steps into somebody else or into a shelf, whatever the way there.
