@@ -1,7 +1,8 @@
 /// The ground floor full of goods and people.
 sealed class BusyShopBenchmark : Benchmark
 {
-    const int Shoppers = 20, Minute = 3600, Minutes = 4;
+    const int Shoppers = 20, Minute = 3600, Minutes = 4, Seldom = 60;      // frames
+    const int First = 2;                                                  // minutes in which sounds, pictures and a rider's scooter are made when first needed
 
     public override IEnumerable<Line> Measure()
     {
@@ -30,12 +31,12 @@ sealed class BusyShopBenchmark : Benchmark
             host.Resize(1280, 720);
 
             shop.Demand.Standing = 0;                                      // no more than usual come after them
-            DrawPhase.Unwatched = true;
-            for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);           // sounds and pictures are made when first needed
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < Minutes * Minute; i++)
+            long before = 0;
+            for (var i = -First * Minute; i < Minutes * Minute; i++)
             {
+                if (i == 0) before = GC.GetAllocatedBytesForCurrentThread();
                 if (i % Minute == 0) shop.Day.GoOn(0.4f * shop.Day.Length, shop.Sales.Served, 0);      // long before closing time
+                DrawPhase.Unwatched = i % Seldom != 0;                     // drawing lets go of what the device has
                 host.Step(1 / 60.0);
             }
             yield return Line.Told("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minutes / Minute, 1024, "bytes");

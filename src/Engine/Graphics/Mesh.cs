@@ -61,6 +61,7 @@ public class Mesh : Thing
         measured = null;
         measuredSections = false;
         GiveFaces();
+        holds?.GiveCorners();
         (reaches, holds) = (null, null);
         Version++;
         Touch();
@@ -231,6 +232,7 @@ public class Mesh : Thing
     internal override void Released()
     {
         GiveFaces();
+        holds?.GiveCorners();
         Touch();
         Painter.Now?.Forget(this);
         if (!Passing) return;
@@ -254,6 +256,7 @@ public class Mesh : Thing
     void Free()
     {
         _ = Sections;
+        holds?.GiveCorners();
         var submeshes = triangles.Length;
         if (Passing) GiveBack();
         Empty(submeshes);

@@ -27,9 +27,9 @@ static class MeshCombiner
         int vertices = 0;
         bool normals = false, tangents = false, colors = false, uvs = false;
         foreach (var group in groups)
-            foreach (var piece in group)
+            for (int i = 0; i < group.Count; i++)
             {
-                var source = Source(piece, far).Raw;
+                var source = Source(group[i], far).Raw;
                 int count = source.Positions.Length;
                 vertices += count;
                 normals |= source.Normals.Length == count;
@@ -42,11 +42,11 @@ static class MeshCombiner
         var triangles = new int[groups.Count][];
         for (int i = 0; i < groups.Count; i++)
         {
-            int corners = 0;
-            foreach (var piece in groups[i]) corners += Source(piece, far).Raw.Triangles[piece.Submesh].Length;
+            var group = groups[i];
+            int corners = 0, at = 0;
+            for (int j = 0; j < group.Count; j++) corners += Source(group[j], far).Raw.Triangles[group[j].Submesh].Length;
             triangles[i] = Kept(into, i < before.Triangles.Length ? before.Triangles[i] : [], corners);
-            int at = 0;
-            foreach (var piece in groups[i]) at += target.Add(Source(piece, far), piece, triangles[i].AsSpan(at));
+            for (int j = 0; j < group.Count; j++) at += target.Add(Source(group[j], far), group[j], triangles[i].AsSpan(at));
             triangles[i].AsSpan(at).Clear();
         }
         if (into.Passing) for (int i = groups.Count; i < before.Triangles.Length; i++) Spare.Give(before.Triangles[i]);
@@ -154,7 +154,7 @@ static class MeshCombiner
         {
             if (!wanted) return [];
             kept ??= new T[2][];
-            if (kept[place] is not { } bench || bench.Length < count) kept[place] = bench = new T[Math.Max(count, 1024)];
+            if (kept[place] is not { } bench || bench.Length < count) kept[place] = bench = new T[Math.Max(count + count / 4, 1024)];
             return bench;
         }
     }

@@ -6,17 +6,21 @@ namespace Engine;
 /// a view works out a matrix for each of these ways, not for every corner anew.
 sealed class MeshHolds
 {
+    static readonly Dictionary<ulong, ushort> known = [];   // ways of the mesh that is being read
+
     readonly List<(int Bone, float Share)> shares = [];
     readonly List<int> ends = [];                        // of each way in `shares`
 
     /// By corner: the bone that holds it, or after all bones the way in which several do.
-    internal readonly ushort[] Of;
+    internal ushort[] Of { get; private set; }
 
     internal MeshHolds(Mesh mesh)
     {
-        Of = new ushort[mesh.Raw.Positions.Length];
-        Dictionary<ulong, ushort> known = [];
-        for (int i = 0, next = 0; i < Of.Length && i < mesh.BoneCounts.Length; next += mesh.BoneCounts[i++])
+        int corners = mesh.Raw.Positions.Length;
+        Of = Spare.Take<ushort>(corners);
+        Array.Clear(Of);
+        known.Clear();
+        for (int i = 0, next = 0; i < corners && i < mesh.BoneCounts.Length; next += mesh.BoneCounts[i++])
         {
             if (mesh.BoneCounts[i] == 0) continue;
             var all = mesh.Weights.AsSpan(next, mesh.BoneCounts[i]);
@@ -41,6 +45,13 @@ sealed class MeshHolds
     }
 
     internal int Count => ends.Count;
+
+    /// Nobody asks for single corners any more.
+    internal void GiveCorners()
+    {
+        Spare.Give(Of);
+        Of = [];
+    }
 
     /// Three rows a matrix: the bones' own come first, theirs behind.
     internal void Blend(Span<Vector4> rows, int bones)

@@ -7,6 +7,8 @@ namespace Engine;
 /// Premultiplied pixels on their way to the device, in memory that is given back at once. Smaller and smaller copies follow the picture.
 sealed unsafe class PixelBlock : IDisposable
 {
+    [ThreadStatic] static MemoryStream? press;            // serves the next picture
+
     readonly int width, height;
     Color32* first;
 
@@ -57,7 +59,8 @@ sealed unsafe class PixelBlock : IDisposable
     /// Of plain pixels.
     internal static byte[] Pack(ReadOnlySpan<Color32> pixels)
     {
-        using var packed = new MemoryStream();
+        var packed = press ??= new();
+        packed.SetLength(0);
         using (var zip = new ZLibStream(packed, CompressionLevel.Optimal, leaveOpen: true))
         {
             Span<Color32> some = stackalloc Color32[1024];

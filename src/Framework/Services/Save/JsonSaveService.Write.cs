@@ -124,7 +124,7 @@ public sealed partial class JsonSaveService
         {
             sectionText.Clear();
             SaveJson.Write(section.Live!, sectionText);
-            section.Text = sectionText.ToString();
+            if (!sectionText.Equals(section.Text.AsSpan())) section.Text = sectionText.ToString();
             section.Stale = false;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or NullReferenceException or ArgumentException)

@@ -27,7 +27,11 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     internal (float Left, float Right) Ends(int floor) => (floor > 0 ? LeftEndAbove : LeftEnd, Grid.EndXOn(floor) - 0.3f);
 
     /// People queue and pay there.
-    internal bool KeepsFree(Vector3 spot) => Shop.Tills.Every.Any(till => till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot));
+    internal bool KeepsFree(Vector3 spot)
+    {
+        foreach (var till in Shop.Tills.Every) if (till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot)) return true;
+        return false;
+    }
 
     static bool BesideCounter(Bounds counter, Vector3 spot) =>
         Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < FromCounter, Y: < FromCounter, Z: < FromCounter };

@@ -24,6 +24,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     readonly Queue<Shot> waiting = new();
     (string Keys, RenderTexture Print)? ahead;
+    Color32[]? negative;                                                  // serves all photographs: of the last one the device has a copy by then
     Polaroids? polaroids;
     Camera? lens;
     bool snapping;
@@ -121,7 +122,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         }
 
         var developed = Time.Real + Developing;
-        var pixels = print.Read();
+        var pixels = print.Read(negative);
         yield return Wait.For(pixels);
         print.Destroy();
         if (!pixels.IsCompletedSuccessfully || pixels.Result is not { } raw)
@@ -129,6 +130,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             Device.Log("[Photos] The picture could not be read back", pixels.Exception);
             yield break;
         }
+        negative = raw;
         var toning = Task.Run(() => Toned(raw));
         yield return Wait.For(toning);
         while (Time.Real < developed || Busy && Time.Real < developed + LongestWait) yield return null;

@@ -12,7 +12,16 @@ public sealed class PhoneOrderSave
 
     public bool Active => lines is { Count: > 0 };
     public bool Complete => Active && lines.TrueForAll(line => line.have >= line.want);
-    public int Units => lines?.Sum(line => line.want) ?? 0;
+
+    public int Units
+    {
+        get
+        {
+            int units = 0;
+            foreach (var line in lines ?? []) units += line.want;
+            return units;
+        }
+    }
 
     public int Packed
     {

@@ -281,8 +281,9 @@ public sealed class Outfit : Component
 
     static int Rank(string name)
     {
-        int rank = Array.FindIndex(Layers, layer => name.StartsWith(layer, StringComparison.Ordinal));
-        return rank < 0 ? Layers.Length : rank;
+        int rank = 0;
+        while (rank < Layers.Length && !name.StartsWith(Layers[rank], StringComparison.Ordinal)) rank++;
+        return rank;
     }
 
     internal static bool InGroup(string name, string group) =>

@@ -70,17 +70,18 @@ static class OutfitMerge
     {
         Agree();
         seated = sits;
-        Join(into, 0, close);
+        Matrix4x4[] poses = [.. bindPoses];
+        Join(into, poses, 0, close);
         if (close != null)                                                // in a group it has some corners less, from afar it stays the same
         {
             into.Far = new("Outfit (group)") { Passing = true, Far = into.Far };
-            Join(into.Far, 1, close);
+            Join(into.Far, poses, 1, close);
             return;
         }
         for (int level = 1; level <= Levels; level++)
         {
             into = into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
-            Join(into, level);
+            Join(into, poses, level);
         }
     }
 
@@ -146,7 +147,7 @@ static class OutfitMerge
         if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
     }
 
-    static void Join(Mesh into, int level, Mesh?[]? close = null)
+    static void Join(Mesh into, Matrix4x4[] poses, int level, Mesh?[]? close = null)
     {
         foreach (var list in corners) list.Clear();
         bool hasNormals = pieces[0].Mesh!.Normals.Length > 0;
@@ -179,7 +180,7 @@ static class OutfitMerge
         into.Positions = places;
         into.Normals = Filled(normals, places.Length);
         into.Colors = Filled(colors, places.Length);
-        into.BindPoses = [.. bindPoses];
+        into.BindPoses = poses;
         into.BoneCounts = Filled(counts, places.Length);
         into.Weights = Filled(weights);
         var all = new int[materials.Count][];

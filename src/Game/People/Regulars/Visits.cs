@@ -64,9 +64,9 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     void Tell()
     {
         if (untold.Count == 0) return;
-        foreach (var till in Shop.Tills.All)
+        for (var i = 0; i < Shop.Tills.All.Count; i++)
         {
-            if (till.Serving is not { Alive: true, Regular: { } regular } || !untold.Remove(regular)) continue;
+            if (Shop.Tills.All[i].Serving is not { Alive: true, Regular: { } regular } || !untold.Remove(regular)) continue;
             if (!Shop.Regulars.Met(regular) && State.Once(Face + regular.Id) && !Shop.Guided) Hud.ToastLater(Tr.F("Yeni bir yüz: {0}", regular.Name));
         }
     }

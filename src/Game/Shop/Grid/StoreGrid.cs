@@ -13,7 +13,7 @@ public sealed partial class StoreGrid : Component
     const int FirstDoorCell = 16, DoorEvery = 14;                         // side entrances of the ground storey
 
     const int WallReserve = 2, MiddleReserve = 2;                         // cells kept free behind the last unit, at most
-    const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
+    const float SaveDelay = 5;                                            // seconds from the first change on a shelf until it is to be saved; what is written is the newest in any case
 
     readonly Row[] walls = new Row[ShopFloors.Count], mids = new Row[ShopFloors.Count];
     readonly List<Fixture> units = [], fixtures = [], tills = [];
@@ -152,8 +152,8 @@ public sealed partial class StoreGrid : Component
     {
         into.Clear();
         foreach (var unit in fixtures)
-            foreach (var section in unit.Sections)
-                if (section.Product == product && section.Count > 0 && !section.IsLane) into.Add(section);
+            for (var i = 0; i < unit.Sections.Count; i++)
+                if (unit.Sections[i] is { Count: > 0, IsLane: false } section && section.Product == product) into.Add(section);
     }
 
     /// The front of the low units that stand between the aisle and the player at x, or so far aside; null: the floor is free.
