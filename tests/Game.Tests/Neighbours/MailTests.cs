@@ -41,6 +41,20 @@ public class MailTests
     }
 
     [Fact]
+    public void On_the_title_todays_envelope_opens_at_a_tap_and_no_other()
+    {
+        using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-03"}""", ""));
+        shop.Menu();
+        shop.Service<IUIService>().OpenPopup<DailyRewardPopup>();
+        shop.Wait(1);
+        shop.Host.Tap("Day4");
+        Assert.True(shop.Service<IDailyRewardService>().CanClaim);
+        shop.Host.Tap("Day3");
+        Assert.False(shop.Service<IDailyRewardService>().CanClaim);
+        Assert.Equal((false, true), (World.Find("Day3")!.Child("Letter")!.Active, World.Find("Day4")!.Child("Letter")!.Active));
+    }
+
+    [Fact]
     public void The_wheel_turns_once_a_day_and_pays_though_its_card_was_closed()
     {
         using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"}""", ""));

@@ -7,6 +7,11 @@ static partial class PaperKit
 {
     public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f), NoteShade = new(0.24f, 0.18f, 0.22f, 0.22f);
 
+    static readonly Color[] envelopes = [Color.White, Color.Hex("FFC9D4"), Color.Hex("C4EDD6"), Color.Hex("C6E2FF"), Color.Hex("E0D0FF"), Color.Hex("FFE48F")];
+
+    /// The cat has paper in another colour for each day.
+    public static Color Envelope(int day) => envelopes[day % envelopes.Length];
+
     /// Written with a pen, in the scripts that the hand knows.
     public static Label ByHand(Label label)
     {

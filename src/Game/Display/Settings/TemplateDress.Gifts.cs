@@ -43,7 +43,7 @@ static partial class TemplateDress
         var peg = UIBuild.Anchor(Rounder(UIBuild.Panel("Peg", card.Node, PaperKit.CounterWood, raycast: false), 6).Rect, TopMiddle, new(0, 16 - StringDown), new(16, 50));
         peg.Index = 0;                                                    // the cat sits before it
         var letter = UIBuild.Anchor(UIBuild.Rect("Letter", card.Node), TopMiddle, new(0, 12 - StringDown), new(Letter));
-        Picture("Picture", letter, catalog.Icon(last ? "gift" : "letter"), Middle, default, Letter);
+        Picture("Picture", letter, catalog.Icon(last ? "gift" : "letter"), Middle, default, Letter).Color = last ? Color.White : PaperKit.Envelope(day);
         letter.LocalRotation = Maths.Euler(0, 0, (day * 5 % 7 - 3) * 1.2f);
         card.Wrapping = letter;
 

@@ -105,7 +105,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (today) Patch(row, "Today", Color.White.With(0.75f), x - Pitch / 2 - 6, 10, Pitch + 12, 232, 26);
         var letter = Lay(UIBuild.Rect("Day" + Number(day), row), x - size / 2, high - (today ? 16 : 6), size, size);
         if (today) Answers(Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78), cat: true);  // she guards it
-        Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size, taken ? 0.35f : 1);
+        Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size).Color = (last ? Color.White : Envelope(day)).With(taken ? 0.35f : 1);
         if (!today) Patch(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
         if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
         letter.LocalRotation = Maths.Euler(0, 0, today ? 0 : (day * 5 % 7 - 3) * 1.2f);

@@ -95,7 +95,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     void Week(RectNode tile, WeekSave week)
     {
         Picture(tile, Catalog.Icon("clipboard"), 76, 86, 110);
-        if (Shop.State.Data.stamps > 0) Fitted(Say(tile, Tr.F("Damga: {0}", Shop.State.Data.stamps), SmallText, 10, 146, 134, 44, SoftInk, Align.Center), 16).Bold = true;
+        if (Shop.State.Data.stamps > 0) Fitted(Say(tile, Tr.F("Damga: {0}", Shop.State.Data.stamps), 26, 12, 146, 126, 44, SoftInk, Align.Center), 16).Bold = true;
         Say(tile, Tr.Get("Haftanın hedefi"), 34, 152, 18, 340, 50).Bold = true;
         if (!week.done) Say(tile, "+" + Money.Whole(Shop.Paper.Reward), 34, 496, 18, 176, 50, MoneyIn, Align.Right).Bold = true;
         string challenge = LocalPaper.Challenge(week);

@@ -98,9 +98,9 @@ partial class LicenseCard
         var unit = Needed(license, products);
         if (unit != null)
         {
-            var need = Sized(Row(side, 8), SideWide, 54);
-            Picture(need, unit.Icon, 52);
-            Line(need, Tr.F("Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 26);
+            var need = Sized(Row(side, 8), SideWide, 66);
+            Picture(need, unit.Icon, 60);
+            Line(need, Tr.F("Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), SmallText);
         }
         Room(side, SideWide);                                             // pushes the button to the foot
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", Shop.Progress.Price(license), () => BuyOnCard(license, update: false));

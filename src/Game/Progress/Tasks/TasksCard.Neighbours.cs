@@ -66,7 +66,7 @@ partial class TasksCard
 
         if (quest.Done)
         {
-            var claim = UIBuild.Button("ClaimQuest", paper, Tr.Get("Al"), loud ? Palette.Coral : Palette.Mint, 42, () => tasks.ClaimQuest(index));
+            var claim = UIBuild.Button("ClaimQuest", paper, Tr.Get("Al"), loud ? Palette.Coral : Palette.Cream, 42, () => tasks.ClaimQuest(index));
             Lay(claim.Rect, NoteSide, 508, inside, 80);
             if (loud) Main(claim);
             return;

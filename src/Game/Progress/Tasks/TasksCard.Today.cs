@@ -71,7 +71,7 @@ partial class TasksCard
         if (task.claimed) Line(field, Tr.Get("Alındı"), PlainText, PackedInk, Align.Center).Bold = true;
         else if (ready)
         {
-            var take = Act(field, "Claim", $"{Tr.Get("Al")} +{Money.Whole(task.reward)}", several ? Palette.Mint : Palette.Coral, 272, 92, () => Take(index));
+            var take = Act(field, "Claim", $"{Tr.Get("Al")} +{Money.Whole(task.reward)}", several ? Palette.Cream : Palette.Coral, 272, 92, () => Take(index));
             if (!several) Main(take);
         }
         else
