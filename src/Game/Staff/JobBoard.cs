@@ -34,7 +34,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         var favour = Shop.Favours.Ready(Favours.JobBoard);
         var title = UIBuild.Text("JobTitle", header, Tr.F("Başvurular · {0}", StaffRoles.Name(role)), 56, OnBand(Palette.Sky), Align.Left);
         (title.Bold, title.Wrap) = (true, Wrap.None);
-        UIBuild.Anchor(Fitted(title, 32).Rect, LeftMiddle, new(244, 0), new(favour ? 560 : 910, 72));
+        UIBuild.Anchor(Fitted(title, 28).Rect, LeftMiddle, new(244, 0), new(favour ? 470 : 910, 72));
         UIKit.Heading(title, Palette.Sky);
         UIBuild.Anchor(UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Cream, 40, staffing.BackFromBoard).Rect, LeftMiddle, new(24, 0), new(190, 84));
 
@@ -49,8 +49,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }));
         if (!favour) return;
         var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni adaylar")), Palette.Cream, 30, () => staffing.AskAround(role));
-        UIBuild.Anchor(ask.Rect, RightMiddle, new(-498, 0), new(344, 84));
-        TwoLines(ask, 80);
+        UIBuild.Anchor(ask.Rect, RightMiddle, new(-498, 0), new(430, 84));
+        TwoLines(ask, 88);
         Sign(ask, Catalog.Icon("tea"));
     }
 

@@ -198,7 +198,7 @@ partial class StaffCard
             var button = UIBuild.Quiet(Act(row, name, Tr.Get(text), Palette.Cream, 0, high, press, SmallText));
             var label = button.Node.Find<Label>()!;
             label.Color = SoftInk;
-            UIBuild.Stretch(label.Rect, 8, 8, 2, 4);
+            UIBuild.Stretch(label.Rect, 5, 5, 2, 4);
             Wrapped(label, 20, SmallText, -24);
             return button;
         }

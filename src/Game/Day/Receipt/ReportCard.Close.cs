@@ -16,7 +16,7 @@ partial class ReportCard
             Hud.CloseModal();
             closed();
         });
-        Place(end, offered ? new(561, -390) : new(420, -390), offered ? 320 : 440, 0.3f);
+        Place(end, offered ? new(642, -390) : new(420, -390), offered ? 350 : 440, 0.3f);
         if (offered) TripleButton(dim, report, bonus);
     }
 
@@ -56,7 +56,7 @@ partial class ReportCard
         Button button = null!;
         button = UIBuild.Button("Twice", dim, Shop.Favours.Label(Tr.F("Üç kat bonus: +{0}", more)), Palette.Mustard, 36, Ask);
         TwoLines(button, 76);
-        Place(button, new(219, -390), 320, 0.35f);
+        Place(button, new(238, -390), 430, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();
 
         void Pulse()

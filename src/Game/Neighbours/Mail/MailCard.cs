@@ -7,7 +7,7 @@ namespace Pennyway;
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
     const float Wide = 1400, Left = 36, Inside = Wide - 2 * Left;
-    const float StringY = 194, Pitch = 136, Envelope = 136, Todays = 164;
+    const float StringY = 194, Pitch = 128, Envelope = 134, Todays = 160;
     const float CabinetTop = 446, CabinetHigh = 492, Frame = 18;          // the wood around each hole
     const float HoleHigh = 188, LabelHigh = 150, ButtonHigh = 92;
 
