@@ -52,10 +52,9 @@ partial class ReportCard
 
     void TripleButton(RectNode dim, DayReport report, Label? line)
     {
-        var more = Money.Whole(2L * report.Bonus);
         Button button = null!;
-        button = UIBuild.Button("Twice", dim, Shop.Favours.Label(Tr.F("Üç kat bonus: +{0}", more)), Palette.Mustard, 36, Ask);
-        TwoLines(button, 76);
+        button = UIBuild.Button("Twice", dim, Shop.Favours.Offer(Tr.Get("bonusu üçe katlar")), Palette.Mustard, 42, Ask);
+        TwoLines(button, 84);
         Place(button, new(238, -390), 430, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();
 

@@ -24,9 +24,7 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         if (rewrite) return page;
 
         Shop.Notebook.News();
-        if (posed) return page;
-        Shop.Photos.Take(page, at);
-        if (!Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
+        if (!posed && !Shop.Photos.Take(page, at) && !Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
         return page;
     }
 

@@ -45,15 +45,16 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         polaroids?.Release();
     }
 
-    /// A page that was just written; a few a day get a picture.
-    public void Take(DiaryEntry page, PhotoSubject? at)
+    /// A page that was just written; a few a day get a picture, which tells the player of it. False: this one doesn't.
+    public bool Take(DiaryEntry page, PhotoSubject? at)
     {
         var known = ahead is var (keys, _) && page.key!.StartsWith(keys, StringComparison.Ordinal);
-        if (at == null && !known || Shop.InMenu || !Screen.Live) return;
+        if (at == null && !known || Shop.InMenu || !Screen.Live) return false;
         if (day != State.Day) (day, today) = (State.Day, 0);
-        if (today >= ADay) return;
+        if (today >= ADay) return false;
         today++;
         Queue(new(page, "", at ?? default));
+        return true;
     }
 
     /// A picture of the day's great moment.

@@ -78,6 +78,9 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     /// A button's words: what it does, and below them what it costs.
     public string Label(string action) => $"{action}\n<size=60%>{(HasTicket ? Tr.Get("komşu biletiyle") : Tr.Get("komşuyla bir çay içince"))}</size>";
 
+    /// The same, with the invitation first.
+    public string Offer(string action) => $"{(HasTicket ? Tr.Get("Komşu bileti") : Tr.Get("Komşuyla çay"))}\n<size=60%>{action}</size>";
+
     /// Grants it at once for a ticket, or after a tea break that was not left early.
     public void Ask(string kind, Action granted)
     {

@@ -30,13 +30,23 @@ public static partial class MarketGoals
         if (hands.Find(job => job.Pressing && !SaidEnough(shop, job)) is { Kind: not GoalKind.None } pressing) return pressing;
         if (shop.AtWork) return Pick(shop, hands) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
 
-        var (wanted, goods) = (Wanted(shop), shop.ForGoods);              // whoever spends the last coin has nothing to sell
-        var payable = wanted.TakeWhile(goal => goal.Cost < 1 || goal.IsDream || shop.CanAfford(goal.Cost + goods)).Where(goal => goal.IsDream || !Declined(shop, goal));
-        return Pick(shop, payable) ?? Pick(shop, hands) ?? Pick(shop, wanted) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
+        var wanted = Wanted(shop);
+        return Pick(shop, Payable(shop, wanted, shop.State.Day)) ?? Pick(shop, hands) ?? Pick(shop, wanted) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
     }
 
-    /// What the evening looks forward to.
-    public static Goal Tomorrow(IShopView shop) => Dream(shop) is var dream && Near(shop, dream) ? dream : Pick(shop, Wanted(shop)) ?? Next(shop);
+    /// Whoever spends the last coin has nothing to sell.
+    static IEnumerable<Goal> Payable(IShopView shop, List<Goal> wanted, int day)
+    {
+        var goods = shop.ForGoods;
+        return wanted.TakeWhile(goal => goal.Cost < 1 || goal.IsDream || shop.CanAfford(goal.Cost + goods)).Where(goal => goal.IsDream || !Declined(shop, goal, day));
+    }
+
+    /// What the evening looks forward to: as the morning will choose it.
+    public static Goal Tomorrow(IShopView shop)
+    {
+        var (dream, wanted, day) = (Dream(shop), Wanted(shop), shop.State.Day + 1);
+        return Near(shop, dream) ? dream : Pick(shop, Payable(shop, wanted, day), day) ?? Pick(shop, wanted, day) ?? Next(shop);
+    }
 
     /// A dream that can nearly be paid comes after a full shop and before all that would put it off. If the player has other plans, small things are spoken of again.
     static List<Goal> Wanted(IShopView shop)
@@ -45,7 +55,7 @@ public static partial class MarketGoals
         var (shelves, dream) = (new Shelving(shop), Dream(shop));
         var wanted = Bought.Select(way => way(shop, shelves)).OfType<Goal>().ToList();
         if (!Near(shop, dream)) return wanted;
-        var leads = !Declined(shop, dream) || JustReady(shop, dream);
+        var leads = !Declined(shop, dream, shop.State.Day) || JustReady(shop, dream);
         wanted.RemoveAll(goal => goal.Cost > (leads ? 0 : dream.Cost / SmallShare) && !shop.CanAfford((long)dream.Cost + goal.Cost));
         if (leads) wanted.Insert(wanted.FindLastIndex(goal => goal.Kind is GoalKind.Helper or GoalKind.Stock) + 1, dream);
         return wanted;
@@ -54,19 +64,21 @@ public static partial class MarketGoals
     static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
 
     /// Was told of on an earlier day and not taken up: the player has other plans. Bare shelves are others each day.
-    static bool Declined(IShopView shop, Goal goal) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day < shop.State.Day && one.day >= shop.State.Day - DeclinedDays);
+    static bool Declined(IShopView shop, Goal goal, int day) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day < day && one.day >= day - DeclinedDays);
 
     static bool SaidEnough(IShopView shop, Goal goal) => shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
 
     /// The one that was begun today, else the first that wasn't spoken of lately, else the one whose turn was longest ago.
-    static Goal? Pick(IShopView shop, IEnumerable<Goal> goals)
+    static Goal? Pick(IShopView shop, IEnumerable<Goal> goals) => Pick(shop, goals, shop.State.Day);
+
+    static Goal? Pick(IShopView shop, IEnumerable<Goal> goals, int day)
     {
         var told = shop.State.Data.advice;
         return goals.Cast<Goal?>().MinBy(goal =>
         {
             var at = told.FindIndex(one => one.about == goal!.Value.About);
-            if (at < 0 || told[at].day < shop.State.Day - 1) return 0;
-            return at == told.Count - 1 && told[at].day == shop.State.Day && told[at].goal == goal!.Value.Id && !SaidEnough(shop, goal.Value) ? -1 : at + 1;
+            if (at < 0 || told[at].day < day - 1) return 0;
+            return at == told.Count - 1 && told[at].day == day && told[at].goal == goal!.Value.Id && !SaidEnough(shop, goal.Value) ? -1 : at + 1;
         });
     }
 

@@ -83,9 +83,15 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         Tween.After(0.35f, () => { if (decorTrial == item) Sounds.Place(PlaceSound.Soft, 0); }, Shop.Node).Real();
     }
 
+    Vector3 outside;
+
+    /// What the player looks at from over the road; nobody walks through the picture.
+    public Vector3? FromStreet => card?.PreviewOpen == true && Camera.InFocus ? outside : null;
+
     /// What stands before the shop is looked at from over the road.
     void LookFromStreet(Vector3 at, float viewX)
     {
+        outside = at;
         var away = new Vector3(0, StreetEye - at.Y, StreetAway);
         float half = away.Length() * MathF.Tan(StreetFov * MathF.PI / 360) * MathF.Max(Camera.View.Aspect, 16 / 9f);
         Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov);
