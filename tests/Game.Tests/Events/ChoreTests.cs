@@ -128,6 +128,8 @@ public class ChoreTests
         Assert.Empty(shop.Chores.Offered);
         shop.Cat.Node.Active = true;
         live.Until(() => shop.Chores.Offered.Contains(RoutineIds.Cat) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 60, "her bedtime");
+        live.Wait(45);
+        Assert.Contains(RoutineIds.Cat, shop.Chores.Offered);             // she waits, however long it takes
         shop.Chores.Begin(RoutineIds.Cat);
         if (passedOver) live.Tap("Later");
         else FollowTheHand(live);

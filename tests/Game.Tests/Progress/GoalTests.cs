@@ -156,6 +156,25 @@ public class GoalTests
         Assert.Equal("helper_Cashier", MarketGoals.Dream(shop).Id);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(12_000), InlineData(40_000)]
+    public void The_evening_promises_what_the_morning_begins_with(int cents)
+    {
+        using var paper = new PaperShop();
+        var shop = new Shop(paper) { Cents = cents };
+        shop.Stock("wall_shelf", "pasta", "rice", "flour", "sugar");
+        for (var day = 0; day < 4; day++, paper.Data.day++)
+        {
+            var today = MarketGoals.Next(shop);
+            paper.Data.advice.RemoveAll(one => one.about == today.About);
+            paper.Data.advice.Add(new() { about = today.About, goal = today.Id, day = paper.Data.day });
+            var promised = MarketGoals.Tomorrow(shop).Id;
+            paper.Data.day++;
+            Assert.Equal(promised, MarketGoals.Next(shop).Id);
+            paper.Data.day--;
+        }
+    }
+
     [Fact]
     public void A_drink_that_may_stand_in_the_cooler_does_not_wait()
     {

@@ -12,6 +12,7 @@ sealed class Nightfall : Staged
 
     static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0), seat = new(-0.56f, 0.6f, -0.17f);
     static readonly Color night = Color.Hex("1B1F45"), morning = Color.Hex("FFE6CC");
+    static readonly Material pane = new("NightPane", Look.Sprite) { TwoSided = true }, shine = new("Nightlight", Look.Glow) { TwoSided = true };
     static readonly Vector3 moonlight = new(0.2f, 0.24f, 0.42f);
 
     /// From the ends of the picture to the window in which the cat sleeps; with each the lamp that hangs before it.
@@ -48,12 +49,12 @@ sealed class Nightfall : Staged
         for (var i = 0; i < rooms.Length; i++)
         {
             var (from, to, low, _) = rooms[i];
-            var pane = Geo.Shared("NightPane" + i, Node, default, new(new Material("NightPane", Look.Sprite) { TwoSided = true }), g =>
+            var dusk = Geo.Shared("NightPane" + i, Node, default, new(pane), g =>
             {
                 g.Glow = 1;                                               // all of its colour counts
                 g.Color(Color.White).Poly(Vector3.UnitZ, [new(from, low, Behind), new(to, low, Behind), new(to, High, Behind), new(from, High, Behind)]);
             }).Get<MeshRenderer>()!;
-            (pane.Order, panes[i]) = (-1, pane);                          // behind the signs
+            (dusk.Order, panes[i]) = (-1, dusk);                          // behind the signs
         }
         List<Gull> gulls = [];
         World.Gather(gulls, inactive: false);
@@ -63,7 +64,7 @@ sealed class Nightfall : Staged
         Cat.Asleep = true;
         Bring("Nightlight", seat, g =>
         {
-            g.Skin = new(new Material("Nightlight", Look.Glow) { TwoSided = true });
+            g.Skin = new(shine);
             g.Halo(new(0.04f, 0.2f, -0.12f), new(0.5f, 0, 0), new(0, 0.42f, 0), Vector3.UnitZ, Color.Hex("FFB45E"), 0.55f);
         });
         At(Dreams, () => WorldFx.Float(Tr.Get("Zzz"), seat + new Vector3(0.12f, 0.42f, 0.2f), Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));

@@ -5,6 +5,7 @@ namespace Pennyway;
 abstract class Staged : Component
 {
     const float Finer = 1.4f;                                             // times nearer all counts as it is
+    const float Hitch = 0.5f;                                             // seconds: a longer frame swallows nothing of the moment
     const float Beyond = 60;                                              // canvas units: a curtain's round corners hang outside the picture
     const float BehindHouses = Neighbourhood.Face + 6;                    // z: from beyond, the houses across hide the shop and its street
     static readonly Plane townOnly = new(Vector3.UnitZ, -BehindHouses);
@@ -12,6 +13,7 @@ abstract class Staged : Component
     readonly List<Walker> others = [];
     readonly List<CanvasGroup> displays = [];
     float near, began;
+    int frame;
 
     protected MarketDirector Shop { get; private set; } = null!;
     protected CatRig? Cat { get; private set; }
@@ -31,6 +33,8 @@ abstract class Staged : Component
     /// From one place to another in the moment's own frame; `nearer`: so much of the way the eye has come.
     protected void See(Vector3 eye, Vector3 look, float nearer, float fov, float nearest = 0.1f)
     {
+        if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - Hitch);
+        frame = Time.Frame;
         Vector3 from = InWorld(eye + (look - eye) * nearer), to = InWorld(look);
         var view = Shop.View;
         (view.Node.Position, view.Node.Rotation, view.Fov) = (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, fov));

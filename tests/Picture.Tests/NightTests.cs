@@ -1,0 +1,32 @@
+using Pennyway.Robot;
+
+namespace Pennyway.Pictures;
+
+/// The night between two days is only looked at.
+public class NightTests
+{
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_books_are_closed_before_the_night_and_a_tap_ends_it(bool tapped)
+    {
+        using var host = new PictureHost(320, 180);
+        DrawPhase.Unwatched = true;
+        var hands = new Hands(host);
+        var robot = new ShopRobot(hands);
+        robot.Begin();
+        var (shop, mornings) = (robot.Shop, 0);
+        shop.Guide.Tutorial!.Skip();
+        MarketLevel.Started += _ => mornings++;
+        shop.Day.Close();
+        Assert.True(hands.Until(() => shop.Day.AfterHours, 60), shop.FlowState());
+        shop.Day.Button();
+        Assert.True(hands.Until(() => shop.Hud.ScreenOf("EndDay") != null, 20), shop.FlowState());
+        hands.Wait(3);
+        hands.Tap(shop.Hud.ScreenOf("EndDay")!.Value);
+        hands.Wait(1);
+        Assert.Equal((2, DayPhase.Over, 0), (shop.State.Day, shop.Day.Phase, mornings));
+        if (tapped) hands.Tap(new(160, 90));
+        hands.Wait(tapped ? 0.6 : 3);
+        Assert.Equal((2, DayPhase.Morning, 1, MarketMode.Roam), (shop.State.Day, shop.Day.Phase, mornings, shop.Mode));
+    }
+}
