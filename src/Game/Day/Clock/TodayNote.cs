@@ -9,7 +9,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     const int TodayRows = 3;                                              // the rest stands in the calendar
     const float TodayPitch = 74, ShownAfter = 1.2f, Settles = 4, EachLine = 3.5f;       // the last three in seconds
 
-    static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];          // nothing is to be done about these
+    static readonly string[] awaited = ["book", "clock"], merelyTold = ["clipboard", "hourglass", "truck"];          // somebody counts on the shop today; nothing is to be done
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
@@ -32,7 +32,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     {
         if (!lines.Contains((icon, line))) lines.Add((icon, line));
         readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
-        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(row => merelyTold.Contains(row.Icon))]); });
+        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(static row => awaited.Contains(row.Icon) ? 0 : merelyTold.Contains(row.Icon) ? 2 : 1)]); });
     }
 
     /// What it had told before a restart comes first again.

@@ -292,10 +292,12 @@ public sealed class CustomerDirector : Component
         Signs.Bubble(shopper.Node, product.Icon, crossed: true);
     }
 
+    static readonly string[] wilted = ["{0} solmuş, almayayım.", "{0} biraz yorgun görünüyor. Başka zaman.", "{0} dün çok güzelmiş herhâlde."];
+
     public void Wilted(Customer shopper, ProductDefinition product)
     {
         shopper.Opinion.NoteWilted(product);
-        Say(shopper, Tr.F("{0} solmuş, almayayım.", product), 1.8f);
+        Say(shopper, Shop?.Sayings.Crowd(wilted, product), 1.8f);
     }
 
     public bool Say(Component? who, string? text, float hold, float? height = null) => Signs.Say(who, text, hold, height);
