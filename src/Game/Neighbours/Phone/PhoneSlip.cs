@@ -28,8 +28,8 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
         ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
         Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 56, 52, 92);
-        Fitted(Say(ring, Tr.Get("Telefon çalıyor!"), SmallText, 108, 12, 234, 44)).Bold = true;
-        Fitted(Say(ring, PhoneOrders.Caller(call), SmallText, 108, 54, 234, 40, SoftInk));
+        Fitted(Say(ring, PhoneOrders.Caller(call), SmallText, 108, 12, 234, 44)).Bold = true;
+        Fitted(Say(ring, Tr.Get("arıyor"), SmallText, 108, 54, 234, 40, SoftInk));
         var take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
         Lay(take.Rect, ringSize.X - 104, 8, 92, 92);
         Beckon(take);
