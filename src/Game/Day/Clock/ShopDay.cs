@@ -7,6 +7,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     const float GuidedHold = 2.5f, OpeningHold = 8;                       // seconds until the first shopper comes in
     const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing…
     const float ServedIn = 9;                                             // …and the seconds that each takes before
+    const int FirstWeek = 7;                                              // later the sign, the bell and the clock are enough
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
 
     float closeArmedUntil;
@@ -104,7 +105,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Hud.Bar.SetPrep(false);
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
-        if (!Shop.Guided) Hud.Toast(Tr.Get("Dükkân açıldı!"));
+        if (!Shop.Guided && State.Day <= FirstWeek) Hud.Toast(Tr.Get("Dükkân açıldı!"));
         if (Shop.Guide.ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
         Shop.TodayNote.Hide();
         Shop.Clock.Show();
@@ -135,7 +136,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Shop.Clock.Show();
         Shop.Kept.Close();
         Shop.Kept.SaveEvening(now: true);
-        if (Customers.Present > 0) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
+        if (Customers.Present > 0 && State.Day <= FirstWeek) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
     }
 
     /// A frame of it; `held`: the clock stands still while the player reads or works by hand.
