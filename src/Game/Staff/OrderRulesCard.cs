@@ -39,7 +39,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
     protected override void General()
     {
         base.General();
-        AskThreshold("Kaç adet kalınca sipariş verilsin?", OrderSettings.StepThreshold);
+        AskThreshold("Kaç tane kalınca sipariş edelim?", OrderSettings.StepThreshold);
         Ask("Her seferinde kaç koli?", "Boxes", Settings.Boxes, OrderSettings.StepBoxes, Settings.SetBoxes, (tile, _) => Show(tile, 1, 66));
         Room(Side);
 

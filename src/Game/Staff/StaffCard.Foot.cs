@@ -234,7 +234,7 @@ partial class StaffCard
         else if (place.Kind == PlaceKind.Till) Main(Act(side, "TillShop", Tr.Get("Ek kasa koy"), Palette.Coral, SideWide, 128, staffing.OpenTillShop, 42));
         else
         {
-            var hire = Main(Act(side, "JobBoard", Tr.F("{0} işe al", role), Palette.Coral, SideWide, 128, () => staffing.ShowBoard(role), 42));
+            var hire = Main(Act(side, "JobBoard", Tr.F("{0} bul", role), Palette.Coral, SideWide, 128, () => staffing.ShowBoard(role), 42));
             Wrapped(hire.Node.Find<Label>()!, 26, 42, -14);
         }
         Room(side);

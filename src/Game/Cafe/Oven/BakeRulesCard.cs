@@ -33,7 +33,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     protected override void General()
     {
         base.General();
-        AskThreshold("Kaç adet kalınca pişsin?", BakeSettings.StepThreshold);
+        AskThreshold("Kaç tane kalınca pişsin?", BakeSettings.StepThreshold);
 
         var unshelved = bakery.Rules.Unshelved;
         var tile = Sized(Tile(Side, "Unshelved", 0, 0, 572, 176), 572, 176);

@@ -121,7 +121,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Stand(place, Catalog.Icon("gift"), mail.MilestoneWaiting ? 1 : 0.75f);
         if (mail.NextMilestone < 0)
         {
-            Tell(place, Tr.F("{0} gün uğradın", mail.OpenDays), Tr.Get("Mahallenin en eski dükkânı!"));
+            Tell(place, Tr.F("{0} gündür beraberiz", mail.OpenDays), Tr.Get("Mahallenin en eski dükkânı!"));
             return;
         }
         var (days, cents) = Mailbox.Milestones[mail.NextMilestone];
@@ -129,11 +129,11 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var prize = ceremony ? Tr.F("{0}. gün: açılış töreni, {1} ve kapıya balon kemeri", days, Money.Whole(cents)) : Tr.F("{0}. gün hediyesi: {1}", days, Money.Whole(cents));
         if (mail.MilestoneWaiting)
         {
-            Tell(place, ceremony ? "" : "+" + Money.Whole(cents), ceremony ? prize : Tr.F("{0} gün oynadığın için", days));
+            Tell(place, ceremony ? "" : "+" + Money.Whole(cents), ceremony ? prize : Tr.F("{0}. günümüzün hatırına", days));
             Drawer(place, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
             return;
         }
-        Tell(place, Tr.F("{0} gün uğradın", mail.OpenDays), prize);
+        Tell(place, Tr.F("{0} gündür beraberiz", mail.OpenDays), prize);
         Say(place, Tr.F("{0} gün daha uğra", days - mail.OpenDays), SmallText, 8, HoleHigh + LabelHigh + 22, place.SizeDelta.X - 16, ButtonHigh, Palette.Ink, Align.Center).Bold = true;
     }
 

@@ -85,7 +85,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     void TellMilestone()
     {
-        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.ToastLater(Tr.F("Oynadığın {0}. gün: posta kutusunda hediyen var", OpenDays)));
+        if (MilestoneWaiting) Shop.Later(MilestoneToastAfter, () => Hud.ToastLater(Tr.F("Beraber {0}. günümüz: posta kutusunda hediyen var", OpenDays)));
     }
 
     public void Open()

@@ -117,7 +117,7 @@ public static partial class MarketGoals
     {
         foreach (var role in StaffRoles.Offered)
             if (StaffRoles.Unlocked(role, shop.Progress.Level) && !Employs(shop, role) && HasWork(shop, role) && shop.CanAfford(WagesAhead * StaffRoles.BaseWage(role)))
-                return ToHire(shop, role) with { Title = Tr.F("{0} işe al", role) };
+                return ToHire(shop, role) with { Title = Tr.F("{0} bul", role) };
         return null;
     }
 

@@ -70,7 +70,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomParts!.Text = (held + coming > 0 ? Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" : "") + $"<color=#5A4650B8>{Parts()}</color>";
 
         var open = storeroom.MayGrow;
-        roomPrice!.Text = Tr.F("+{0} koli yer", Storeroom.CartonsAStep);
+        roomPrice!.Text = Tr.F("{0} koli daha sığar", Storeroom.CartonsAStep);
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
         ColourBuy();
         roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
