@@ -46,6 +46,9 @@ public sealed class FreeFloor(CustomerDirector shop)
         return Allowed(place, ShopFloors.At(place.Y), Body) && picture.Clear(place, half) && Gap(place, who, picture, half, coming: false) != null;
     }
 
+    /// Stands where others come and go.
+    public bool InTheWay(Walker who) => !Allowed(who.Node.Position, ShopFloors.At(who.Node.Position.Y), Body);
+
     /// A button lies on somebody who is in the picture.
     public bool Covered(Customer guest) => Seen.Shows(guest.Node.Position, 0) && !Seen.Clear(guest.Node.Position, Body);
 

@@ -130,8 +130,12 @@ public sealed class LookAround(Customer guest)
             yield return guest.Leisure.Stroll(place);
             Settle(guest.Node.Position);
         }
+        else if (floor.InTheWay(guest) && BeforeShelf() is { } aside) yield return guest.Leisure.Stroll(aside);      // all places are taken: rather there than in the doorway
         yield return guest.Face(floor.ToPlayer(guest.Node.Position));
     }
+
+    Vector3? BeforeShelf() => ShopFloors.At(guest.Node.Position.Y) is var floor && People.Lists.NearShelf(guest.Node.Position, floor) is { } unit
+        ? guest.FreeSpot(new(unit.CenterX, ShopFloors.Base(floor), unit.StandZ(People.Layout.CorridorZ)), Customer.TakenAside) : null;
 
     /// This place was chosen with care.
     public void Settle(Vector3 place) => chosen = place;

@@ -8,7 +8,7 @@ public sealed class Tagalong : Component
 
     const float PavementZ = 0.45f, Room = 0.3f, Slim = 0.15f;             // metres; around a child that waits, and at least
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
-    const float Strolling = 0.25f;                                        // metres a second
+    const float Strolling = 0.25f, Stays = 0.8f;                          // metres a second; seconds that a grown-up stands before a child comes round to where it is seen
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
     const float BehindInLine = 0.36f, BeforeInLine = 0.2f;                // metres from its grown-up: nearer to the player, so that it covers no face, and clear of the basket
     const float InView = 0.42f;                                           // metres aside of a grown-up who stands among the shelves
@@ -25,7 +25,7 @@ public sealed class Tagalong : Component
     HandInHand? hands;
     Vector3 side, lastLeader, greetViewer;
     bool walking, striding, turning, plays, atCounter;
-    float nextHop, speed, leaderPace, stride = 0.651f, greetUntil = -1;
+    float nextHop, speed, leaderPace, leaderStood, stride = 0.651f, greetUntil = -1;
 
     public BodyPool? Home { get; init; }
     public float GreetedAt { get; private set; } = -100;
@@ -133,6 +133,7 @@ public sealed class Tagalong : Component
         var far = Crowd.Flat(step).Length();
         if (far > 0.6f || MathF.Abs(step.Y) > 0.5f) far = 0;              // it was put somewhere
         if (Time.Delta > 0) leaderPace += Math.Clamp(1 - MathF.Exp(-12 * Time.Delta), 0, 1) * (far / Time.Delta - leaderPace);
+        leaderStood = leaderPace < Strolling ? leaderStood + Time.Delta : 0;
     }
 
     void Trot(Vector3 target)
@@ -235,7 +236,7 @@ public sealed class Tagalong : Component
         }
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
-        if (grownUp.Position.Z < 0 && leaderPace < Strolling && BesideWhoStands(grownUp) is { } seen) spot = seen;
+        if (grownUp.Position.Z < 0 && leaderStood > Stays && BesideWhoStands(grownUp) is { } seen) spot = seen;
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, WayThrough.OutOfTheWay(spot, grownUp)), Slim);
     }
 }
