@@ -33,7 +33,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 
     void Bond(RectNode row, CatBond bond)
     {
-        Picture(row, Catalog.Icon("cat"), 124, 122, 190);
+        Answers(Picture(row, Catalog.Icon("cat"), 124, 122, 190), cat: true);
         Say(row, Tr.F("Aranız: <b>{0}</b>", bond.Title), 40, 240, 20, 560, 56);
         float wide = bond.FedToday ? 880 : 570;
         Bar(row, bond.Fill, new(240, -92), wide, Palette.Coral);

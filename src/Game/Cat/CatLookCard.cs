@@ -49,9 +49,11 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var look = UIBuild.Anchor(UIBuild.Rect("Look", card), TopLeft, new(30, -140), new(520, 470));
         Rays(look, new(0, 20), 470, new(1, 0.86f, 0.55f, 0.55f));
         Picture("Well", look, Catalog.Disc, Middle, new(0, 20), 340).Color = well;
-        face = Picture("Face", look, care.Face(chosen), Middle, new(0, 20), 318);
+        var breath = UIBuild.Anchor(UIBuild.Rect("Breath", look), Middle, new(0, 20), new(318));
+        breath.ScaleTo(new Vector3(1.03f, 0.975f, 1), 1.4f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(breath);
+        face = Picture("Face", breath, care.Face(chosen), Middle, default, 318);
+        Answers(face, cat: true);
         shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
-        Breathe(face.Rect);
     }
 
     void Name(RectNode card, string name, float top)
@@ -91,13 +93,11 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         (face.Sprite, shown.Text) = (care.Face(next), CatCoats.All[next].Shown);
         face.Node.StopTweens();
         face.Node.Scale = new(0.85f);
-        face.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(face.Node).OnDone(() => Breathe(face.Rect));
+        face.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(face.Node);
         Voice?.Click();
         care.Preview(next);
         Suggest();
     }
-
-    static void Breathe(RectNode face) => face.ScaleTo(new Vector3(1.03f, 0.975f, 1), 1.4f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
 
     Image CoatTile(RectNode grid, int coat)
     {

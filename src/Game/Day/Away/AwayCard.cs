@@ -16,7 +16,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
 
         var plate = UIBuild.Panel("Plate", card, Plate, raycast: false).Rect;
         UIBuild.Anchor(plate, TopLeft, new(60, -150), new(260, 280));
-        if (portrait.Alive) Picture("Portrait", plate, portrait, Middle, default, 240);
+        if (portrait.Alive) Answers(Picture("Portrait", plate, portrait, Middle, default, 240));
 
         List<string> lines = [];
         if (income > 0) lines.Add(Tr.F("<b>{0}</b> sen yokken dükkâna göz kulak oldu.\n{1} saat boyunca müşterilere baktı.", keeper, Math.Max(1, (int)record.awayHours)).Replace('\n', ' '));

@@ -19,7 +19,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         var card = Hud.OpenModal(new(1200, 720));
         Header(card, "sign", Tr.Get(firstMorning ? "Dükkânına bir ad ver" : "Dükkânın adı"), Palette.Coral);
         if (!firstMorning) Hud.CloseThen(card, null);
-        if ((CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar")) is { } cat) Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190);     // it looks over the card's edge
+        if ((CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar")) is { } cat) Answers(Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190), cat: true);     // it looks over the card's edge
 
         var field = NameField(card, TopMiddle, new(0, -160), new(900, 120), ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? "");
 

@@ -49,10 +49,22 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
             Answers(star);
         }
         Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.Get("Sıradaki yıldız"), PlainText, 660, 26, 690, 50).Bold = true;
-        var bar = Lay(UIKit.Bar(well, Brass, out var fill), 660, 88, 690, 60);
-        UIKit.SetBar(fill, next < 1 ? 1 : (float)points / next);
-        if (next > 0) Say(bar, Tr.F("İtibar {0}/{1}", points, next), 32, 0, 4, 690, 48, null, Align.Center).Bold = true;
-        Say(well, Tr.Get("Her yıldız daha çok müşteri getirir"), SmallText, 660, 166, 690, 48, SoftInk);
+        if (next < 1) Friends(well);
+        else
+        {
+            var bar = Lay(UIKit.Bar(well, Brass, out var fill), 660, 88, 690, 60);
+            UIKit.SetBar(fill, (float)points / next);
+            Say(bar, Tr.F("İtibar {0}/{1}", points, next), 32, 0, 4, 690, 48, null, Align.Center).Bold = true;
+        }
+        Say(well, Tr.Get("Her yıldız daha çok müşteri getirir"), SmallText, 660, 174, 690, 48, SoftInk);
+    }
+
+    /// Those who made the shop what it is.
+    void Friends(RectNode well)
+    {
+        const float pitch = 116, high = 92;
+        RegularDefinition[] dearest = [.. Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(6)];
+        for (int i = 0; i < dearest.Length; i++) Portrait(Patch(well, "Friend", Plate, 660 + pitch * i, 78, pitch - 12, high, 26), dearest[i], known: true);
     }
 
     void Ways(RectNode card)

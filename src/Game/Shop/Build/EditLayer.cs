@@ -198,12 +198,14 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     string LockText(FixtureDefinition kind, string level) =>
         Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license ? Tr.F("{0} lisansı gerekli", license.Name) : Tr.F(level, kind.UnlockLevel);
 
+    bool Teaching => Shop.Guide.Tutorial is { Active: true };
+
     void Refresh()
     {
         foreach (var (kind, _, closed, price) in unitCards) LockCard(kind, closed, price);
         coinsShown = -1;
         UnitCards(Shop.Grid.Floor);
-        side!.Active = Shop.Guide.Tutorial is not { Active: true };
+        side!.Active = !Teaching;
         RefreshStoredTray(false);
     }
 
@@ -325,7 +327,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     public void ShowSell(bool show)
     {
-        if (buildDone.Alive && buildDone.Active == show) buildDone.Active = !show;
+        if (buildDone.Alive && buildDone.Active == show) (buildDone.Active, side!.Active) = (!show, !show && !Teaching);
         if (!sellTarget.Alive || sellTarget.Active == show) return;
         sellTarget.Active = show;
         if (!show) return;
