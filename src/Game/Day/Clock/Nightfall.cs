@@ -5,6 +5,8 @@ namespace Pennyway;
 sealed class Nightfall : Staged
 {
     const float Lasts = 3.4f, Fades = 0.3f, Clears = 0.5f;                // seconds
+    const int FirstNights = 3;
+    const float LaterHaste = 1.7f;                                        // who has seen it often enough sleeps faster
     const float FirstOut = 0.45f, OutEvery = 0.27f, GoesOut = 0.2f;       // seconds: the lights of one room after the other
     const float Dreams = 1.7f, Dawns = 2, Night = 20.6f, Light = 17.4f;   // seconds; o'clock: a dusk that runs backwards is a dawn
     const float Closer = 0.34f, Fov = 46, Empty = 14;                     // of the way to what is looked at; degrees; metres without people
@@ -26,7 +28,11 @@ sealed class Nightfall : Staged
     readonly List<Node> dark = [];                                        // until the morning
     Action over = null!;
     Image cover = null!;
+    float haste = 1;
     int heard;
+
+    /// Seconds of the night.
+    float Gone => Age * haste;
 
     /// `over`: the next day may begin.
     public static void Pass(MarketDirector shop, Action over)
@@ -36,7 +42,7 @@ sealed class Nightfall : Staged
             over();
             return;
         }
-        var night = new Node("Nightfall", shop.Node).Add(new Nightfall { over = over });
+        var night = new Node("Nightfall", shop.Node).Add(new Nightfall { over = over, haste = shop.State.Day > FirstNights + 1 ? LaterHaste : 1 });
         night.Begin(shop);
         night.Set();
         night.Cover();
@@ -67,7 +73,7 @@ sealed class Nightfall : Staged
             g.Skin = new(shine);
             g.Halo(new(0.04f, 0.2f, -0.12f), new(0.5f, 0, 0), new(0, 0.42f, 0), Vector3.UnitZ, Color.Hex("FFB45E"), 0.55f);
         });
-        At(Dreams, () => WorldFx.Float(Tr.Get("Zzz"), seat + new Vector3(0.12f, 0.42f, 0.2f), Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
+        At(Dreams / haste, () => WorldFx.Float(Tr.Get("Zzz"), seat + new Vector3(0.12f, 0.42f, 0.2f), Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
         List<Sways> swaying = [];
         World.Gather(swaying, inactive: false);
         foreach (var other in swaying) if (other.Node.Name == "SleepingCat") PutOut(other.Node);        // it is her window tonight
@@ -88,22 +94,22 @@ sealed class Nightfall : Staged
         See();
     }
 
-    void Wake() => Age = MathF.Max(Age, Lasts - Fades);
+    void Wake() => Age = MathF.Max(Age, (Lasts - Fades) / haste);
 
     protected override void Step()
     {
         See();
-        for (var i = 0; i < panes.Length; i++) panes[i].Tint = night with { A = 0.86f * Math.Clamp((Age - FirstOut - OutEvery * i) / GoesOut, 0, 1) };
-        if (heard < rooms.Length && Age > FirstOut + OutEvery * heard)
+        for (var i = 0; i < panes.Length; i++) panes[i].Tint = night with { A = 0.86f * Math.Clamp((Gone - FirstOut - OutEvery * i) / GoesOut, 0, 1) };
+        if (heard < rooms.Length && Gone > FirstOut + OutEvery * heard)
         {
             if (World.Find(rooms[heard++].Lamp) is { Active: true } lamp) PutOut(lamp);
             Shop.Sounds.Click();
         }
-        Shop.Light.IfAlive?.GoTo(Night + (Light - Night) * Maths.Smooth(Math.Clamp((Age - Dawns) / (Lasts - Dawns), 0, 1)), 0);
-        var ends = Maths.Smooth(Math.Clamp((Age - Lasts + Fades) / Fades, 0, 1));
-        cover.Color = ends > 0 ? morning with { A = ends } : night with { A = 1 - Maths.Smooth(Math.Clamp(Age / Fades, 0, 1)) };
+        Shop.Light.IfAlive?.GoTo(Night + (Light - Night) * Maths.Smooth(Math.Clamp((Gone - Dawns) / (Lasts - Dawns), 0, 1)), 0);
+        var ends = Maths.Smooth(Math.Clamp((Gone - Lasts + Fades) / Fades, 0, 1));
+        cover.Color = ends > 0 ? morning with { A = ends } : night with { A = 1 - Maths.Smooth(Math.Clamp(Gone / Fades, 0, 1)) };
         if (Keys.Pressed(Key.Escape)) Wake();
-        if (Age >= Lasts) Morning();
+        if (Gone >= Lasts) Morning();
     }
 
     /// The new day begins behind the light, which fades.
@@ -121,7 +127,7 @@ sealed class Nightfall : Staged
     protected override void LateStep()
     {
         See();
-        var share = Maths.Smooth(Math.Clamp((Age - FirstOut) / (OutEvery * rooms.Length), 0, 1)) * (1 - Maths.Smooth(Math.Clamp((Age - Dawns) / (Lasts - Fades - Dawns), 0, 1)));
+        var share = Maths.Smooth(Math.Clamp((Gone - FirstOut) / (OutEvery * rooms.Length), 0, 1)) * (1 - Maths.Smooth(Math.Clamp((Gone - Dawns) / (Lasts - Fades - Dawns), 0, 1)));
         var moon = Vector3.Lerp(Vector3.One, moonlight, share);
         Lighting.StreetTone *= moon;
         Lighting.Night *= 1 - 0.9f * share;                               // no lamp lights the street
@@ -129,7 +135,7 @@ sealed class Nightfall : Staged
 
     void See()
     {
-        See(eye, look, Closer * Maths.Smooth(Math.Clamp(Age / Lasts, 0, 1)), Fov);
+        See(eye, look, Closer * Maths.Smooth(Math.Clamp(Gone / Lasts, 0, 1)), Fov);
         HideOthers(Empty);
     }
 

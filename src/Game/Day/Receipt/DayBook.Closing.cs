@@ -59,7 +59,6 @@ partial class DayBook
         var due = Shop.Hiring.WagesDue;
         slip.Wages = PayOrDrop(slip.Wages, "wages");
         Shop.Hiring.Owe(Math.Clamp(due - slip.Wages, 0, slip.Purchases));
-        Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
         slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
         Shop.Purse.Give(slip.ThemeBonus, "theme");
         Shop.Purse.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
@@ -71,9 +70,10 @@ partial class DayBook
         State.NextDay();
         State.SaveNow();
 
-        if (bonus > 0) Shop.Purse.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
         Nightfall.Pass(Shop, () =>
         {
+            Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
+            if (bonus > 0) Shop.Purse.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
             if (!MarketLevel.Current.Alive) return;
             MarketLevel.Current.CloseShop(0, slip.Stars);
             Shop.Net.NightHandOff();
