@@ -4,12 +4,12 @@ namespace Engine.Desktop;
 
 /// Where the C library is glibc, its heap keeps what a driver gave back once for each thread. Two shares are enough.
 /// It must keep blocks, though: without a GPU each frame takes and returns many, and fresh memory costs more than the drawing.
-/// Only whole sheets of pictures, which come and go while the game starts, are too large to be kept for later.
+/// So do pictures as large as the screen. Only whole sheets of goods, which come and go while the game starts, are too large to be kept for later.
 static partial class NativeHeap
 {
     const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;
-    const int Sheet = 3 << 19, Frames = 16 << 20;                          // bytes
-    const int Ready = 3, Piece = 1 << 20, Page = 4096;                    // pieces at the heap's free end, and bytes
+    const int Sheet = 8 << 20, Frames = 16 << 20;                          // bytes
+    const int Ready = 8, Piece = 1 << 20, Page = 4096;                    // pieces at the heap's free end, and bytes
     const int Often = 30, Tries = 8;                                       // milliseconds; threads
     const long Longest = 1L << 30;                                         // bytes: any other share lies further away
 

@@ -161,7 +161,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         if (floor > 0) Shop.Storeys.Reveal(floor);
         Shop.Cat.IfAlive?.Veil(false);
         (lens.Target, lens.Aspect) = (film, (float)Wide / High);
-        lens.Render();
+        lens.Shoot();
         lens.Target = null;
         film.CopyTo(print);
         film.Destroy();
