@@ -8,8 +8,8 @@ namespace Engine.Desktop;
 static partial class NativeHeap
 {
     const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;
-    const int Sheet = 8 << 20, Frames = 16 << 20;                          // bytes
-    const int Ready = 8, Piece = 1 << 20, Page = 4096;                    // pieces at the heap's free end, and bytes
+    const int Sheet = 8 << 20, Frames = 48 << 20;                          // bytes: a frame of the whole shop takes thirty million
+    const int Ready = 15 << 19, Page = 4096;                               // at the heap's free end
     const int Often = 30, Tries = 8;                                       // milliseconds; threads
     const long Longest = 1L << 30;                                         // bytes: any other share lies further away
 
@@ -21,8 +21,8 @@ static partial class NativeHeap
             SetOption(ArenaMax, 1);
             SetOption(MapAbove, Sheet);
             SetOption(TrimAbove, Frames);
-            SetOption(Spare, Ready * Piece);
-            Device.HeapTrimmed += static () => Trim(Ready * Piece);
+            SetOption(Spare, Ready);
+            Device.HeapTrimmed += static () => Trim(Ready);
             FetchAhead(Tries);
         }
         catch (Exception error) when (Missing(error)) { }
@@ -54,16 +54,12 @@ static partial class NativeHeap
 
     static unsafe void Fetch()
     {
-        var pieces = stackalloc byte*[Ready];
         for (nint end = 0; ; Thread.Sleep(Often))
         {
-            if (HeapEnd(0) == end && Info().FreeEnd > Ready * Piece * 3 / 4) continue;
-            for (int i = 0; i < Ready; i++)
-            {
-                pieces[i] = (byte*)NativeMemory.Alloc(Piece);
-                for (int at = 0; at < Piece; at += Page) pieces[i][at] = 0;
-            }
-            for (int i = 0; i < Ready; i++) NativeMemory.Free(pieces[i]);
+            if (HeapEnd(0) == end && Info().FreeEnd > Ready * 3 / 4) continue;
+            var all = (byte*)NativeMemory.Alloc(Ready);
+            for (int at = 0; at < Ready; at += Page) all[at] = 0;
+            NativeMemory.Free(all);
             end = HeapEnd(0);
         }
     }

@@ -275,6 +275,21 @@ public class UiTests
     }
 
     [Fact]
+    public void A_canvas_that_comes_or_goes_makes_nothing_anew()
+    {
+        using var host = new HeadlessHost(countDraws: true);
+        var card = Rect("Card", Canvas(), new(0.5f), default, new(100, 100));
+        var sheet = card.Add(new Canvas());
+        Picture(card, new(4, 4), default, new(50, 50));
+        sheet.Zoom = 0.5f;
+        host.Step(0.1);
+        sheet.Zoom = 0.7f;
+        host.Step(0.1);
+        Assert.Equal(0, host.Counts.Canvases);
+        Assert.Equal([new(-17.5f), new(17.5f)], new[] { 0, 2 }.Select(corner => UiDrawList.Now.Vertices[corner].At - new Vector2(Screen.Width, Screen.Height) / 2));
+    }
+
+    [Fact]
     public void Pictures_join_into_few_draws_without_changing_what_covers_what()
     {
         using var host = new HeadlessHost(countDraws: true);

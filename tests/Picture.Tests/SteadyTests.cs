@@ -49,6 +49,36 @@ public class SteadyTests
         finally { Screen.Samples = samples; }
     }
 
+    /// A card comes and goes as a picture of itself, and nobody may see the difference.
+    [Fact]
+    public void A_zoomed_canvas_shows_what_changes_on_it_and_looks_at_rest_as_if_it_had_never_moved()
+    {
+        using var host = new PictureHost(320, 180);
+        var screen = new RectNode("Screen");
+        screen.Add(new Canvas { Reference = new(320, 180) });
+        var card = new RectNode("Card", screen) { SizeDelta = new(200, 120), Anchored = new(8, 5) };
+        card.Add(new Image { Color = new(1, 0, 0) });
+        var sheet = card.Add(new Canvas());
+        var dot = new RectNode("Dot", card) { SizeDelta = new(30, 30), Anchored = new(-60, 20) }.Add(new Image { Color = new(0, 1, 0) });
+        Color32 At(float x, float y) => host.Shot()[(int)(90 + y) * 320 + (int)(160 + x)];
+        void Frames(int count) { for (int i = 0; i < count; i++) host.Step(1 / 60.0); }
+
+        Frames(2);
+        sheet.Zoom = 0.5f;
+        Frames(2);
+        Assert.Equal((new Color32(0, 255, 0, 255), new Color32(0, 0, 0, 255)), (At(8 - 30, 5 + 10), At(8 - 60, 5 + 20)));
+        dot.Color = new(0, 0, 1);
+        Frames(2);
+        Assert.Equal(new(0, 0, 255, 255), At(8 - 30, 5 + 10));
+
+        sheet.Zoom = 1;
+        Frames(2);
+        var kept = host.Shot();
+        sheet.EndFilm();
+        Frames(2);
+        Assert.Equal(host.Shot(), kept);
+    }
+
     /// A portrait may take the time of a picture, never that of two in a row.
     [Fact]
     public void The_screen_moves_on_while_portraits_are_made()

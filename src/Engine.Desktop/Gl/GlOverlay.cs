@@ -41,25 +41,25 @@ sealed unsafe class GlOverlay
             (picture, whole) = (new(Screen.Width, Screen.Height), false);
         }
 
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target(picture).Frame);
-        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
-        gl.ClearColor(0, 0, 0, 0);
-        if (!whole) Redraw(new(0, 0, Screen.Width, Screen.Height));
-        else
-        {
-            gl.Enable(EnableCap.ScissorTest);
-            foreach (var area in areas.Changed) Redraw(area);
-            gl.Disable(EnableCap.ScissorTest);
-        }
+        Redraw(picture, whole ? areas.Changed : [new(0, 0, Screen.Width, Screen.Height)]);
         whole = true;
         return true;
     }
 
-    void Redraw(UiAreas.Area area)
+    /// Some areas of a picture as large as the screen.
+    internal void Redraw(RenderTexture picture, List<UiAreas.Area> changed)
     {
-        gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
-        draw(area);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target(picture).Frame);
+        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Enable(EnableCap.ScissorTest);
+        foreach (var area in changed)
+        {
+            gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            draw(area);
+        }
+        gl.Disable(EnableCap.ScissorTest);
     }
 
     /// Over what is drawn already, where there is any of it.

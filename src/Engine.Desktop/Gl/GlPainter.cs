@@ -368,15 +368,8 @@ sealed unsafe class GlPainter : Painter
             Present();
             return;
         }
-        if (uiVersion != list.Version)
-        {
-            uiVersion = list.Version;
-            SendLetters();                                                // even when none is drawn: the full atlas starts anew then
-            uiVertices.Send<UiVertex>(list.Vertices.AsSpan(0, list.VertexCount));
-            if (uiVertices.BindArray()) Layout(2, (uint)sizeof(UiVertex));
-            uiCorners.Send<int>(list.Indices.AsSpan(0, list.IndexCount));
-            FindRuns(list);
-        }
+        if (uiVersion != list.Version) Take(list);
+        uiVersion = list.Version;
         bool kept = overlay.Refresh(list);
         Present();
         if (!kept)
@@ -387,6 +380,23 @@ sealed unsafe class GlPainter : Painter
         Forget();
         Mode(Mix.Over, false, false, true, false);
         overlay.Lay(list);
+    }
+
+    internal override void Draw(UiDrawList list, RenderTexture film, List<UiAreas.Area> areas)
+    {
+        Take(list);
+        uiVersion = -1;
+        overlay.Redraw(film, areas);
+        film.Drawn++;
+    }
+
+    void Take(UiDrawList list)
+    {
+        SendLetters();                                                    // even when none is drawn: the full atlas starts anew then
+        uiVertices.Send<UiVertex>(list.Vertices.AsSpan(0, list.VertexCount));
+        if (uiVertices.BindArray()) Layout(2, (uint)sizeof(UiVertex));
+        uiCorners.Send<int>(list.Indices.AsSpan(0, list.IndexCount));
+        FindRuns(list);
     }
 
     void DrawRuns(UiAreas.Area area)

@@ -42,7 +42,11 @@ static class DrawPhase
             cameras.Insert(at, camera);
         }
         foreach (var camera in cameras) if (camera.Alive) Draw(camera, paint: !Unwatched || camera.Target.Alive);
-        if (!Unwatched) Painter.Now?.Draw(UiDrawList.Now);
+        if (!Unwatched && Painter.Now is { } screen)
+        {
+            CanvasFilm.DrawAll(screen);
+            screen.Draw(UiDrawList.Now);
+        }
         Stage.TellSeen();
     }
 

@@ -14,6 +14,8 @@ abstract class Painter
     /// Clears the camera's target and draws the list into it.
     internal abstract void Draw(Camera camera, DrawList list);
     internal abstract void Draw(UiDrawList list);
+    /// What a part of the interface has in some areas, into a picture as large as the screen.
+    internal abstract void Draw(UiDrawList list, RenderTexture film, List<UiAreas.Area> areas);
     internal abstract void Copy(RenderTexture from, RenderTexture to);
     /// Of what the screen's cameras have drawn: as much of the middle as has the other's shape.
     internal abstract void CopyScreen(RenderTexture to);

@@ -12,6 +12,7 @@ public class RenderTexture : Texture
     internal int Samples { get; }
     /// How often something was drawn into it.
     internal int Drawn { get; set; }
+    internal override long Shown => base.Shown + Drawn;
 
     /// Scales, bilinear.
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// A picture for surfaces, sprites and the interface. Row 0 is the lowest; colours are sRGB, not premultiplied.
@@ -29,6 +31,9 @@ public class Texture : Thing
 
     /// Grows whenever the pixels change, so that a device knows when to send them again.
     internal int Version { get; private set; } = 1;
+
+    /// Another number as soon as it is another picture, or looks otherwise.
+    internal virtual long Shown => ((long)RuntimeHelpers.GetHashCode(this) << 32) + 31 * Version;
 
     /// What a device keeps for this texture.
     internal object? OnDevice { get; set; }

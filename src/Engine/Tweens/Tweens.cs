@@ -25,6 +25,7 @@ public static class Tweens
     public static Tween Shake(this Node node, Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool turn = false) => new ShakeTween(node, strength, seconds, vibrato, randomness, turn);
 
     public static Tween SlideTo(this RectNode rect, Vector2 at, float seconds) => new SlideTween(rect, at, seconds);
+    public static Tween ZoomTo(this Canvas canvas, float to, float seconds) => new ZoomTween(canvas, to, seconds);
     public static Tween FadeTo(this IFaded it, float to, float seconds) => new FadeTween(it, to, seconds);
     public static Tween ColorTo(this IColored it, Color to, float seconds) => new ColorTween(it, to, seconds);
 

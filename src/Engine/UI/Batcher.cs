@@ -27,9 +27,26 @@ static class Batcher
     internal static void Gather(List<Canvas> roots)
     {
         var list = UiDrawList.Now;
+        Clear(list);
+        foreach (var canvas in roots) Add(canvas.Sheet, list);
+        Write(list);
+    }
+
+    internal static void Gather(Sheet sheet, UiDrawList list)
+    {
+        Clear(list);
+        Add(sheet, list);
+        Write(list);
+    }
+
+    static void Clear(UiDrawList list)
+    {
         list.VertexCount = list.IndexCount = count = used = 0;
         list.Batches.Clear();
-        foreach (var canvas in roots) Add(canvas.Sheet, list);
+    }
+
+    static void Write(UiDrawList list)
+    {
         for (var i = 0; i < used; i++) Write(piles[i], list);
         list.Version++;
     }
@@ -43,7 +60,7 @@ static class Batcher
 
         foreach (var piece in sheet.Pieces)
         {
-            if (piece.Inner is { } inner) Add(inner.Sheet, list);
+            if (piece.Inner is { } inner) Add(inner.Film?.Sheet ?? inner.Sheet, list);
             else Place(piece, sheet, first);
         }
     }

@@ -51,6 +51,32 @@ public class Canvas : Component
     /// Pixels a canvas unit.
     public float Scale => Root.scale;
 
+    /// Inside another: how much smaller or larger it is shown, around its own place, while it comes or goes.
+    public float Zoom
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            CanvasPainter.Change();
+            if (Film != null) return;
+            Film = CanvasFilm.Of(this);
+            Mark();                                                       // its picture fades as a whole, not piece by piece
+        }
+    } = 1;
+
+    /// From the first zoom on, until much of it changes at rest.
+    internal CanvasFilm? Film { get; private set; }
+
+    internal void EndFilm()
+    {
+        if (Film == null) return;
+        Film.End();
+        Film = null;
+        Mark();
+    }
+
     /// The outermost canvas.
     public Canvas Root
     {
@@ -116,6 +142,7 @@ public class Canvas : Component
     internal override void Left()
     {
         Rect.Own = null;
+        EndFilm();
         if (IsRoot) Node.Scale = Vector3.One;
         IsRoot = Node.Apart = false;
         All.Remove(this);

@@ -12,9 +12,13 @@ static class CanvasPainter
     /// A canvas came, went or changed its place among the others.
     internal static void Reorder() => reorder = true;
 
+    /// A canvas is shown elsewhere or in another size.
+    internal static void Change() => changed = true;
+
     internal static void Reset()
     {
         roots.Clear();
+        CanvasFilm.Reset();
         reorder = changed = true;
     }
 
@@ -50,19 +54,24 @@ static class CanvasPainter
         Tally.UiDraws = UiDrawList.Now.Batches.Count;
     }
 
-    static void Refresh(Canvas canvas, bool seen)
+    /// True: something on it was drawn anew.
+    static bool Refresh(Canvas canvas, bool seen)
     {
-        var sheet = canvas.Sheet;
-        if (canvas.Marked)
+        var (sheet, film, anew) = (canvas.Sheet, canvas.Film, canvas.Marked);
+        if (anew)
         {
             canvas.Painted();
             sheet.Clear();
-            Walk(canvas.Rect, canvas, sheet.Alpha, sheet.Clip, seen);
+            Walk(canvas.Rect, canvas, film == null ? sheet.Alpha : 1, sheet.Clip, seen);
             Tally.Canvases++;
             changed = true;
         }
         for (var i = 0; i < sheet.Pieces.Count; i++)
-            if (sheet.Pieces[i].Inner is { } inner) Refresh(inner, seen);
+            if (sheet.Pieces[i].Inner is { } inner) anew |= Refresh(inner, seen);
+        if (film == null || !seen) return anew;
+        if (anew) film.Age();
+        film.Lay(canvas.Zoom, sheet.Alpha);
+        return false;
     }
 
     static void Walk(Node node, Canvas canvas, float alpha, Area clip, bool seen)
@@ -108,7 +117,8 @@ static class CanvasPainter
     {
         sheet.Pieces.Add(new(null, 0, 0, default, inner));
         if (inner.Sheet.Alpha == alpha && inner.Sheet.Clip == clip) return;
+        var filmed = inner.Film != null && inner.Sheet.Clip == clip;
         (inner.Sheet.Alpha, inner.Sheet.Clip) = (alpha, clip);
-        inner.Mark();
+        if (!filmed) inner.Mark();
     }
 }

@@ -23,6 +23,23 @@ sealed class Sheet
         PointCount = CornerCount = 0;
     }
 
+    /// Only one picture, as large as the screen: what it has between `low` and `high`, zoomed around a point.
+    internal void Show(Texture picture, Vector2 low, Vector2 high, Vector2 middle, float zoom, float alpha)
+    {
+        Clear();
+        if (low.X >= high.X || low.Y >= high.Y) return;
+        Room(4, 6);
+        var color = (Color32)new Color(1, 1, 1, alpha);
+        for (var i = 0; i < 4; i++)
+        {
+            Vector2 at = new(i is 0 or 1 ? low.X : high.X, i is 0 or 3 ? low.Y : high.Y);
+            Points[PointCount++] = new(middle + zoom * (at - middle), color, at / new Vector2(Screen.Width, Screen.Height));
+        }
+        foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 2, 3, 0]) Corners[CornerCount++] = corner;
+        var from = Points[0].At;
+        Pieces.Add(new(picture, 0, CornerCount, new(from.X, from.Y, Points[2].At.X - from.X, Points[2].At.Y - from.Y)));
+    }
+
     internal void Add(Graphic graphic, float alpha, Area clip)
     {
         ReadOnlySpan<UiVertex> points = graphic.Points.AsSpan(0, graphic.PointCount);

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -52,9 +51,7 @@ sealed class UiAreas
         return false;
     }
 
-    /// Another number as soon as the batch shows another picture, or a camera has drawn into it.
-    static long Shown(in UiBatch batch) =>
-        batch.Texture is not { } picture ? 0 : ((long)RuntimeHelpers.GetHashCode(picture) << 32) + 31 * picture.Version + (picture is RenderTexture film ? film.Drawn : 0);
+    static long Shown(in UiBatch batch) => batch.Texture?.Shown ?? 0;
 
     bool Compare(UiDrawList list, bool repainted)
     {

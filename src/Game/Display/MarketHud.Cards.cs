@@ -5,7 +5,7 @@ namespace Pennyway;
 /// One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
 partial class MarketHud
 {
-    const float CardPop = 0.35f, CloseSeconds = 0.18f, CloseScale = 0.9f;
+    const float CardPop = 0.35f, CloseSeconds = 0.18f, OpenScale = 0.6f, CloseScale = 0.9f;
     const float CardRim = 6, CardLipHeight = 16;                          // of a card without the kit's panel
 
     public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
@@ -59,7 +59,9 @@ partial class MarketHud
     void PopCard(RectNode card)
     {
         if (!Apart(card.SizeDelta, replaced)) return;
-        Juice.PopIn(card, CardPop);
+        var sheet = UIBuild.OwnCanvas(card, clicks: true)!;
+        sheet.Zoom = OpenScale;
+        sheet.ZoomTo(1, CardPop).Ease(Ease.OutBack).Real();
         Deaf(card);
     }
 
@@ -96,7 +98,9 @@ partial class MarketHud
         {
             var card = dim.Children[0];
             card.StopTweens();
-            card.ScaleTo(CloseScale, CloseSeconds).Ease(Ease.InBack).Real().With(card);
+            var sheet = UIBuild.OwnCanvas(card, clicks: true)!;
+            sheet.StopTweens();
+            sheet.ZoomTo(CloseScale, CloseSeconds).Ease(Ease.InBack).Real();
         }
         group.FadeTo(0, CloseSeconds).Real().With(dim).OnDone(dim.Destroy);
     }
