@@ -60,7 +60,7 @@ sealed class CanvasFilm
     /// Where something changed; on the move all of it never in two frames one after the other, as when a list fills row by row.
     void Draw(Painter device)
     {
-        if (drewAll && stale && canvas.Zoom != 1)
+        if (drewAll && canvas.Zoom != 1)
         {
             drewAll = false;
             return;

@@ -73,9 +73,9 @@ public class BodyTests : InEmptyScene
         Outfit.Drawn(body, drawn);
         var one = Assert.Single(drawn);
         Assert.Equal(19, one.Bones.Length);                              // sixteen joints, the eyes, their lids and long hair
-        Assert.InRange(one.Mesh!.Triangles[0].Length / 3, 1500, 3300);
-        Assert.InRange(one.Mesh.Far!.Triangles[0].Length / 3, 1000, 1700);         // across the room
-        Assert.InRange(one.Mesh.Far.Far!.Triangles[0].Length / 3, 400, 900);
+        Assert.InRange(Faces(one.Mesh!), 1500, 3300);
+        Assert.InRange(Faces(one.Mesh!.Far!), 1000, 1700);         // across the room
+        Assert.InRange(Faces(one.Mesh!.Far!.Far!), 400, 900);
 
         Outfit.Split(body);
         Assert.All(pieces, piece => Assert.Same(Garment.Of(piece.Node.Name)!.Mesh, piece.Mesh));
@@ -85,6 +85,9 @@ public class BodyTests : InEmptyScene
         Assert.False(body.Named("Headgear_7")!.Active);
     }
 
+    /// An array that has served before may be longer than needed.
+    static int Faces(Mesh mesh) => mesh.Triangles[0].Chunk(3).Count(static corners => corners[0] != corners[1]);
+
     /// Who pays by card fills the picture: more corners, where the roundness between the old ones lies.
     [Fact]
     public void A_head_seen_closely_is_rounder()
@@ -92,16 +95,16 @@ public class BodyTests : InEmptyScene
         var body = Shopper(Jumper).Node;
         List<SkinRenderer> drawn = [];
         Outfit.Drawn(body, drawn);
-        var (coarse, corners) = (drawn[0].Mesh!.Positions, drawn[0].Mesh!.Triangles[0].Length);
+        var (coarse, faces) = (drawn[0].Mesh!.Positions, Faces(drawn[0].Mesh!));
         var known = coarse.ToHashSet();
 
         Outfit.Refine(body, waits: true);
         var fine = drawn[0].Mesh!;
-        Assert.True(fine.Triangles[0].Length > 2 * corners);
+        Assert.True(Faces(fine) > 2 * faces);
         var skull = new Vector3(0, 1.235f, 0.025f);
         float Out(IEnumerable<Vector3> points) => points.Where(at => at.Y > 1 && at.Z > 0.2f).Average(at => Vector3.Distance(at, skull));
         Assert.Equal(Out(known), Out(fine.Positions.Where(at => !known.Contains(at))), 0.01f);          // on the face, not in the chords below it
-        Assert.InRange(fine.Far!.Triangles[0].Length, corners, 0.8f * fine.Triangles[0].Length);        // in a group
+        Assert.InRange(Faces(fine.Far!), faces, 0.8f * Faces(fine));      // in a group
 
         var hand = body.Named("HandR")!;
         var fingers = hand.Child("Knuckles")!;
@@ -117,7 +120,7 @@ public class BodyTests : InEmptyScene
         Assert.True(Vector3.Distance(Tip(), bar) < 0.035f && Vector3.Distance(open, bar) > 0.05f);      // they close round it
 
         Outfit.Merge(body);
-        Assert.Equal(corners, drawn[0].Mesh!.Triangles[0].Length);
+        Assert.Equal(faces, Faces(drawn[0].Mesh!));
         Assert.Null(drawn[0].Mesh!.Far!.Far!.Far);
     }
 
