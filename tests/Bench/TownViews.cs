@@ -1,5 +1,5 @@
 /// `town out/`: what the upper storeys look out on, at several hours. `--day 80` on that day, which decides the season; `--rain` lets it rain.
-/// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards (`cards only`: nothing else; with a project's id only its own), `plain` leaves the projects out; `top` looks out of the highest window only.
+/// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards (`cards only`: nothing else; with a project's id only its own), `plain` leaves the projects out, and shows how the card pictures them; `top` looks out of the highest window only.
 static class TownViews
 {
     const int Width = 1280, Height = 720;
@@ -30,8 +30,20 @@ static class TownViews
                 if (only.Contains("top")) break;
             }
             if (!only.Contains("cards")) continue;
+            shop.Outlook.Town?.Finish();
             shop.Projects.OpenCard();
-            Save("projects", 1);
+            if (shop.Projects.Owned == 0)
+            {
+                List<Button> stamps = [];
+                World.Gather(stamps);
+                stamps.RemoveAll(static one => one.Node.Name != "Tile");
+                for (int i = 0; i < stamps.Count; i++)
+                {
+                    stamps[i].Click();
+                    Save("unpaid-" + TownProject.All[i].Id, 3);
+                }
+            }
+            else Save("projects", 3);
             foreach (var project in TownProject.All)
             {
                 if (asked && !only.Contains(project.Id)) continue;
