@@ -22,7 +22,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         Leaning(leaning, -5.35f, 0.42f);
         leaning.Bake("Bicycle", Bicycle = new("Bicycle", Near), 100);
         LeafShade();
-        foreach (var (at, yaw) in ((Vector3, float)[])[(new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-3.3f, 0, 2), -110)]) Gull(at, yaw);
+        foreach (var (at, yaw) in ((Vector3, float)[])[(new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4.15f, 0, 1.95f), -110)]) Gull(at, yaw);
         Tree(outside, 4.15f, 1.55f);
         Alive(Names.Crown, new(4.12f, 2.4f, 1.55f), new Sways { Degrees = new(0.7f, 0, 0.9f), Seconds = 6 }, tree => Crown(tree, 4.15f, 1.55f), Near);
         Hopscotch(g);
