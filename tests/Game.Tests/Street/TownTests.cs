@@ -62,6 +62,7 @@ public class TownTests
     [InlineData("fountain_jets", "Fountain")]
     [InlineData("pier_garden", "Arch")]
     [InlineData("lighthouse", "Lamp")]
+    [InlineData("street_festival", "Band")]
     public void A_postcard_shows_its_subject(string project, string part)
     {
         using var shop = new LiveShop(SaveOf(24, $""","projects":["{project}"]"""));
@@ -75,6 +76,24 @@ public class TownTests
         Assert.True(node.ActiveInTree);
 
         static Vector3 Middle(Node piece) => Vector3.Transform(piece.Find<MeshRenderer>()!.Mesh!.Bounds.Center, piece.Find<MeshRenderer>()!.Node.ToWorld);
+    }
+
+    /// The card it was opened from closes only after its own film has begun.
+    [Fact]
+    public void An_evening_on_a_postcard_stays_lit_until_it_is_put_away()
+    {
+        using var shop = new LiveShop(SaveOf(24, ""","projects":["promenade_lights","lighthouse"]"""));
+        shop.Play();
+        var director = shop.Director;
+        shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
+        director.Projects.OpenCard();
+        shop.Wait(1);
+        Assert.True(director.Projects.Look(TownProject.All.Single(static one => one.Id == "lighthouse"), fresh: false));
+        shop.Wait(0.5f);
+        Assert.NotNull(Postcard.Evening);
+        director.Hud.CloseModal();
+        shop.Wait(0.5f);
+        Assert.Null(Postcard.Evening);
     }
 
     [Fact]
