@@ -7,7 +7,9 @@ namespace Engine;
 /// Premultiplied pixels on their way to the device, in memory that is given back at once. Smaller and smaller copies follow the picture.
 sealed unsafe class PixelBlock : IDisposable
 {
-    [ThreadStatic] static MemoryStream? press;            // serves the next picture
+    const int Usual = 1 << 18;                            // bytes of a packed picture
+
+    [ThreadStatic] static MemoryStream? press;            // serves the next one
 
     readonly int width, height;
     Color32* first;
@@ -71,6 +73,7 @@ sealed unsafe class PixelBlock : IDisposable
                 zip.Write(MemoryMarshal.AsBytes(some));
             }
         }
+        if (packed.Capacity > Usual) press = null;
         return packed.ToArray();
     }
 
