@@ -135,7 +135,8 @@ sealed class Nightfall : Staged
 
     void See()
     {
-        See(eye, look, Closer * Maths.Smooth(Math.Clamp(Gone / Lasts, 0, 1)), Fov);
+        var nearer = Closer * Maths.Smooth(Math.Clamp(Gone / Lasts, 0, 1));
+        See(eye, look, nearer, Fov, eye.Z * (1 - nearer) - StreetLife.KerbNear);        // no car drives through the picture
         HideOthers(Empty);
     }
 

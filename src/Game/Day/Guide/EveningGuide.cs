@@ -55,7 +55,11 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 
     void Coach()
     {
-        if (!speaking) Sounds.Animals.Trill();
+        if (!speaking)
+        {
+            Sounds.Animals.Trill();
+            if (Bed != null && Shop.Cat is { Alive: true } cat) ((IGuideStage)Shop.Guide).Reveal(cat.Node.Position);        // one sees who asks
+        }
         shown = speaking = true;
         left = Bed == null ? left - Time.RealDelta : 0;                   // who has put her to bed is shown the rest without a word
         Hud.Coach(Tr.Get(Bed != null ? "Ne gündü ama! Gözlerim kapanıyor... Beni yatırır mısın?"
