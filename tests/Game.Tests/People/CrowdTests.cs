@@ -36,4 +36,27 @@ public class CrowdTests
         Assert.True(free > Frames / 2, $"only {free} frames without any");   // taking, turning round and speaking may cost a little
         Assert.True(overlaps < 0.005f * pairs, $"{overlaps} of {pairs} pairs stand in each other");
     }
+
+    /// A child or a dog beside somebody who stands there, and one who walks right over its place.
+    [Fact]
+    public void Somebody_small_is_out_of_the_way_before_others_come_by()
+    {
+        const float frame = 1 / 30f, pace = 1;
+        using var host = new HeadlessHost(1);
+        Node owner = new("Owner"), other = new("Other") { Position = new(2, 0, 0.4f) };
+        owner.Add(new Walker());
+        other.Add(new Walker());
+        var place = new Vector3(0, 0, 0.45f);
+        var (small, nearest) = (place, float.MaxValue);
+        for (var i = 0; i < 120; i++)
+        {
+            other.Position -= new Vector3(pace * frame, 0, 0);
+            host.Step(frame);
+            var way = WayThrough.OutOfTheWay(place, owner) - small;
+            small += way.Length() > pace * frame ? Vector3.Normalize(way) * pace * frame : way;
+            nearest = MathF.Min(nearest, Vector3.Distance(small, other.Position));
+        }
+        Assert.InRange(nearest, 0.25f, 0.5f);
+        Assert.Equal(0, Vector3.Distance(small, place), 0.01f);            // and comes back
+    }
 }

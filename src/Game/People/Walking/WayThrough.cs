@@ -149,21 +149,23 @@ static class WayThrough
     /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry. `owner`: whom it goes along with.
     public static Vector3 OutOfTheWay(Vector3 place, Node owner)
     {
-        const float Other = 0.34f, Own = 0.3f, Carried = 0.3f, Soon = 0.6f;        // metres between the middles; seconds
+        const float Other = 0.34f, Own = 0.3f, Carried = 0.3f, Soon = 0.6f, Most = 0.4f;       // metres between the middles; seconds; metres that it gives way
+        var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other) continue;
             var off = place - body.Node.Position;
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
-            place += body.Node == owner ? Missing(off, default, Own) : Missing(off, other.Bearing.Travel, Other);
-            if (other is Customer { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node) place += Missing(place - basket.Position, body.Node == owner ? default : other.Bearing.Travel, Carried);
+            var comes = other.Bearing.Travel - along;
+            place += Missing(off, comes, body.Node == owner ? Own : Other);
+            if (other is Customer { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node) place += Missing(place - basket.Position, comes, Carried);
         }
-        return place;
+        return (place - wanted).Length() is > Most and var far ? Vector3.Lerp(wanted, place, Most / far) : place;
 
-        Vector3 Missing(Vector3 off, Vector3 travel, float room)
+        static Vector3 Missing(Vector3 off, Vector3 comes, float room)
         {
             off.Y = 0;
-            if (travel.LengthSquared() > 0.01f) off -= travel * Math.Clamp(Vector3.Dot(off, travel) / travel.LengthSquared(), 0, Soon);
+            if (comes.LengthSquared() > 0.01f) off -= comes * Math.Clamp(Vector3.Dot(off, comes) / comes.LengthSquared(), 0, Soon);
             var far = off.Length();
             return far >= room ? default : (far > 0.02f ? off / far : Vector3.UnitX) * (room - far);
         }
