@@ -232,10 +232,12 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var now = chosen.Member is { } member ? staffing.Crew?.StatusLine(member) ?? "" : "";
         doing.Node.Parent!.Active = now != "";
         if (now != doing.Text) doing.Text = now;
-        if (chosen.Member != null == wanted!.Children.Count < 1) return;
+        var place = chosen.Member != null ? null : $"{chosen.Kind}_{chosen.Role}";
+        if (wanted!.Children.FirstOrDefault()?.Name == place) return;
         foreach (var old in wanted.Children.ToArray()) old.DestroyNow();
-        if (chosen.Member != null) return;
+        if (place == null) return;
         var disc = Seal(wanted, Color.White, UIKit.Lighter(Crew.Tag(chosen.Role).Colour, 0.55f), 140, 140, 280);
+        disc.Name = place;
         Picture(disc, Catalog.Icon(Crew.Tag(chosen.Role).Icon), 140, 140, 176, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
         Grow(disc, 0.3f, 0);
     }

@@ -22,8 +22,8 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         Say(card, Tr.Get("Bugün"), SmallText, 46, 356, inside, 40, SoftInk).Bold = true;
         Figure("basket", Number(till.Served), 40);
         Figure("cash_small", Money.Whole(till.Takings), 40 + (inside + 20) / 2);
-        Choice("Move", Tr.Get("Taşı"), Palette.Coral, -165, till.Move);
-        Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, 165, till.Sell);
+        Choice("Move", Tr.Get("Taşı"), Palette.Coral, 165, till.Move);
+        Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, -165, till.Sell);
 
         void Figure(string icon, string value, float x)
         {

@@ -23,8 +23,9 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
             Choice(face, "Shorten", Tr.Get("Kısalt"), Palette.Coral, 40, right: true, 380, shortening.Shorten);
             return;
         }
-        Choice(face, "Ok", Tr.Get("Tamam"), Palette.Cream, 38, right: true, 320, null);
-        if (plan.Last != null || plan.KeptByQuickTill) Choice(face, "Show", Tr.Get("Göster"), Palette.Coral, 38, right: false, 320, shortening.ShowLimit);
+        var shows = plan.Last != null || plan.KeptByQuickTill;
+        Choice(face, "Ok", Tr.Get("Tamam"), Palette.Cream, 38, right: !shows, 320, null);
+        if (shows) Choice(face, "Show", Tr.Get("Göster"), Palette.Coral, 38, right: true, 320, shortening.ShowLimit);
     }
 
     void Storey(RectNode face, ShorterRoom plan)

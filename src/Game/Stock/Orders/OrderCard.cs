@@ -123,7 +123,7 @@ sealed class OrderCard : HudPart
 
         var offer = missing == null && (Shop.Prices.Deals.Contains(product) || Shop.Prices.InTheme(product));
         Rewrite(price, Money.Format(Shop.Ordering.BoxPrice(product)), PriceText);
-        Rewrite(carton, (offer ? $"<s>{Money.Whole(product.BoxCost)}</s> " : "") + Tr.F("{0} adet", product.BoxSize), CartonText);
+        Rewrite(carton, (offer ? $"<s>{Money.Whole(product.BoxCost)}</s>  " : "") + Tr.F("{0} adet", product.BoxSize), CartonText);
         sticker.Node.Active = week && missing == null;                    // nobody is tempted to what has no shelf
         var (tall, top) = (Stand - (sticker.Node.Active ? 30 : 4), Stand + 7);
         Lay(ware.Rect, (StageWide * size.X - tall) / 2, top - tall, tall, tall);

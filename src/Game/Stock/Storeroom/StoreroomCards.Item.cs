@@ -37,8 +37,9 @@ partial class StoreroomCards
         Room(told);
 
         var ways = Sized(Row(told, 20, Align.Right), 0, 112);
-        var orders = Shop.Ordering.Orderable(product) && (StockCount.IsMissing(snap.status) || snap.cartons < 1);
-        var first = orders && snap.cartons < 1;                           // nothing to carry to the shelf yet
+        var missing = StockCount.IsMissing(snap.status);
+        var orders = Shop.Ordering.Orderable(product) && (missing || snap.cartons < 1);
+        var first = orders && missing && snap.cartons < 1;                // there is nothing to carry to the shelf
         var order = orders ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), first ? Palette.Coral : Palette.Cream, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42) : null;
         var go = Act(ways, "GoToShelf", Tr.Get("Rafa git"), first ? Palette.Cream : Palette.Coral, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);
