@@ -10,7 +10,7 @@ static class Stage
     const float FineFrom = 2;                           // square metres of a triangle whose corners are too far apart to carry the lamps' pools
     const float Nowhere = -1e30f;                       // half size of what is hidden: never inside a view
 
-    static readonly float[] skinTwinBelow = [130, 330, 740];      // pixels, by how many coarser ones follow
+    static readonly float[] skinTwinBelow = [130, 330, 900];      // pixels, by how many coarser ones follow
 
     // Items.
     static int count;

@@ -88,8 +88,8 @@ public sealed partial class SettingsPopup : UIPopup
 
         var playing = inGame && flow.State == GameState.Playing;
         if (InGameRow.Alive) InGameRow.Active = playing;
-        if (playing) pause.Pause(this);
-        Screen.Rests = playing;
+        pause.Pause(this);
+        Screen.Rests = true;
         Loc.Changed += RefreshTexts;
     }
 
