@@ -37,11 +37,13 @@ partial class TownBuilder
                 solid.Shaded(Vector3.UnitY, [new(x, Water, a), new(x, Water, b), new(x + 70, Water, b), new(x + 70, Water, a)], [nearer, farther, farther, nearer]);
         }
         At(0);
+        solid.Glow = Gleam;
         for (int i = 0; i < 110; i++)
         {
             float z = 62 + 83 * MathF.Pow(dice.Value(), 1.4f), x = dice.Range(-70f, 80f), wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60), half = z / 300;
             Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value())).Poly(Vector3.UnitY, [new(x, Water + 0.03f, z - half), new(x + wide / 2, Water + 0.03f, z + half), new(x + wide, Water + 0.03f, z - half)]);
         }
+        solid.Glow = 0;
         if (Round != null) SunOnWater(Round);
 
         static float Out(float z) => MathF.Sqrt((z - Quay) / (176 - Quay));

@@ -299,12 +299,14 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         haze = 0;
         Color near = new(0.15f, 0.55f, 0.74f), wall = new(0.20f, 0.46f, 0.54f);
         for (float x = -60; x < 70; x += 10) solid.Shaded(Vector3.UnitY, [new(x, Water + 0.02f, Quay), new(x, Water + 0.02f, Quay + 2.6f), new(x + 10, Water + 0.02f, Quay + 2.6f), new(x + 10, Water + 0.02f, Quay)], [wall, near, near, wall]);
+        solid.Glow = Gleam;
         for (int i = 0; i < 520; i++)
         {
             float far = dice.Value(), x = dice.Range(-46f, 22f), z = Quay + 0.3f + 17 * far, wide = dice.Range(0.5f, 1.5f), high = dice.Range(0.035f, 0.075f), bend = dice.Range(-0.1f, 0.1f);
             var tone = i % 3 == 0 ? new Color(0.10f, 0.47f, 0.68f) : Color.Lerp(new(0.36f, 0.72f, 0.86f), new(0.74f, 0.93f, 0.96f), dice.Value());
             Paint(tone).Poly(Vector3.UnitY, [new(x - wide / 2, Water + 0.03f, z), new(x - wide / 6, Water + 0.03f, z + high + bend), new(x + wide / 6, Water + 0.03f, z + high + bend), new(x + wide / 2, Water + 0.03f, z), new(x, Water + 0.03f, z - high + bend)]);
         }
+        solid.Glow = 0;
     }
 
     void Promenade()

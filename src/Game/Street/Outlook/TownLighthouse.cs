@@ -49,11 +49,13 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     {
         const int waves = 40;
         Vector3 middle = new(1.2f, 0.03f, 0);
+        solid.Glow = Gleam;
         for (int i = 0; i < waves; i++)
         {
             Paint(foam).Poly(Vector3.UnitY, [Shore(i, 0.5f), Shore(i, 1.05f), Shore(i + 1, 1.05f), Shore(i + 1, 0.5f)]);
             Paint(surf).Poly(Vector3.UnitY, [Shore(i, 1.05f), Shore(i, 1.15f), Shore(i + 1, 1.15f), Shore(i + 1, 1.05f)]);
         }
+        solid.Glow = 0;
         solid.Smoothed = true;
         foreach (var (x, y, z, wide, high, deep, tone) in ((float, float, float, float, float, float, float)[])
             [(1.2f, -0.3f, 0, 5.9f, 1.5f, 3.1f, 0.02f), (-3.2f, -0.1f, -0.7f, 1.7f, 1, 1.5f, 0.1f), (-2.1f, 0, -1.9f, 1.5f, 0.95f, 1.1f, 0.03f), (0.3f, -0.2f, -2.5f, 1.7f, 0.85f, 1, 0.12f),

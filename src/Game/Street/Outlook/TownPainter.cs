@@ -5,6 +5,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 {
     public const float Quay = 46.5f, Water = -0.6f;                       // z where the land ends; height of the sea
     public const float LaneLeft = -4.6f, LaneRight = -0.4f, LaneMiddle = (LaneLeft + LaneRight) / 2;
+    protected const float Gleam = 1;                                      // of the sea, which keeps the last light: what lies on it must not be darker
     const float LastNearLamp = 40;                                        // z: beyond it nobody sees that a lamp has corners
     protected const float PieceLength = 30;                                         // metres drawn or left out as one
 
@@ -29,7 +30,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     /// Where the promenade's lanterns are celebrated: between two lamps, under the middle of their string, and without a tree.
     public const float LanternsX = -19.5f;
 
-    /// Nor before the square, or one wouldn't see it from the water.
+    /// Without a tree too, for the square is seen from the water.
     protected const float FountainX = -5.5f;
 
     /// Of the promenade's lamps; none where the pier begins.

@@ -12,7 +12,7 @@ public sealed class Postcard : Component
     const float Small = 1.8f;                                             // the same, in a picture beside others
     const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
 
-    /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, the playground over its square, the others out to sea.
+    /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, playground and festival from the promenade, the lighthouse from land.
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
     {
         ["promenade_lights"] = (new(-29.5f, 3.5f, 57), new(-22, 3.2f, 45), 42), ["playground"] = (new(19.3f, 5.2f, 42.8f), new(25.6f, 1.1f, 34.2f), 44), ["fountain_jets"] = (new(-7, 8.8f, 56), new(-9.2f, 5.5f, 34.5f), 44),
