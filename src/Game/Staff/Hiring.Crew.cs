@@ -68,8 +68,8 @@ partial class Hiring
                 _ => "{0} aramıza katıldı!",
             }, member.Shown);
             var line = Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", member.Shown);
-            var page = Shop.Diary.Write("first_staff", line, "staff", posed: true);
-            if (member.role == StaffRole.Cashier && State.Once("first_cashier")) Shop.Joy.FirstCashier(member, page ?? Shop.Diary.Write("first_cashier", line, "staff", posed: true));
+            var page = Shop.Diary.Write("first_staff", line, "staff", told: true);
+            if (member.role == StaffRole.Cashier && State.Once("first_cashier")) Shop.Joy.FirstCashier(member, page ?? Shop.Diary.Write("first_cashier", line, "staff", told: true));
             else Shop.Joy.Welcome(member, joined, page);
         };
         Staff.Fired += member =>

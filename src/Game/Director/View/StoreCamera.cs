@@ -42,7 +42,8 @@ public sealed partial class StoreCamera : Component
     /// Whoever steps after the camera may have moved what it looks at.
     protected override void LateStep() => Apply();
 
-    void Apply()
+    /// To the camera's own place, whoever else has moved the view.
+    public void Apply()
     {
         if (!View.Alive) return;
         shown = blendTime < blendLength ? Blended(Target()) : Target();

@@ -5,8 +5,8 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
 {
     const int Pages = 80;
 
-    /// Writes once for each key, and answers the new page. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph. `posed`: everybody poses for it, which tells the player enough.
-    public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool posed = false)
+    /// Writes once for each key, and answers the new page. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise, by a photograph for which everybody poses or by the morning's note.
+    public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool told = false)
     {
         var diary = State.Data.diary ??= [];
         if (diary.Find(entry => entry.key == key) is { } known)
@@ -24,7 +24,7 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         if (rewrite) return page;
 
         Shop.Notebook.News();
-        if (!posed && !Shop.Photos.Take(page, at) && !Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
+        if (!told && !Shop.Photos.Take(page, at) && !Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
         return page;
     }
 

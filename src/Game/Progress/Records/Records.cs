@@ -114,7 +114,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         State.SaveNow();
         Sounds.Animals.Trill();
         Shop.TodayNote.Tell("gift", Tr.F("Bugün dükkânın {0}. yıl dönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));
-        Shop.Joy.Birthday(years, Shop.Diary.Write($"anniversary_{years}", Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift", posed: true));
+        Shop.Joy.Birthday(years, Shop.Diary.Write($"anniversary_{years}", Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", years), "gift", told: true));
     }
 
     void CelebrateCat()

@@ -142,7 +142,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         rooms[floor]?.Open();
         Shop.Later(NextAfter, Refresh);
         Haptics?.Play(HapticType.Success);
-        var page = Shop.Diary.Write(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star", posed: true);
+        var page = Shop.Diary.Write(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star", told: true);
         Shop.Joy.Storey(floor, page);
         Hud.ToastLater(Tr.F("{0} açıldı! Raflarını Düzenle'den kur", ShopFloors.Name(floor)));
         Shop.Demand.Apply();
