@@ -97,7 +97,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return Wait.Seconds(1.6f);
         cat.Set(Doing.Sit, MarketCat.Held);
         var down = Legs.Down;
-        yield return Perch(out bool onPile) is { } perch ? SitHigh(perch, onPile, down) : LieDown(down);
+        yield return Perch(out bool onPile) is { Y: > 0 } perch ? SitHigh(perch, onPile, down) : LieDown(down);
     }
 
     IEnumerator SitHigh(Vector3 perch, bool onPile, Vector3 down)
@@ -150,7 +150,7 @@ public sealed class CatWalks(MarketCat cat)
         cat.Set(Doing.Sit, MarketCat.Held);
     }
 
-    /// A freezer's warm lid or the carton pile.
+    /// A freezer's warm lid or the carton pile; below the floor while it makes way for a shelf that is being filled.
     Vector3? Perch(out bool onPile)
     {
         onPile = false;
