@@ -92,4 +92,19 @@ public class CatTests : InEmptyScene
             if (column == 8 && bone is CatBone.ShutL or CatBone.ShutR) Assert.Equal(lids, At(i));
         }
     }
+
+    [Theory]
+    [InlineData("classic", false)]
+    [InlineData("ginger", true)]
+    [InlineData("cream", true)]
+    [InlineData("black", false)]
+    public void The_cat_in_the_window_is_never_taken_for_the_shops_own(string coat, bool grey)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(5));
+        live.Play();
+        live.Director.CatCare.SetLook(CatCoats.All.ToList().FindIndex(one => one.Id == coat), "Pamuk");
+        live.Wait(0.1f);
+        var guest = World.First<NeighboursCat>()!;
+        Assert.Equal((!grey, grey), (guest.Ginger.Active, guest.Grey.Active));
+    }
 }
