@@ -35,21 +35,25 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
         if (Round != null)
         {
             shine.BakeParts("TownLights", Parent, PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
+            yield return 0;
             sun.Bake("SunOnWater", Parent).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
         }
 
+        yield return 0;
         new TownPier(Parent, Skin, Round, Season).Build();
         yield return 0;
         new TownLighthouse(Parent, Skin, Round, Season).Build();
         yield return 0;
 
         Foliage();
+        yield return 0;
         if (Season == TimeOfYear.Winter) Snow(solid);
         Leaves = new("Leaves", Parent) { Active = false };
         foreach (int part in solid.BakeParts(Leaves, PieceLength)) yield return part;
         foreach (int part in shade.BakeParts(Leaves, PieceLength)) yield return part;
 
         FromSea = new("FromSea", Parent) { Active = false };
+        yield return 0;
         behind.Keep(static (middle, facing, _) => !Seen(seaward, middle, facing));
         yield return 0;
         foreach (int part in new TownFromSea(FromSea, Skin, Round, Season).Build(rears, ClockBehind, behind)) yield return part;

@@ -23,13 +23,18 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         dice = new(5501);
         Hill();
         OwnHouse();
+        yield return 0;
         for (int i = 0; i < Neighbourhood.Across; i++) AcrossFromBehind(Neighbourhood.HouseAcross(i), i);
+        yield return 0;
         foreach (var house in rears) BackOf(house, seafront: house.Z > 25);
+        yield return 0;
         ClockOverTheSquare();
         Paving();
         Promenade();
         Ripples();
+        yield return 0;
         Foliage();
+        yield return 0;
         solid.Add(behind, Matrix4x4.Identity);
         yield return 0;
         foreach (int part in Dress(solid, landward).BakeParts(new Node("Backs", Parent), 2 * PieceLength)) yield return part;

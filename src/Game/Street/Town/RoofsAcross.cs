@@ -37,6 +37,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         RoofGarden(g, glow, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
         yield return Across;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
+        yield return Across;
         FairyLights(g, glow);                                             // after the sifting: close enough for petals
         TerraceWalls(g, glow);
         ParapetFlowers(g);
@@ -44,11 +45,13 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         foreach (var (at, wide) in Kit.FlowerBoxes)
             for (int i = 0; at.Y > LowestSeen && i < 10; i++)
                 Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
+        yield return Across;
         g.Shade(0, new(0.84f, 0.66f, 0.68f), static (at, facing) => Abs(facing.Y) < 0.3f ? 0.7f * Math.Clamp(1 - at.Y / 8, 0, 1) : 0);       // less light reaches down between the walls
         if (season == TimeOfYear.Winter) TownBuilder.Snow(g);
         yield return Across + 1;
         foreach (int part in g.BakeParts(new Node("AcrossAbove", town), 2 * PartLength)) yield return part;
         if (!Kit.Shines) yield break;
+        yield return Across + 1;
         glow.Keep(static (middle, _, _) => middle.Y > LowestSeen);
         glow.BakeParts("AcrossAboveLights", town, 2 * PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });
     }
