@@ -8,6 +8,7 @@ static class LongPlay
     const int Shoppers = 14;
     const int Days = 2;
     const float Open = 180;                                               // seconds of the game, on each
+    const float Morning = 4;                                              // seconds in which nobody opens yet: then memory is given back
 
     /// In megabytes, of the game as players get it.
     public static double Memory() => double.Parse(Again.Tell(Again.HandedOut(Word)), CultureInfo.InvariantCulture);
@@ -47,6 +48,7 @@ static class LongPlay
             player.Wait(3);
         }
         DrawPhase.Unwatched = false;
+        player.Wait(Morning);
         if (shop.State.Day == day) throw new InvalidOperationException($"The day did not end: {shop.FlowState()}");
     }
 }
