@@ -13,7 +13,7 @@ public sealed partial class StoreGrid : Component
     const int FirstDoorCell = 16, DoorEvery = 14;                         // side entrances of the ground storey
 
     const int WallReserve = 2, MiddleReserve = 2;                         // cells kept free behind the last unit, at most
-    const float SaveDelay = 5;                                            // seconds from the first change on a shelf until it is to be saved; what is written is the newest in any case
+    const float SaveDelay = 1;                                            // seconds from the first change on a shelf to the save
 
     readonly Row[] walls = new Row[ShopFloors.Count], mids = new Row[ShopFloors.Count];
     readonly List<Fixture> units = [], fixtures = [], tills = [];
