@@ -28,12 +28,8 @@ public class ChoreTests
     [Fact]
     public void Mist_behind_the_jobs_line_needs_no_finger()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
-        live.Play();
+        using var live = AtTheMistyWindow();
         var shop = live.Director;
-        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Window]);
-        live.Wait(1);
-        shop.Chores.Begin(RoutineIds.Window);
         live.Wait(1);
         for (var high = 0.75f; high < 1.6f; high += 0.12f)
             if ((shop.ScreenPoint(new(-3.4f, high, 0)), shop.ScreenPoint(new(-2.85f, high, 0))) is ({ } from, { } to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
@@ -43,12 +39,8 @@ public class ChoreTests
     [Fact]
     public void A_finger_may_draw_along_on_the_clean_pane()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
-        live.Play();
+        using var live = AtTheMistyWindow();
         var shop = live.Director;
-        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Window]);
-        live.Wait(1);
-        shop.Chores.Begin(RoutineIds.Window);
         while (shop.Handwork.HandWay is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
         live.Wait(1.2f);
         var pane = shop.ScreenPoint(PaneDrawing.Middle)!.Value;
@@ -73,6 +65,17 @@ public class ChoreTests
         Assert.Equal(0, shop.ViewFloor);
         FollowTheHand(live);
         Assert.Equal(1, shop.Chores.Finished);
+    }
+
+    static LiveShop AtTheMistyWindow()
+    {
+        var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Window]);
+        live.Wait(1);
+        shop.Chores.Begin(RoutineIds.Window);
+        return live;
     }
 
     static void FollowTheHand(LiveShop live)
