@@ -241,6 +241,7 @@ public class BodyTests : InEmptyScene
     [InlineData("Face_A1", 0.6f, 90)]
     [InlineData("Face_A3", 0.8f, 0)]                                      // the stoutest
     [InlineData("Face_A2", 0.8f, 0)]                                      // the tallest
+    [InlineData("Face_A3", 0, 200)]                                       // on the spot
     public void A_standing_foot_stays_where_it_is(string face, float pace, float turn)
     {
         const float frame = 1 / 60f;
@@ -248,7 +249,7 @@ public class BodyTests : InEmptyScene
         var animator = body.Get<Animator>()!;
         Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
         animator.Play("Walk");
-        animator.Speed = 0.9f;
+        (animator.OnSpot, animator.Speed) = (pace == 0, 0.9f);
         int standing = 0;
         var speeds = new List<float>();
         for (int i = 0; i < 200; i++)

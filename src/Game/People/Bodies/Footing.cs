@@ -33,8 +33,6 @@ public sealed class Footing : Component
         public float Swung => Maths.Smooth((Step - 0.15f) / 0.7f);
         public bool Stood;
         public float Up;                                                  // seconds since it left the floor
-
-        public int Lowest => Sole[0].Y < Sole[1].Y ? 0 : 1;
     }
 
     readonly Tendons tendons = new(Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR);
@@ -66,20 +64,15 @@ public sealed class Footing : Component
         foreach (var leg in legs)
         {
             if (leg.Step < 0) leg.Twist = leg.Stood ? Math.Clamp(leg.Twist - turned, -MostTwist, MostTwist) : leg.Twist * MathF.Exp(-Recover * Time.Delta);
-            var (ankle, twist) = (leg.Ankle.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, leg.Turns * MathF.PI / 180));
-            for (int i = 0; i < 2; i++)
-            {
-                leg.Was[i] = leg.Sole[i];
-                leg.Sole[i] = ankle + Vector3.Transform(Vector3.Transform(sole[i], leg.Ankle.ToWorld) - ankle, twist);
-            }
+            if (leg.Turns != 0) leg.Ankle.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, leg.Turns * MathF.PI / 180) * leg.Ankle.Rotation;
+            for (int i = 0; i < 2; i++) (leg.Was[i], leg.Sole[i]) = (leg.Sole[i], Vector3.Transform(sole[i], leg.Ankle.ToWorld));
             if (jumped) Forget(leg);
             if (Time.Delta > 0) Follow(leg, floor, walks);
         }
-        if (legs[0].Behind == default && legs[1].Behind == default && MathF.Abs(legs[0].Twist) + MathF.Abs(legs[1].Twist) < 0.5f) return;
+        if (legs[0].Behind == default && legs[1].Behind == default) return;
         foreach (var leg in legs) leg.To = Aim(leg);
         Sink();
         for (int round = 0; round < 2; round++) foreach (var leg in legs) Place(leg);
-        foreach (var leg in legs) leg.Ankle.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, leg.Turns * MathF.PI / 180) * leg.Ankle.Rotation;
     }
 
     bool Bound()
@@ -96,8 +89,9 @@ public sealed class Footing : Component
 
     void Follow(Leg leg, float floor, bool walks)
     {
-        int at = leg.Lowest;
-        bool stands = leg.Sole[at].Y - floor < Down;
+        var (moved, ends) = (Vector3.Zero, 0);                            // heel and toe by how much each, if they carry weight: a twisted foot isn't quite as long
+        for (int i = 0; i < 2; i++) if (leg.Sole[i].Y - floor < Down) (moved, ends) = (moved + leg.Sole[i] - leg.Was[i], ends + 1);
+        bool stands = ends > 0;
         if (leg.Step >= 0)
         {
             leg.Step += Time.Delta / StepTime;
@@ -106,7 +100,7 @@ public sealed class Footing : Component
         }
         else if (stands && leg.Stood)
         {   // whatever its sole moved by since the last frame, it didn't
-            leg.Behind -= Crowd.Flat(leg.Sole[at] - leg.Was[at]);
+            leg.Behind -= Crowd.Flat(moved / ends);
             float far = leg.Behind.Length();
             if (far > Farthest) leg.Behind *= Farthest / far;
             if ((far > (walks ? Farthest : TooFar) || !walks && MathF.Abs(leg.Twist) > TooTwisted) && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;

@@ -100,7 +100,7 @@ partial class Worker
             while (door.Alive && (Room.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
             Node.Position = InsideSpot;
             Inside = false;
-            yield return Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f));
+            yield return Doing == Activity.Leaving ? Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f)) : Through(door, StaffDoor.Out, onwards: true);
             if (door.Alive) door.Passed(this);
         }
         Inside = false;
@@ -110,12 +110,12 @@ partial class Worker
         else if (Room.Director.Day.Prepping) Room.People.Say(this, Tr.Get("Günaydın!"), 2);
     }
 
-    IEnumerator Through(StaffDoor door, Vector3 to)
+    IEnumerator Through(StaffDoor door, Vector3 to, bool onwards = false)
     {
         crossing = door;
         while (door.Alive && door.Openness < OpenEnough) yield return null;
         yield return WalkTo(StaffDoor.Doorway, through: true);
-        yield return WalkTo(to);
+        yield return WalkTo(to, onwards);
         crossing = null;
     }
 
