@@ -30,6 +30,7 @@ static partial class CardKit
         var (size, rest) = (new Vector2(wide > 0 ? wide : -1, high > 0 ? high : -1), new Vector2(wide > 0 ? 0 : share, high > 0 ? 0 : share));
         var room = piece.Get<LayoutElement>() ?? piece.Add(new LayoutElement());
         (room.Min, room.Preferred, room.Flexible) = (size, size, rest);
+        piece.SizeDelta = new(wide, high);                                // for what is put into it before the stack has its place
         return piece;
     }
 
@@ -50,6 +51,21 @@ static partial class CardKit
         var image = UIBuild.Rect("Picture", stack).Add(new Image { Sprite = sprite, KeepAspect = true, TakesTouches = false });
         Sized(image.Rect, size, size);
         return image;
+    }
+
+    /// A flat colour with round corners in a stack.
+    public static RectNode Patch(Node stack, string name, Color colour, float wide, float high, float corner) =>
+        Sized(Rounder(UIBuild.Panel(name, stack, colour, raycast: false), corner).Rect, wide, high);
+
+    /// A bar in a stack, with its count written on it.
+    public static RectNode Gauge(Node stack, Color colour, float fill, string count, float wide = 0, float high = 52)
+    {
+        var bar = Sized(UIKit.Bar(stack, colour, out var inside), wide, high);
+        UIKit.SetBar(inside, fill);
+        var label = UIBuild.Text("Count", bar, count, 0.62f * high, Palette.Ink);
+        label.Bold = true;
+        UIBuild.Stretch(label.Rect, 12, 12, 3, 1);
+        return bar;
     }
 
     /// A button in a stack.

@@ -85,6 +85,7 @@ partial class UIKit
         fill = Piece("Fill", back.Node, "bar_fill", colour);
         (fill.Rect.AnchorMin, fill.Rect.AnchorMax, fill.Rect.Pivot) = (default, new(0, 1), new(0, 0.5f));
         (fill.Rect.OffsetMin, fill.Rect.OffsetMax) = (new(3), new(-3));
+        back.Node.Add(new BarFit());
         return back.Rect;
     }
 

@@ -20,17 +20,16 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var face = Hud.OpenModal(new(1760, 960));
         var strip = Header(face, "book", "", Palette.Lilac);
         Hud.Close(face);
+        var band = Lay(Row(face, 12), 166, 28, 1464, 88);
         for (int i = 0; i < notebookTabs.Length; i++)
         {
             int to = i;
-            var button = Tab(face, "Tab" + Number(i), Tr.Get(notebookTabs[i]), () => { if (to != tab) Show(to); });
+            var button = Tab(band, "Tab" + Number(i), Tr.Get(notebookTabs[i]), () => { if (to != tab) Show(to); });
             UIKit.SetTab(button, i == tab);
-            UIBuild.Anchor(button.Rect, TopLeft, new(166 + 314 * i, -28), new(302, 88));
-            Fitted(button.Node.Find<Label>()!, 26).MaxSize = 40;
+            Sized(button.Rect, 302, 88);
+            FitLabel(button, 26, 40);
         }
-        var summary = UIBuild.Text("Summary", face, Summary(tab), 32, Palette.Cream, Align.Right);
-        UIBuild.Anchor(summary.Rect, Vector2.One, new(-130, -42), new(470, 56));
-        (summary.AutoSize, summary.MinSize, summary.MaxSize) = (true, 26, 34);
+        Sized(Line(band, Summary(tab), 34, Palette.Cream, Align.Right).Rect, 0, 56);
         UIBuild.ToFront(strip.Child("Icon")!);
 
         if (tab == AlbumTab)
@@ -61,21 +60,13 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         bool open = Shop.Progress.IsUnlocked(product);
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
         var cell = Cell(parent, "Album_" + product.Id, open ? null : Later).Rect;
-        var plate = UIBuild.Panel("Plate", cell, tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), raycast: false);
-        UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -10), new(248, 148));
-        Shown(cell, "Icon", product.Icon, TopMiddle, new(0, -14), new(140), sold > 0 ? Color.White : Silhouette);
-        if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(cell, Color.White, medalColours[tier], 220, 44, 68), "★", 46, Color.White).Rect, top: -2);
-        var name = Words(cell, "Name", "", 30, Palette.Ink, Align.Center, TopMiddle, new(0, -160), new(244, 38));
-        TextFit.Set(name, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 30, 22, 30);
-        if (sold == 0)
-        {
-            Words(cell, "Hint", Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), 28, Palette.Ink.With(0.68f), Align.Center, BottomMiddle, new(0, 12), new(240, 36));
-            return cell;
-        }
-
-        var bar = UIBuild.Anchor(UIKit.Bar(cell, UIKit.Lighter(medalColours[tier], 0.3f), out var fill), BottomMiddle, new(0, 12), new(236, 36));
-        UIKit.SetBar(fill, next == 0 ? 1 : sold / (float)next);
-        Words(bar, "Count", next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 28, Palette.Ink, Align.Center, Middle, default, new(220, 34)).Bold = true;
+        var column = UIBuild.Stretch(Column(cell, 6), 10, 10, 12, 10);
+        var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), 248, 148, 26);
+        Picture(plate, product.Icon, 124, 74, 140).Color = sold > 0 ? Color.White : Silhouette;
+        if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(plate, Color.White, medalColours[tier], 210, 34, 68), "★", 46, Color.White).Rect, top: -2);
+        Sized(Line(column, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 32, null, Align.Center).Rect, 0, 0);
+        if (sold == 0) Line(column, Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), SmallText, SoftInk, Align.Center);
+        else Gauge(column, UIKit.Lighter(medalColours[tier], 0.3f), next == 0 ? 1 : sold / (float)next, next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 0, 40);
         return cell;
     }
 
@@ -84,30 +75,38 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var friends = Shop.Regulars;
         bool known = friends.Met(regular), locked = Shop.Progress.Level < regular.UnlockLevel;
         var cell = Cell(parent, "Regular_" + regular.Id, locked ? Later : null).Rect;
-        var plate = UIBuild.Panel("Plate", cell, known ? Plate : unknownPlate, raycast: false).Rect;
-        UIBuild.Anchor(plate, TopLeft, new(16, -16), new(200, 250));
-        Portrait(plate, regular, known);
-        var name = Words(cell, "Name", "", 38, Palette.Ink, Align.Left, TopLeft, new(232, -14), new(300, 48));
-        TextFit.Set(name, known ? regular.Name : "???", 38, 26, 38);
-        Words(cell, "Title", known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 28, known ? Palette.Coral : Faded, Align.Left, TopLeft, new(232, -62), new(300, 36));
-        for (int i = 0; i < HeartsInRow; i++) Shown(cell, "Heart" + Number(i), Catalog.Heart, TopLeft, new(232 + 28 * i, -108), new(28), known && i < friends.Level(regular) ? Color.White : paleHeart);
-        var favourites = regular.Favourites.Take(LikesInRow).ToList();
-        for (int i = 0; i < favourites.Count; i++)
-        {
-            var likes = Shown(cell, "Likes" + Number(i), favourites[i].Icon, default, new(20 + 66 * i, 22), new(60), known ? Color.White : Silhouette);
-            if (known) Hud.Tip.On(likes, favourites[i]);
-        }
-        if (locked) Shown(cell, "Lock", Catalog.Icon("lock"), new(1, 0), new(-20, 20), new(76), Color.White.With(0.55f));
-        if (!known) return cell;
+        var card = UIBuild.Stretch(Column(cell, 10), 16, 16, 18, 14);
+        var person = Sized(Row(card, 14), 0, 0);
+        var photo = Column(person, 6);
+        Portrait(Patch(photo, "Plate", known ? Plate : unknownPlate, 196, 210, 26), regular, known);
+        var hearts = Row(photo, 2);
+        for (int i = 0; i < HeartsInRow; i++) Picture(hearts, Catalog.Heart, 37).Color = known && i < friends.Level(regular) ? Color.White : paleHeart;
 
-        Fitted(Words(cell, "Visits", Tr.F("{0} ziyaret", friends.Visits(regular)), 26, Palette.Ink, Align.Right, Vector2.One, new(-16, -106), new(126, 32)), 16);
-        var about = Words(cell, "About", "", 26, Palette.Ink.With(0.8f), Align.TopLeft, TopLeft, new(232, -150), new(300, 128));
-        (about.Wrap, about.LineSpacing) = (Wrap.Normal, -20);
-        TextFit.Set(about, regular.About, 28, 20, 28);
+        var told = Sized(Column(person, 2, Align.TopLeft), 0, 0);
+        var name = Line(told, known ? regular.Name : "???", 42);
+        (name.Bold, name.Wrap) = (true, Wrap.None);
+        var since = Sized(Row(told, 8), 0, 36);
+        Line(since, known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 30, known ? Palette.Coral : Faded);
+        if (known)
+        {
+            Room(since);
+            Picture(since, Catalog.Icon("basket"), 40);
+            Line(since, Number(friends.Visits(regular)), 30).Bold = true;
+            Line(told, regular.About, 30, SoftInk);
+        }
+
+        var foot = Sized(Row(card, 6), 0, 76);
+        foreach (var good in regular.Favourites.Take(LikesInRow))
+        {
+            var likes = Picture(foot, good.Icon, 66);
+            likes.Color = known ? Color.White : Silhouette;
+            if (known) Hud.Tip.On(likes, good);
+        }
+        Room(foot, 0, 76);
+        if (locked) Picture(foot, Catalog.Icon("lock"), 76).Alpha = 0.55f;
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;
-        var letter = UIBuild.Button("Letter", cell, unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Cream, 30, () => notebook.ReadLetter(regular));
-        UIBuild.Anchor(letter.Rect, new(1, 0), new(-18, 16), new(298, 72));
+        Act(foot, "Letter", unread ? Tr.Get("Yeni mektup!") : Tr.F("Mektup ({0})", friends.Letters(regular)), unread ? Palette.Coral : Palette.Cream, 296, 76, () => notebook.ReadLetter(regular), 32);
         return cell;
     }
 }
