@@ -20,7 +20,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         Hud.CloseThen(card, back);
         Sprite?[] buyers = [.. new[] { StaffRole.Clerk, StaffRole.Manager }.Select(Staff.Of).Where(member => member != null).Select(Shop.Hiring.PortraitOf)];
         var on = buyers.Length > 0 && Shop.Buyers.OrdersItself;
-        MainSwitch(card, buyers.Length > 0 ? buyers : [Catalog.Icon("truck")], Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
+        MainSwitch(card, buyers.Length > 0 ? buyers : [Catalog.Icon("truck")], Catalog.Products.Where(Shop.Ordering.Orderable).OrderByDescending(Shop.Stock.SuggestBoxes), Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
             !on ? Tr.Get("Siparişleri toptancıdan sen verirsin") : Tr.Get("Azalan ürünleri personelin kendisi sipariş eder") + (Staff.Of(StaffRole.Clerk) == null ? "" : "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget))), on, buyers.Length == 0 ? null : () =>
             {
                 Shop.Buyers.OrderItself(!on);

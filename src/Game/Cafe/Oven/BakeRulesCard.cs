@@ -7,6 +7,8 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 {
     protected override ProductRules<BakeRuleSave> Rules => bakery.Rules;
 
+    IEnumerable<ProductDefinition> Pastries => Catalog.Products.Where(CafeBar.IsBaked).Where(Shop.Progress.IsUnlocked);
+
     /// One switch for everything. `back`: what the close button leads to.
     public void Show(Action? back)
     {
@@ -15,7 +17,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         var card = Hud.OpenModal(MainSwitchSize);
         Header(card, "oven", Tr.Get("Fırın ayarları"), OvenBand);
         Hud.CloseThen(card, back);
-        MainSwitch(card, [barista == null ? Catalog.Icon("oven") : Shop.Hiring.PortraitOf(barista)], Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
+        MainSwitch(card, [barista == null ? Catalog.Icon("oven") : Shop.Hiring.PortraitOf(barista)], Pastries, Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
             Tr.Get(barista == null ? "Barista yok: fırını sen yakarsın" : on ? "Barista eksilen hamur işlerini kendisi pişirir" : "Fırını sen yakarsın"), on, barista == null ? null : () =>
             {
                 Rules.SetOff(on);
@@ -26,7 +28,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 
     void Details(Action back)
     {
-        Open("oven", "Fırın ayarları", OvenBand, Catalog.Products.Where(product => CafeBar.IsBaked(product) && Shop.Progress.IsUnlocked(product)), "Henüz açık hamur işi yok", "Fırın ayarları otomatiğe döndü", 146, back);
+        Open("oven", "Fırın ayarları", OvenBand, Pastries, "Henüz açık hamur işi yok", "Fırın ayarları otomatiğe döndü", 146, back);
         List(All);
     }
 

@@ -6,24 +6,47 @@ namespace Pennyway;
 /// What cards of rules are set with: a switch, and a value with the two buttons of its ladder.
 partial class CardKit
 {
-    public static readonly Vector2 MainSwitchSize = new(1360, 670);
+    const int Wares = 4;
+    const float SceneHigh = 330;
+
+    public static readonly Vector2 MainSwitchSize = new(1360, 860);
 
     static readonly Color switchedOff = Color.Hex("F0E6DB");
 
-    /// All that a card of rules shows first: who does it, one large switch with what it means, and the way to the details.
-    public static void MainSwitch(RectNode card, Sprite?[] who, string title, string meaning, bool on, Action? turn, Action details)
+    /// All that a card of rules shows first: who does it with which `goods`, one large switch with what it means, and the way to the details.
+    public static void MainSwitch(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods, string title, string meaning, bool on, Action? turn, Action details)
     {
-        const float large = 1.4f;
-        var body = Body(Column(card, 30, Align.Center));
+        const float large = 1.6f;
+        var body = Body(Column(card, 26, Align.Center));
         var hero = Sized(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44), 0, 0);
-        var row = UIBuild.Stretch(Row(hero, 18), 12, 40, 24, 24);
-        var faces = Row(row, -46);                                        // their pictures' sides are empty
-        foreach (var face in who) Picture(faces, face, who.Length > 1 ? 200 : 230).Alpha = on ? 1 : 0.5f;
-        var told = Sized(Column(row, 10, Align.Left), 0, 0);
-        Line(told, title, 50).Bold = true;
-        Line(told, meaning, 33, SoftInk);
+        var rows = UIBuild.Stretch(Column(hero, 0));
+        AtWork(Sized(UIBuild.Rect("Scene", rows), 0, SceneHigh), who, goods, on ? 1 : 0.5f);
+        var row = Sized(Padded(Row(rows, 30), 44, 18), 0, 0);
+        var told = Sized(Column(row, 6, Align.Left), 0, 0);
+        Line(told, title, 54).Bold = true;
+        Line(told, meaning, PlainText, SoftInk);
         if (turn != null) Switch(Room(row, 128 * large, 70 * large), 0, 0, on, turn, large);
-        Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 380, 100, details);
+        Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
+    }
+
+    /// They stand behind a counter, beside what they see to.
+    static void AtWork(RectNode scene, Sprite?[] who, IEnumerable<ProductDefinition> goods, float alpha)
+    {
+        const float face = 300, apart = 220, ware = 170, top = SceneHigh - 28;
+        var wide = MainSwitchSize.X - 2 * BodySide - 12;
+        float x = 170;
+        foreach (var one in who)
+        {
+            Picture(scene, one, x, top - face / 2 + 4, face, alpha);
+            x += apart;
+        }
+        var step = (wide - x) / Wares;
+        foreach (var product in goods.Take(Wares))
+        {
+            Picture(scene, product.Icon, x + step / 4, top - ware / 2 + 6, ware, alpha);
+            x += step;
+        }
+        Board(scene, 0, top, wide);
     }
 
     public static void Switch(Node parent, float x, float y, bool on, Action turn, float scale = 1)

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Texts take the room they need and get smaller when there is too little; what is `Sized` never does.
 static partial class CardKit
 {
-    public const float StackGap = 16;
+    public const float StackGap = 16, FactHigh = 98;
     const float BodySide = 36, BodyTop = 146, BodyFoot = 36;              // from the card's edges
     const float LeastText = 0.62f;                                        // of a text's size
 
@@ -43,6 +43,14 @@ static partial class CardKit
         var label = UIBuild.Text("Line", stack, text, size, colour ?? Palette.Ink, align);
         Wrapped(label, size * LeastText, size, -16);
         return label;
+    }
+
+    /// Something that is so, or that comes of what is asked: a thing and a line on a tile.
+    public static void Fact(Node stack, Sprite? thing, string text)
+    {
+        var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHigh), 20), 26, 20, 12, 8);
+        Picture(row, thing, 68);
+        Sized(Line(row, text, 38).Rect, 0, 72);
     }
 
     /// A picture in a stack.

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// "Send everything to the storeroom": a button beside the take-back button, and the card that asks first.
 sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 {
-    const string SmallFaded = "\n<size=80%><color=#5A4650B8>", SmallRed = "\n<size=80%><color=#E8584E>", SmallEnd = "</color></size>";
+    const string Warn = "<color=#E8584E><b>", WarnEnd = "</b></color>";
 
     public void AddButton(RectNode shelf)
     {
@@ -29,41 +29,33 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         if (!unit.Alive) return;
         Action? back = fromCard ? () => { if (unit.Alive) Shop.Editing.Card.ShowFixtureCard(unit); } : null;
         var plan = clearing.LoadOf(unit);
-        var card = Hud.OpenModal(new(1100, 640));
-        Header(card, "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange);
-        Hud.CloseThen(card, back);
-
-        Shop.Editing.Card.UnitPicture(card, unit.Definition, box: true);
-        var body = Words(card, "Body", ClearText(unit, plan), 36, Palette.Ink, Align.TopLeft, TopLeft, new(UnitCard.BesidePicture, -160), new(668, 300));
-        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 36);
-
-        UIBuild.Anchor(UIBuild.Button("ShelfClearNo", card, Tr.Get("Vazgeç"), Palette.Cream, 40, () =>
-        {
-            Hud.CloseModal(quiet: true);
-            back?.Invoke();
-        }).Rect, default, new(40, 30), new(340, 120));
+        var answers = Shop.Editing.Card.Ask(unit.Definition, "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange, Question(plan), [.. What(unit, plan)], back, box: true);
         if (plan.Units < 1) return;
-        var act = plan.Fits ? UIBuild.Button("ShelfClearYes", card, Tr.Get("Evet"), Palette.Coral, 44, () => ClearNow(unit, fromCard))
-            : UIBuild.Button("ShelfClearRoom", card, Tr.Get("Depoyu büyüt"), Palette.Coral, 40, () =>
+        Main(plan.Fits ? Act(answers, "ShelfClearYes", Tr.Get("Evet"), Palette.Coral, UnitCard.AnswerWide, 0, () => ClearNow(unit, fromCard), 46)
+            : Act(answers, "ShelfClearRoom", Tr.Get("Depoyu büyüt"), Palette.Coral, UnitCard.AnswerWide, 0, () =>
             {
                 Hud.CloseModal(quiet: true);
                 Shop.Sounds.Click();
                 Shop.Storeroom.Open();
-            });
-        UIBuild.Anchor(act.Rect, new(1, 0), new(-40, 30), new(420, 120));
+            }, 46));
     }
 
-    string ClearText(Fixture unit, Clearing.Load plan)
-    {
-        if (plan.Units < 1) return Tr.Get("Raf zaten boş");
-        if (!plan.Fits)
-            return Tr.F("Bu raftaki {0} ürün depoya sığmıyor.", plan.Units) + "\n<color=#E8584E><b>" + Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons) + "</b></color>"
-                + SmallFaded + Tr.Get("Depoyu büyütünce yeniden dene.") + SmallEnd;
+    static string Question(Clearing.Load plan) =>
+        plan.Units < 1 ? Tr.Get("Raf zaten boş") : Tr.F(plan.Fits ? "Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?" : "Bu raftaki {0} ürün depoya sığmıyor.", plan.Units);
 
-        var text = Tr.F("Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?", plan.Units)
-            + SmallFaded + (plan.Cartons < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Cartons, plan.Room)) + SmallEnd
-            + SmallFaded + Tr.Get("Bölmelerin etiketleri kalkar: rafa yeni ürünler dizebilirsin.") + SmallEnd;
-        return clearing.WantedByOrder(unit) ? text + SmallRed + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + SmallEnd : text;
+    /// What comes of it.
+    IEnumerable<(string Icon, string Text)> What(Fixture unit, Clearing.Load plan)
+    {
+        if (plan.Units < 1) yield break;
+        if (!plan.Fits)
+        {
+            yield return ("box", Warn + Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons) + WarnEnd);
+            yield return ("bay", Tr.Get("Depoyu büyütünce yeniden dene."));
+            yield break;
+        }
+        yield return ("bay", plan.Cartons < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Cartons, plan.Room));
+        yield return ("shelf", Tr.Get("Bölmelerin etiketleri kalkar: rafa yeni ürünler dizebilirsin."));
+        if (clearing.WantedByOrder(unit)) yield return ("phone", Warn + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + WarnEnd);
     }
 
     /// The storeroom may have filled up while the card was open.

@@ -5,35 +5,37 @@ namespace Pennyway;
 /// Cards that ask before a unit is sold, or when the stockroom cannot take all of its goods.
 partial class UnitCard
 {
-    const string Warn = "<color=#E8584E>", WarnEnd = "</color>";
+    const string Warn = "<color=#E8584E><b>", WarnEnd = "</b></color>";
 
-    public const float BesidePicture = 392;
+    public const float AnswerWide = 500;
+
     static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
-    /// A unit's picture on its plate.
-    public void UnitPicture(RectNode card, FixtureDefinition kind, bool box = false)
+    /// The unit's picture, what comes of it with a thing for each line, and below both the row of answers; the first is to leave it. `back`: where that leads.
+    public RectNode Ask(FixtureDefinition kind, string icon, string title, Color colour, string question, List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
     {
-        var plate = UIBuild.Panel("Plate", card, UnitPlate, raycast: false);
-        UIBuild.Anchor(plate.Rect, new(0, 1), new(40, -150), new(320, 310));
-        Picture("Picture", plate.Node, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, 296);
-        if (!box) return;
-        var corner = Picture("Box", plate.Node, Catalog.Icon("box"), new(1, 0), default, 116);
-        UIBuild.Anchor(corner.Rect, new(1, 0), new(-6, 8), new(116));
-    }
+        const float plate = 350, asked = 104;
+        var card = Hud.OpenModal(new(1280, MathF.Max(plate, asked + facts.Count * (FactHigh + StackGap)) + 320));
+        Header(card, icon, title, colour);
+        Hud.CloseThen(card, back);
 
-    static Label CardBody(RectNode card, string text, float width, float height)
-    {
-        var body = UIBuild.Text("Body", card, text, 36, Palette.Ink, Align.TopLeft);
-        UIBuild.Anchor(body.Rect, new(0, 1), new(BesidePicture, -160), new(width, height));
-        (body.Wrap, body.AutoSize, body.MinSize, body.MaxSize) = (Wrap.Normal, true, 22, 36);
-        return body;
-    }
+        var body = Body(Column(card, 22));
+        var about = Sized(Row(body, 34), 0, 0);
+        var stage = Sized(Patch(about, "Plate", UnitPlate, 0, 0, 0, 0, 40), plate, 0);
+        Picture("Picture", stage, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, plate - 24);
+        if (box) Picture("Box", stage, Catalog.Icon("box"), new(1, 0), new(-64, 66), 124);
+        var told = Sized(Column(about, StackGap, Align.Left), 0, 0);
+        Line(told, question, 42);
+        foreach (var (thing, text) in facts) Fact(told, Catalog.Icon(thing), text);
 
-    static Button CardButton(RectNode card, string name, string text, Color colour, float size, bool right, float x, float width, Action tap)
-    {
-        var button = UIBuild.Button(name, card, text, colour, size, tap);
-        UIBuild.Anchor(button.Rect, right ? new(1, 0) : default, new(x, 30), new(width, 120));
-        return button;
+        var answers = Sized(Row(body, 24, Align.Right), 0, 116);
+        Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 290, 0, () =>
+        {
+            Hud.CloseModal(quiet: back != null);
+            back?.Invoke();
+        }, 40);
+        Room(answers);
+        return answers;
     }
 
     /// Goods of which the stockroom has no room for some.
@@ -49,81 +51,57 @@ partial class UnitCard
         : plan.Kept > 0 ? Tr.F("Depoda yer yok: {0} ürün alış fiyatından ödenir · {1}", plan.Kept, Money.Signed(worth))
         : Tr.F("Üzerindeki {0} ürün depoya geri döner.", goods);
 
-    static string UnitLines(string ask, string refund, string goods, bool dressed) =>
-        ask + "\n" + refund + (goods.Length > 0 ? "\n" : "") + goods + (dressed ? "\n" + Warn + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd : "");
+    void AskSell(FixtureDefinition kind, string refund, int cents, string? goods, bool dressed, Action sell, Action? back)
+    {
+        List<(string, string)> facts = [("cash_small", Tr.F(refund, Money.Whole(cents)))];
+        if (goods != null) facts.Add(("box", goods));
+        if (dressed) facts.Add(("paint", Warn + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd));
+        var answers = Ask(kind, kind.IsSeating ? "sofa" : "shelf", kind.IsSeating ? kind.DisplayName : Tr.Get("Rafı sat"), Palette.Coral, Tr.F("<b>{0}</b> satılsın mı?", kind), facts, back);
+        Main(Act(answers, "SellNow", Tr.F("Sat · {0}", Money.Signed(cents)), Palette.Coral, AnswerWide, 0, () =>
+        {
+            Hud.CloseModal();
+            sell();
+        }, 46));
+    }
 
     public void ShowSellStored(FixtureSave row)
     {
         if (Shop.Grid.KindOf(row) is not { } kind) return;
-        var (refund, plan) = (Parting.StoredRefund(kind), editing.PlanPour(row));
-        var card = Hud.OpenModal(new(1100, 640));
-        Header(card, "shelf", Tr.Get("Rafı sat"), Palette.Coral);
-        Hud.Close(card);
-        UnitPicture(card, kind);
-        var worth = GoodsWorth(plan, i => Catalog.Product(row.sections[i].product));
-        CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind), Tr.F("Fiyatının %70'i, <b>{0}</b> geri gelir.", Money.Whole(refund)),
-            GoodsLine(EditLayer.StoredGoods(row), plan, worth), row.paint != 0 || row.tier > 0), 668, 290);
-        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, Hud.CloseModal);
-        CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
-        {
-            Hud.CloseModal();
-            editing.Parting.SellStored(row);
-        });
+        var plan = editing.PlanPour(row);
+        AskSell(kind, "Fiyatının %70'i, <b>{0}</b> geri gelir.", Parting.StoredRefund(kind), GoodsLine(EditLayer.StoredGoods(row), plan, GoodsWorth(plan, i => Catalog.Product(row.sections[i].product))),
+            row.paint != 0 || row.tier > 0, () => editing.Parting.SellStored(row), null);
     }
 
     public void ShowSellFixture(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var (kind, refund, plan, stock) = (unit.Definition, editing.Parting.Refund(unit), editing.PlanPour(unit), 0);
-        foreach (var section in unit.Sections) stock += section.Owned;
-        var card = Hud.OpenModal(new(1100, 640));
-        Header(card, kind.IsSeating ? "sofa" : "shelf", kind.IsSeating ? kind.DisplayName : Tr.Get("Rafı sat"), Palette.Coral);
-        Hud.Close(card);
-        card.Find<Button>()!.Clicked += Back;
-        UnitPicture(card, kind);
-        var money = editing.Parting.IsNew(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.";
-        CardBody(card, UnitLines(Tr.F("<b>{0}</b> satılsın mı?", kind), Tr.F(money, Money.Whole(refund)),
-            kind.IsSeating ? "" : GoodsLine(stock, plan, GoodsWorth(plan, i => unit.Sections[i].Product)), unit.Paint != 0 || unit.Tier > 0), 668, 290);
-        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 340, () =>
-        {
-            Hud.CloseModal(quiet: true);
-            Back();
-        });
-        CardButton(card, "SellNow", Tr.F("Sat · {0}", Money.Signed(refund)), Palette.Coral, 42, right: true, -40, 420, () =>
-        {
-            Hud.CloseModal();
-            editing.Parting.SellFromCard(unit);
-        });
-
-        void Back() => ShowFixtureCard(unit);
+        var (kind, plan) = (unit.Definition, editing.PlanPour(unit));
+        AskSell(kind, editing.Parting.IsNew(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.", editing.Parting.Refund(unit),
+            kind.IsSeating ? null : GoodsLine(unit.Sections.Sum(static section => section.Owned), plan, GoodsWorth(plan, i => unit.Sections[i].Product)),
+            unit.Paint != 0 || unit.Tier > 0, () => editing.Parting.SellFromCard(unit), () => ShowFixtureCard(unit));
     }
 
     public void ShowStoreFull(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var (kind, plan) = (unit.Definition, editing.PlanPour(unit));
-        var card = Hud.OpenModal(new(1240, 640));
-        Header(card, "box", Tr.Get("Depoya koy"), Palette.Mint);
-        Hud.Close(card);
-        UnitPicture(card, kind, box: true);
-        var grow = Shop.Progress.Level >= Storeroom.RoomFromLevel;
+        var plan = editing.PlanPour(unit);
         var name = ShelfSigns.CleanName(unit.Sign.Name);
-        var text = Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : kind.DisplayName) + "\n" + Warn + "<b>" + Tr.F("Depoda yer yok: {0} ürün sığmıyor", plan.Kept) + "</b>" + WarnEnd;
-        if (plan.Poured > 0) text += "\n" + Tr.F("Kalan {0} ürün depoya döner.", plan.Poured);
-        if (grow) text += "\n<size=80%><color=#5A4650B8>" + Tr.Get("Fazlasını alış fiyatından satabilir ya da depoyu büyütebilirsin.") + "</color></size>";
-        CardBody(card, text, 808, 300);
+        var grow = Shop.Progress.Level >= Storeroom.RoomFromLevel;
+        List<(string, string)> facts = [("box", Warn + Tr.F("Depoda yer yok: {0} ürün sığmıyor", plan.Kept) + WarnEnd)];
+        if (plan.Poured > 0) facts.Add(("bay", Tr.F("Kalan {0} ürün depoya döner.", plan.Poured)));
+        if (grow) facts.Add(("cash_small", Tr.Get("Fazlasını alış fiyatından satabilir ya da depoyu büyütebilirsin.")));
 
-        CardButton(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, right: false, 40, 280, Hud.CloseModal);
+        var answers = Ask(unit.Definition, "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : unit.Definition.DisplayName), facts, box: true);
         if (grow)
-            CardButton(card, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 40, right: false, 344, 380, () =>
+            Act(answers, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 340, 0, () =>
             {
                 Hud.CloseModal(quiet: true);
                 Shop.Storeroom.Open();
-            });
-        CardButton(card, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, 40, right: true, -40, 452, () =>
+            }, 40);
+        Main(Act(answers, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, AnswerWide, 0, () =>
         {
             Hud.CloseModal();
             if (unit.Alive) editing.Parting.StoreSellingExtra(unit);
-        });
+        }, 42));
     }
 }

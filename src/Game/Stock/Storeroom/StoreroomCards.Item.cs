@@ -31,9 +31,9 @@ partial class StoreroomCards
         name.Bold = true;
         Sized(name.Rect, 0, 66);
         Sized(Line(told, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, Faded).Rect, 0, 42);
-        Fact("shelf", StockWords.OnShelves(snap, status));
-        Fact("box", StockWords.InStore(snap));
-        if (snap.van > 0) Fact("truck", $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.van)}</color>");
+        Fact(told, Catalog.Icon("shelf"), StockWords.OnShelves(snap, status));
+        Fact(told, Catalog.Icon("box"), StockWords.InStore(snap));
+        if (snap.van > 0) Fact(told, Catalog.Icon("truck"), $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.van)}</color>");
         Room(told);
 
         var ways = Sized(Row(told, 20, Align.Right), 0, 112);
@@ -43,12 +43,5 @@ partial class StoreroomCards
         var order = orders ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), first ? Palette.Coral : Palette.Cream, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42) : null;
         var go = Act(ways, "GoToShelf", Tr.Get("Rafa git"), first ? Palette.Cream : Palette.Coral, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);
-
-        void Fact(string icon, string text)
-        {
-            var row = UIBuild.Stretch(Row(Sized(Cell(told, "Row", touch: false).Rect, 0, 98), 20), 26, 20, 12, 8);
-            Picture(row, Catalog.Icon(icon), 68);
-            Sized(Line(row, text, 38).Rect, 0, 72);
-        }
     }
 }
