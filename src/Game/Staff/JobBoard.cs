@@ -6,7 +6,7 @@ namespace Pennyway;
 /// The job board: today's three faces for a job on sheets of their own, and at which till a new cashier begins.
 sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
 {
-    const float SheetWide = 532, SheetHigh = 760, Pitch = 558, Photo = 286;
+    const float SheetWide = 532, SheetHigh = 760, Pitch = 558, Photo = 262;
     const float Follows = 0.09f, Lands = 0.28f;                           // seconds from one sheet to the next; of each
 
     static readonly Color feltPen = Color.Hex("FFF1B0");
@@ -14,8 +14,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     public void Show(StaffRole role)
     {
         var card = Hud.OpenModal(new(1760, 960));
-        Head(Header(card, null, "", Palette.Sky), role);
-        Hud.Close(card);
+        NewFaces(Header(card, Crew.Tag(role).Icon, StaffRoles.Name(role), Palette.Sky), role);
+        Hud.CloseThen(card, staffing.BackFromBoard);
         var board = Cork(card, 30, 136, 1700, 796);
         var candidates = Shop.Staff.Candidates(role);
         var wanted = Shop.Staff.Wanted(role);
@@ -29,44 +29,37 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }
     }
 
-    void Head(RectNode header, StaffRole role)
+    /// The ways to other faces, for money or over a cup of tea.
+    void NewFaces(RectNode header, StaffRole role)
     {
+        const float byTea = 480, paid = 340, high = 88, gap = 12;
         var favour = Shop.Favours.Ready(Favours.JobBoard);
-        var title = UIBuild.Text("JobTitle", header, Tr.F("Başvurular · {0}", StaffRoles.Name(role)), 56, OnBand(Palette.Sky), Align.Left);
-        (title.Bold, title.Wrap) = (true, Wrap.None);
-        UIBuild.Anchor(Fitted(title, 28).Rect, LeftMiddle, new(244, 0), new(favour ? 470 : 910, 72));
-        UIKit.Heading(title, Palette.Sky);
-        UIBuild.Anchor(UIBuild.Button("Back", header, Tr.Get("Geri"), Palette.Cream, 40, staffing.BackFromBoard).Rect, LeftMiddle, new(24, 0), new(190, 84));
-
-        var renew = UIBuild.Button("Renew", header, Tr.F("Yeni adaylar · {0}", Money.Whole(Staff.RefreshCost)), Palette.Cream, 30, () => staffing.RenewBoard(role));
-        FitLabel(renew, 20, 30);
-        Sign(renew, Catalog.Coin);
-        UIBuild.Anchor(renew.Rect, RightMiddle, new(-124, 0), new(360, 84));
+        var ways = favour ? byTea + gap + paid : paid;
+        var row = UIBuild.Anchor(Row(header, gap), RightMiddle, new(-104, 0), new(ways, high));
+        if (favour) TwoLines(Way("RenewFavour", byTea, Shop.Favours.Label(Tr.Get("Yeni adaylar")), Catalog.Icon("tea"), () => staffing.AskAround(role)), 88);
+        var renew = Way("Renew", paid, Tr.F("Yeni adaylar · {0}", Money.Whole(Staff.RefreshCost)), Catalog.Coin, () => staffing.RenewBoard(role));
         renew.Node.Add(new PurseWatch(Shop, () =>
         {
             renew.Interactable = Shop.Purse.CanAfford(Staff.RefreshCost);
             UIBuild.SetColour(renew, renew.Interactable ? Palette.Cream : Palette.Disabled);
         }));
-        if (!favour) return;
-        var ask = UIBuild.Button("RenewFavour", header, Shop.Favours.Label(Tr.Get("Yeni adaylar")), Palette.Cream, 30, () => staffing.AskAround(role));
-        UIBuild.Anchor(ask.Rect, RightMiddle, new(-498, 0), new(430, 84));
-        TwoLines(ask, 88);
-        Sign(ask, Catalog.Icon("tea"));
-    }
 
-    /// What it takes, beside the words.
-    static void Sign(Button button, Sprite? picture)
-    {
-        const float size = 52;
-        Picture("Takes", button.Node, picture, LeftMiddle, new(40, 2), size);
-        var words = button.Node.Find<Label>()!;
-        words.Rect.OffsetMin = words.Rect.OffsetMin with { X = 40 + size / 2 + 4 };
+        var title = header.Child("Title")!.Get<Label>()!;
+        title.Rect.SizeDelta = title.Rect.SizeDelta with { X = header.Area.Width - title.Rect.Anchored.X - ways - 104 - 2 * gap };
+        Fitted(title, 28);
+
+        Button Way(string name, float wide, string text, Sprite? picture, Action press)
+        {
+            var button = Pictured(Act(row, name, text, Palette.Cream, wide, high, press, 30), picture);
+            Wrapped(button.Node.Find<Label>()!, 20, 30, -18);
+            return button;
+        }
     }
 
     /// A photo that says something, the name, and the skills that count in this job: the strongest is marked, with what it does there.
     void Fill(RectNode paper, StaffSave candidate, bool wanted)
     {
-        var sheet = Padded(UIBuild.Stretch(Column(paper, 8)), 18, 18);
+        var sheet = Padded(UIBuild.Stretch(Column(paper, 4)), 18, 18);
         Photograph(sheet, candidate, wanted);
         var name = Line(sheet, candidate.Shown, 48, align: Align.Center);
         name.Bold = true;
@@ -91,13 +84,14 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         if (Catalog.Look(candidate.look) is { } look) face.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(candidate.role) });
         if (wanted)
         {
-            var note = Lay(UIBuild.Rect("Wanted", photo), 246, Photo - 92, 240, 62);
+            const float wide = 240, high = 76;
+            var note = Lay(UIBuild.Rect("Wanted", photo), 246, Photo - high - 24, wide, high);
             note.LocalRotation = Maths.Euler(0, 0, 4);
-            PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, 240, 62);
+            Wrapped(PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, wide, high).Find<Label>()!, 22, 30, -18);
         }
         if (candidate.Character is not { Length: > 0 } character) return;
         var says = UIKit.Bubble(photo, character, 30);
-        Lay((RectNode)says.Node.Parent!, 280, 34, 202, 112);
+        Lay((RectNode)says.Node.Parent!, 280, 14, 202, 112);
         Wrapped(says, 20, 30, -16);
     }
 

@@ -1,46 +1,48 @@
 using static Pennyway.CardKit;
+using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Below the row: what somebody can and earns, or what a free place is for, and at the right what to do about it.
+/// Below the row: what somebody can, their day on a slip of paper, and at the foot what to do about it; or what a free place is for.
 partial class StaffCard
 {
-    const float Side = 724, SideWide = 372, SkillTop = 172, SkillPitch = 86;
-    const float RowHigh = 76, MainHigh = 104;                             // of the buttons there
+    const float DeedHigh = 96;                                            // of the buttons at the foot
     const float Answers = 0.5f;                                           // seconds after the question
 
     // Somebody who works here --------------------------------------------------------------------------------------------
 
     void Tell(RectNode foot, StaffSave member)
     {
-        NameSlot(foot, member);
+        const float slipWide = 424;
+        var upper = Sized(Row(foot, 26), 0, 0);
+        var person = Sized(Column(upper, 4, Align.TopLeft), 0, 0);
+        NameSlot(person, member);
         var (line, ink) = Staff.Spendable(member) > 0 ? ("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral))
             : Staff.TraitsFull(member) ? (Tr.Get("Bütün özellikler en üstte"), StaffStatusInk)
             : (member.Character, SoftInk);
-        Say(foot, string.Join(" · ", new[] { Head(member.role), line }.Where(static part => part != "")), SmallText, 42, 112, 640, 42, ink);
-        var rows = Rows(member);
-        for (var i = 0; i < rows.Count; i++) Skill(foot, member, rows[i].Skill, rows[i].Does, SkillTop + SkillPitch * (i + (Skills.Count - rows.Count) / 2f));
-        LevelLine(foot, member);
+        Sized(Line(person, string.Join(" · ", new[] { Head(member.role), line }.Where(static part => part != "")), 32, ink).Rect, 0, 40);
+        foreach (var (skill, does) in Rows(member)) Skill(person, skill, does, member);
 
-        var side = Lay(Column(foot, 8), Side, 22, SideWide, 772 - FootTop - 44);
-        Room(side);
-        if (Did(member) is { Length: > 0 } did) Sized(Line(side, did, 30, align: Align.Center).Rect, 0, 38);
-        if (Shop.Staff.IsPaused(member)) Main(Act(side, "Break", Tr.Get("İşe çağır"), Palette.Coral, SideWide, MainHigh, () => staffing.SetStaffPaused(member, false), 40));
-        ForTheRole(side, member);
-        Room(side);
-        Leave(side, member);
+        var slip = Sized(Patch(upper, "Slip", PolaroidWhite, 0, 0, 0, 0, 22), slipWide, 0);
+        Pin(slip, 30);
+        var day = UIBuild.Stretch(Column(slip, 6, Align.Center), 20, 16, 12, 26);
+        Room(day);
+        Day(day, member);
+        ForTheRole(day, member);
+        Room(day);
+        Deeds(Sized(Row(foot, 14), 0, DeedHigh), member);
     }
 
     /// Where several can do a job: how many of them are there.
     string Head(StaffRole role) => StaffRoles.MaxSlots(role) is > 1 and var most ? $"{StaffRoles.Name(role)} {Shop.Staff.Count(role)}/{most}" : StaffRoles.Name(role);
 
     /// A tap gives the player's own name.
-    void NameSlot(RectNode foot, StaffSave member)
+    void NameSlot(RectNode person, StaffSave member)
     {
-        var slot = UIKit.Slot(foot, Color.White.With(0.7f));
+        var slot = UIKit.Slot(person, Color.White.With(0.7f));
         slot.Node.Name = "NameSlot";
         slot.TakesTouches = true;
-        Lay(slot.Rect, 34, 24, 646, 84);
+        Sized(slot.Rect, 0, 80);
         var name = UIBuild.Text("Name", slot.Node, member.Shown, 54, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 30, 54);
         UIBuild.Stretch(name.Rect, 24, 80, 4, 6);
@@ -76,17 +78,22 @@ partial class StaffCard
         return rows;
     }
 
-    /// What it does in this job stands below it. With a point to spend, a way to add one.
-    void Skill(RectNode foot, StaffSave member, int skill, string? does, float y)
+    /// What it does in this job stands below it. Of a member also how good they are, and with a point to spend a way to add one.
+    void Skill(RectNode told, int skill, string? does, StaffSave? member = null)
     {
-        const float dot = 34, apart = 42, dots = 400;
+        const float dot = 34, apart = 42;
+        var row = Sized(Row(told, 18), 0, 0);
+        Picture(row, Skills.Icon(skill), 64);
+        var words = Sized(Column(row, 0, Align.Left), 0, 0);
+        var head = Sized(Row(words, 14), 0, 38);
+        var name = Line(head, Skills.Name(skill), 34);
+        name.Bold = true;
+        Sized(name.Rect, 0, 0);
+        if (does != null) Line(words, does, 30, SoftInk);
+        if (member == null) return;
         var value = Skills.Of(member, skill);
-        Picture(foot, Skills.Icon(skill), 72, y + 38, 60);
-        Say(foot, Skills.Name(skill), 32, 116, does == null ? y + 17 : y, 286, 42).Bold = true;
-        if (does != null) Say(foot, does, SmallText, 116, y + 40, Staff.Spendable(member) > 0 ? 500 : 566, 38, SoftInk);
-        var place = Lay(UIBuild.Rect($"Dots{skill}", foot), dots, does == null ? y + 17 : y, 5 * apart, 42);
-        Skills.Dots(place, value, new(dot / 2, -21), apart, dot);
-        if (value < StaffRoles.MaxTrait && Staff.Spendable(member) > 0) Beckon(Act(foot, $"Plus{skill}", "+", Palette.Coral, dots + 5 * apart + 4, y, 72, 70, () => Learn(member, skill), 42));
+        Skills.Dots(Room(head, 4 * apart + dot, dot), value, new(dot / 2, -dot / 2), apart, dot);
+        if (value < StaffRoles.MaxTrait && Staff.Spendable(member) > 0) Beckon(Act(row, $"Plus{skill}", "+", Palette.Coral, 72, 70, () => Learn(member, skill), 42));
     }
 
     void Learn(StaffSave member, int skill)
@@ -95,91 +102,104 @@ partial class StaffCard
         if (stand.Alive) stand.Act("Cheer");
     }
 
-    /// How far they have come, and what they are paid for it.
-    void LevelLine(RectNode foot, StaffSave member)
+    /// How far they have come, what they are paid for it, and what came of it today.
+    void Day(RectNode slip, StaffSave member)
     {
-        const float y = SkillTop + 3 * SkillPitch + 2;
-        Say(foot, Tr.F("Seviye {0}", member.level), SmallText, 42, y, 140, 42);
-        Bar(foot, member.xp / (float)StaffRoles.XpToNext(member.level), new(190, -y - 6), 150, Palette.Mint);
-        Say(foot, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 30, 356, y, 324, 42, null, Align.Right);
-    }
-
-    /// What came of it today.
-    string Did(StaffSave member)
-    {
-        return member.role switch
+        var level = Fact(slip, Catalog.Icon("star"));
+        UIBuild.Stretch(UIBuild.Text("Level", level.Children[0], Number(member.level), SmallText, Palette.Ink).Rect, 0, 0, 0, 6).Get<Label>()!.Bold = true;
+        Sized(UIKit.Bar(level, Palette.Mint, out var inside), 0, 30);
+        UIKit.SetBar(inside, member.xp / (float)StaffRoles.XpToNext(member.level));
+        Line(Fact(slip, Catalog.Coin), Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 30);
+        var did = member.role switch
         {
             StaffRole.Stocker => Tr.F("Bugün {0} ürün dizdi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
             StaffRole.Janitor => Tr.F("Bugün {0} leke sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
             StaffRole.Clerk => Tr.F("Bugün harcanan {0}", Money.Whole(Shop.Staff.ClerkSpentToday)),
-            _ => "",
+            _ => null,
         };
+        if (did != null) Line(Fact(slip, Catalog.Icon(Crew.Tag(member.role).Icon)), did, 30);
     }
 
-    /// What can be set for some jobs, and what they wear; the largest button is what one mostly comes for.
-    void ForTheRole(RectNode side, StaffSave member)
+    static RectNode Fact(RectNode slip, Sprite? picture)
     {
-        if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
+        var fact = Sized(Row(slip, 14), 0, 0);
+        Picture(fact, picture, 54);
+        return fact;
+    }
+
+    /// What can be set for some jobs.
+    void ForTheRole(RectNode slip, StaffSave member)
+    {
+        if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1) Post("Çalışacağı kasa", "Post", Shop.TillNames.NameOf(Shop.Tills.Posts.Till(member.till)), () =>
         {
-            Title("Çalışacağı kasa");
-            Row("Post", Shop.TillNames.NameOf(Shop.Tills.Posts.Till(member.till)), Palette.Cream, () =>
-            {
-                Shop.Tills.Posts.Next(member);
-                Show(keep: true);
-            });
-        }
-        if (member.role == StaffRole.Stocker && Shop.OpenFloors > 1)
-        {
-            Title("Çalışacağı kat");
-            Row("FloorPost", FloorName(PostOf(member)), Palette.Cream, () => ShowFloorPicker(member));
-        }
+            Shop.Tills.Posts.Next(member);
+            Show(keep: true);
+        });
+        if (member.role == StaffRole.Stocker && Shop.OpenFloors > 1) Post("Çalışacağı kat", "FloorPost", FloorName(PostOf(member)), () => ShowFloorPicker(member));
         if (member.role == StaffRole.Manager)
-            Row("Auto", Tr.Get(Shop.Staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), Shop.Staff.AutoOrder ? Palette.Mint : Palette.Disabled, staffing.ToggleAutoOrder);
-        if (member.role == StaffRole.Clerk) Budget(side);
+            Wide("Auto", Tr.Get(Shop.Staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), Shop.Staff.AutoOrder ? Palette.Mint : Palette.Disabled, staffing.ToggleAutoOrder);
+        if (member.role == StaffRole.Clerk) Budget(slip);
 
-        var loud = Shop.Staff.IsPaused(member) || Staff.Spendable(member) > 0;
-        if (member.role is StaffRole.Clerk or StaffRole.Manager) Large("OrderRules", "Sipariş ayarları", staffing.OpenOrderRules);
-        if (member.role == StaffRole.Barista) Large("BakeSettings", "Fırın ayarları", () => Shop.Bakery.OpenRules(() => Show(keep: true)));
-        Large("Wardrobe", "Gardırop", () => Shop.Dressing.Open(() => Show(keep: true)));
-
-        void Title(string text) => Sized(Line(side, Tr.Get(text), SmallText, SoftInk, Align.Center).Rect, 0, 34);
-        void Row(string name, string text, Color colour, Action press) => Act(side, name, text, colour, SideWide, RowHigh, press, 32);
-
-        void Large(string name, string text, Action press)
+        void Post(string title, string name, string text, Action press)
         {
-            if (loud) Row(name, Tr.Get(text), Palette.Cream, press);
-            else Act(side, name, Tr.Get(text), Palette.Coral, SideWide, MainHigh, press, 40);
-            loud = true;
+            Line(slip, Tr.Get(title), SmallText, SoftInk, Align.Center);
+            Wide(name, text, Palette.Cream, press);
         }
+
+        void Wide(string name, string text, Color colour, Action press) => Act(slip, name, text, colour, 0, 78, press, 32);
     }
 
     /// What the clerk may spend a day.
-    void Budget(RectNode side)
+    void Budget(RectNode slip)
     {
         var staff = Shop.Staff;
-        Sized(Line(side, Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(staff.ClerkBudget)), 30, align: Align.Center).Rect, 0, 38);
-        var steps = Room(side, SideWide, 74);
-        steps.Name = "Budget";
-        Step("Less", "–", Palette.Sky, -1, 0);
-        Step("More", "+", Palette.Mint, 1, (SideWide + 12) / 2);
+        Line(slip, Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(staff.ClerkBudget)), 30);
+        var steps = Sized(Row(slip, 12), 0, 74);
+        Step("Less", "–", Palette.Sky, -1);
+        Step("More", "+", Palette.Mint, 1);
 
-        void Step(string name, string sign, Color colour, int way, float x)
+        void Step(string name, string sign, Color colour, int way)
         {
             var may = staff.ClerkBudgetStep(way) != staff.ClerkBudget;
-            Act(steps, name, sign, may ? colour : Palette.Disabled, x, 0, (SideWide - 12) / 2, 74, () => staffing.StepClerkBudget(way), BigText).Interactable = may;
+            Act(steps, name, sign, may ? colour : Palette.Disabled, 0, 0, () => staffing.StepClerkBudget(way), BigText).Interactable = may;
         }
     }
 
-    /// For a while, or for good: that asks once more.
-    void Leave(RectNode side, StaffSave member)
+    /// What they do next: the last button, the loud one, is what one mostly comes for.
+    void Deeds(RectNode row, StaffSave member)
     {
-        const float gap = 12, high = 78;
-        var row = Sized(Row(side, gap), SideWide, high);
-        if (!Shop.Staff.IsPaused(member)) Small("Break", "Molaya gönder", () => staffing.SetStaffPaused(member, true)).Interactable = Shop.Staff.CanPause;
+        var rests = Shop.Staff.IsPaused(member);
+        Part(row, member);
+        if (!rests) Deed("Break", "Molaya gönder", "moon", () => staffing.SetStaffPaused(member, true)).Interactable = Shop.Staff.CanPause;
+        var last = Deed("Wardrobe", "Gardırop", "hanger", () => Shop.Dressing.Open(() => Show(keep: true)));
+        if (member.role is StaffRole.Clerk or StaffRole.Manager) last = Deed("OrderRules", "Sipariş ayarları", "clipboard", staffing.OpenOrderRules);
+        if (member.role == StaffRole.Barista) last = Deed("BakeSettings", "Fırın ayarları", "oven", () => Shop.Bakery.OpenRules(() => Show(keep: true)));
+        if (rests) last = Main(Deed("Break", "İşe çağır", "sun", () => staffing.SetStaffPaused(member, false)));
+        if (Staff.Spendable(member) < 1 || rests) UIBuild.SetColour(last, Palette.Coral);
 
+        Button Deed(string name, string text, string icon, Action press)
+        {
+            var button = Act(row, name, Tr.Get(text), Palette.Cream, 0, 0, press);
+            Wrapped(button.Node.Find<Label>()!, 24, 32, -18);
+            return AsItsWords(Pictured(button, Catalog.Icon(icon), 60));
+        }
+    }
+
+    /// As wide as its words ask for in two lines, beside the others.
+    static Button AsItsWords(Button button)
+    {
+        const float around = 110, half = 0.6f;                            // its picture and its ends; the longer line of two
+        var label = button.Node.Find<Label>()!;
+        Sized(button.Rect, 0, 0, around + MathF.Max(half * label.Preferred(label.Text).X, label.Text.Split(' ').Max(word => label.Preferred(word).X)));
+        return button;
+    }
+
+    /// Asks once more.
+    void Part(RectNode row, StaffSave member)
+    {
         Button part = null!;
         var (sure, askedAt) = (false, 0f);
-        part = Small("Part", "Yolları ayır", () =>
+        part = AsItsWords(UIBuild.Quiet(Act(row, "Part", Tr.Get("Yolları ayır"), Palette.Cream, 0, 0, () =>
         {
             if (sure && Time.Real < askedAt + Answers) return;            // a quick double tap is no answer
             if (sure) staffing.Fire(member);
@@ -187,21 +207,12 @@ partial class StaffCard
             {
                 askedAt = Time.Real;
                 UIBuild.SetLabel(part, Tr.Get("Emin misin?"));
-                UIBuild.SetColour(part, Palette.Coral);
+                foreach (var other in row.Children) UIBuild.SetColour(other.Get<Button>(), other == part.Node ? Palette.Coral : Palette.Cream);
                 Voice?.Click();
             }
             sure = true;
-        });
-
-        Button Small(string name, string text, Action press)
-        {
-            var button = UIBuild.Quiet(Act(row, name, Tr.Get(text), Palette.Cream, 0, high, press, SmallText));
-            var label = button.Node.Find<Label>()!;
-            label.Color = SoftInk;
-            UIBuild.Stretch(label.Rect, 5, 5, 2, 4);
-            Wrapped(label, 20, SmallText, -24);
-            return button;
-        }
+        }, 30)));
+        part.Node.Find<Label>()!.Color = SoftInk;
     }
 
     // A free place -------------------------------------------------------------------------------------------------------
@@ -210,33 +221,22 @@ partial class StaffCard
     {
         var (role, level) = (place.Role, Shop.Progress.Level);
         var lockLevel = place.Kind == PlaceKind.Later ? LevelFor(role) : place.Kind == PlaceKind.Till && level < TillShopLevel ? TillShopLevel : 0;
-        Say(foot, Head(role), BigText, 40, 22, 640, 76).Bold = true;
-        Say(foot, StaffRoles.Job(role), 30, 42, 98, 640, 84, SoftInk, Align.TopLeft);
-        var y = 204f;
-        foreach (var (skill, does) in Skills.In(role))
-        {
-            Picture(foot, Skills.Icon(skill), 72, y + 38, 60);
-            Say(foot, Skills.Name(skill), 32, 116, y, 566, 42).Bold = true;
-            Say(foot, does, SmallText, 116, y + 40, 566, 38, SoftInk);
-            y += 92;
-        }
+        Line(foot, Head(role), BigText).Bold = true;
+        Line(foot, StaffRoles.Job(role), 34, SoftInk);
+        var below = Sized(Row(foot, 24), 0, 0);
+        var skills = Sized(Column(below, 0, Align.Left), 0, 0);
+        foreach (var (skill, does) in Skills.In(role)) Skill(skills, skill, does);
 
-        var side = Lay(Column(foot, 14), Side, 22, SideWide, 772 - FootTop - 44);
-        Room(side);
+        var ask = Sized(Column(below, 20, Align.Bottom), 410, 0);
         var note = place.Kind == PlaceKind.Till ? Tr.Get("Her ek kasa bir kasiyer daha alır") : place.Kind == PlaceKind.Free ? Tr.Get(Shop.Staff.Employs(role) ? "Bir kişi daha alabilirsin" : "Bu iş sende") : null;
-        if (note != null) Sized(Line(side, note, 32, align: Align.Center).Rect, 0, 84);
+        if (note != null) Line(ask, note, 34, align: Align.Center);
         if (lockLevel > 0)
         {
-            var locked = Rounder(UIBuild.Panel("Locked", side, Palette.Ink, raycast: false), 44);
+            var locked = Rounder(UIBuild.Panel("Locked", ask, Palette.Ink, raycast: false), 44);
             UIBuild.Stretch(Fitted(UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", lockLevel), PlainText, Palette.Cream)).Rect, 20, 20);
-            Sized(locked.Rect, SideWide, 96);
+            Sized(locked.Rect, 0, 104);
         }
-        else if (place.Kind == PlaceKind.Till) Main(Act(side, "TillShop", Tr.Get("Ek kasa koy"), Palette.Coral, SideWide, 128, staffing.OpenTillShop, 42));
-        else
-        {
-            var hire = Main(Act(side, "JobBoard", Tr.F("{0} bul", role), Palette.Coral, SideWide, 128, () => staffing.ShowBoard(role), 42));
-            Wrapped(hire.Node.Find<Label>()!, 26, 42, -14);
-        }
-        Room(side);
+        else if (place.Kind == PlaceKind.Till) Main(Act(ask, "TillShop", Tr.Get("Ek kasa koy"), Palette.Coral, 0, 128, staffing.OpenTillShop, 42));
+        else Wrapped(Main(Act(ask, "JobBoard", Tr.F("{0} bul", role), Palette.Coral, 0, 128, () => staffing.ShowBoard(role), 42)).Node.Find<Label>()!, 26, 42, -14);
     }
 }

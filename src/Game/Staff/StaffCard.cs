@@ -118,7 +118,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         body.Child("Foot")?.DestroyNow();
         var well = UIKit.Well(body);
         well.Node.Name = "Foot";
-        var foot = Lay(well.Rect, 0, FootTop, 1136, 772 - FootTop);
+        var foot = UIBuild.Stretch(Column(Lay(well.Rect, 0, FootTop, 1136, 772 - FootTop), 14, Align.TopLeft), 30, 30, 20, 20);
         if (chosen.Member is { } member) Tell(foot, member);
         else Offer(foot, chosen);
     }
@@ -143,8 +143,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, 34);
         var tile = CardKit.Tile(holder, kind + "_" + (member == null ? role : Number(index)), 0, 8, TileWide, TileHigh, kind == PlaceKind.Later ? Later : null, touch: true);
         Tappable(tile.Get<Image>()!, () => Choose(place));
-        var plate = Patch(tile, "Plate", UIKit.Lighter(colour, 0.68f).With(kind == PlaceKind.Later ? 0.5f : 1), 12, 12, TileWide - 24, 156, 22);
-        var name = Say(tile, member?.Shown ?? StaffRoles.Name(role), SmallText, 8, 172, TileWide - 16, 48, kind == PlaceKind.Later ? SoftInk : null, Align.Center);
+        var plate = Patch(tile, "Plate", UIKit.Lighter(colour, 0.68f).With(kind == PlaceKind.Later ? 0.5f : 1), 12, 12, TileWide - 24, 148, 22);
+        var name = Say(tile, member?.Shown ?? StaffRoles.Name(role), SmallText, 4, 162, TileWide - 8, 66, kind == PlaceKind.Later ? SoftInk : null, Align.Center);
         name.Bold = true;
         if (member != null)
         {

@@ -85,6 +85,15 @@ static partial class CardKit
         return button;
     }
 
+    /// A picture before a button's words.
+    public static Button Pictured(Button button, Sprite? picture, float size = 52)
+    {
+        Picture("Sign", UIBuild.Face(button), picture, LeftMiddle, new(18 + size / 2, 0), size);
+        var words = button.Node.Find<Label>()!;
+        words.Rect.OffsetMin = words.Rect.OffsetMin with { X = 22 + size };
+        return button;
+    }
+
     /// The one thing to do on a card: it swells and sinks, and the Enter key takes it.
     public static Button Main(Button button)
     {
