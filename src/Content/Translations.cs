@@ -1,10 +1,11 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Pennyway.Content;
 
 /// Every text in every language, read from the Texts folder: Turkish and English stand side by side in four tables and in the catalogue's data,
 /// each other language in a table of its own. A Turkish text is its own key.
-public static class Translations
+public static partial class Translations
 {
     /// English first: it helps out where another language lacks a text.
     static readonly string[] languages = ["en", "tr", "de", "es", "fr", "id", "it", "ja", "ko", "pt", "ru", "vi", "zh"];
@@ -14,11 +15,11 @@ public static class Translations
 
     static IEnumerable<(string Key, string Text)> Read(string language) => Written(language).Select(text => (text.Key, Set(text.Text, language)));
 
-    /// Typed in haste, set with care: curved apostrophes, one sign for three dots, and French marks that never begin a line.
+    /// Typed in haste, set with care: curved apostrophes and Turkish quotation marks, one sign for three dots, and French marks that never begin a line.
     static string Set(string text, string language)
     {
-        if (language == "tr") return text;
         text = text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal);
+        if (language == "tr") return Quotation().Replace(text, "“$1”");
         if (language != "fr") return text;
         foreach (var mark in "!?;:%»") text = text.Replace($" {mark}", $"\u00A0{mark}", StringComparison.Ordinal);
         return text.Replace("« ", "«\u00A0", StringComparison.Ordinal);
@@ -38,4 +39,7 @@ public static class Translations
         if (reader.ReadLine() != header) throw new FormatException($"{name}.csv, line 1: should be \"{header}\"");
         foreach (var text in TextTables.Column(CsvReader.Read(reader), column)) yield return text;
     }
+
+    [GeneratedRegex("\"([^\"]*)\"")]
+    private static partial Regex Quotation();
 }

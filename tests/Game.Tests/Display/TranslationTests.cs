@@ -34,11 +34,11 @@ public partial class TranslationTests
     [Fact]
     public void No_french_line_begins_with_a_mark() => Assert.DoesNotContain(Translations.Tables.Read("fr"), row => BrokenOff().IsMatch(row.Text));
 
-    /// Quotation marks, apostrophes and dots are one way in a language: typed straight in Turkish, set in all others.
+    /// Quotation marks, apostrophes and dots are set with care, however they were typed.
     [Theory]
     [MemberData(nameof(Languages))]
     public void Marks_are_written_one_way(string language) =>
-        Assert.DoesNotContain(Translations.Tables.Read(language), row => language == "tr" ? row.Text.Contains('…') : row.Text.IndexOfAny(['\'', '"']) >= 0 || row.Text.Contains("...", StringComparison.Ordinal));
+        Assert.DoesNotContain(Translations.Tables.Read(language), row => row.Text.IndexOfAny(['\'', '"']) >= 0 || row.Text.Contains("...", StringComparison.Ordinal));
 
     /// Each script in the shapes that its readers know, which are those of the language's own face.
     [Theory]

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Pennyway;
 
 /// Wordings and names of earlier versions, which old diary pages still hold.
-static class OldWords
+static partial class OldWords
 {
     /// Texts that the table no longer has: their key, language and wording.
     public static readonly (string Key, string Language, string Text)[] Retired =
@@ -20,7 +22,7 @@ static class OldWords
         (CatGift, "en", "We got {cat} a present: {0}. It was claimed at once."),
         (TownProject, "en", "We gave the neighborhood {0}. It warms my heart to look out of the window."),
         ("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
-        ("Artık bize \"{0}\" diyorlar!", "tr", "Artık bir \"{0}\" olduk!"),
+        ("Artık bize \"{0}\" diyorlar!", "tr", "Artık bir “{0}” olduk!"),
         ("Artık bize \"{0}\" diyorlar!", "en", "We’re now a “{0}”!"),
         ("{0} ilk siparişini topladı", "en", "{0} picked a first order"),
         ("İlk mektup geldi: {0} yazmış.", "en", "The first letter arrived: {0} wrote to us."),
@@ -30,16 +32,19 @@ static class OldWords
         ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "en", "The first {0} from the garden! The whole shop smells lovely."),
     ];
 
-    /// Turkish words that were written otherwise, as were some languages' marks.
+    /// Words that were written otherwise, as were the marks of all.
     static readonly (string Before, string Now)[] spellings =
         [("ükkan", "ükkân"), ("Ruvev'a ", "Ruvev'e "), ("Ruvev'un ", "Ruvev'in "), ("kutulara yer", "kolilere yer"), ("En üstteki kutuyu", "En üstteki koliyi"), ("üstteki koliyi da", "üstteki koliyi de"), ("Sahlep", "Salep"), ("yıldönümü", "yıl dönümü"), ("Kasanın sesi bana da hoş geldi", "Kasanın sesi kulağıma pek hoş geldi"),
         ("eighbor", "eighbour"), ("irst license", "irst licence"), ("I liked the sound of the till too.", "That till has a lovely ring to it."), ("look out the window", "look out of the window"), ("getting out of the elevator", "coming out of the lift")];
 
-    public static string Respelled(string text, string? from)
+    public static string Respelled(string text)
     {
         foreach (var (before, now) in spellings) text = text.Replace(before, now, StringComparison.Ordinal);
-        return from is "en" or "it" ? text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal) : text;
+        return Quotation().Replace(text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal), "“$1”");
     }
+
+    [GeneratedRegex("\"([^\"]*)\"")]
+    private static partial Regex Quotation();
 
     /// Places whose value stands in the middle of a sentence.
     public static readonly HashSet<(string Key, int Hole)> Lowered =

@@ -120,14 +120,10 @@ public static partial class Tr
     static string Lookup(string text)
     {
         int note = text.IndexOf('|', StringComparison.Ordinal);
-        if (note > 0)
-        {
-            if (Turkish) return text[..note];
-            var noted = Loc.Get(text);
-            return noted == text ? text[..note] : noted;
-        }
-        bool asked = !Turkish || Loc.IsReady && MentionsCat(text);
-        return asked ? Cell(text) ?? text : text;
+        if (note <= 0) return Cell(text) ?? text;
+
+        var noted = Loc.Get(text);
+        return noted == text ? text[..note] : noted;
     }
 
     // One look into the table; blanks and line breaks around the text stay around its translation.
@@ -146,6 +142,4 @@ public static partial class Tr
         var after = found is [.., '：' or '，' or '。'] ? text.AsSpan(start + core.Length).TrimStart(' ') : text.AsSpan(start + core.Length);     // these marks are as wide as a blank more
         return string.Concat(text.AsSpan(0, start), found, after);
     }
-
-    static bool MentionsCat(string text) => text.Contains(DefaultCat, StringComparison.Ordinal) || text.Contains(Token, StringComparison.Ordinal);
 }

@@ -54,7 +54,7 @@ public static class TrReverse
         {
             try
             {
-                answer = Translate(OldWords.Respelled(text, from), Column(from), 0) ?? text;
+                answer = Translate(OldWords.Respelled(text), Column(from), 0) ?? text;
             }
             catch (Exception error)
             {
