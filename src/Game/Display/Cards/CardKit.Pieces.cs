@@ -89,13 +89,19 @@ static partial class CardKit
         return bar;
     }
 
-    /// Where the player writes a name: white paper in a sunk frame.
     public static TextField NameField(RectNode card, Vector2 anchor, Vector2 at, Vector2 size, int limit, string placeholder, string text)
     {
-        var box = UIBuild.Panel("Field", card, Color.White);
+        var field = NameField(card, limit, placeholder, text);
+        UIBuild.Anchor(field.Rect, anchor, at, size);
+        return field;
+    }
+
+    /// Where the player writes a name: white paper in a sunk frame. A stack gives it its place.
+    public static TextField NameField(Node stack, int limit, string placeholder, string text)
+    {
+        var box = UIBuild.Panel("Field", stack, Color.White);
         UIKit.Skin(box, "slot");
         box.Color = UIKit.SlotTint;
-        UIBuild.Anchor(box.Rect, anchor, at, size);
         UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", box.Node, Color.White, raycast: false), 22).Rect, 8, 8, 8, 8);
         foreach (var (name, ink) in new[] { ("Placeholder", Faded), ("Text", Palette.Ink) }) UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
         return box.Node.Add(new TextField { Limit = limit, Placeholder = placeholder, Text = text, Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter) });

@@ -17,6 +17,15 @@ static partial class CardKit
     /// The whole room of a card below its ribbon.
     public static RectNode Body(RectNode stack) => UIBuild.Stretch(stack, BodySide, BodySide, BodyFoot, BodyTop);
 
+    /// The row along a card's lower edge, below a list.
+    public static RectNode Foot(RectNode card, float high)
+    {
+        const float under = 30;
+        var row = UIBuild.Stretch(Row(card, 24, Align.Midline), BodySide, BodySide);
+        (row.AnchorMax, row.OffsetMin, row.OffsetMax) = (new(1, 0), new(BodySide, under), new(-BodySide, under + high));
+        return row;
+    }
+
     /// Keeps pieces away from the edges of their row or column.
     public static RectNode Padded(RectNode stack, float sides, float ends)
     {
@@ -92,6 +101,16 @@ static partial class CardKit
         var words = button.Node.Find<Label>()!;
         words.Rect.OffsetMin = words.Rect.OffsetMin with { X = 22 + size };
         return button;
+    }
+
+    /// A tab in a row: as wide as its word, which begins `after` a picture.
+    public static void AsWide(Button tab, float after = 0)
+    {
+        const float sides = 34, least = 150, most = 560;
+        var word = tab.Node.Find<Label>()!;
+        UIBuild.Stretch(word.Rect, 12 + after, 12, 2, 4);
+        Sized(tab.Rect, Math.Clamp(word.Preferred(word.Text).X + after + 2 * sides, least, most), 0);
+        FitLabel(tab, 20, word.Size);
     }
 
     /// The one thing to do on a card: it swells and sinks, and the Enter key takes it.

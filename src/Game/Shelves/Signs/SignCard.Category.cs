@@ -10,8 +10,8 @@ partial class SignCard
     {
         var category = unit.Sign.Category;
         var says = unit.Sign.Name.Length > 0 ? unit.Sign.Name : category?.Name ?? Tr.Get("Ürünlere göre");
-        var button = UIBuild.Button("SignCategory", parent, Tr.F("Tabela: {0}", says), category?.Colour ?? Palette.Sky, 30, tapped);
-        FitLabel(button, 20, 30);
+        var button = UIBuild.Button("SignCategory", parent, Tr.F("Tabela: {0}", says), category?.Colour ?? Palette.Sky, 34, tapped);
+        FitLabel(button, 20, 34);
         if ((ShelfSigns.Picture(category, Catalog) ?? Catalog.Icon("shelf")) is not { Alive: true } picture) return button;
         var label = button.Node.Find<Label>()!;
         Disc(label.Node.Parent!, DiscGround, picture, new(45, 2), 66, 54);
@@ -27,64 +27,67 @@ partial class SignCard
             signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
     }).Rect, Vector2.One, new(-130, -14), new(430, 80));
 
-    public void ShowCategories(Fixture? unit, IReadOnlyList<ShelfSigns.Category> options, Action? back)
+    public void ShowCategories(Fixture? unit, Action? back)
     {
         if (!unit.Alive) return;
-        var card = Hud.OpenModal(new(1500, 900));
+        var card = Hud.OpenModal(new(1500, 940));
         Header(card, "shelf", Tr.Get("Rafın tabelası"), unit.Sign.Category?.Colour ?? Palette.Mint);
         Hud.CloseThen(card, back);
 
-        var grid = ScrollGrid(card, new(440, 132), 3, 160, 120);
-        var suggested = ShelfSigns.Suggest(unit);
-        Tile(grid, Tr.Get("Ürünlere göre"), suggested != null ? Tr.F("Şimdi: {0}", suggested.Name) : Tr.Get("Raf boşken rafın adı"),
-            suggested?.Colour ?? PlainSign, ShelfSigns.Picture(suggested, Catalog) ?? Catalog.Icon("shelf"), !unit.Sign.CategoryChosen, () => Choose(""));
-        foreach (var category in options)
+        var grid = ScrollGrid(card, new(452, 146), 3, 160, 166);
+        foreach (var choice in ChoicesFor(unit))
         {
-            var on = unit.Sign.CategoryChosen && unit.Sign.Category == category;
-            var here = unit.Sections.Count(section => ShelfSigns.Of(section.Product) == category);
-            var sub = on ? Tr.Get("<color=#3FA874>Tabelada</color>") : here > 0 ? Tr.F("Bu rafta {0} bölme", here) : "";
-            Tile(grid, category.Name, sub, category.Colour, ShelfSigns.Picture(category, Catalog), on, () => Choose(category.Key));
+            var here = unit.Sections.Count(section => choice.Key.Length > 0 && ShelfSigns.Of(section.Product)?.Key == choice.Key);
+            var (sign, _, goods, row) = Sign(grid, "Sign_" + choice.Name, choice.Colour, choice.Picture);
+            var words = Sized(Column(row, 0, Align.Left), 0, 0);
+            UIKit.OnColour(Line(words, choice.Name, 38), choice.Colour);
+            var more = choice.Note ?? (here > 0 ? Tr.F("Bu rafta {0} bölme", here) : "");
+            if (more.Length > 0) Line(words, more, SmallText, PolaroidWhite).Bold = true;
+            if (choice.Key == ChosenFor(unit)) Tick(goods.Node, 74, 74, 56);
+            Tappable(sign, () =>
+            {
+                Hud.CloseModal(quiet: true);
+                signs.SetCategory(unit, choice.Key);
+                back?.Invoke();
+            });
         }
 
-        var hint = UIBuild.Text("Hint", card, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 26, Faded);
-        (hint.Wrap, hint.AutoSize, hint.MinSize, hint.MaxSize) = (Wrap.Normal, true, 20, 26);
-        if (!signs.NamesOpen)
-        {
-            UIBuild.Anchor(hint.Rect, new(0.5f, 0), new(0, 34), new(1360, 64));
-            return;
-        }
-        hint.Align = Align.Left;
-        UIBuild.Anchor(hint.Rect, default, new(40, 26), new(940, 84));
-        var name = UIBuild.Button("SignName", card, unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver"), Palette.Cream, 32, () =>
-        {
-            Hud.CloseModal(quiet: true);
-            signs.OpenName(unit, back);
-        });
-        FitLabel(name, 20, 32);
-        UIBuild.Anchor(name.Rect, new(1, 0), new(-40, 22), new(460, 92));
-
-        void Choose(string key)
-        {
-            Hud.CloseModal(quiet: true);
-            signs.SetCategory(unit, key);
-            back?.Invoke();
-        }
+        var foot = Foot(card, 110);
+        Sized(Line(foot, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 32, SoftInk).Rect, 0, 0);
+        if (signs.NamesOpen)
+            Act(foot, "SignName", unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver"), Palette.Cream, 460, 0, () =>
+            {
+                Hud.CloseModal(quiet: true);
+                signs.OpenName(unit, back);
+            }, 40);
     }
 
-    void Tile(RectNode grid, string name, string sub, Color colour, Sprite? picture, bool on, Action tapped)
+    /// What a sign can show; an empty key lets it follow the goods, and its note tells what they are now.
+    readonly record struct Choice(string Key, string Name, Color Colour, Sprite? Picture, string Says, string? Note);
+
+    static string ChosenFor(Fixture unit) => unit.Sign.CategoryChosen ? unit.Sign.CategoryKey : "";
+
+    List<Choice> ChoicesFor(Fixture unit)
     {
-        var tile = Cell(grid, "Sign_" + name, on ? Color.Lerp(colour, Color.White, 0.7f) : null);
-        var disc = Disc(tile.Node, colour, null, new(66, 0), 104, 0);
-        if (picture.Alive)
-        {
-            Picture("Ground", disc.Node, Catalog.Disc, Middle, default, 86).Color = DiscGround;
-            Picture("Icon", disc.Node, picture, Middle, default, 74);
-        }
-        var title = UIBuild.Text("Name", tile.Node, name, 32, Palette.Ink, Align.Left);
-        (title.Wrap, title.AutoSize, title.MinSize, title.MaxSize) = (Wrap.None, true, 22, 32);
-        UIBuild.Anchor(title.Rect, new(0, 0.5f), new(134, sub.Length > 0 ? 18 : 0), new(290, 50));
-        if (sub.Length > 0) UIBuild.Anchor(UIBuild.Text("Sub", tile.Node, sub, 27, Faded, Align.Left).Rect, new(0, 0.5f), new(134, -26), new(290, 38));
-        if (on) tile.Node.Add(new Outline { Color = colour, Distance = new(4, -4) });
-        Tappable(tile, tapped);
+        var now = ShelfSigns.Suggest(unit);
+        return
+        [
+            new("", Tr.Get("Ürünlere göre"), now?.Colour ?? PlainSign, ShelfSigns.Picture(now, Catalog) ?? Catalog.Icon("shelf"), now?.Name ?? unit.Definition.DisplayName, now != null ? Tr.F("Şimdi: {0}", now.Name) : Tr.Get("Raf boşken rafın adı")),
+            .. ShelfSigns.ForFloor(unit.Floor).Select(one => new Choice(one.Key, one.Name, one.Colour, ShelfSigns.Picture(one, Catalog), one.Name, null)),
+        ];
+    }
+
+    /// A sign as it hangs in the shop, with its goods on a white round; answers the row for its words too. A list or a stack gives it its place.
+    (Image Sign, Image Wood, Image Goods, RectNode Row) Sign(Node parent, string name, Color colour, Sprite? picture, float round = 104)
+    {
+        const float rim = 7;
+        var sign = Rounder(UIBuild.Panel(name, parent, PolaroidWhite), 32);
+        UIKit.Lift(sign, default, 0, 7, 0.25f);
+        var wood = Rounder(UIBuild.Panel("Wood", sign.Node, colour, raycast: false), 32 - rim);
+        UIBuild.Stretch(wood.Rect, rim, rim, rim, rim);
+        var row = UIBuild.Stretch(Row(wood.Node, 18), 14, 16, 6, 6);
+        var disc = Picture(row, Catalog.Disc, round);
+        disc.Color = DiscGround;
+        return (sign, wood, Picture("Icon", disc.Node, picture, Middle, default, 0.82f * round), row);
     }
 }

@@ -7,16 +7,16 @@ namespace Pennyway;
 /// The card that gives an empty compartment its label.
 public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 {
-    const float LabelTop = 160, TabbedTop = 232, LabelFoot = 150;         // of the grid, from the card's edges
+    const float LabelTop = 160, TabbedTop = 236, LabelFoot = 166;         // of the grid, from the card's edges
 
     static readonly Color PlainSign = new(0.72f, 0.68f, 0.68f), DiscGround = new(1, 0.99f, 0.96f);
-    static readonly Vector2 LabelCell = new(440, 150);
+    static readonly Vector2 LabelCell = new(452, 150);
 
     /// `category`: the unit's sign narrows the choice; then there are tabs, and `inCategory` comes first.
     public void ShowLabels(Section? section, IReadOnlyList<ProductDefinition> every, ShelfSigns.Category? category, IReadOnlyList<ProductDefinition> inCategory)
     {
         if (!section.Alive) return;
-        var card = Hud.OpenModal(new(1500, 900));
+        var card = Hud.OpenModal(new(1500, 940));
         Header(card, "shelf", Tr.Get("Bu bölmeye ne konsun?"), Palette.Mint);
         Hud.Close(card);
 
@@ -29,18 +29,14 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
             grid.Reset(shown.Length);
         });
 
+        var foot = Foot(card, 110);
         if (section.Product != null)
         {
-            var none = UIBuild.Button("Unlabel", card, Tr.Get("Etiketsiz bırak"), Palette.Cream, 34, () => Label(null));
-            UIBuild.Anchor(none.Rect, default, new(40, 30), new(380, 96));
+            Act(foot, "Unlabel", Tr.Get("Etiketsiz bırak"), Palette.Cream, 460, 0, () => Label(null), 40);
+            Room(foot);
         }
-        else
-        {
-            var hint = UIBuild.Text("Hint", card, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kolisi açılır."), 26, Faded, Align.Left);
-            hint.Wrap = Wrap.Normal;
-            UIBuild.Anchor(hint.Rect, default, new(40, 40), new(930, 70));
-        }
-        UIBuild.Anchor(SignButton(card, section.Fixture, () => signs.OpenCategories(section.Fixture, null)).Rect, new(1, 0), new(-40, 30), new(460, 96));
+        else Sized(Line(foot, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kolisi açılır."), 32, SoftInk).Rect, 0, 0);
+        Sized(SignButton(foot, section.Fixture, () => signs.OpenCategories(section.Fixture, null)).Rect, 520, 0);
 
         void Label(ProductDefinition? product)
         {
@@ -52,47 +48,33 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
     RectNode LabelCellFor(RectNode grid, Section section, ProductDefinition product)
     {
         var cell = Cell(grid, "Label_" + product.Id, section.Product == product ? PaleMint : null);
-        var icon = Picture("Icon", cell.Node, product.Icon, new(0, 0.5f), new(72, 0), 116);
-        if (!product.Icon.Alive) icon.Node.Active = false;
-        Fitted("Name", product.DisplayName, 32, 22, new(142, -22), new(286, 48));
-        int boxes = Shop.State.BoxesOf(product), units = Shop.State.Units(product);
-        Fitted("Stock", section.Product == product ? Tr.Get("<color=#3FA874>Bu bölmenin etiketi</color>")
-            : boxes < 1 ? Tr.Get("<color=#9A8F96>Depoda yok</color>")
-            : Tr.F("Depoda <b>{0}</b> adet · {1} koli", units, boxes), 26, 16, new(142, -76), new(286, 40));
+        var row = UIBuild.Stretch(Row(cell.Node, 14), 16, 14, 8, 10);
+        Picture(row, product.Icon, 124);
+        var told = Sized(Column(row, 2, Align.Left), 0, 0);
+        Line(told, product.DisplayName, PlainText).Bold = true;
+        var units = Shop.State.Units(product);
+        var stored = Row(told, 8);
+        Picture(stored, Catalog.Icon("box"), 44).Alpha = units > 0 ? 1 : 0.4f;
+        Line(stored, Number(units), 34, units > 0 ? null : Faded);
+        if (section.Product == product) Tick(Room(row, 66, 66), 33, 33, 66);
         Tappable(cell, () =>
         {
             Hud.CloseModal(quiet: true);
             signs.SetLabel(section, product);
         });
         return cell.Rect;
-
-        void Fitted(string name, string text, float size, float least, Vector2 at, Vector2 box)
-        {
-            var label = UIBuild.Text(name, cell.Node, text, size, Palette.Ink, Align.Left);
-            (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize) = (Wrap.None, true, least, size);
-            UIBuild.Anchor(label.Rect, new(0, 1), at, box);
-        }
     }
 
     void LabelTabs(RectNode card, ShelfSigns.Category category, bool everything, Action<bool> show)
     {
-        var strip = UIBuild.Anchor(UIBuild.Rect("SignTabs", card), new(0, 1), new(40, -138), new(1420, 78));
-        var (x, tabs) = (0f, new Button[2]);
+        var strip = UIBuild.Anchor(Row(card, 14), TopLeft, new(40, -142), new(1400, 70));
+        var tabs = new Button[2];
         foreach (var all in (ReadOnlySpan<bool>)[false, true])
         {
-            var text = all ? Tr.Get("Tümü") : category.Name;
-            var picture = all ? null : ShelfSigns.Picture(category, Catalog);
-            var wide = Math.Clamp((picture.Alive ? 126 : 70) + 17 * text.Length, 190, 560);
-            var tab = tabs[all ? 1 : 0] = UIKit.Tab(strip, text, all == everything, () => Pick(all));
+            var tab = tabs[all ? 1 : 0] = UIKit.Tab(strip, all ? Tr.Get("Tümü") : category.Name, all == everything, () => Pick(all));
             tab.Node.Name = all ? "SignTab_All" : "SignTab_Sign";
-            UIBuild.Anchor(tab.Rect, new(0, 1), new(x, -4), new(wide, 70));
-            FitLabel(tab, 20, 32);
-            if (picture.Alive)
-            {
-                Disc(tab.Node, category.Colour, picture, new(39, 1), 50, 38);
-                UIBuild.Stretch(tab.Node.Find<Label>()!.Rect, 72, 12, 2, 4);
-            }
-            x += wide + 14;
+            if (!all) Disc(tab.Node, category.Colour, ShelfSigns.Picture(category, Catalog), new(39, 1), 50, 38);
+            AsWide(tab, all ? 0 : 60);
         }
 
         void Pick(bool all)

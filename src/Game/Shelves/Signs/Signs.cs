@@ -134,7 +134,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     {
         if (!unit.Alive || unit.IsTill) return;
         Sounds.Click();
-        Card.ShowCategories(unit, ShelfSigns.ForFloor(unit.Floor), back);
+        Card.ShowCategories(unit, back);
     }
 
     public void Tapped(Fixture unit)
