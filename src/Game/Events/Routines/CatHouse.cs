@@ -6,7 +6,7 @@ static class CatHouse
     public const int Parts = 4;
 
     const float Small = 0.82f;
-    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(0.45f, 0.02f, -0.25f);
+    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.14f, 0.02f, -0.25f);
 
     /// Door, windows, garden, heart.
     public static Node Draw(MarketCatalog catalog, Node box, int part)
@@ -74,6 +74,7 @@ static class CatHouse
         carton.Node.LocalPosition = new(0, FoldBox.Size.Y / 2, 0);
         carton.Tuck(atOnce: true);
         for (var part = 0; part < Parts; part++) Draw(shop.Catalog, carton.Node, part);
+        FloorBlocks.Add(place, new(stands + new Vector3(0, 0.25f, 0), Small * FoldBox.Size), wallBehind: false);
         return true;
     }
 }
