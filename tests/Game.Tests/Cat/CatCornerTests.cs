@@ -61,7 +61,7 @@ public class CatCornerTests
         shop.Tap("CatOk");
         shop.Wait(0.5f);
         Assert.Equal((4, "Kömür"), (director.CatCare.Coat, director.CatCare.Data.name));
-        Assert.Equal("Kömür'ün köşesi", Tr.Get("Ruvev'in köşesi"));
+        Assert.Equal("Kömür’ün köşesi", Tr.Get("Ruvev'in köşesi"));
         List<Label> labels = [];
         World.Gather(labels);
         Assert.DoesNotContain(labels, label => label.Text.Contains(Tr.DefaultCat, StringComparison.Ordinal));

@@ -24,7 +24,7 @@ public class HintTests
     [Fact]
     public void The_licenses_are_pointed_out_once_in_a_shops_life()
     {
-        const string licenses = "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak";
+        const string licenses = "Yeni ürünler: Toptancı’da <b>Lisanslar</b>’a bak";
         Assert.Contains(licenses, Told($",\"seen\":[{CellarKnown}]", 20));
         Assert.DoesNotContain(licenses, Told($",\"seen\":[{AllTold}]", 20));
     }
