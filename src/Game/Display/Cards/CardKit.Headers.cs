@@ -80,6 +80,17 @@ static partial class CardKit
         return true;
     }
 
+    /// At a header's right side, with its picture: the way to another card.
+    public static Button HeaderButton(RectNode strip, string name, string icon, string text, float wide, Action press)
+    {
+        var button = UIBuild.Button(name, strip, text, Palette.Cream, PlainText, press);
+        UIBuild.Anchor(button.Rect, RightMiddle, new(-90, 0), new(wide, 84));
+        Picture("Picture", UIBuild.Face(button), Pictures.Icon(icon), LeftMiddle, new(50, 0), 68);
+        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 88, 34);
+        FitLabel(button, 20, PlainText);
+        return button;
+    }
+
     /// Where a button of a header goes: at its usual place, or further on when the title is long.
     public static float AfterTitle(RectNode strip, float usual) =>
         strip.Child("Title")?.Get<Label>() is { } title ? MathF.Max(usual, title.Rect.Anchored.X + title.Preferred(title.Text).X + 30) : usual;

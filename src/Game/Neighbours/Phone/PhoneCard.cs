@@ -6,7 +6,10 @@ namespace Pennyway;
 sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
     const float CrateHigh = 0.5f;                                         // metres that the picture shows
+    public const int FewLines = 4;                                        // no line is higher than among so many
     const int Finest = 640;                                               // pixels of the picture, in a large window
+
+    public static readonly Vector2 Size = new(1400, 960);
 
     Sprite? crate;
     PhoneOrderSave? packed;                                               // whose goods are in it
@@ -21,53 +24,57 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     {
         var lines = call.lines.Select(line => (Product: Catalog.Product(line.product)!, Units: line.want, line.price)).ToArray();
         int worth = lines.Sum(line => line.Units * line.price), tip = PhoneOffer.Tip(worth, call.tip, partial: false);
-        var face = Hud.OpenModal(new(1300, 900));
+        var face = Hud.OpenModal(Size);
         var header = Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
-        BirdCard.Corner(face, header, Shop.Bird, phone.LookAtBird);
-        Hello(face, phone.Portrait(call), PhoneOrders.Caller(call), says);
+        var body = Body(Column(face, 20));
+        BirdCard.Corner(Hello(body, phone.Portrait(call), PhoneOrders.Caller(call), says), header, Shop.Bird, phone.LookAtBird);
 
-        Crate(face, call);
+        var halves = Sized(Row(body, 36), 0, 0);
+        var left = Sized(Column(halves, 4), 560, 0);
+        Crate(left, call);
+        var pay = Row(left, 14, Align.Center);
+        Picture(pay, Catalog.Coin, 80);
+        Line(pay, "+" + Money.Format(worth + tip), 66, PackedInk).Bold = true;
+        Line(left, Tr.F("Ürünler {0} · bahşiş %{1} ({2})", Money.Format(worth), call.tip, Money.Format(tip)), 30, SoftInk, Align.Center);
 
-        float pitch = 344f / Math.Max(4, lines.Length);
-        for (int i = 0; i < lines.Length; i++)
+        var right = Sized(Column(halves, 12), 0, 0);
+        foreach (var (product, units, _) in lines)
         {
-            var row = Tile(face, "Line", 620, 362 + pitch * i, 612, pitch - 8);
-            Picture(row, lines[i].Product.Icon, 60, (pitch - 8) / 2 - 4, MathF.Min(84, pitch - 6));
-            Fitted(Say(row, lines[i].Product.DisplayName, PlainText, 124, 0, 350, pitch - 18));
-            Say(row, "×" + Number(lines[i].Units), PlainText, 470, 0, 112, pitch - 18, null, Align.Right).Bold = true;
+            var row = UIBuild.Stretch(Row(Sized(Cell(right, "Line", touch: false).Rect, 0, 0), 20), 24, 32, 4, 10);
+            Sized(Picture(row, product.Icon, 84).Rect, 84, 0);
+            Sized(Line(row, product.DisplayName, 40).Rect, 0, 0);
+            Line(row, "×" + Number(units), 44).Bold = true;
         }
-
-        Picture(face, Catalog.Coin, 88, 764, 76);
-        Say(face, "+" + Money.Format(worth + tip), BigText, 140, 738, 440, 76, PackedInk).Bold = true;
-        Say(face, Tr.F("Ürünler {0} · bahşiş %{1} ({2})", Money.Format(worth), call.tip, Money.Format(tip)), SmallText, 50, 814, 560, 44, SoftInk);
-        FitLabel(Act(face, "Close", Tr.Get("Şimdi olmaz"), Palette.Cream, 620, 752, 270, 100, () => phone.Decline(call), SmallText), 20, SmallText);
-        var yes = Act(face, "Accept", Tr.Get("Hazırlarım"), Palette.Coral, 906, 742, 326, 120, () => phone.Accept(call));
-        FitLabel(yes, 24, PlainText);
-        Beckon(yes);
+        for (int i = lines.Length; i < FewLines; i++) Room(right);
+        var answers = Sized(Row(right), 0, 124);
+        Act(answers, "Close", Tr.Get("Şimdi olmaz"), Palette.Cream, 300, 100, () => phone.Decline(call), 32);
+        Main(Act(answers, "Accept", Tr.Get("Hazırlarım"), Palette.Coral, 0, 120, () => phone.Accept(call), 46));
     }
 
-    /// All of it in its crate, on the left.
-    public void Crate(RectNode face, PhoneOrderSave call, float alpha = 1)
+    /// All of it in its crate.
+    public void Crate(Node stack, PhoneOrderSave call, float alpha = 1)
     {
-        Lay(Picture(face, Catalog.Disc, 0, 0, 1, 0.13f).Rect, 90, 598, 400, 92);
-        var shade = face.Children[^1].Get<Image>()!;
-        (shade.KeepAspect, shade.Color) = (false, Palette.Ink.With(0.13f * alpha));
+        const float size = 430;
+        var place = Room(stack);
+        var shade = Picture("Shade", place, Catalog.Disc, Middle, new(0, -0.36f * size), 1);
+        (shade.KeepAspect, shade.Color, shade.Rect.SizeDelta) = (false, Palette.Ink.With(0.13f * alpha), new(0.95f * size, 0.22f * size));
         if (packed != call) Film(call);
-        Picture(face, crate, 290, 492, 420, alpha);
+        Picture("Crate", place, crate, Middle, default, size).Alpha = alpha;
     }
 
-    /// Who calls, and what they say.
-    public static void Hello(RectNode face, Sprite? portrait, string name, string words)
+    /// Who calls, and what they say. Answers the row, for what else belongs into it.
+    public static RectNode Hello(RectNode body, Sprite? portrait, string name, string words)
     {
-        var plate = Tile(face, "Caller", 40, 146, 196, 196, Color.Hex("DCEFFB"));
-        Picture(plate, portrait ?? Pictures.Icon("phone"), 98, 92, portrait.Alive ? 176 : 140);
-        var says = UIKit.Piece("Says", face, "bubble", Color.White);
-        Lay(says.Rect, 268, 152, 846, 176);
-        Say(says.Node, name, PlainText, 44, 18, 640, 54).Bold = true;
-        Say(says.Node, words, SmallText, 44, 74, 764, 84, SoftInk);
-        var tail = UIKit.Piece("Tail", face, "bubble_tail", Color.White);
-        Lay(tail.Rect, 277, 212, 48, 43);
-        tail.Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        var row = Sized(Row(body, 40), 0, 196);
+        var plate = Sized(Cell(row, "Caller", Color.Hex("DCEFFB"), touch: false).Rect, 190, 190);
+        Picture("Face", plate, portrait ?? Pictures.Icon("phone"), Middle, new(0, 4), portrait.Alive ? 172 : 136);
+        var bubble = Sized(UIKit.Piece("Says", row, "bubble", Color.White).Rect, 0, 176);
+        var says = UIBuild.Stretch(Column(bubble, 6, Align.Left), 44, 36, 16, 16);
+        if (name.Length > 0) Line(says, name, 40).Bold = true;
+        Line(says, words, 34, SoftInk);
+        var tail = UIKit.Piece("Tail", bubble, "bubble_tail", Color.White);
+        Lay(tail.Rect, 9, 60, 48, 43).LocalRotation = Maths.Euler(0, 0, -90);
+        return row;
     }
 
     void Film(PhoneOrderSave call)

@@ -6,35 +6,35 @@ namespace Pennyway;
 /// How far the order is: a tap on a line leads to its shelf.
 sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
-    const float From = 362, Room = 372;                                   // of the lines
     static readonly Color shortTint = Color.Hex("FFE5E0");
 
     public void Show(PhoneOrderSave order)
     {
-        var face = Hud.OpenModal(new(1300, 900));
+        var face = Hud.OpenModal(PhoneCard.Size);
         var header = Header(face, "phone", Tr.F("Sipariş: {0}", PhoneOrders.Caller(order)), Palette.Sky);
         Hud.Close(face);
-        BirdCard.Corner(face, header, Shop.Bird, Shop.Bird.Open);
-        PhoneCard.Hello(face, phone.Portrait(order), PhoneOrders.Caller(order), !order.Complete && phone.Waits is { } why ? why : Tr.Get(order.Complete ? "Hepsi sandıkta! Kurye yolda."
+        var body = Body(Column(face, 20));
+        var hello = PhoneCard.Hello(body, phone.Portrait(order), "", !order.Complete && phone.Waits is { } why ? why : Tr.Get(order.Complete ? "Hepsi sandıkta! Kurye yolda."
             : phone.Stranded.Count > 0 ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
             : "Raflarda sandık işareti olan ürünlere dokun; her dokunuş bir tane alır."));
+        BirdCard.Corner(hello, header, Shop.Bird, Shop.Bird.Open);
 
-        phone.Crate(face, order, alpha: order.Complete ? 1 : 0.6f);       // what it will be
-        var bar = Lay(UIKit.Bar(face, Palette.Mint, out var fill), 90, 700, 400, 52);
-        UIKit.SetBar(fill, order.Packed / (float)Math.Max(1, order.Units));
-        Say(bar, $"{Number(order.Packed)}/{Number(order.Units)}", 32, 0, 2, 400, 44, null, Align.Center).Bold = true;
-
-        float pitch = Room / Math.Max(4, order.lines.Count);
-        int shown = 0;
+        var halves = Sized(Row(body, 36), 0, 0);
+        var left = Sized(Column(halves, 20), 480, 0);
+        phone.Crate(left, order, alpha: order.Complete ? 1 : 0.6f);       // what it will be
+        Gauge(left, Palette.Mint, order.Packed / (float)Math.Max(1, order.Units), $"{Number(order.Packed)}/{Number(order.Units)}", 420, 58);
+        var right = Sized(Column(halves, 12), 0, 0);
         foreach (var line in order.lines)
-            if (Catalog.Product(line.product) is { } product) Line(face, line, product, From + pitch * shown++, pitch - 10);
+            if (Catalog.Product(line.product) is { } product) Wish(right, line, product);
+        for (int i = order.lines.Count; i < PhoneCard.FewLines; i++) Room(right);
 
         if (order.Complete) return;
-        Act(face, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 180, 774, 220, 72, phone.Cancel, 28);
-        if (order.Packed > 0) Act(face, "SendShort", Tr.Get("Eksik gönder"), Palette.Cream, 560, 754, 310, 100, phone.SendShort, SmallText);
+        Act(left, "GiveUp", Tr.Get("Vazgeç"), Palette.Cream, 260, 84, phone.Cancel, 32);
+        var ways = Sized(Row(right), 0, 116);
+        if (order.Packed > 0) Act(ways, "SendShort", Tr.Get("Eksik gönder"), Palette.Cream, 330, 104, phone.SendShort, 34);
         if (Next(order) is not { } next) return;
-        var left = order.Packed > 0 ? 890 : 560;
-        Act(face, "ToShelf", Tr.Get("Rafa git"), phone.Waits == null ? Palette.Coral : Palette.Disabled, left, 754, 1232 - left, 100, () => phone.LeadTo(next));
+        var go = Act(ways, "ToShelf", Tr.Get("Rafa git"), phone.Waits == null ? Palette.Coral : Palette.Disabled, 0, 112, () => phone.LeadTo(next), 46);
+        if (phone.Waits == null) Main(go);
     }
 
     /// The first product that is still to be packed and stands on a shelf.
@@ -42,22 +42,19 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         order.lines.Find(line => line.have < line.want && !phone.Stranded.ContainsKey(line.product)) is { } line ? Catalog.Product(line.product) : null;
 
     /// The lift's sign tells on which storey it stands.
-    void Line(RectNode face, PhoneOrderLine line, ProductDefinition product, float y, float high)
+    void Wish(RectNode lines, PhoneOrderLine line, ProductDefinition product)
     {
         bool done = line.have >= line.want, none = !done && phone.Stranded.ContainsKey(line.product);
-        var row = Tile(face, "Line_" + line.product, 560, y, 672, high, done ? DoneMint : none ? shortTint : null, touch: true);
-        row.Add(new Button { Target = row.Get<Image>()!, Clicked = () => phone.LeadTo(product) });
-        float middle = high / 2 - 4;
-        Picture(row, product.Icon, 56, middle, MathF.Min(78, high - 4));
-        Fitted(Say(row, product.DisplayName, PlainText, 106, 0, none ? 380 : 320, none ? high / 2 + 2 : high - 8)).Bold = true;
-        if (none) Say(row, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, 106, high / 2 - 4, 390, high / 2 - 6, WeakInk);
-        else
-        {
-            var storey = Seal(row, BoardWood, Color.White, 462, middle, 56);
-            UIBuild.Stretch(UIBuild.Text("Storey", storey, ShopFloors.Sign(ShopFloors.Of(product)), 28, Palette.Ink).Rect);
-        }
-        Say(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", PlainText, 500, 0, 92, high - 8, done ? PackedInk : null, Align.Right).Bold = true;
-        if (done) Tick(row, 630, middle, 50);
-        else Picture("Go", row, Catalog.Icon("arrow"), TopLeft, new(630, -middle), 46).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        var tile = Cell(lines, "Line_" + line.product, done ? DoneMint : none ? shortTint : null);
+        tile.Node.Add(new Button { Target = tile, Clicked = () => phone.LeadTo(product) });
+        var row = UIBuild.Stretch(Row(Sized(tile.Rect, 0, 0), 18), 22, 22, 4, 10);
+        Sized(Picture(row, product.Icon, 80).Rect, 80, 0);
+        var told = Sized(Column(row, 0, Align.Left), 0, 0);
+        Line(told, product.DisplayName, 40).Bold = true;
+        if (none) Line(told, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, WeakInk);
+        else UIBuild.Stretch(UIBuild.Text("Storey", Seal(Room(row, 58, 58), BoardWood, Color.White, 29, 29, 58), ShopFloors.Sign(ShopFloors.Of(product)), SmallText, Palette.Ink).Rect);
+        Line(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", 42, done ? PackedInk : null).Bold = true;
+        if (done) Tick(Room(row, 52, 52), 26, 26, 52);
+        else Picture(row, Catalog.Icon("arrow"), 50).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 }

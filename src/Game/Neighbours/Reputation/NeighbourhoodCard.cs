@@ -6,7 +6,6 @@ namespace Pennyway;
 /// The shop's standing in the neighbourhood: stars and what brings them, the run of good days, and the week's challenge.
 sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 {
-    const float Left = 40, Inside = 1396;
     const int BrassDays = 7, GoldDays = 30;
 
     static readonly Color sign = Color.Hex("4F9E94"), unlit = new(1, 1, 1, 0.3f);
@@ -19,105 +18,114 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     public void Show()
     {
         bool top = reputation.Stars == ShopStars.Steps.Length;            // nothing left to earn
-        float low = top ? 400 : 598;
-        var card = Hud.OpenModal(new(1500, low + 390));
+        var card = Hud.OpenModal(new(1500, top ? 870 : 980));
         Header(card, "star", Tr.Get("Mahalle|itibar"), Palette.Mustard);
         Hud.Close(card);
-        Stars(Lay(UIKit.Well(card).Rect, Left, 146, Inside, 240));
-        if (!top) Ways(card);
-        Run(Tile(card, "Run", Left, low, 690, 220), Shop.State.Data);
-        Week(Tile(card, "Week", Left + 706, low, 690, 220), Shop.Paper.Week);
+        var body = Body(Column(card));
+        var stars = UIBuild.Stretch(Row(Sized(UIKit.Well(body).Rect, 0, top ? 300 : 240), 36), 26, 32, 26, 22);
+        Sign(stars);
+        if (top) Friends(Sized(Column(stars, 8), 0, 0));
+        else NextStar(Sized(Column(stars, 14, Align.Left), 0, 0));
+        if (!top) Ways(body);
+        var goals = Sized(Row(body), 0, 0);
+        Run(Goal(goals, "Run", "crown"), Shop.State.Data);
+        Week(Goal(goals, "Week", "clipboard"), Shop.Paper.Week);
 
-        List<Button> row = [];
-        if (Shop.Reviews.Open) row.Add(Act(card, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 0, 0, 360, 100, Shop.Reviews.Show, 38));
-        if (Shop.Paper.HasLast) row.Add(Act(card, "Paper", Tr.Get("Son gazete"), Palette.Cream, 0, 0, 360, 100, Shop.Paper.ShowLast, 38));
-        for (var i = 0; i < row.Count; i++) UIBuild.Anchor(row[i].Rect, TopMiddle, new((i - (row.Count - 1) / 2f) * 390, -low - 242), new(360, 100));
+        var doors = Sized(Row(body, 30, Align.Center), 0, 94);
+        if (Shop.Reviews.Open) Act(doors, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 400, 94, Shop.Reviews.Show, 40);
+        if (Shop.Paper.HasLast) Act(doors, "Paper", Tr.Get("Son gazete"), Palette.Cream, 400, 94, Shop.Paper.ShowLast, 40);
     }
 
-    void Stars(RectNode well)
+    /// As it hangs over the door.
+    void Sign(RectNode row)
     {
-        int stars = reputation.Stars, points = reputation.Points, next = stars < ShopStars.Steps.Length ? ShopStars.Steps[stars] : -1;
-        foreach (var chain in (ReadOnlySpan<float>)[110, 530]) Patch(well, "Chain", CounterWood, chain, 0, 12, 40, 4);
-        var board = Patch(well, "Sign", sign, 26, 26, 600, 192, 30);      // as it hangs over the door
+        var board = Patch(row, "Sign", sign, 600, 0, 30);
         UIKit.Lift(board.Get<Image>(), UIKit.Deep(sign), 5, 6, 0.2f);
-        var name = Fitted(Say(board, Shop.Naming.Name, 46, 20, 12, 560, 60, Palette.Cream, Align.Center), 24);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) UIBuild.Anchor(Patch(board, "Chain", CounterWood, 12, 40, 4), TopMiddle, new(210 * side, 30), new(12, 30));
+        var column = UIBuild.Stretch(Column(board, 6, Align.Center), 22, 22, 12, 12);
+        var name = Line(column, Shop.Naming.Name, 50, Palette.Cream);
         (name.Bold, name.Wrap) = (true, Wrap.None);
+        var stars = Row(column, 2);
         for (int i = 0; i < ShopStars.Steps.Length; i++)
         {
-            var star = Picture(board, Catalog.Icon("star"), 76 + 112 * i, 130, 110);
-            star.Color = i < stars ? Color.White : unlit;
+            var star = Picture(stars, Catalog.Icon("star"), 110);
+            star.Color = i < reputation.Stars ? Color.White : unlit;
             Answers(star);
         }
-        Say(well, next < 1 ? Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", points) : Tr.Get("Sıradaki yıldız"), PlainText, 660, 26, 690, 50).Bold = true;
-        if (next < 1) Friends(well);
-        else
-        {
-            var bar = Lay(UIKit.Bar(well, Brass, out var fill), 660, 88, 690, 60);
-            UIKit.SetBar(fill, (float)points / next);
-            Say(bar, Tr.F("İtibar {0}/{1}", points, next), 32, 0, 4, 690, 48, null, Align.Center).Bold = true;
-        }
-        Say(well, Tr.Get("Her yıldız daha çok müşteri getirir"), SmallText, 660, 174, 690, 48, SoftInk);
     }
 
-    /// Those who made the shop what it is.
-    void Friends(RectNode well)
+    void NextStar(RectNode column)
     {
-        const float pitch = 116, high = 92;
-        RegularDefinition[] dearest = [.. Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(6)];
-        for (int i = 0; i < dearest.Length; i++) Portrait(Patch(well, "Friend", Plate, 660 + pitch * i, 78, pitch - 12, high, 26), dearest[i], known: true);
+        int next = ShopStars.Steps[reputation.Stars];
+        Line(column, Tr.Get("Sıradaki yıldız"), 42).Bold = true;
+        Gauge(column, Brass, (float)reputation.Points / next, Tr.F("İtibar {0}/{1}", reputation.Points, next), 0, 64);
+        Line(column, Tr.Get("Her yıldız daha çok müşteri getirir"), 32, SoftInk);
     }
 
-    void Ways(RectNode card)
+    /// Those who made the shop what it is, in a row as for a photograph.
+    void Friends(RectNode column)
     {
-        Say(card, Tr.Get("İtibar nasıl artar?"), SmallText, Left + 8, 396, 900, 40, SoftInk);
-        float wide = (Inside - 10 * (ways.Length - 1)) / ways.Length;
-        for (int i = 0; i < ways.Length; i++)
+        const int most = 5;
+        const float wide = 146, high = 170;
+        Line(column, Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", reputation.Points), PlainText, align: Align.Center).Bold = true;
+        var photo = UIBuild.Stretch(Row(Patch(column, "Photo", Halo, 0, 0, 30), -12, Align.Bottom), 6, 6, 0, 0);
+        foreach (var friend in Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(most)) Portrait(Room(photo, wide, high), friend, known: true);
+    }
+
+    void Ways(RectNode body)
+    {
+        Line(body, Tr.Get("İtibar nasıl artar?"), 32, SoftInk).Bold = true;
+        var row = Sized(Row(body, 10), 0, 164);
+        foreach (var (icon, points, what) in ways)
         {
-            var (icon, points, what) = ways[i];
-            var chip = Tile(card, "Way", Left + i * (wide + 10), 440, wide, 142);
-            Picture(chip, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 54, 44, 70);
-            Say(chip, points, 42, 94, 16, wide - 100, 56, MoneyIn).Bold = true;
-            Say(chip, Tr.Get(what), SmallText, 10, 78, wide - 20, 54, null, Align.Center);
+            var column = UIBuild.Stretch(Column(Sized(Cell(row, "Way", touch: false).Rect, 0, 0), 2, Align.Center), 8, 8, 8, 12);
+            var worth = Row(column, 8, Align.Center);
+            Picture(worth, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 72);
+            Line(worth, points, 46, MoneyIn).Bold = true;
+            Line(column, Tr.Get(what), 30, align: Align.Center);
         }
+    }
+
+    /// A tile with its picture; answers the column beside it.
+    RectNode Goal(RectNode goals, string name, string icon)
+    {
+        var row = UIBuild.Stretch(Row(Sized(Cell(goals, name, touch: false).Rect, 0, 0), 20), 20, 24, 10, 18);
+        Picture(row, Catalog.Icon(icon), 124);
+        return Sized(Column(row, 6, Align.Left), 0, 0);
     }
 
     /// Days with three stars in a row, and the plaque that the longest run brings to the door.
-    void Run(RectNode tile, MarketSave data)
+    static void Run(RectNode column, MarketSave data)
     {
         int run = data.perfectStreak, goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;
-        Picture(tile, Catalog.Icon("crown"), 76, 106, 116);
-        Say(tile, Tr.Get("Üç yıldızlı gün serisi"), 34, 152, 18, 520, 50).Bold = true;
-        Say(tile, Tr.Get(goal == BrassDays ? "7 gün üst üste: duvara pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: duvara altın plaket" : "Altın plaket senin!"), SmallText, 152, 66, 520, 68, SoftInk);
-        if (goal == BrassDays) Days(tile, run);
-        else Progress(tile, run, goal, Brass);
+        Line(column, Tr.Get("Üç yıldızlı gün serisi"), PlainText).Bold = true;
+        Line(column, Tr.Get(goal == BrassDays ? "7 gün üst üste: duvara pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: duvara altın plaket" : "Altın plaket senin!"), 30, SoftInk);
+        if (goal == BrassDays) Days(Row(column, 10), run);
+        else Progress(column, run, goal, Brass);
     }
 
     /// A star for each day, and the crown for the last.
-    void Days(RectNode tile, int run)
+    static void Days(RectNode row, int run)
     {
-        const float size = 62, pitch = 74;
+        const float size = 62;
         for (int day = 0; day < BrassDays; day++)
         {
             bool reached = day < run, last = day + 1 == BrassDays;
-            var field = StampField(tile, reached ? Palette.Mustard : Plate, reached ? Halo : Color.White, 184 + pitch * day, 174, size);
-            Picture(field, Catalog.Icon(last ? "crown" : "star"), field.SizeDelta.X / 2, field.SizeDelta.Y / 2, 0.86f * size, reached ? 1 : 0.42f);
+            var field = StampField(Room(row, size, size), reached ? Palette.Mustard : Plate, reached ? Halo : Color.White, size / 2, size / 2, size);
+            Picture(field, Pictures.Icon(last ? "crown" : "star"), field.SizeDelta.X / 2, field.SizeDelta.Y / 2, 0.86f * size, reached ? 1 : 0.42f);
         }
     }
 
-    void Week(RectNode tile, WeekSave week)
+    void Week(RectNode column, WeekSave week)
     {
-        Picture(tile, Catalog.Icon("clipboard"), 76, 86, 110);
-        if (Shop.State.Data.stamps > 0) Fitted(Say(tile, Tr.F("Damga: {0}", Shop.State.Data.stamps), 26, 12, 146, 126, 44, SoftInk, Align.Center), 16).Bold = true;
-        Say(tile, Tr.Get("Haftanın hedefi"), 34, 152, 18, 340, 50).Bold = true;
-        if (!week.done) Say(tile, "+" + Money.Whole(Shop.Paper.Reward), 34, 496, 18, 176, 50, MoneyIn, Align.Right).Bold = true;
-        string challenge = LocalPaper.Challenge(week);
-        Say(tile, week.done ? Tr.F("Tamam! {0}", challenge) : challenge, SmallText, 152, 66, 520, 68, SoftInk);
-        Progress(tile, week.progress, week.target, Palette.Mint);
+        var title = Row(column);
+        Sized(Line(title, Tr.Get("Haftanın hedefi"), PlainText).Rect, 0, 46).Get<Label>()!.Bold = true;
+        if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), PlainText, MoneyIn).Bold = true;
+        string challenge = LocalPaper.Challenge(week), stamps = Shop.State.Data.stamps > 0 ? "  ·  " + Tr.F("Damga: {0}", Shop.State.Data.stamps) : "";
+        Line(column, (week.done ? Tr.F("Tamam! {0}", challenge) : challenge) + stamps, 30, SoftInk);
+        Progress(column, week.progress, week.target, Palette.Mint);
     }
 
-    static void Progress(RectNode tile, int reached, int target, Color colour)
-    {
-        Bar(tile, target < 1 ? 0 : (float)reached / target, new(152, -152), 340, colour);
-        Say(tile, $"{Grouped(Math.Min(reached, target))}/{Grouped(target)}", SmallText, 508, 142, 168, 46).Bold = true;
-    }
+    static void Progress(RectNode column, int reached, int target, Color colour) =>
+        Gauge(column, colour, target < 1 ? 0 : (float)reached / target, $"{Grouped(Math.Min(reached, target))}/{Grouped(target)}", 0, 54);
 }

@@ -6,8 +6,7 @@ namespace Pennyway;
 /// The month's card: the gift that comes next with the way to it, what brings points, and small below the gifts of all thirty stamps.
 sealed class SeasonCard(Season season) : HudPart(season.Shop)
 {
-    const float Left = 36, Right = 1712, Top = 150, HeroWide = 760, HeroHigh = 500;
-    const float Pitch = 180, CellWidth = 166, CellHeight = 178;
+    const float HeroWide = 760, Pitch = 180, CellWidth = 166, CellHeight = 194;
     const int InSight = 9;
 
     /// What fills the card, and what it is worth.
@@ -17,77 +16,82 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
 
     public void Show()
     {
-        var face = Hud.OpenModal(new(1760, 930));
-        var clock = Tile(Header(face, "stamp", $"{season.Title} · {season.MonthName}", Palette.Mint), "Left", 1310, 18, 290, 72);
-        Picture(clock, Catalog.Icon("hourglass"), 44, 32, 48);
-        Say(clock, season.LeftLine, SmallText, 76, 8, 206, 48).Bold = true;
+        var face = Hud.OpenModal(new(1760, 960));
+        var clock = Cell(Header(face, "stamp", $"{season.Title} · {season.MonthName}", Palette.Mint), "Left", touch: false).Rect;
+        var left = UIBuild.Stretch(Row(UIBuild.Anchor(clock, RightMiddle, new(-90, 0), new(350, 80)), 10, Align.Center), 16, 20, 4, 10);
+        Picture(left, Catalog.Icon("hourglass"), 52);
+        var last = Line(left, season.LeftLine, 32);
+        (last.Bold, last.Wrap) = (true, Wrap.None);
         Hud.Close(face);
 
+        var body = Body(Column(face, 22));
         bool done = Full && season.Waiting == 0;
-        float wide = done ? Right - Left : HeroWide;
-        var hero = Patch(face, "Hero", NotePaper, Left, Top, wide, HeroHigh, 44);
-        if (done) Gifts(hero, Tr.Get("Kart tamam! Bütün damgalar senin."), [(SeasonPrize.Badge, 0)]);
-        else if (season.Waiting > 0) Waiting(hero);
-        else Next(hero);
-        if (!done) Ways(face);
-        Stamps(face);
+        var top = Sized(Row(body, 34), 0, 0);
+        var hero = Patch(top, "Hero", NotePaper, done ? 0 : HeroWide, 0, 44);
+        Rays(hero, new(0, 40), 460, Color.White.With(0.7f));
+        var column = UIBuild.Stretch(Column(hero, 10, Align.Center), 30, 30, 24, 24);
+        if (done) Gifts(column, Tr.Get("Kart tamam! Bütün damgalar senin."), [(SeasonPrize.Badge, 0)]);
+        else if (season.Waiting > 0) Waiting(column);
+        else Next(column);
+        if (!done) Ways(Sized(Column(top), 0, 0));
+        Stamps(Sized(UIKit.Well(body).Rect, 0, 228));
     }
 
     void Next(RectNode hero)
     {
         Gifts(hero, Tr.Get("Sıradaki hediye"), SeasonPrizes.Both(season.Stamps));
-        var bar = Lay(UIKit.Bar(hero, Palette.Mint, out var fill), 80, 392, HeroWide - 160, 60);
-        UIKit.SetBar(fill, (float)season.Towards / SeasonPrizes.PerStamp);
-        Say(bar, Tr.F("{0}/{1} puan", season.Towards, SeasonPrizes.PerStamp), 32, 0, 4, HeroWide - 160, 48, null, Align.Center).Bold = true;
+        Gauge(hero, Palette.Mint, (float)season.Towards / SeasonPrizes.PerStamp, Tr.F("{0}/{1} puan", season.Towards, SeasonPrizes.PerStamp), 600, 66);
     }
 
     void Waiting(RectNode hero)
     {
         var waiting = Enumerable.Range(0, season.Stamps).Where(stamp => !season.Taken(stamp)).SelectMany(SeasonPrizes.Both);
         Gifts(hero, Tr.Get("Hediyen hazır!"), SeasonPrizes.Together(waiting));
-        Beckon(Act(hero, "All", Tr.Get(season.Waiting > 1 ? "Hepsini al" : "Al"), Palette.Coral, HeroWide / 2 - 210, 376, 420, 104, () =>
+        Main(Act(hero, "All", Tr.Get(season.Waiting > 1 ? "Hepsini al" : "Al"), Palette.Coral, 460, 116, () =>
         {
             season.TakeAll(MiddleOf(hero));
             Show();
-        }, 44));
+        }, 48));
     }
 
     /// Side by side, each over its name.
     void Gifts(RectNode hero, string title, (SeasonPrize Kind, int Amount)[] gifts)
     {
-        float inside = hero.SizeDelta.X, wide = Math.Min(420, (inside - 40) / gifts.Length), size = Math.Min(210, wide - 20), from = (inside - wide * gifts.Length) / 2;
-        Rays(hero, new(0, 66), 420, Color.White.With(0.7f));
-        Say(hero, title, PlainText, 20, 14, inside - 40, 52, null, Align.Center).Bold = true;
-        for (var i = 0; i < gifts.Length; i++)
+        Line(hero, title, 42, align: Align.Center).Bold = true;
+        var row = Sized(Row(hero, 10), 0, 0);
+        foreach (var gift in gifts)
         {
-            Picture(hero, Catalog.Icon(SeasonPrizes.Icon(gifts[i])), from + wide * (i + 0.5f), 174, size);
-            Say(hero, SeasonPrizes.Text(gifts[i]), gifts.Length == 1 ? BigText : PlainText, from + wide * i, 278, wide, 78, null, Align.Center).Bold = true;
+            var column = Sized(Column(row, 6, Align.Center), 0, 0);
+            Sized(Picture(column, Catalog.Icon(SeasonPrizes.Icon(gift)), 220).Rect, 0, 0);
+            Line(column, SeasonPrizes.Text(gift), gifts.Length == 1 ? 66 : 40, align: Align.Center).Bold = true;
         }
     }
 
-    void Ways(RectNode face)
+    void Ways(RectNode column)
     {
-        const float gap = 18, from = Left + HeroWide + 34, wide = (Right - from - gap) / 2;
         var plenty = season.FullPoints < 1;
-        float high = plenty ? 178 : 200;
-        Say(face, Tr.Get("Puan nereden gelir?"), PlainText, from + 8, Top + 8, Right - from, 52).Bold = true;
-        for (var i = 0; i < ways.Length; i++)
+        Line(column, Tr.Get("Puan nereden gelir?"), 42).Bold = true;
+        foreach (var pair in ways.Chunk(2))
         {
-            var (icon, points, what) = ways[i];
-            var tile = Tile(face, "Way", from + i % 2 * (wide + gap), Top + 76 + i / 2 * (high + gap), wide, high);
-            if (plenty) tile.Add(new CanvasGroup { Alpha = 0.6f });
-            Picture(tile, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 96, 94, 124);
-            Say(tile, "+" + Number(season.Worth(points)), BigText, 174, 28, wide - 188, 76, MoneyIn).Bold = true;
-            Say(tile, Tr.Get(what), SmallText, 174, 102, wide - 186, 64);
+            var row = Sized(Row(column), 0, 0);
+            foreach (var (icon, points, what) in pair)
+            {
+                var tile = Sized(Cell(row, "Way", touch: false).Rect, 0, 0);
+                if (plenty) tile.Add(new CanvasGroup { Alpha = 0.6f });
+                var way = UIBuild.Stretch(Row(tile, 18), 24, 12, 8, 14);
+                Picture(way, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 130);
+                var told = Sized(Column(way, 0, Align.Left), 0, 0);
+                Line(told, "+" + Number(season.Worth(points)), 70, MoneyIn).Bold = true;
+                Line(told, Tr.Get(what), 34);
+            }
         }
-        if (plenty) Say(face, Tr.Get("Gece yarısına kadar daha az puan"), SmallText, from + 8, Top + HeroHigh - 44, Right - from, 42, SoftInk);
+        if (plenty) Line(column, Tr.Get("Gece yarısına kadar daha az puan"), 32, SoftInk);
     }
 
-    void Stamps(RectNode face)
+    void Stamps(RectNode well)
     {
-        var well = Lay(UIKit.Well(face).Rect, Left, 674, Right - Left, 220);
         const float length = SeasonPrizes.Stamps * Pitch + 8, sight = InSight * Pitch;
-        var strip = ScrollRow("Stamps", well, new(18, -12), new(sight, 196), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2, Pitch);
+        var strip = ScrollRow("Stamps", well, new(20, -12), new(sight, CellHeight + 12), length, Pitch * Math.Max(0, season.Stamps - 1) + sight / 2, Pitch);
         for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++)
         {
             var taken = season.Taken(stamp);
@@ -96,10 +100,11 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             if (stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
             var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? TakenPaper : gifts.Length > 1 ? NotePaper : null, touch: true);
             if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon)) cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
-            for (var i = 0; i < gifts.Length; i++)
-                Picture(cell, Catalog.Icon(SeasonPrizes.Icon(gifts[i])), CellWidth / 2 + (i - (gifts.Length - 1) / 2f) * 62, 52, gifts.Length > 1 ? 70 : 84, taken ? 0.4f : 1);
-            if (taken) Tick(cell, CellWidth / 2, 128, 56);
-            else Say(cell, SeasonPrizes.Text(gifts[^1]), SmallText, 8, 94, CellWidth - 16, 72, null, Align.Center);      // a ticket beside money is known by its picture
+            var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 6, 6, 10, 10);
+            var pictures = Row(column, -8);
+            foreach (var gift in gifts) Picture(pictures, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 100).Alpha = taken ? 0.4f : 1;
+            if (taken) Tick(Room(column, 58, 58), 29, 29, 58);
+            else Line(column, SeasonPrizes.Text(gifts[^1]), 31, align: Align.Center).Bold = true;      // a ticket beside money is known by its picture
         }
     }
 }

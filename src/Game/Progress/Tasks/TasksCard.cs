@@ -65,11 +65,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     /// The most beautiful things that money buys have their door here.
     void ToProjects(RectNode strip)
     {
-        var button = UIBuild.Button("Projects", strip, Tr.Get("Mahalle projeleri"), Palette.Cream, 34, Shop.Projects.OpenCard);
-        UIBuild.Anchor(button.Rect, RightMiddle, new(-96, 0), new(430, 84));
-        Picture("Town", UIBuild.Face(button), Catalog.Icon("town_fountain"), LeftMiddle, new(50, 0), 70);
-        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 88, 44);
-        FitLabel(button, 20, 34);
+        var button = HeaderButton(strip, "Projects", "town_fountain", Tr.Get("Mahalle projeleri"), 430, Shop.Projects.OpenCard);
         if (Shop.Projects.Next is not { } next || !Shop.Purse.CanAfford(next.Cost)) return;
         var mark = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         var badge = (RectNode)mark.Node.Parent!;
