@@ -46,6 +46,9 @@ static partial class CardKit
     /// An empty piece: to push the others apart, or to hold what has places of its own.
     public static RectNode Room(Node stack, float wide = 0, float high = 0) => Sized(UIBuild.Rect("Room", stack), wide, high);
 
+    /// As much of a stack as its other shares have, whatever is in them. Answers the column in it.
+    public static RectNode Share(Node stack, float gap = StackGap, Align align = Align.Top) => UIBuild.Stretch(Column(Room(stack), gap, align));
+
     /// A text in a stack: in as many lines as it needs.
     public static Label Line(Node stack, string text, float size = PlainText, Color? colour = null, Align align = Align.Left)
     {
@@ -74,11 +77,12 @@ static partial class CardKit
     public static RectNode Patch(Node stack, string name, Color colour, float wide, float high, float corner) =>
         Sized(Rounder(UIBuild.Panel(name, stack, colour, raycast: false), corner).Rect, wide, high);
 
-    /// A bar in a stack, with its count written on it.
+    /// A bar in a stack, with its count written on it if there is one.
     public static RectNode Gauge(Node stack, Color colour, float fill, string count, float wide = 0, float high = 52)
     {
         var bar = Sized(UIKit.Bar(stack, colour, out var inside), wide, high);
         UIKit.SetBar(inside, fill);
+        if (count.Length == 0) return bar;
         var label = UIBuild.Text("Count", bar, count, 0.62f * high, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(label.Rect, 12, 12, 3, 1);

@@ -7,28 +7,34 @@ namespace Pennyway;
 sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
     const int Columns = 6;
-    const float Left = 36, Top = 140, Inside = 1328, Pitch = 252;
-    const float Stand = 152, TagHigh = 88, Face = 74;
+    const float Inside = 1308, Stand = 148, Face = 74;
 
     static readonly Color back = Color.Hex("F3DDBD"), unknown = new(0.45f, 0.3f, 0.2f, 0.22f);
 
     public void Show()
     {
-        var regulars = Shop.Regulars;
         var card = Hud.OpenModal(new(1400, 960));
-        Header(card, "book", Tr.F("Hatıralar · {0}/{1}", regulars.All.Sum(regular => Math.Min(Keepsakes.Read(regulars, regular), Keepsakes.Each)), Keepsakes.Total), Palette.Lilac);
+        Header(card, "book", Tr.F("Hatıralar · {0}/{1}", Shop.Regulars.All.Sum(regular => Math.Min(Keepsakes.Read(Shop.Regulars, regular), Keepsakes.Each)), Keepsakes.Total), Palette.Lilac);
         Hud.Close(card);
-        var cabinet = Patch(card, "Cabinet", back, Left, Top, Inside, 3 * Pitch, 26);
+        var body = Body(Column(card, 14));
+        var cabinet = Patch(body, "Cabinet", back, 0, 0, 26);
         UIKit.Lift(cabinet.Get<Image>(), CounterWood, 7, 6, 0.2f);
-        for (var row = 0; row < 3; row++) Board(cabinet, 6, row * Pitch + Stand, Inside - 12);
-        for (var i = 0; i < regulars.All.Count; i++) Place(cabinet, regulars.All[i], 4 + i % Columns * (Inside - 8) / Columns, i / Columns * Pitch, (Inside - 8) / Columns);
-        Fitted(Words(card, "About", Tr.Get("Her okunan mektup dükkâna bir hatıra bırakır: sol duvardaki dolaba bak."), 26, Faded, Align.Center, BottomMiddle, new(0, 12), new(1300, 44)));
+        var boards = UIBuild.Stretch(Column(cabinet, 4), 4, 4, 0, 6);
+        foreach (var regulars in Shop.Regulars.All.Chunk(Columns))
+        {
+            var shelf = Sized(UIBuild.Rect("Shelf", boards), 0, 0);
+            Board(shelf, 0, Stand, Inside);
+            var row = UIBuild.Stretch(Row(shelf, 0));
+            foreach (var regular in regulars) Place(row, regular);
+        }
+        Line(body, Tr.Get("Her okunan mektup dükkâna bir hatıra bırakır: sol duvardaki dolaba bak."), 30, SoftInk, Align.Center);
     }
 
-    void Place(RectNode cabinet, RegularDefinition regular, float x, float y, float wide)
+    void Place(RectNode row, RegularDefinition regular)
     {
+        const float wide = Inside / Columns;
         var count = Math.Min(Keepsakes.Read(Shop.Regulars, regular), Keepsakes.Each);
-        var place = Lay(UIBuild.Rect("Keepsake_" + regular.Id, cabinet), x, y, wide, Pitch - 6);
+        var place = Sized(UIBuild.Rect("Keepsake_" + regular.Id, row), wide, 0);
         if (count == 0)
         {
             var somebody = Picture(place, Catalog.Icon("staff"), wide / 2, Stand - KeepsakePicture.Size / 2, KeepsakePicture.Size);
@@ -43,9 +49,11 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         KeepsakePicture.Put(place, Catalog, regular, count - 1, wide / 2 + (photo ? 0 : 26), Stand);
         if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 46, Stand - Face / 2 + 2, Face), regular, Color.White);
 
-        var tag = Patch(place, "Tag", PolaroidWhite, 8, Stand + 6, wide - 16, TagHigh, 12);
+        var tag = UIBuild.Stretch(Patch(place, "Tag", PolaroidWhite, 0, 0, 12), 8, 8, 0, Stand + 6);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);
-        Say(tag, Keepsakes.Name(regular, count - 1), 28, 8, 2, wide - 32, 62, null, Align.Center).Bold = true;
-        for (var i = 0; i < Keepsakes.Each; i++) Picture(tag, Catalog.Heart, (wide - 16) / 2 + 26 * (i - 1), TagHigh - 14, 22).Color = i < count ? Color.White : StarOff;
+        var told = UIBuild.Stretch(Column(tag, 0, Align.Center), 4, 4, 2, 0);
+        Sized(Line(told, Keepsakes.Name(regular, count - 1), SmallText, align: Align.Center).Rect, 0, 0).Get<Label>()!.Bold = true;
+        var hearts = Row(told, 4);
+        for (var i = 0; i < Keepsakes.Each; i++) Picture(hearts, Catalog.Heart, 24).Color = i < count ? Color.White : StarOff;
     }
 }

@@ -31,7 +31,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Cat(Hole());
         if (mail.HasWheel) Wheel(Hole());
 
-        RectNode Hole() => Sized(Column(holes, 8), 0, 0);
+        RectNode Hole() => Share(holes, 8);
     }
 
     void ToShopWindow(RectNode header)

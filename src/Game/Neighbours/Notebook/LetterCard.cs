@@ -8,25 +8,26 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 {
     public void Show(RegularDefinition regular, int index, int gift, Action? closed)
     {
-        var face = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
+        var foot = OpenLetter(Tr.Get(gift > 0 ? "Bir mektup geldi!" : "Mektup"), out var page);
         page.Fill(Shop, regular, index);
         if (gift > 0)
         {
-            Picture("Present", face, Catalog.Icon("gift"), default, new(112, 108), 110);
-            Words(face, "Gift", Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 44, Palette.Coral, Align.Left, default, new(186, 68), new(560, 80));
+            Picture(foot, Catalog.Icon("gift"), 116);
+            Line(foot, Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 46, Palette.Coral);
         }
-        EndButton(face, "Close", Tr.Get("Teşekkürler"), closed);
+        EndButton(foot, Tr.Get("Teşekkürler"), closed);
     }
 
     public void ShowKept(IReadOnlyList<(RegularDefinition Regular, int Index)> letters, Action? closed)
     {
         if (letters.Count == 0) return;
-        var face = OpenLetter(Tr.Get("Mektup"), out var page);
-        var count = Words(face, "Count", "", 36, Faded, Align.Left, default, new(400, 80), new(200, 60));
+        var foot = OpenLetter(Tr.Get("Mektup"), out var page);
         Button? newer = null, older = null;
+        Label count = null!;
         int shown = 0;
-        if (letters.Count > 1) (newer, older) = (LetterArrow("Newer", face, 50, 90, () => Turn(-1)), LetterArrow("Older", face, 220, -90, () => Turn(1)));
-        EndButton(face, "Close", Tr.Get("Kapat"), closed, Palette.Cream);
+        if (letters.Count > 1) (newer, older) = (LetterArrow("Newer", foot, 90, () => Turn(-1)), LetterArrow("Older", foot, -90, () => Turn(1)));
+        count = Line(foot, "", 38, Faded);
+        EndButton(foot, Tr.Get("Kapat"), closed, Palette.Cream);
         Turn(0);
 
         void Turn(int by)
@@ -54,47 +55,56 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         }
     }
 
+    /// Answers the left of its foot, beside what the letter brought.
     RectNode OpenLetter(string title, out LetterPage page)
     {
-        var face = Hud.OpenModal(new(1240, 860));
+        var face = Hud.OpenModal(new(1300, 900));
         if (face.Parent!.Get<Image>() is { } paper) paper.Color = LetterPaper;
         foreach (var edge in (Vector2[])[TopMiddle, BottomMiddle])
         {
             var stripes = UIBuild.Rect("Airmail", face).Add(new Image { Sprite = Catalog.Icon("airmail"), Fill = Fill.Tiled, TakesTouches = false });
-            UIBuild.Anchor(stripes.Rect, edge, new(0, edge.Y > 0 ? -12 : 12), new(1080, 18));
+            UIBuild.Anchor(stripes.Rect, edge, new(0, edge.Y > 0 ? -12 : 12), new(1140, 18));
         }
         Stamp(face, Catalog.Heart, Palette.Sky, new(-62, -58), 4);
         var mark = Picture("Postmark", face, Catalog.Icon("ring"), Vector2.One, new(-232, -158), 176);
         mark.Color = Faded.With(0.36f);
         mark.Rect.LocalRotation = Maths.Euler(0, 0, 12);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", mark.Node, Tr.Get("Posta"), 34, Faded.With(0.42f)), 16).Rect, 34, 34);
-        var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
-        UIBuild.Anchor(plate, TopLeft, new(56, -56), new(190, 216));
-        Words(face, "Title", title, 60, Palette.Coral, Align.Left, TopLeft, new(282, -76), new(640, 76)).Bold = true;
-        var sender = Words(face, "Sender", "", 34, Palette.Ink, Align.Left, TopLeft, new(282, -158), new(640, 50));
-        var body = ByHand(Words(face, "Body", "", 50, Palette.Ink, Align.TopLeft, TopMiddle, new(0, -306), new(1120, 258)));
-        Wrapped(body, 32, 50, 0);
-        var enclosed = UIBuild.Anchor(UIBuild.Rect("Enclosed", face), BottomMiddle, new(54, 66), new(190, 150));
+
+        var sheet = UIBuild.Stretch(Column(face, 14), 56, 56, 48, 52);
+        var head = Row(sheet, 34);
+        var plate = Patch(head, "Plate", Plate, 200, 220, 26);
+        var told = Sized(Column(head, 6, Align.Left), 0, 0);
+        Line(told, title, 62, Palette.Coral).Bold = true;
+        var sender = Line(told, "", 38);
+        Room(head, 290, 220);                                             // under stamp and postmark
+        var body = ByHand(Sized(Line(sheet, "", 54, align: Align.TopLeft).Rect, 0, 0).Get<Label>()!);
+        body.LineSpacing = 0;
+        var end = Sized(Row(sheet, 10, Align.Right), 0, 62);
+        var signature = ByHand(Line(end, "", 42));
+        Picture(end, Catalog.Heart, 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
+
+        var foot = Sized(Row(sheet, 20), 0, 124);
+        var left = Sized(Row(foot, 20), 0, 0);
+        var enclosed = UIBuild.Anchor(UIBuild.Rect("Enclosed", Room(foot, 230, 124)), BottomMiddle, new(0, 14), new(190, 150));
         (enclosed.Scale, enclosed.LocalRotation) = (new(1.35f), Maths.Euler(0, 0, 5));
-        page = new(plate, sender, body, ByHand(Words(face, "Signature", "", 36, Palette.Ink, Align.Right, new(1, 0), new(-128, 186), new(440, 56))), enclosed);
-        Picture("Love", face, Catalog.Heart, new(1, 0), new(-92, 214), 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
-        return face;
+        page = new(plate, sender, body, signature, enclosed);
+        return left;
     }
 
-    void EndButton(RectNode face, string name, string text, Action? closed, Color? colour = null)
+    void EndButton(RectNode foot, string text, Action? closed, Color? colour = null)
     {
-        var end = UIBuild.Button(name, face, text, colour ?? Palette.Coral, 48, () =>
+        var end = Act(foot.Parent!, "Close", text, colour ?? Palette.Coral, 400, 124, () =>
         {
             Hud.CloseModal();
             closed?.Invoke();
-        });
-        UIBuild.Anchor(end.Rect, new(1, 0), new(-56, 48), new(380, 120));
+        }, 50);
+        if (colour == null) Main(end);
     }
 
-    Button LetterArrow(string name, RectNode card, float x, float turn, Action press)
+    static Button LetterArrow(string name, RectNode foot, float turn, Action press)
     {
-        var button = UIBuild.Button(name, card, "", Palette.Cream, 48, press);
-        UIBuild.Anchor(button.Rect, default, new(x, 48), new(150, 120));
+        var button = Act(foot, name, "", Palette.Cream, 150, 120, press);
         Icon(UIBuild.Face(button), "arrow", Middle, default, 76).Node.LocalRotation = Maths.Euler(0, 0, turn);
         return button;
     }

@@ -11,41 +11,47 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 
     public void Show(ReviewsSave book)
     {
-        var face = Hud.OpenModal(book.count < 1 ? new(1000, 560) : new(1240, 960));
+        var face = Hud.OpenModal(book.count < 1 ? new(1000, 560) : new(1480, 960));
         Header(face, "review", Tr.Get("Yorumlar"), Palette.Lilac);
         Hud.CloseThen(face, Shop.Reputation.Open);                        // from where it was opened
+        var body = Body(Column(face, 14));
         if (book.count < 1)
         {
-            Stars(face, 0, 310, 250, 92);
-            Say(face, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"), PlainText, 120, 340, 736, 120, SoftInk, Align.Center);
+            Stars(body, 0, 110);
+            Line(body, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"), 40, SoftInk, Align.Center);
             return;
         }
         var average = Numbers.Tenths(book.stars / (float)book.count);
-        Say(face, Numbers.Tenths(Shop.Sales.Rating), BigText, 44, 138, 130, 84).Bold = true;
-        Stars(face, Shop.Sales.Rating, 214, 180, 62);
         var today = Shop.State.Day;
-        Say(face, book.day == today ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)
-            : Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average), SmallText, 600, 152, 584, 56, SoftInk, Align.Right);
+        var head = Row(body, 28);
+        Line(head, Numbers.Tenths(Shop.Sales.Rating), 70).Bold = true;
+        Stars(head, Shop.Sales.Rating, 66);
+        Sized(Line(head, today == book.day ? Tr.F("Bugün {0} yorum · ortalama {1}", book.count, average) : book.day == today - 1 ? Tr.F("Dün {0} yorum · ortalama {1}", book.count, average)
+            : Tr.F("{0}. gün: {1} yorum · ortalama {2}", book.day, book.count, average), 32, SoftInk, Align.Right).Rect, 0, 70);
 
-        Column(face, book.good, ReviewReasons.Pluses, "Beğenilenler", 36, Palette.Mint, good, Mood.Delighted);
-        Column(face, book.bad, ReviewReasons.Minuses, "Daha iyi olabilir", 624, Palette.Coral, bad, Mood.Doubtful);
+        var sides = Sized(Row(body), 0, 302);
+        Side(sides, book.good, ReviewReasons.Pluses, "Beğenilenler", Palette.Mint, good, Mood.Delighted);
+        Side(sides, book.bad, ReviewReasons.Minuses, "Daha iyi olabilir", Palette.Coral, bad, Mood.Doubtful);
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
         var times = ReviewReasons.Tally(book.bad, worst);
         var advises = times >= ReviewReasons.AdviceAt;
-        var notes = reviews.Latest().Take(advises ? Notes : MoreNotes).ToArray();
-        for (var i = 0; i < notes.Length; i++) Note(face, notes[i].Note, notes[i].Line, i);
+        foreach (var pair in reviews.Latest().Take(advises ? Notes : MoreNotes).Chunk(2))
+        {
+            var row = Sized(Row(body), 0, 0);
+            foreach (var (note, line) in pair) Note(row, note, line);
+            if (pair.Length < 2) Room(row);
+        }
 
         if (!advises || ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
-        var strip = Tile(face, "Advice", 36, 806, 1156, 112, NotePaper);
-        Picture(strip, picture, 72, 52, 78);
-        var help = Help(worst);
-        Say(strip, book.day == today - 1 && reviews.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", 32, 136, 8, help == null ? 980 : 660, 90);
-        if (help is not var (place, open)) return;
-        Beckon(Act(strip, "Help", Tr.Get(place), Palette.Coral, 816, 10, 320, 90, () =>
+        var strip = UIBuild.Stretch(Row(Sized(Cell(body, "Advice", NotePaper, touch: false).Rect, 0, 120), 24), 26, 18, 6, 12);
+        Picture(strip, picture, 88);
+        Sized(Line(strip, book.day == today - 1 && reviews.Advice(worst, times) is { } advice ? advice : $"<b>{ReviewReasons.Theme(worst)}</b> ×{Number(times)}", PlainText).Rect, 0, 96);
+        if (Help(worst) is not var (place, open)) return;
+        Main(Act(strip, "Help", Tr.Get(place), Palette.Coral, 360, 100, () =>
         {
             Hud.CloseModal(quiet: true);
             open();
-        }));
+        }, 42));
     }
 
     /// Where the worst complaint is mended.
@@ -58,16 +64,18 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     };
 
     /// The last one is filled as far as it is earned.
-    static void Stars(Node parent, float earned, float x, float y, float size)
+    static void Stars(Node stack, float earned, float size)
     {
+        var row = Row(stack, 0.08f * size);
         for (var i = 0; i < 5; i++)
         {
-            float middle = x + i * 1.08f * size, part = Math.Clamp(earned - i, 0, 1);
-            Picture(parent, Pictures.Icon("star"), middle, y, size).Color = part < 1 ? StarOff : Color.White;
+            var part = Math.Clamp(earned - i, 0, 1);
+            var star = Picture(row, Pictures.Icon("star"), size);
+            star.Color = part < 1 ? StarOff : Color.White;
             if (part is 0 or 1) continue;
-            var window = Lay(UIBuild.Rect("Part", parent), middle - size / 2, y - size / 2, size * part, size);
+            var window = Lay(UIBuild.Rect("Part", star.Node), 0, 0, size * part, size);
             window.Add(new ClipMask());
-            Picture(window, Pictures.Icon("star"), size / 2, size / 2, size);
+            Picture(window, star.Sprite, size / 2, size / 2, size);
         }
     }
 
@@ -79,32 +87,37 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     }
 
     /// Those who say so pull the face that goes with it.
-    void Column(RectNode face, List<int> tally, int[] reasons, string title, float x, Color colour, Color paper, Mood mood)
+    void Side(RectNode sides, List<int> tally, int[] reasons, string title, Color colour, Color paper, Mood mood)
     {
-        var column = Patch(face, "Column", paper, x, 228, 568, 296, 32);
-        Guest.Put(column, 478, 190, 212).Show(Neighbour(mood), mood);
-        Say(column, Tr.Get(title), SmallText, 26, 12, 400, 42, SoftInk).Bold = true;
-        int most = Math.Max(1, reasons.Max(reason => ReviewReasons.Tally(tally, reason))), row = 0;
+        const float face = 230;
+        var row = UIBuild.Stretch(Row(Patch(sides, "Side", paper, 0, 0, 32), 20, Align.Bottom), 26, 8);
+        var column = Sized(Padded(Column(row, 8, Align.Left), 0, 14), 0, 0);
+        Line(column, Tr.Get(title), 32, SoftInk).Bold = true;
+        int most = Math.Max(1, reasons.Max(reason => ReviewReasons.Tally(tally, reason)));
         foreach (var reason in reasons.OrderByDescending(reason => ReviewReasons.Tally(tally, reason)).Take(Reasons))
         {
-            var (y, times) = (60 + 76f * row++, ReviewReasons.Tally(tally, reason));
-            Picture(column, ReviewReasons.Icon(Catalog, reason, null), 56, y + 36, 62);
-            Say(column, ReviewReasons.Theme(reason), SmallText, 100, y, 290, 40);
-            Lay(UIKit.Bar(column, colour, out var fill), 100, y + 40, 220, 24);
-            UIKit.SetBar(fill, times / (float)most);
-            Say(column, Number(times), PlainText, 334, y + 26, 60, 52).Bold = true;
+            var times = ReviewReasons.Tally(tally, reason);
+            var line = Sized(Row(column), 0, 0);
+            Picture(line, ReviewReasons.Icon(Catalog, reason, null), 66);
+            var told = Sized(Column(line, 2, Align.Left), 0, 0);
+            Line(told, ReviewReasons.Theme(reason), 32);
+            Gauge(told, colour, times / (float)most, "", 0, 26);
+            Sized(Line(line, Number(times), 44).Rect, 60, 66).Get<Label>()!.Bold = true;
         }
+        Guest.Put(Room(row, face, face), face / 2, face / 2, face).Show(Neighbour(mood), mood);
     }
 
-    void Note(RectNode face, ReviewNote note, string line, int index)
+    void Note(RectNode notes, ReviewNote note, string line)
     {
         var product = Catalog.Product(note.product);
         var (name, portrait) = reviews.Writer(note);
-        var cell = Tile(face, "Review", 36 + index % 2 * 588, 546 + index / 2 * 122, 568, 112);
-        var picture = Picture(cell, portrait ?? reviews.Face(note) ?? ReviewReasons.Icon(Catalog, note.reason, product), 60, 52, 84);
+        var row = UIBuild.Stretch(Row(Sized(Cell(notes, "Review", touch: false).Rect, 0, 0)), 20, 20, 4, 10);
+        var picture = Picture(row, portrait ?? reviews.Face(note) ?? ReviewReasons.Icon(Catalog, note.reason, product), 92);
         if (portrait == null && note.worn != null && reviews.Face(note) == null && Screen.Live) picture.Node.Add(new InTurn { Do = () => picture.Sprite = reviews.Photograph(note) ?? picture.Sprite });
-        Say(cell, name, SmallText, 114, 8, 262, 40, SoftInk);
-        Stars(cell, note.stars, 404, 28, 31);
-        Say(cell, line, SmallText, 114, 50, 440, 44, ReviewReasons.Plus(note.reason) ? null : WeakInk);
+        var told = Sized(Column(row, 2, Align.Left), 0, 0);
+        var head = Row(told, 10);
+        Sized(Line(head, name, 30, SoftInk).Rect, 0, 40);
+        Stars(head, note.stars, 34);
+        Line(told, line, 32, ReviewReasons.Plus(note.reason) ? null : WeakInk);
     }
 }

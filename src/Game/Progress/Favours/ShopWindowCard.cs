@@ -7,7 +7,7 @@ namespace Pennyway;
 sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 {
     const float Width = 1500, High = 900, Left = 42, Top = 130, Inside = Width - 2 * Left;
-    const float HeroWide = 868, Counter = 580, SideLeft = 940, SideWide = 484, SideTop = 248, SideHigh = 286, Gap = 22;
+    const float HeroWide = 868, Counter = 580, SideLeft = 940, SideWide = 484, SideTop = 248, SideHigh = 286;
     const int Stripes = 21;
 
     static readonly Color glass = Color.Hex("A9DCE5"), takenPaper = Color.Hex("F6E6D0"), rays = new(1, 1, 1, 0.42f);
@@ -26,7 +26,8 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var first = gifts.Find(gift => gift is { Take: not null, Ready: true }) ?? gifts.Find(gift => gift.Take != null) ?? gifts[0];
         gifts.Remove(first);
         Hero(face, first);
-        for (var i = 0; i < gifts.Count; i++) Beside(face, gifts[i], SideTop + i * (SideHigh + Gap));
+        var others = Lay(Column(face, 22), SideLeft, SideTop, SideWide, High - SideTop - 58);
+        foreach (var gift in gifts) Beside(others, gift);
     }
 
     List<Gift> Gifts(RectNode face)
@@ -70,33 +71,41 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         Lay(Square("Corner", face, CounterWood).Rect, Left, Counter + 34, HeroWide, 60);
         Picture(face, Catalog.Icon(gift.Icon), Left + thing, Counter - size / 2 + 22, size, left ? 1 : 0.5f);
 
-        var sign = Tile(face, "Gift_" + gift.Icon, Left + 24, Counter + 50, HeroWide - 48, High - Counter - 110);
-        Fitted(Say(sign, gift.Title, SmallText, 30, 20, 330, 42, SoftInk)).Bold = true;
-        Fitted(Say(sign, gift.Worth, 84, 30, 56, 330, 100), 40).Bold = true;
-        Say(sign, gift.Line, SmallText, 30, 150, 330, 48, SoftInk);
-        if (left) Main(Press(sign, gift, Palette.Coral, 380, 38, 408, 130));
-        else Tick(sign, 590, 104, 116);
+        var sign = UIBuild.Stretch(Row(Tile(face, "Gift_" + gift.Icon, Left + 24, Counter + 50, HeroWide - 48, High - Counter - 110), 20), 30, 24, 10, 16);
+        Told(sign, gift, 88);
+        if (left) Main(Press(sign, gift, Palette.Coral, 440, 140));
+        else Tick(Room(sign, 120, 116), 60, 58, 116);
     }
 
-    void Beside(RectNode face, Gift gift, float y)
+    static void Told(RectNode row, Gift gift, float large)
     {
+        var told = Sized(Column(row, 0, Align.Left), 0, 0);
+        Line(told, gift.Title, 30, SoftInk).Bold = true;
+        var worth = Line(told, gift.Worth, large);
+        (worth.Bold, worth.Wrap) = (true, Wrap.None);
+        if (gift.Line.Length > 0) Line(told, gift.Line, 30, SoftInk);
+    }
+
+    void Beside(RectNode others, Gift gift)
+    {
+        const float round = 150;
         bool left = gift.Take != null;
-        var tile = Tile(face, "Gift_" + gift.Icon, SideLeft, y, SideWide, SideHigh, left ? null : takenPaper);
-        Patch(tile, "Halo", Halo.With(left ? 1 : 0.4f), 20, 18, 146, 146, 73);
-        Picture(tile, Catalog.Icon(gift.Icon), 93, 91, 132, left ? 1 : 0.4f);
-        Say(tile, gift.Title, SmallText, 172, 12, SideWide - 184, 44, SoftInk);
-        Fitted(Say(tile, gift.Worth, BigText, 184, 52, SideWide - 204, 72), 36).Bold = true;
-        Say(tile, gift.Line, SmallText, 184, 120, SideWide - 204, 56, SoftInk);
-        if (left) Press(tile, gift, Palette.Cream, 20, 178, SideWide - 40, 92);
-        else Tick(tile, SideWide / 2, 224, 76);
+        var tile = Sized(Cell(others, "Gift_" + gift.Icon, left ? null : takenPaper, touch: false).Rect, 0, SideHigh);
+        var column = UIBuild.Stretch(Column(tile, 8), 20, 20, 14, 14);
+        var row = Sized(Row(column, 18), 0, 0);
+        var halo = Patch(row, "Halo", Halo.With(left ? 1 : 0.4f), round, round, round / 2);
+        Picture(halo, Catalog.Icon(gift.Icon), round / 2, round / 2, 0.9f * round, left ? 1 : 0.4f);
+        Told(row, gift, 64);
+        if (left) Press(column, gift, Palette.Cream, 0, 94);
+        else Tick(Room(column, 80, 80), 40, 40, 76);
     }
 
     /// Grey while the tea is still brewing.
-    static Button Press(RectNode tile, Gift gift, Color colour, float x, float y, float wide, float high)
+    static Button Press(RectNode stack, Gift gift, Color colour, float wide, float high)
     {
         bool way = gift.Icon == "stamp";
-        var button = Act(tile, way ? "Go" : "Free", gift.Button, gift.Ready || way ? colour : Palette.Disabled, x, y, wide, high, gift.Take!);
-        if (!way) TwoLines(button, 70);
+        var button = Act(stack, way ? "Go" : "Free", gift.Button, gift.Ready || way ? colour : Palette.Disabled, wide, high, gift.Take!, 38);
+        if (!way) TwoLines(button, 72);
         button.Interactable = gift.Ready || way;
         return button;
     }
@@ -105,18 +114,18 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
     void Wallet(RectNode header)
     {
         var data = Shop.State.Data;
-        float x = Width - 170;
-        if (data.orderCoupon > 0) Add("coupon", Tr.F("%{0}", data.orderCoupon));
-        if (data.favourTickets > 0) Add("ticket_favour", Number(data.favourTickets));
+        var held = UIBuild.Anchor(Row(header, 14, Align.Right), RightMiddle, new(-90, 0), new(580, 76));
         if (data.expressTickets > 0) Add("ticket_express", Number(data.expressTickets));
+        if (data.favourTickets > 0) Add("ticket_favour", Number(data.favourTickets));
+        if (data.orderCoupon > 0) Add("coupon", Tr.F("%{0}", data.orderCoupon));
 
         void Add(string icon, string count)
         {
-            x -= 196;
-            var chip = Tile(header, "Held_" + icon, x, 18, 182, 72, touch: true);
-            Picture(chip, Catalog.Icon(icon), 48, 33, 62);
-            Say(chip, count, PlainText, 88, 7, 86, 52).Bold = true;
-            chip.Add(new Button { Target = chip.Get<Image>()!, Tinted = false, Clicked = window.Explain });
+            var chip = Cell(held, "Held_" + icon);
+            chip.Node.Add(new Button { Target = chip, Tinted = false, Clicked = window.Explain });
+            var row = UIBuild.Stretch(Row(Sized(chip.Rect, 184, 76), 10, Align.Center), 12, 16, 2, 8);
+            Picture(row, Catalog.Icon(icon), 64);
+            Line(row, count, 40).Bold = true;
         }
     }
 }

@@ -61,7 +61,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
         var row = Sized(Row(hero, 10), 0, 0);
         foreach (var gift in gifts)
         {
-            var column = Sized(Column(row, 6, Align.Center), 0, 0);
+            var column = Share(row, 6, Align.Center);
             Sized(Picture(column, Catalog.Icon(SeasonPrizes.Icon(gift)), 220).Rect, 0, 0);
             Line(column, SeasonPrizes.Text(gift), gifts.Length == 1 ? 66 : 40, align: Align.Center).Bold = true;
         }
