@@ -65,6 +65,14 @@ static partial class CardKit
         Sized(Line(row, text, 38).Rect, 0, 72);
     }
 
+    /// A text in a stack that never breaks.
+    public static Label OneLine(Node stack, string text, float size, Color? colour = null, Align align = Align.Left)
+    {
+        var label = Line(stack, text, size, colour, align);
+        label.Wrap = Wrap.None;
+        return label;
+    }
+
     /// A picture in a stack.
     public static Image Picture(Node stack, Sprite? sprite, float size)
     {
@@ -83,7 +91,7 @@ static partial class CardKit
         var bar = Sized(UIKit.Bar(stack, colour, out var inside), wide, high);
         UIKit.SetBar(inside, fill);
         if (count.Length == 0) return bar;
-        var label = UIBuild.Text("Count", bar, count, 0.62f * high, Palette.Ink);
+        var label = UIBuild.Text("Count", bar, count, 0.66f * high, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(label.Rect, 12, 12, 3, 1);
         return bar;

@@ -16,7 +16,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var card = Hud.OpenModal(new(1400, 960));
         Header(card, "book", Tr.F("Hatıralar · {0}/{1}", Shop.Regulars.All.Sum(regular => Math.Min(Keepsakes.Read(Shop.Regulars, regular), Keepsakes.Each)), Keepsakes.Total), Palette.Lilac);
         Hud.Close(card);
-        var body = Body(Column(card, 14));
+        var body = UIBuild.Stretch(Column(card, 8), 36, 36, 22, 140);
         var cabinet = Patch(body, "Cabinet", back, 0, 0, 26);
         UIKit.Lift(cabinet.Get<Image>(), CounterWood, 7, 6, 0.2f);
         var boards = UIBuild.Stretch(Column(cabinet, 4), 4, 4, 0, 6);

@@ -71,7 +71,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var days = UIBuild.Stretch(Row(line, 0));
         for (int day = 0; day < daily.DayCount; day++) Hang(days, daily, day);
 
-        var side = Sized(Column(row, 8, Align.Center), 360, 0);
+        var side = Sized(Column(row, 8, Align.Center), 396, 0);
         Line(side, Tr.Get("Günlük hediye"), PlainText, align: Align.Center).Bold = true;
         if (!daily.CanClaim)
         {
@@ -86,7 +86,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         {
             mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
             return false;
-        }), 78);
+        }), 80);
     }
 
     /// Pegged to the string; today's is the large one, and the cat sits over it.

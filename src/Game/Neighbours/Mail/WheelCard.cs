@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The wheel that comes with the mail: one turn a day, and every slice is a win.
 sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Shop)
 {
-    const float Size = 660, MiddleX = 450, MiddleY = 470, AmountAt = 205;
+    const float Size = 660, AmountAt = 205;
     const int Paper = 400, Radius = 178;                                  // of the painted wheel
     const float Jitter = 0.3f;                                            // of a slice, to either side of its middle
 
@@ -32,19 +32,19 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         var face = Hud.OpenModal(new(900, 980));
         Header(face, "wheel", Loc.Get("spin.title"), Palette.Mustard);
         Hud.Close(face);
-        var stage = Lay(UIBuild.Rect("Stage", face), MiddleX - Size / 2, MiddleY - Size / 2, Size, Size);
+        var body = UIBuild.Stretch(Column(face, 10), 50, 50, 30, 134);
+        var stage = Sized(UIBuild.Rect("Stage", body), Size, Size);
         var disc = UIBuild.Anchor(UIBuild.Rect("Wheel", stage), Middle, default, new(Size));
         disc.Add(new RawImage { Texture = Picture(wheel), TakesTouches = false });
         var worths = new RectNode[wheel.Slices.Count];
         for (int i = 0; i < worths.Length; i++) worths[i] = Worth(disc, i);
-        Seal(face, Color.White, Palette.Coral, MiddleX, MiddleY, 110);
+        Seal(stage, Color.White, Palette.Coral, Size / 2, Size / 2, 110);
         var pointer = UIBuild.Anchor(Stock.Icon(stage, StockIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
 
-        if (wheel.HasFreeSpin) Offer(face, disc, pointer, worths);
-        else face.Add(new WheelClock(mail, Line(face, mail.UntilWheel, PlainText), Show));
+        var foot = Sized(Row(body, 24, Align.Center), 0, 124);
+        if (wheel.HasFreeSpin) Offer(foot, disc, pointer, worths);
+        else face.Add(new WheelClock(mail, Line(foot, mail.UntilWheel, 42, align: Align.Center), Show));
     }
-
-    static Label Line(RectNode face, string text, float size) => Say(face, text, size, 50, 826, 800, 110, null, Align.Center);
 
     /// Rim and slices, clockwise from the top.
     static Texture Paint(ISpinWheelService wheel)
@@ -79,31 +79,31 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         return worth.Rect;
     }
 
-    void Offer(RectNode face, RectNode disc, RectNode pointer, RectNode[] worths)
+    void Offer(RectNode foot, RectNode disc, RectNode pointer, RectNode[] worths)
     {
         Button? turn = null;
-        turn = Act(face, "Spin", Loc.Get("spin.free"), Palette.Coral, 230, 824, 440, 120, () =>
+        turn = Act(foot, "Spin", Loc.Get("spin.free"), Palette.Coral, 460, 120, () =>
         {
             int slice = wheel.SpinFree();
             if (slice < 0) return;
             turn!.Node.Destroy();
-            var waits = Act(face, "Turning", Loc.Get("spin.free"), turning, 230, 824, 440, 120, static () => { }, 48);
+            var waits = Act(foot, "Turning", Loc.Get("spin.free"), turning, 460, 120, static () => { }, 48);
             waits.Tints = waits.Tints with { Disabled = Color.White };
             waits.Interactable = false;
             Turn(disc, pointer, slice);
             mail.PayTurn(wheel, slice, wheel.SpinDuration, () => ShownMiddle(worths[slice]), won =>
             {
-                if (!face.Alive) return;
+                if (!foot.Alive) return;
                 waits.Node.Destroy();
                 Light(disc, worths, slice);
-                var line = Line(face, "+" + Money.Whole(won), BigText);
+                var cat = CardKit.Picture(foot, Catalog.Icon("cat"), 136).Rect;
+                var line = Line(foot, "+" + Money.Whole(won), 72);
                 line.Bold = true;
                 Juice.PopIn(line.Node, 0.35f);
-                var cat = CardKit.Picture(face, Catalog.Icon("cat"), 256, 878, 136).Rect;
                 cat.PunchTurn(new(0, 0, 16), 1.2f, 6, 1).Real();
             });
         }, 48);
-        Beckon(turn);
+        Main(turn);
     }
 
     /// The slice that won stays bright, and paper flies.

@@ -102,8 +102,8 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         var head = Sized(Row(page, 20), 0, 124);
         Picture(head, Catalog.Icon(Shop.Rain.Icon(Shop.State.Day)), 112);
         var name = Sized(Column(head, 0, Align.Center), 0, 0);
-        var title = Line(name, masthead, 70, align: Align.Center);
-        (title.Bold, title.CharSpacing, title.Wrap) = (true, 8, Wrap.None);
+        var title = OneLine(name, masthead, 70, align: Align.Center);
+        (title.Node.Name, title.Bold, title.CharSpacing) = ("Masthead", true, 8);
         Line(name, issue, 30, Faded, Align.Center);
         Picture(head, Catalog.Icon("cat"), 112);
         var rules = Column(page, 4);

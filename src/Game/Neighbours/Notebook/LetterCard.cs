@@ -82,6 +82,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         body.LineSpacing = 0;
         var end = Sized(Row(sheet, 10, Align.Right), 0, 62);
         var signature = ByHand(Line(end, "", 42));
+        signature.Node.Name = "Signature";
         Picture(end, Catalog.Heart, 62).Rect.LocalRotation = Maths.Euler(0, 0, -12);
 
         var foot = Sized(Row(sheet, 20), 0, 124);

@@ -43,8 +43,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         UIKit.Lift(board.Get<Image>(), UIKit.Deep(sign), 5, 6, 0.2f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) UIBuild.Anchor(Patch(board, "Chain", CounterWood, 12, 40, 4), TopMiddle, new(210 * side, 30), new(12, 30));
         var column = UIBuild.Stretch(Column(board, 6, Align.Center), 22, 22, 12, 12);
-        var name = Line(column, Shop.Naming.Name, 50, Palette.Cream);
-        (name.Bold, name.Wrap) = (true, Wrap.None);
+        OneLine(column, Shop.Naming.Name, 50, Palette.Cream).Bold = true;
         var stars = Row(column, 2);
         for (int i = 0; i < ShopStars.Steps.Length; i++)
         {

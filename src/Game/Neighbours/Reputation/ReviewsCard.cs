@@ -89,10 +89,10 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     /// Those who say so pull the face that goes with it.
     void Side(RectNode sides, List<int> tally, int[] reasons, string title, Color colour, Color paper, Mood mood)
     {
-        const float face = 230;
+        const float face = 216;
         var row = UIBuild.Stretch(Row(Patch(sides, "Side", paper, 0, 0, 32), 20, Align.Bottom), 26, 8);
         var column = Sized(Padded(Column(row, 8, Align.Left), 0, 14), 0, 0);
-        Line(column, Tr.Get(title), 32, SoftInk).Bold = true;
+        OneLine(column, Tr.Get(title), 32, SoftInk).Bold = true;
         int most = Math.Max(1, reasons.Max(reason => ReviewReasons.Tally(tally, reason)));
         foreach (var reason in reasons.OrderByDescending(reason => ReviewReasons.Tally(tally, reason)).Take(Reasons))
         {
@@ -100,9 +100,9 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             var line = Sized(Row(column), 0, 0);
             Picture(line, ReviewReasons.Icon(Catalog, reason, null), 66);
             var told = Sized(Column(line, 2, Align.Left), 0, 0);
-            Line(told, ReviewReasons.Theme(reason), 32);
+            OneLine(told, ReviewReasons.Theme(reason), 32);
             Gauge(told, colour, times / (float)most, "", 0, 26);
-            Sized(Line(line, Number(times), 44).Rect, 60, 66).Get<Label>()!.Bold = true;
+            Sized(Line(line, Number(times), 44).Rect, 52, 66).Get<Label>()!.Bold = true;
         }
         Guest.Put(Room(row, face, face), face / 2, face / 2, face).Show(Neighbour(mood), mood);
     }

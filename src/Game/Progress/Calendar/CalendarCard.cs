@@ -58,8 +58,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var row = UIBuild.Stretch(Row(UIBuild.Anchor(month.Rect, RightMiddle, new(-90, 0), new(480, 90)), 12), 16, 18, 2, 8);
         Picture(row, Catalog.Icon("stamp"), 64);
         var told = Sized(Column(row, 0, Align.Left), 0, 0);
-        Line(told, Shop.Season.Title, 32).Bold = true;
-        Line(told, Shop.Season.DateLine, SmallText, SoftInk);
+        OneLine(told, Shop.Season.Title, 32).Bold = true;
+        OneLine(told, Shop.Season.DateLine, SmallText, SoftInk);
         Picture(row, Catalog.Icon("arrow"), 44).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 

@@ -7,7 +7,7 @@ namespace Pennyway;
 sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
 {
     const float Width = 1500, High = 900, Left = 42, Top = 130, Inside = Width - 2 * Left;
-    const float HeroWide = 868, Counter = 580, SideLeft = 940, SideWide = 484, SideTop = 248, SideHigh = 286;
+    const float HeroWide = 868, Counter = 580, SideLeft = 940, SideWide = 484, SideTop = 248, SideHigh = 296;
     const int Stripes = 21;
 
     static readonly Color glass = Color.Hex("A9DCE5"), takenPaper = Color.Hex("F6E6D0"), rays = new(1, 1, 1, 0.42f);
@@ -26,7 +26,7 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         var first = gifts.Find(gift => gift is { Take: not null, Ready: true }) ?? gifts.Find(gift => gift.Take != null) ?? gifts[0];
         gifts.Remove(first);
         Hero(face, first);
-        var others = Lay(Column(face, 22), SideLeft, SideTop, SideWide, High - SideTop - 58);
+        var others = Lay(Column(face), SideLeft, SideTop, SideWide, High - SideTop - 58);
         foreach (var gift in gifts) Beside(others, gift);
     }
 
@@ -72,30 +72,30 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         Picture(face, Catalog.Icon(gift.Icon), Left + thing, Counter - size / 2 + 22, size, left ? 1 : 0.5f);
 
         var sign = UIBuild.Stretch(Row(Tile(face, "Gift_" + gift.Icon, Left + 24, Counter + 50, HeroWide - 48, High - Counter - 110), 20), 30, 24, 10, 16);
-        Told(sign, gift, 88);
+        var told = Sized(Column(sign, 0, Align.Left), 0, 0);
+        OneLine(told, gift.Title, 32, SoftInk).Bold = true;
+        Worth(told, gift, 88);
         if (left) Main(Press(sign, gift, Palette.Coral, 440, 140));
         else Tick(Room(sign, 120, 116), 60, 58, 116);
     }
 
-    static void Told(RectNode row, Gift gift, float large)
+    static void Worth(RectNode told, Gift gift, float size)
     {
-        var told = Sized(Column(row, 0, Align.Left), 0, 0);
-        Line(told, gift.Title, 30, SoftInk).Bold = true;
-        var worth = Line(told, gift.Worth, large);
-        (worth.Bold, worth.Wrap) = (true, Wrap.None);
+        OneLine(told, gift.Worth, size).Bold = true;
         if (gift.Line.Length > 0) Line(told, gift.Line, 30, SoftInk);
     }
 
     void Beside(RectNode others, Gift gift)
     {
-        const float round = 150;
+        const float round = 130;
         bool left = gift.Take != null;
         var tile = Sized(Cell(others, "Gift_" + gift.Icon, left ? null : takenPaper, touch: false).Rect, 0, SideHigh);
-        var column = UIBuild.Stretch(Column(tile, 8), 20, 20, 14, 14);
+        var column = UIBuild.Stretch(Column(tile, 4), 20, 20, 12, 12);
+        OneLine(column, gift.Title, 32, SoftInk).Bold = true;
         var row = Sized(Row(column, 18), 0, 0);
         var halo = Patch(row, "Halo", Halo.With(left ? 1 : 0.4f), round, round, round / 2);
         Picture(halo, Catalog.Icon(gift.Icon), round / 2, round / 2, 0.9f * round, left ? 1 : 0.4f);
-        Told(row, gift, 64);
+        Worth(Sized(Column(row, 0, Align.Left), 0, 0), gift, 64);
         if (left) Press(column, gift, Palette.Cream, 0, 94);
         else Tick(Room(column, 80, 80), 40, 40, 76);
     }

@@ -6,8 +6,8 @@ namespace Pennyway;
 /// Every licence of a department on one shelf, each as one of its goods: what the shop has, what can be had now, what comes later.
 partial class LicenseCard
 {
-    const int Across = 6, LongName = 20;                                  // the latter in letters: two small lines
-    const float BoardsApart = 134, TagHigh = 40;
+    const int Across = 6;
+    const float BoardsApart = 190, TagHigh = 64;
 
     static readonly Color laterTag = Color.Hex("E7DACB"), ownedTag = Color.Hex("CFEBDB");
 
@@ -33,8 +33,8 @@ partial class LicenseCard
         var (progress, license) = (Shop.Progress, signs[sign]);
         place.Name = "License_" + license.Id;
         bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
-        var tag = shelf.Tag(place, license.Name, owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 28);
-        if (license.Name.Length > LongName) Wrapped(tag.Find<Label>()!, 17, 19, -28);
+        var tag = shelf.Tag(place, license.Name, owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 34);
+        Wrapped(tag.Find<Label>()!, 20, 34, -28);
         if (progress.UpdateIn(license) is { Count: > 0 } update)
         {
             var more = Patch(place, "More", Palette.Coral, shelf.Cell.X - 60, 8, 54, 40, 20);

@@ -37,7 +37,7 @@ partial class LicenseCard
         Board(face, 14, BoardAt, GoodsWide + 22);
         Goods(face, products, product => blocker != null && !progress.Kept(product) || update.Contains(product), bought);
         Awning(face, owned ? Palette.Mint : blocker == null ? Palette.Lilac : laterAwning);
-        Side(Lay(Column(face, 8, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34), license, products, update, blocker, owned);
+        Side(Lay(Column(face, 4, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34), license, products, update, blocker, owned);
         if (bought) Seal(face, license);
         return face;
     }
@@ -93,25 +93,25 @@ partial class LicenseCard
     /// What it is called, which shelf it needs, and the one thing to do about it.
     void Side(RectNode side, License license, List<ProductDefinition> products, List<ProductDefinition> update, string? blocker, bool owned)
     {
-        Sized(Line(side, license.Name, 44).Rect, SideWide, 56).Get<Label>()!.Bold = true;
-        Sized(Line(side, owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count), SmallText, owned ? PackedInk : Faded).Rect, SideWide, 36);
+        Sized(Line(side, license.Name, 48).Rect, SideWide, 54).Get<Label>()!.Bold = true;
+        Sized(Line(side, owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count), 32, owned ? PackedInk : SoftInk).Rect, SideWide, 38);
         var unit = Needed(license, products);
         if (unit != null)
         {
-            var need = Sized(Row(side, 8), SideWide, 66);
+            var need = Sized(Row(side, 8), SideWide, 62);
             Picture(need, unit.Icon, 60);
-            Line(need, Tr.F("Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), SmallText);
+            Line(need, Tr.F("Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 32);
         }
         Room(side, SideWide);                                             // pushes the button to the foot
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", Shop.Progress.Price(license), () => BuyOnCard(license, update: false));
         else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", Shop.Progress.UpdatePrice(license), () => BuyOnCard(license, update: true));
         else if (!owned) Line(side, licenses!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!, 40, SoftInk).Bold = true;
-        else if (unit != null) FitLabel(Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 100, () =>
+        else if (unit != null) FitLabel(Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 94, () =>
         {
             Hud.CloseModal();
             Shop.NextGoal.LeadTo(unit);
         }), 22, 42);
-        else if (products.Find(Shop.Ordering.Orderable) is { } good) Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 100, () =>      // in the wholesaler's colour: nobody takes it for one that buys a licence
+        else if (products.Find(Shop.Ordering.Orderable) is { } good) Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 94, () =>      // in the wholesaler's colour: nobody takes it for one that buys a licence
         {
             Voice?.Click();
             Shop.Ordering.Sheet.ShowFor(good);
@@ -120,7 +120,7 @@ partial class LicenseCard
 
     void Offer(RectNode side, string name, string text, int price, Action press)
     {
-        var button = Priced(Act(side, name, Tr.F(text, Money.Whole(price)), Palette.Coral, SideWide, 100, press, 42), price);
+        var button = Priced(Act(side, name, Tr.F(text, Money.Whole(price)), Palette.Coral, SideWide, 94, press, 42), price);
         if (Shop.Purse.CanAfford(price)) Main(button);
     }
 

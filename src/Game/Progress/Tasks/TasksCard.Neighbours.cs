@@ -43,91 +43,87 @@ partial class TasksCard
             var asker = askers[(Shop.State.Day + i) % askers.Length];
             Portrait(face, asker, Shop.Regulars.Met(asker));
         }
-        Say(paper, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 34, NoteSide, 400, noteWide - 2 * NoteSide, 140, SoftInk, Align.Center);
+        Say(paper, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 40, NoteSide, 400, noteWide - 2 * NoteSide, 140, SoftInk, Align.Center);
     }
 
     void Wish(RectNode paper, QuestSave quest, int index, bool loud)
     {
-        float inside = noteWide - 2 * NoteSide;
-        var plate = Patch(paper, "Plate", Plate, NoteSide, 30, FaceSize, FaceSize, 30);
+        var column = UIBuild.Stretch(Column(paper, 12), NoteSide, NoteSide, 22, 32);
+        var head = Row(column, 20);
+        var plate = Patch(head, "Plate", Plate, FaceSize, FaceSize, 30);
         if (tasks.QuestGiver(quest) is { } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, tasks.TaskPicture(quest.kind, quest.picture), Middle, default, 100);
-        Say(paper, Quests.TitleOf(quest), PlainText, NoteSide + FaceSize + 18, 34, inside - FaceSize - 18, 96).Bold = true;
-        Say(paper, tasks.GiverName(quest), SmallText, NoteSide + FaceSize + 18, 134, inside - FaceSize - 18, 42, SoftInk);
-        Say(paper, tasks.QuestLine(quest), 30, NoteSide, 196, inside, 116);
-
-        var row = new Progressing { Quest = quest };
-        var bar = Lay(UIKit.Bar(paper, quest.Done ? Palette.Mint : Palette.Sky, out row.Fill), NoteSide, 324, inside, 46);
-        row.Count = UIBuild.Text("Count", bar, "", SmallText, Palette.Ink);
-        row.Count.Bold = true;
-        UIBuild.Stretch(Fitted(row.Count, 18).Rect, 8, 8);
-        Follow(row);
-        Thanks(paper, quest);
+        var told = Sized(Column(head, 4, Align.Left), 0, 0);
+        Line(told, Quests.TitleOf(quest), 42).Bold = true;
+        Line(told, tasks.GiverName(quest), 32, SoftInk);
+        Sized(Line(column, tasks.QuestLine(quest), 35).Rect, 0, 0);
+        Follow(column, new() { Quest = quest }, 0, 50);
+        Thanks(Row(column), quest);
 
         if (quest.Done)
         {
-            var claim = UIBuild.Button("ClaimQuest", paper, Tr.Get("Al"), loud ? Palette.Coral : Palette.Cream, 42, () => tasks.ClaimQuest(index));
-            Lay(claim.Rect, NoteSide, 508, inside, 80);
+            var claim = Act(column, "ClaimQuest", Tr.Get("Al"), loud ? Palette.Coral : Palette.Cream, 0, 88, () => tasks.ClaimQuest(index), 44);
             if (loud) Main(claim);
             return;
         }
         bool last = tasks.QuestDaysLeft(quest) < 2;
-        var days = Patch(paper, "Days", last ? lastDayTint : TileCream, NoteSide, 508, inside, 64, 32);
-        Picture(days, Catalog.Icon("hourglass"), 42, 32, 46);
-        Say(days, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", tasks.QuestDaysLeft(quest)), SmallText, 76, 8, inside - 90, 48, last ? StampRed : null).Bold = true;
+        var days = UIBuild.Stretch(Row(Patch(column, "Days", last ? lastDayTint : TileCream, 0, 68, 34), 12), 20, 20);
+        Picture(days, Catalog.Icon("hourglass"), 50);
+        Line(days, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", tasks.QuestDaysLeft(quest)), 34, last ? StampRed : null).Bold = true;
     }
 
     /// What the neighbour gives for it: money, a good name, friendship, and a thing for the flat.
-    void Thanks(RectNode paper, QuestSave quest)
+    void Thanks(RectNode row, QuestSave quest)
     {
-        const float top = 384;
-        Picture(paper, Catalog.Icon("cash_medium"), NoteSide + 34, top + 32, 66);
-        Say(paper, "+" + Money.Whole(quest.reward), 40, NoteSide + 74, top + 6, 180, 54, GoldInk).Bold = true;
-        Picture(paper, Catalog.Icon("star"), NoteSide + 34, top + 86, 42);
-        Say(paper, "+" + Number(quest.reputation), 30, NoteSide + 74, top + 66, 60, 42, GoldInk).Bold = true;
-        Picture(paper, Catalog.Heart, NoteSide + 154, top + 86, 40);
-        Say(paper, "+" + Number(quest.friendship), 30, NoteSide + 182, top + 66, 60, 42, GoldInk).Bold = true;
-        if (tasks.Gift(quest) is not { } gift) return;
-        Patch(paper, "Halo", Halo, noteWide - NoteSide - 116, top - 2, 112, 112, 56);
-        Picture(paper, gift.Icon, noteWide - NoteSide - 60, top + 54, 104);
+        const float gift = 116;
+        var gains = Sized(Column(row, 4, Align.TopLeft), 0, 0);
+        var money = Row(gains, 10);
+        Picture(money, Catalog.Icon("cash_medium"), 66);
+        Line(money, "+" + Money.Whole(quest.reward), 46, GoldInk).Bold = true;
+        var name = Row(gains, 8);
+        Picture(name, Catalog.Icon("star"), 46);
+        Line(name, "+" + Number(quest.reputation), 36, GoldInk).Bold = true;
+        Room(name, 14, 46);
+        Picture(name, Catalog.Heart, 44);
+        Line(name, "+" + Number(quest.friendship), 36, GoldInk).Bold = true;
+        if (tasks.Gift(quest) is { } thing) Picture("Gift", Patch(row, "Halo", Halo, gift, gift, gift / 2), thing.Icon, Middle, default, 0.92f * gift);
     }
 
     /// A neighbour says thanks for a quest.
     public void ShowThanks(QuestSave quest, Action closed)
     {
-        var face = Hud.OpenModal(new(1240, 800));
+        var face = Hud.OpenModal(new(1300, 860));
         if (face.Parent!.Get<Image>() is { } paper) paper.Color = LetterPaper;
         Rays(face, new(0, 300), 1300, new Color(1, 0.93f, 0.7f).With(0.45f));
-        var plate = UIBuild.Panel("Plate", face, Plate, raycast: false).Rect;
-        UIBuild.Anchor(plate, TopLeft, new(50, -40), new(200, 230));
+        var body = UIBuild.Stretch(Column(face, 24), 50, 50, 38, 44);
+        var head = Sized(Row(body, 36), 0, 240);
+        var plate = Patch(head, "Plate", Plate, 210, 236, 26);
         if (tasks.QuestGiver(quest) is { } giver) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, Catalog.Icon("home", "flower"), Middle, default, 150);
         string name = Shop.Quests.GiverName(quest), title = Quests.TitleOf(quest);
-        Words(face, "Title", Tr.Get("Teşekkürler!"), 64, Palette.Coral, Align.Left, TopLeft, new(290, -50), new(880, 84)).Bold = true;
-        Words(face, "From", name.Length > 0 ? name + "  ·  " + title : title, 36, Palette.Ink, Align.Left, TopLeft, new(290, -142), new(880, 50));
-        var words = Words(face, "Words", "", 36, Palette.Ink, Align.TopLeft, TopLeft, new(290, -206), new(880, 120));
-        words.Wrap = Wrap.Normal;
-        TextFit.Set(words, "<i>" + Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana minnettar!", title) + "</i>", 36, 26, 36);
-        var row = Lay(Row(face, 20, Align.Center), 46, 352, 1148, 256);
+        var told = Sized(Column(head, 8, Align.Left), 0, 0);
+        Line(told, Tr.Get("Teşekkürler!"), 68, Palette.Coral).Bold = true;
+        Line(told, name.Length > 0 ? name + "  ·  " + title : title, 38).Bold = true;
+        Line(told, "<i>" + Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana minnettar!", title) + "</i>", 40);
+        var row = Sized(Row(body, 20), 0, 0);
         ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Format(quest.reward));
         ThanksChip(row, 1, Catalog.Icon("star"), Tr.F("+{0} itibar", quest.reputation));
         ThanksChip(row, 2, Catalog.Heart, Tr.F("+{0} dostluk", quest.friendship));
         if (tasks.Gift(quest) is { } gift) ThanksChip(row, 3, gift.Icon, gift.Name);
-        var end = UIBuild.Button("Ok", face, Tr.Get("Harika!"), Palette.Coral, 48, () =>
+        Main(Act(body, "Ok", Tr.Get("Harika!"), Palette.Coral, 420, 120, () =>
         {
             Hud.CloseModal();
             closed();
-        });
-        UIBuild.Anchor(end.Rect, BottomMiddle, new(0, 36), new(380, 116));
+        }, 50));
         Voice?.Letter();
     }
 
     void ThanksChip(RectNode row, int index, Sprite? icon, string text)
     {
         var chip = Cell(row, "Chip", touch: false);
-        Sized(chip.Rect, 0, 246);
-        Picture("Icon", chip.Node, icon, TopMiddle, new(0, -98), 150);
-        Fitted(Words(chip.Node, "Text", text, 34, Palette.Ink, Align.Center, BottomMiddle, new(0, 16), new(256, 50)), 18);
+        var column = UIBuild.Stretch(Column(Sized(chip.Rect, 0, 0), 6, Align.Center), 12, 12, 16, 16);
+        Picture(column, icon, 160);
+        Line(column, text, 36, align: Align.Center).Bold = true;
         chip.Rect.Scale = Vector3.Zero;
         float after = 0.35f + 0.15f * index;
         chip.Rect.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(after).Real().With(chip.Rect);

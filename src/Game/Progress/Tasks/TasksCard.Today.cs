@@ -35,7 +35,7 @@ partial class TasksCard
         fields = UIBuild.Stretch(Row(sheet, 0, Align.Top), 10, 10, 14, 14);
         for (int i = 0; i < count; i++)
         {
-            var field = Sized(Padded(Column(fields, 12), 16, 0), (Paper - 20) / count, PaperHigh - 28);
+            var field = Sized(Padded(Column(fields, 10), 14, 0), (Paper - 20) / count, PaperHigh - 28);
             field.Name = "Stamp" + Number(i);
             Field(field, book.tasks[i], i, several);
             if (animate) PopRow(field, i);
@@ -67,7 +67,7 @@ partial class TasksCard
                 Juice.Squash(seal.Parent!, 0.08f, 0.3f);
             });
         }
-        Sized(Line(field, Quests.TaskLine(task), 32, task.claimed ? SoftInk : null, Align.Center).Rect, 0, 92);
+        Sized(Line(field, Quests.TaskLine(task), 36, task.claimed ? SoftInk : null, Align.Center).Rect, 0, 92);
         if (task.claimed) Line(field, Tr.Get("Alındı"), PlainText, PackedInk, Align.Center).Bold = true;
         else if (ready)
         {
@@ -76,12 +76,7 @@ partial class TasksCard
         }
         else
         {
-            var row = new Progressing { Task = task };
-            var bar = Sized(UIKit.Bar(field, Palette.Sky, out row.Fill), 250, 42);
-            row.Count = UIBuild.Text("Count", bar, "", SmallText, Palette.Ink);
-            row.Count.Bold = true;
-            UIBuild.Stretch(Fitted(row.Count, 18).Rect, 8, 8);
-            Follow(row);
+            Follow(field, new() { Task = task }, 270, 48);
             Reward(field, task.reward);
         }
     }
@@ -107,7 +102,7 @@ partial class TasksCard
             if (i < taken) Paw(dot, PackedInk, 27, 27, 32, 12 - 8 * i);
         }
         Room(row, 8, 54);
-        Sized(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 34).Rect, 0, BonusHigh - 24);
+        Sized(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 40).Rect, 0, BonusHigh - 24);
         if (book.bonusClaimed) Tick(Room(row, 100, 90), 45, 45, 84);
         else if (several)
         {

@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 {
     const float Every = 0.4f;                                             // seconds
-    const float Wide = 1500, BodyTop = 226;
+    const float Wide = 1500;
 
     /// What an open card keeps up to date.
     sealed class Progressing
@@ -28,6 +28,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     RectNode? card, body;
     Button? todayTab, neighboursTab;
     Label? todayCount, neighboursCount;
+    Label about = null!;
     bool onQuests;
     int dayShown, questsShown;
     float nextLook;
@@ -41,21 +42,25 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         var strip = Header(face, "clipboard", Tr.Get("Görevler"), Palette.Sky);
         if (Shop.Projects.Open) ToProjects(strip);
         Hud.Close(face);
-        todayTab = TaskTab("TabToday", "Bugün", 40, false, out todayCount);
-        neighboursTab = TaskTab("TabQuests", "Mahalle", 380, true, out neighboursCount);
-        body = UIBuild.Stretch(UIBuild.Rect("Body", face), 0, 0, 24, BodyTop);
+        var all = UIBuild.Stretch(Column(face, 6), 0, 0, 24, 142);
+        var tabs = Sized(Padded(Row(all), 40, 0), 0, 78);
+        todayTab = TaskTab("TabToday", "Bugün", false, out todayCount);
+        neighboursTab = TaskTab("TabQuests", "Mahalle", true, out neighboursCount);
+        about = Line(tabs, "", 32, SoftInk, Align.Right);
+        Sized(about.Rect, 0, 76);
+        body = Room(all);
         ShowTab(quests, animate: true);
 
-        Button TaskTab(string name, string text, float x, bool opens, out Label count)
+        Button TaskTab(string name, string text, bool opens, out Label count)
         {
-            var tab = UIKit.Tab(face, Tr.Get(text), false, () =>
+            var tab = UIKit.Tab(tabs, Tr.Get(text), false, () =>
             {
                 if (onQuests == opens) return;
                 Voice?.Click();
                 ShowTab(opens, animate: true);
             });
             tab.Node.Name = name;
-            UIBuild.Anchor(tab.Rect, TopLeft, new(x, -142), new(320, 76));
+            Sized(tab.Rect, 320, 78);
             count = UIBuild.Badge(tab.Node, Palette.Coral, Palette.Cream);
             UIBuild.Anchor((RectNode)count.Node.Parent!, Vector2.One, new(14, 18), new(52));
             return tab;
@@ -86,7 +91,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         foreach (var row in body!.Children.ToArray()) row.Destroy();
         rows.Clear();
         if (tasks.Book is not { } book) return;
-        Say(body, Tr.Get(quests ? "Ricalar birkaç gün sürer" : "Bugünün görevleri · yenileri yarın sabah"), SmallText, 724, -82, Wide - 770, 74, Faded, Align.Right);
+        about.Text = Tr.Get(quests ? "Ricalar birkaç gün sürer" : "Bugünün görevleri · yenileri yarın sabah");
         if (quests) Notes(book, animate);
         else Today(book, animate);
         bool today = book.taskDay == Shop.State.Day;
@@ -109,8 +114,10 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         foreach (var row in rows) if (row.Progress != row.Shown) Draw(row);
     }
 
-    void Follow(Progressing row)
+    void Follow(Node stack, Progressing row, float wide, float high)
     {
+        var bar = Gauge(stack, row.Done ? Palette.Mint : Palette.Sky, 0, "0", wide, high);
+        (row.Fill, row.Count) = (bar.Child("Fill")!.Get<Image>(), bar.Child("Count")!.Get<Label>());
         row.WasDone = row.Done;
         Draw(row);
         rows.Add(row);

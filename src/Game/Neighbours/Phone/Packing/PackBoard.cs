@@ -60,7 +60,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         Waiting(tray.Node, Tr.Get("Koliye sürükle ya da dokun"));
         bonus = Patch(tray.Node, "Bonus", Palette.Mustard, 30, TrayHigh - 90, TrayWide - 60, 66);
         Picture(bonus, Catalog.Icon("star"), 42, 33, 50);
-        bonusText = Fitted(Say(bonus, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), SmallText, 78, 4, TrayWide - 150, 58));
+        bonusText = Fitted(Say(bonus, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), 34, 78, 4, TrayWide - 150, 58));
     }
 
     /// The neighbour says what to do, and claps for the parcel.
@@ -69,7 +69,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         guest = null;
         if (waits == null)
         {
-            Say(tray, help, SmallText, 20, 14, TrayWide - 40, 48, SoftInk, Align.Center);
+            Say(tray, help, PlainText, 20, 14, TrayWide - 40, 56, SoftInk, Align.Center);
             return;
         }
         var ground = Patch(tray, "Waits", Plate, 16, 16, TrayWide - 32, GuestHigh, 34);
