@@ -79,7 +79,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Hud.CloseThen(face, bird.Open);
         var body = Body(Column(face, 20, Align.Center));
         var row = Row(body, 24);
-        var field = NameField(row, TopLeft, default, default, ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), typed);
+        var field = NameField(row, ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), typed);
         Sized(field.Rect, 0, 120);
         Act(row, "ClearName", Tr.Get("Sil"), Palette.Cream, 240, 108, () =>
         {
