@@ -97,9 +97,16 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     {
         var tag = UIBuild.Anchor(Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect, TopMiddle, at, new(SmallWide, SmallHigh));
         JoySlip.Peg(tag, 0.14f);
-        var row = UIBuild.Stretch(Row(tag, 10, Align.Center), 8, 12, 4, 4);
-        if (icon.Alive) Shown(row, icon, tint, 62, 62, 54);
-        Line(row, Introduced(text), SmallText);
+        float from = 20;
+        if (icon.Alive)
+        {
+            UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", tag, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 18).Rect, LeftMiddle, new(8, 0), new(62));
+            Picture("Icon", tag, icon, LeftMiddle, new(39, 0), 54).Color = tint;
+            from = 80;
+        }
+        var name = UIBuild.Text("Name", tag, Introduced(text), SmallText, Palette.Ink, icon.Alive ? Align.Left : Align.Center);
+        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 18, SmallText, -24);
+        UIBuild.Stretch(name.Rect, from, 14, 6, 6);
         tag.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -0.9f : 0.8f);
         Grow(tag, 0.3f, SmallAfter + 0.1f * number);
     }
@@ -109,22 +116,17 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     {
         var card = UIBuild.Stretch(Rounder(UIBuild.Panel("Unlocked", place, CardLip, raycast: false), 28).Rect);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, Color.White, raycast: false), 28).Rect, bottom: 8);
-        var column = UIBuild.Stretch(Column(face, 2), 8, 8, 6, 10);
-        var plate = Shown(column, icon, tint, 132, 120, 112);
-        if (icon == Catalog.Disc) Picture("Brush", plate, Catalog.Icon("paint"), Middle, new(22, -16), 78);
-        Sized(Line(column, Introduced(text), 27, align: Align.Center).Rect, 0, 0);
+        UIBuild.Anchor(Rounder(UIBuild.Panel("Plate", face, icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, raycast: false), 20).Rect, new(0.5f, 1), new(0, -10), new(132, 120));
+        Picture("Icon", face, icon, new(0.5f, 1), new(0, -70), 112).Color = tint;
+        if (icon == Catalog.Disc) Picture("Brush", face, Catalog.Icon("paint"), new(0.5f, 1), new(22, -86), 78);
+        var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
+        (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 13, 27, -24);
+        UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(TileWide - 16, 62));
         NewTag(card, closedFloor);
 
         float after = 0.5f + 0.12f * index;
         Grow(card, 0.35f, after);
         Tween.After(after, () => Voice?.Coin(index + 2), card).Real();
-    }
-
-    RectNode Shown(RectNode stack, Sprite? icon, Color tint, float wide, float high, float size)
-    {
-        var plate = Patch(stack, "Plate", icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream, wide, high, 20);
-        Picture("Icon", plate, icon, Middle, default, size).Color = tint;
-        return plate;
     }
 
     /// A colour that would not show on the usual plate.
