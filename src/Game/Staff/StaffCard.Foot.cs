@@ -105,8 +105,8 @@ partial class StaffCard
     /// How far they have come, what they are paid for it, and what came of it today.
     void Day(RectNode slip, StaffSave member)
     {
-        var level = Fact(slip, Catalog.Icon("star"));
-        UIBuild.Stretch(UIBuild.Text("Level", level.Children[0], Number(member.level), SmallText, Palette.Ink).Rect, 0, 0, 0, 6).Get<Label>()!.Bold = true;
+        var level = Sized(Row(slip, 14), 0, 0);
+        LevelStar(level, member.level, 54);
         Sized(UIKit.Bar(level, Palette.Mint, out var inside), 0, 30);
         UIKit.SetBar(inside, member.xp / (float)StaffRoles.XpToNext(member.level));
         Line(Fact(slip, Catalog.Coin), Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 30);

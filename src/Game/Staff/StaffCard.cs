@@ -156,7 +156,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         else
         {
             Picture(plate, Catalog.Icon(icon), (TileWide - 24) / 2, 78, 116, kind == PlaceKind.Later ? 0.45f : 1);
-            if (kind == PlaceKind.Later) Star(tile, LevelFor(role));
+            if (kind == PlaceKind.Later) Lay(LevelStar(tile, LevelFor(role), 66), TileWide - 65, 1, 66, 66);
             else Sign(tile, "+", Palette.Mint);
         }
         if (pops) Grow(holder, 0.22f, 0);
@@ -168,14 +168,6 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         mark.Bold = true;
         UIBuild.Stretch(mark.Rect, 0, 0, 2, 0);
         UIKit.OnColour(mark, colour, 0.2f);
-    }
-
-    /// The level that a place waits for.
-    static void Star(RectNode tile, int level)
-    {
-        const float size = 66;
-        Picture(tile, Pictures.Icon("star"), TileWide - 32, 34, size);
-        Words(tile, "Level", Number(level), SmallText, Palette.Ink, Align.Center, TopLeft, new(TileWide - 32 - size / 2, -34 + size / 2 - 3), new(size)).Bold = true;
     }
 
     // Whoever is chosen, on the stand --------------------------------------------------------------------------------------

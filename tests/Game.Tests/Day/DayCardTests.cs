@@ -42,7 +42,7 @@ public class DayCardTests : IDisposable
         shop.Wait(2);                                                     // the morning has pinned its own
         shop.Director.TodayNote.Show([.. Enumerable.Range(0, 6).Select(i => ((string?)"no such icon", $"Satır {i}"))]);
         shop.Wait(1);
-        Assert.Equal(3, World.Find("Today")!.Child("Paper")!.Children.Count(child => child.Name == "Line"));
+        Assert.Equal(3, World.Find("Today")!.Children.Count(child => child.Name == "Row"));
         shop.Host.Tap("Today");
         shop.Wait(0.5f);
         Assert.Null(Hud.ShownControl("Today"));
@@ -70,7 +70,7 @@ public class DayCardTests : IDisposable
         shop.Director.Book.Chips.Show(5900, null, default, "Maaşlar");
         shop.Wait(0.5f);
         var chip = (RectNode)World.Find("SpendChips")!.Children.First(one => one.Active);
-        var heading = (RectNode)World.Find("Today")!.Child("Paper")!.Child("Head")!;
+        var heading = (RectNode)World.Find("Today")!.Child("Head")!;
         Assert.True(CardKit.ScreenRect(chip).Min.Y >= CardKit.ScreenRect(heading).Max.Y);
     }
 }

@@ -27,7 +27,7 @@ public class ReceiptTests : IDisposable
 
     /// Of the receipt that shows.
     internal static string[] Lines() =>
-        [.. World.Find("Receipt")!.Child("Paper")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
+        [.. World.Find("Receipt")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
 
     static bool Shows(string name) => World.Find(name) is { ActiveInTree: true };
 
@@ -69,9 +69,9 @@ public class ReceiptTests : IDisposable
         (report.Rating, report.Reputation, report.EventLine, report.StockEnd) = (4.2f, 3, "Pazar", 500);
         report.TooDear[Hud.Catalog.Products[0]] = 2;
         Print(report);
-        var paper = (RectNode)World.Find("Receipt")!.Child("Paper")!;
+        var paper = (RectNode)World.Find("Receipt")!;
         var total = (RectNode)paper.Children.Last(row => row.Name == "Row");
-        Assert.True(CardKit.ScreenRect(total).Y >= CardKit.ScreenRect((RectNode)paper.Child("Bar")!).Max.Y, "the barcode covers the profit");
+        Assert.True(CardKit.ScreenRect(total).Y >= CardKit.ScreenRect((RectNode)World.Find("Bar")!).Max.Y, "the barcode covers the profit");
         Assert.InRange(CardKit.ScreenRect(paper).Height, 940, 1080);
     }
 

@@ -7,7 +7,7 @@ namespace Pennyway;
 public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
     const int TodayRows = 3;                                              // the rest stands in the calendar
-    const float TodayPitch = 74, ShownAfter = 1.2f, Settles = 4, EachLine = 3.5f;       // the last three in seconds
+    const float ShownAfter = 1.2f, Settles = 4, EachLine = 3.5f;       // the last three in seconds
 
     static readonly string[] awaited = ["book", "clock"], merelyTold = ["clipboard", "hourglass", "truck"];          // somebody counts on the shop today; nothing is to be done
 
@@ -69,22 +69,11 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
         readAt = Time.Real + Settles + EachLine * shown;
         // an order taken by phone has its button beside the floor switch
-        note = UIBuild.Anchor(UIBuild.Rect("Today", Hud.Roam), Vector2.One, new(Shop.Phone.Order == null ? -210 : -450, -150), new(600, shown * TodayPitch + 78));
-        note.LocalRotation = Maths.Euler(0, 0, -1.2f);
-        UIBuild.Stretch(Rounder(UIBuild.Panel("Shadow", note, NoteShade.With(0.2f), raycast: false), 24).Rect, 8, -8, -10, 10);
-        var paper = Rounder(UIBuild.Panel("Paper", note, PaleMint), 24);
-        UIBuild.Stretch(paper.Rect);
-        Pin(note, 24);
-        var head = UIBuild.Text("Head", paper.Node, Tr.Get("Bugün"), 34, Palette.Ink);
-        head.Bold = true;
-        UIBuild.Anchor(head.Rect, new(0.5f, 1), new(0, -12), new(560, 46));
-        for (int i = 0; i < shown; i++)
-        {
-            float y = -64 - TodayPitch * i;
-            if (Catalog.Icon(rows[i].Icon) is { } icon) Picture("Icon", paper.Node, icon, new(0, 1), new(46, y - 35), 52);
-            NoteLine(paper.Rect, rows[i].Line, 26, new(86, y), new(500, 70));
-        }
-        note.Add(new Button { Target = paper, Tinted = false, Clicked = Hide });
+        note = Note(Hud.Roam, "Today", Tr.Get("Bugün"), PaleMint, 620, -1.2f, corners: 24);
+        UIBuild.Anchor(note, Vector2.One, new(Shop.Phone.Order == null ? -210 : -450, -150), new(620, 0));
+        note.Add(new SizeFitter { Height = true });
+        for (int i = 0; i < shown; i++) Told(note, Catalog.Icon(rows[i].Icon), 56, rows[i].Line, 30);
+        note.Add(new Button { Target = note.Child("Paper")!.Get<Image>(), Tinted = false, Clicked = Hide });
         if (!shownBefore) CardKit.Grow(note, 0.35f, 0);
     }
 

@@ -2,60 +2,44 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Below the notes: the level bar, the closing bonus with the offer to triple it, and the button that ends the day.
+/// Below the notes: the level, the closing bonus with the offer to triple it, and the button that ends the day.
 partial class ReportCard
 {
-    void LevelAndClose(RectNode dim, DayReport report, Action closed)
+    void LevelStrip(RectNode side, DayReport report)
     {
-        LevelStrip(dim, report);
-        var bonus = BonusLine(dim, report);
-        bool offered = report.Bonus >= 1 && report.CanTriple?.Invoke() == true;
-
-        var end = UIBuild.Button("EndDay", dim, Tr.Get("Günü bitir"), Palette.Coral, 52, () =>
-        {
-            Hud.CloseModal();
-            closed();
-        });
-        Place(end, offered ? new(642, -390) : new(420, -390), offered ? 350 : 440, 0.3f);
-        if (offered) TripleButton(dim, report, bonus);
-    }
-
-    void LevelStrip(RectNode dim, DayReport report)
-    {
-        var strip = UIBuild.Panel("Level", dim, Palette.Cream, raycast: false);
-        UIBuild.Anchor(strip.Rect, Middle, new(420, -232), new(580, 88));
-        if (UIKit.Skin(strip, "chip")) strip.Color = Color.White;
-
-        var badge = UIBuild.Panel("Badge", strip.Node, Palette.Coral, raycast: false);
-        UIBuild.Anchor(badge.Rect, new(0, 0.5f), new(10, 0), new(200, 70));
-        if (!UIKit.Skin(badge, "bar_fill")) UIKit.Lift(badge, UIKit.Deep(Palette.Coral), 3, 0, 0);
-        var level = UIBuild.Text("Text", badge.Node, Tr.F("Seviye {0}", report.LevelAfter), 34, Palette.Cream);
-        UIBuild.Stretch(level.Rect, 10, 10, 4);
-        UIKit.OnColour(level, Palette.Coral);
-
-        var track = UIKit.Bar(strip.Node, Palette.Mint, out var fill);
-        track.Name = "Track";
-        UIBuild.Anchor(track, new(0, 0.5f), new(232, 0), new(322, 34));
+        var strip = UIKit.Piece("Level", side, "chip", Color.White);
+        Sized(strip.Rect, 620, 92);
+        var row = UIBuild.Stretch(Row(strip.Node, 18), 22, 34, 10, 4);
+        LevelStar(row, report.LevelAfter, 84);
+        Sized(UIKit.Bar(row, Palette.Mint, out var fill), 0, 36);
         float from = report.LevelBefore < report.LevelAfter ? 0 : report.FillBefore;
         UIKit.SetBar(fill, from);
         Tween.Value(from, report.FillAfter, 0.9f, share => UIKit.SetBar(fill, share)).Ease(Ease.OutCubic).Delay(0.8f).Real().With(fill);
     }
 
-    Label? BonusLine(RectNode dim, DayReport report)
+    void BonusAndClose(RectNode side, DayReport report, Action closed)
     {
-        if (report.Bonus < 1) return null;
-        var line = UIBuild.Text("Bonus", dim, Tr.F("Kapanış bonusu {0}", Money.Whole(report.Bonus)), 30, Palette.Cream);
-        line.Bold = true;
-        UIBuild.Anchor(line.Rect, Middle, new(420, -298), new(580, 44));
-        return line;
+        Label? bonus = null;
+        if (report.Bonus >= 1)
+        {
+            bonus = Line(side, Tr.F("Kapanış bonusu {0}", Money.Whole(report.Bonus)), 34, Palette.Cream, Align.Center);
+            (bonus.Node.Name, bonus.Bold) = ("Bonus", true);
+        }
+        var row = Sized(Row(side, 18, Align.Center), 0, 132);
+        if (report.Bonus >= 1 && report.CanTriple?.Invoke() == true) TripleButton(row, report, bonus);
+        Juice.PopIn(Act(row, "EndDay", Tr.Get("Günü bitir"), Palette.Coral, row.Children.Count > 0 ? 380 : 460, 0, () =>
+        {
+            Hud.CloseModal();
+            closed();
+        }, 52).Node, 0.3f);
     }
 
-    void TripleButton(RectNode dim, DayReport report, Label? line)
+    void TripleButton(RectNode row, DayReport report, Label? line)
     {
         Button button = null!;
-        button = UIBuild.Button("Twice", dim, Shop.Favours.Offer(Tr.Get("bonusu üçe katlar")), Palette.Mustard, 42, Ask);
+        button = Act(row, "Twice", Shop.Favours.Offer(Tr.Get("bonusu üçe katlar")), Palette.Mustard, 442, 0, Ask, 42);
         TwoLines(button, 84);
-        Place(button, new(238, -390), 430, 0.35f);
+        Juice.PopIn(button.Node, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();
 
         void Pulse()
@@ -89,11 +73,5 @@ partial class ReportCard
             Juice.PopIn(button.Node, 0.3f);
             Voice?.Medal();
         }
-    }
-
-    static void Place(Button button, Vector2 at, float width, float seconds)
-    {
-        UIBuild.Anchor(button.Rect, Middle, at, new(width, 124));
-        Juice.PopIn(button.Node, seconds);
     }
 }

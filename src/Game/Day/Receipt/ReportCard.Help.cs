@@ -5,7 +5,6 @@ namespace Pennyway;
 /// Question marks on the receipt, and the note that tells what the stock line means.
 partial class ReportCard
 {
-    const float HelpRoom = 362;
     static readonly Color HelpDisc = Color.Hex("#8A70A8"), NoteVeil = new(0.24f, 0.18f, 0.22f, 0.35f);
 
     /// Where the money went, on the first line that took some. Beginners are spared it.
@@ -18,15 +17,14 @@ partial class ReportCard
 
     void Help(RectNode row, Action<RectNode> open)
     {
-        if (row.Child("Left")?.Get<Label>() is not { } label) return;
-        float wide = MathF.Min(label.Preferred(label.Text, 1000).X + 12, HelpRoom);
-        (label.Rect.AnchorMax, label.Rect.OffsetMin, label.Rect.OffsetMax) = (new(0, 1), default, new(wide - 8, 0));
-
-        var area = UIBuild.Rect("Help", row).Add(new Image { Color = Clear });
-        UIBuild.Anchor(area.Rect, new(0, 0.5f), new(wide - 14, 0), new(96, 76));
+        const float size = 38;
+        var place = Room(row, size, size);
+        place.Index = 1;                                                  // right after the words
+        var area = UIBuild.Rect("Help", place).Add(new Image { Color = Clear });
+        UIBuild.Anchor(area.Rect, Middle, default, new(96, 76));
         var disc = UIBuild.Panel("Disc", area.Node, HelpDisc, raycast: false);
         if (disc.Node.Get<RoundedFit>() is { } corners) corners.MaxRadius = RoundedFit.Full;
-        UIBuild.Anchor(disc.Rect, new(0, 0.5f), new(14, 0), new(40));
+        UIBuild.Anchor(disc.Rect, Middle, default, new(size));
         var mark = UIBuild.Text("Mark", disc.Node, "?", 30, Color.White);
         mark.Bold = true;
         UIBuild.Stretch(mark.Rect);
@@ -35,19 +33,17 @@ partial class ReportCard
 
     void StockNote(RectNode dim)
     {
-        if (NoteCard(dim, new(960, 540), CloseNote) is not { } card) return;
-        NoteTitle(card, StockTitle, 44, new(0, -22), new(880, 64));
-        var text = UIBuild.Text("Text", card, Tr.Get(
-            "Aldığın ama henüz satmadığın mal kayıp değil: rafta ve depoda duruyor. Bu satır o malın toptancı fiyatıyla değerinin bugün ne kadar değiştiğini gösterir. Artı: stok büyüdü. Eksi: eski stoktan sattın."), 32, Palette.Ink, Align.TopLeft);
-        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize) = (Wrap.Normal, true, 22, 32);
-        UIBuild.Anchor(text.Rect, new(0.5f, 1), new(0, -100), new(860, 330));
-        NoteOk(card, 22);
+        if (NoteCard(dim, 960, CloseNote) is not { } card) return;
+        NoteTitle(card, StockTitle);
+        Line(card, Tr.Get(
+            "Aldığın ama henüz satmadığın mal kayıp değil: rafta ve depoda duruyor. Bu satır o malın toptancı fiyatıyla değerinin bugün ne kadar değiştiğini gösterir. Artı: stok büyüdü. Eksi: eski stoktan sattın."), 34);
+        NoteOk(card);
     }
 
     static void CloseNote(RectNode veil) => veil.Destroy();
 
     /// A further slip of the till on a veil; a tap anywhere closes it. None while another note is open.
-    RectNode? NoteCard(RectNode parent, Vector2 size, Action<RectNode> close)
+    RectNode? NoteCard(RectNode parent, float wide, Action<RectNode> close)
     {
         if (parent.Child("Close") is { Alive: true }) return null;
         Voice?.Click();
@@ -63,24 +59,19 @@ partial class ReportCard
                 close(veil);
             }
         });
-        var slip = UIBuild.Anchor(UIBuild.Rect("Card", veil), Middle, new(0, 10), size);
+        var slip = Receipt.Torn(veil, "Card", wide, 18);
         Juice.PopIn(slip, 0.25f);
-        return Receipt.Torn(slip, size.X);
+        return slip;
     }
 
-    static void NoteTitle(RectNode card, string title, float size, Vector2 at, Vector2 box)
-    {
-        var label = UIBuild.Text("Title", card, title, size, Palette.Coral);
-        label.Bold = true;
-        UIBuild.Anchor(label.Rect, new(0.5f, 1), at, box);
-    }
+    static void NoteTitle(RectNode card, string title) => Line(card, title, 46, Palette.Coral, Align.Center).Bold = true;
 
     /// Looks like a button; the whole note is one.
-    static void NoteOk(RectNode card, float up)
+    static void NoteOk(RectNode card)
     {
         var plate = UIKit.Piece("Ok", card, "chip", Color.White);
-        UIBuild.Anchor(plate.Rect, BottomMiddle, new(0, up), new(260, 74));
-        var text = UIBuild.Text("Text", plate.Node, Tr.Get("Tamam"), 34, Palette.Ink);
+        Sized(plate.Rect, 280, 82);
+        var text = UIBuild.Text("Text", plate.Node, Tr.Get("Tamam"), PlainText, Palette.Ink);
         text.Bold = true;
         UIBuild.Stretch(text.Rect, 8, 8, 10, 4);
     }

@@ -5,17 +5,15 @@ namespace Pennyway;
 /// Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.
 partial class ReportCard
 {
-    const float SpendPitch = 58;
-
     /// What a tap on the coins shows: what came in today and what went out.
     public void ShowPurse()
     {
         var lines = Purse();
-        if (book.Today == null || MoneyNote(Hud.OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => Hud.CloseModal()) is not { } well) return;
-        well.Add(new PurseWatch(Shop, () =>
+        if (book.Today == null || MoneyNote(Hud.OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => Hud.CloseModal()) is not { } list) return;
+        list.Add(new PurseWatch(Shop, () =>
         {
             var now = Purse();
-            if (now.Count == lines.Count) Amounts(well, now);
+            if (now.Count == lines.Count) Amounts(list, now);
             else ShowPurse();                                             // a line more: a higher card
         }));
     }
@@ -33,44 +31,42 @@ partial class ReportCard
     void SpendNote(RectNode parent, DayReport report) =>
         MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)), Tr.Get("Kasiyerler kasadan para almaz: her satış kasaya girer."), CloseNote);
 
+    /// Answers the list of amounts.
     RectNode? MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {
-        const float wide = 840;
-        float high = (Math.Max(lines.Count, 1) + (lines.Count > 1 ? 1 : 0)) * SpendPitch + 16, foot = remark == "" ? 116 : 184;
-        if (NoteCard(parent, new(wide, high + 104 + foot), close) is not { } card) return null;
-
-        NoteTitle(card, title, 46, new(0, -24), new(wide - 80, 64));
-        var list = UIBuild.Anchor(UIBuild.Rect("List", card), TopMiddle, new(0, -104), new(wide - 80, high));
+        if (NoteCard(parent, 840, close) is not { } card) return null;
+        NoteTitle(card, title);
+        var list = Across(Column(card, 6));
         Amounts(list, lines);
-        if (lines.Count == 0) UIBuild.Stretch(UIBuild.Text("None", list, Tr.Get("Bugün para çıkışı yok"), 30, Faded).Rect, 20, 20, 4, 4);
-        if (remark != "")
-        {
-            var calm = UIBuild.Text("Calm", card, remark, 30, StaffStatusInk);
-            calm.Wrap = Wrap.Normal;
-            UIBuild.Anchor(calm.Rect, new(0.5f, 0), new(0, 94), new(wide - 80, 60));
-        }
-        NoteOk(card, 18);
+        if (remark != "") Line(card, remark, 30, StaffStatusInk, Align.Center);
+        NoteOk(card);
         return list;
     }
 
-    static void Amounts(RectNode well, List<(string Label, int Cents)> lines)
+    static void Amounts(RectNode list, List<(string Label, int Cents)> lines)
     {
-        if (well.Child("Rows") is { Alive: true } old) old.DestroyNow();
-        var rows = UIBuild.Stretch(UIBuild.Rect("Rows", well));
-        for (int i = 0; i < lines.Count; i++)
+        for (var i = list.Children.Count - 1; i >= 0; i--) list.Children[i].DestroyNow();
+        for (var i = 0; i < lines.Count; i++)
         {
-            float y = -8 - SpendPitch * i;
-            UIBuild.Anchor(Square("Rule", rows, Palette.Ink.With(0.14f)).Rect, TopMiddle, new(0, y + 1), new(rows.Area.Width, 3));
-            UIBuild.Anchor(Fitted(UIBuild.Text("What" + Number(i), rows, lines[i].Label, 32, Palette.Ink, Align.Left)).Rect, new(0, 1), new(12, y), new(520, SpendPitch));
-            var amount = UIBuild.Text("Amount" + Number(i), rows, Money.Signed(lines[i].Cents), 32, lines[i].Cents > 0 ? MoneyIn : StampRed, Align.Right);
-            amount.Bold = true;
-            UIBuild.Anchor(amount.Rect, Vector2.One, new(-12, y), new(220, SpendPitch));
+            Rule(0.14f, 3);
+            var cents = lines[i].Cents;
+            Amount("What" + Number(i), lines[i].Label, Money.Signed(cents), 34, cents > 0 ? MoneyIn : StampRed);
         }
+        if (lines.Count == 0) Line(list, Tr.Get("Bugün para çıkışı yok"), 34, Faded, Align.Center);
         if (lines.Count < 2) return;
-        var below = -8 - SpendPitch * lines.Count;
-        UIBuild.Anchor(Square("Rule", rows, Palette.Ink.With(0.5f)).Rect, TopMiddle, new(0, below + 1), new(rows.Area.Width, 4));
-        var total = UIBuild.Text("Total", rows, Tr.F("Toplam <b>{0}</b>{1}", Money.Signed(lines.Sum(line => line.Cents)), ""), 38, Palette.Ink, Align.Right);
-        UIBuild.Anchor(total.Rect, Vector2.One, new(-12, below), new(640, SpendPitch));
+        Rule(0.5f, 4);
+        Amount("Total", "", Tr.F("Toplam <b>{0}</b>{1}", Money.Signed(lines.Sum(line => line.Cents)), ""), 40, Palette.Ink);
+
+        void Rule(float alpha, float thick) => Sized(Square("Rule", list, Palette.Ink.With(alpha)).Rect, 0, thick);
+
+        void Amount(string name, string what, string amount, float size, Color colour)
+        {
+            var row = Across(Row(list, 20));
+            var label = Line(row, what, size);
+            label.Node.Name = name;
+            Room(row);
+            UIBuild.Text("Amount", row, amount, size, colour, Align.Right).Bold = name != "Total";
+        }
     }
 
     /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.

@@ -17,8 +17,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     {
         sheet = Hud.OpenDim();
         var slip = new Receipt(sheet);
-        slip.Row(Capitals(Shop.Naming.Name), null, 56, 72, Palette.Coral, bold: true);
-        slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, 30, 44, Faded);
+        slip.Row(Capitals(Shop.Naming.Name), null, Palette.Coral, 54, bold: true);
+        slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, Faded);
         slip.Dashes();
         SoldRows(slip, report);
         slip.Dashes();
@@ -27,18 +27,17 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         MoneyRows(slip, report);
         slip.Dashes();
         int profit = SlipProfit(report, OvenCents, report.StockEnd - report.StockStart);
-        var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), 52, 70, Palette.Ink, bold: true);
+        var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), Palette.Ink, 54, bold: true);
         total!.Color = profit < 0 ? StampRed : MoneyIn;
-        if (report.Day > ShortUntil && Shop.Kept.Count(ShopDaySave.Invested) is > 0 and var invested) slip.Row(Tr.Get("Dükkâna yatırım"), Money.Signed(-invested), 28, 42, Faded);
-        if (Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents is > 0 and var gifts) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), 28, 42, Faded);
+        if (report.Day > ShortUntil && Shop.Kept.Count(ShopDaySave.Invested) is > 0 and var invested) slip.Row(Tr.Get("Dükkâna yatırım"), Money.Signed(-invested), Faded, 28);
+        if (Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents is > 0 and var gifts) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), Faded, 28);
 
+        var stamp = SlipFoot(slip.Strip, report);
         slip.Fit();
-        SlipFoot(slip, report);
         float printed = slip.Print(Voice);
         Tween.Value(0, 1, 0.6f, share => total.Text = Money.Format((long)Math.Round(profit * (double)share))).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
-        Stamp(slip, report.Stars, profit < 0, printed + 0.75f);
-        ReportNotes(sheet, report);
-        LevelAndClose(sheet, report, closed);
+        Stamp(slip.Strip, stamp, report.Stars, profit < 0, printed + 0.75f);
+        Beside(sheet, report, closed);
     }
 
     /// The first name is an English one, whose i has no dot in capitals.
@@ -56,30 +55,29 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         bool[] extras = [report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, Shop.Machines.Takings > 0];
         var best = DayReport.Top(report.Sold, Math.Max(1, BestSellers - extras.Count(shown => shown)));
         foreach (var (product, units) in best)
-            slip.Row($"{product.DisplayName}  <size=80%><color=#9A8890>x{Number(units)}</color></size>", Money.Format((long)units * Shop.Prices.Price(product)), 30, 44, Palette.Ink);
-        if (best.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, 30, 44, Faded);
-        if (report.Sold.Count > best.Count) slip.Row(Tr.F("+ {0} çeşit daha", report.Sold.Count - best.Count), "", 28, 38, Faded);
+            slip.Row($"{product.DisplayName}  <size=80%><color=#9A8890>x{Number(units)}</color></size>", Money.Format((long)units * Shop.Prices.Price(product)), Palette.Ink);
+        if (best.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, Faded);
+        if (report.Sold.Count > best.Count) slip.Row(Tr.F("+ {0} çeşit daha", report.Sold.Count - best.Count), "", Faded, 28);
     }
 
     void VisitRows(Receipt slip, DayReport report)
     {
-        var (row, _) = slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.UnitsSold), ServedOnSlip(report), 30, 44, Palette.Ink);
-        SlipServedFit(row, report);
-        if (report.Rating > 0) slip.Row(Tr.Get("Dükkân puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", 30, 44, Palette.Ink);
+        slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.UnitsSold), ServedOnSlip(report), Palette.Ink);
+        if (report.Rating > 0) slip.Row(Tr.Get("Dükkân puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", Palette.Ink);
         if (report.Reputation > 0 && report.Day > ShortUntil)
         {
             var name = report.StreakNote == "" ? Tr.Get("İtibar") : Tr.F("İtibar  <size=75%><color=#9A8890>{0}</color></size>", report.StreakNote);
-            slip.Row(name, $"<color=#E8A33A>+{Number(report.Reputation)}</color>", 30, 44, Palette.Ink);
+            slip.Row(name, $"<color=#E8A33A>+{Number(report.Reputation)}</color>", Palette.Ink);
         }
-        if (report.EventLine != "") slip.Row(Tr.F("Etkinlik  <size=75%><color=#9A8890>{0}</color></size>", report.EventLine), "", 28, 42, Palette.Ink);
-        if (report.TooDear.Values.Sum() is > 0 and var dear) slip.Row(Tr.Get("Pahalı bulunan"), Number(dear), 30, 44, StampRed);
+        if (report.EventLine != "") slip.Row(Tr.F("Etkinlik  <size=75%><color=#9A8890>{0}</color></size>", report.EventLine), "", Palette.Ink);
+        if (report.TooDear.Values.Sum() is > 0 and var dear) slip.Row(Tr.Get("Pahalı bulunan"), Number(dear), StampRed);
     }
 
     void MoneyRows(Receipt slip, DayReport report)
     {
-        slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), 30, 44, Palette.Ink);
+        slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), Palette.Ink);
         if (Shop.Machines is { Takings: > 0 and var machines, UnitsToday: var sales })
-            slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), 28, 38, Faded, inset: 26);
+            slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), Faded, 28, inset: 26);
         In(Tr.Get("Bahşiş ve ödül"), report.Extras);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);
@@ -89,7 +87,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         if (report.Day <= ShortUntil && report.Wages < 1)
         {
             int paid = change - report.Purchases - Math.Max(0, OvenCents) - report.Electricity;
-            if (paid != 0) slip.Row(Tr.Get("Satılan mal ve elektrik"), Money.Signed(paid), 30, 44, paid > 0 ? MoneyIn : StampRed);
+            if (paid != 0) slip.Row(Tr.Get("Satılan mal ve elektrik"), Money.Signed(paid), paid > 0 ? MoneyIn : StampRed);
             return;
         }
         var bought = Out(Tr.Get("Mal alımı"), report.Purchases);
@@ -98,17 +96,17 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         int resting = Shop.Staff.PausedAllDayCount(report.Day);
         var wages = report.Wages < 1 && resting < 1 ? null
             : slip.Row(resting > 0 ? Tr.F("Maaşlar  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Maaşlar"),
-                report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), 30, 44, StampRed).Row;
+                report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), StampRed).Row;
         if ((bought ?? baked ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
 
-        if (change != 0) StockHelp(slip.Row(Tr.Get("Eldeki mal"), Money.Signed(change), 30, 44, change > 0 ? MoneyIn : StampRed).Row);
+        if (change != 0) StockHelp(slip.Row(Tr.Get("Eldeki mal"), Money.Signed(change), change > 0 ? MoneyIn : StampRed).Row);
 
         void In(string name, int cents)
         {
-            if (cents > 0) slip.Row(name, Money.Signed(cents), 30, 44, MoneyIn);
+            if (cents > 0) slip.Row(name, Money.Signed(cents), MoneyIn);
         }
 
-        RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), 30, 44, StampRed).Row : null;
+        RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), StampRed).Row : null;
     }
 
     static string StockTitle => $"{Tr.Get("Eldeki mal")}  <size=70%><color=#9A8890>{Tr.Get("raf + depo")}</color></size>";
@@ -120,15 +118,5 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         var served = Number(report.Served);
         if (beaten) return $"{served} <size=75%><color=#F46F5E>· {Tr.Get("Yeni rekor!")}</color></size>";
         return best > 0 ? $"{served} <size=75%><color=#9A8890>· {Tr.F("Rekor {0}", best)}</color></size>" : served;
-    }
-
-    /// A remark needs more room on the right.
-    void SlipServedFit(RectNode row, DayReport report)
-    {
-        if (report.Record is (< 1, false)) return;
-        var (left, right) = ((RectNode)row.Child("Left")!, (RectNode)row.Child("Right")!);
-        left.AnchorMax = new(0.5f, 1);
-        right.AnchorMin = new(0.52f, 0);
-        left.OffsetMin = left.OffsetMax = right.OffsetMin = right.OffsetMax = default;
     }
 }

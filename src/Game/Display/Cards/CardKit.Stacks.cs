@@ -43,6 +43,20 @@ static partial class CardKit
         return piece;
     }
 
+    /// As wide as its column, and as high as what it holds.
+    public static RectNode Across(RectNode piece)
+    {
+        (piece.Get<LayoutElement>() ?? piece.Add(new LayoutElement())).Flexible = new(1, 0);
+        return piece;
+    }
+
+    /// What a stack stands on: as large as all of it, and without a place in it.
+    public static RectNode Ground(Image piece)
+    {
+        piece.Node.Add(new LayoutElement { Ignore = true });
+        return UIBuild.Stretch(piece.Rect);
+    }
+
     /// An empty piece: to push the others apart, or to hold what has places of its own.
     public static RectNode Room(Node stack, float wide = 0, float high = 0) => Sized(UIBuild.Rect("Room", stack), wide, high);
 
@@ -95,6 +109,16 @@ static partial class CardKit
         label.Bold = true;
         UIBuild.Stretch(label.Rect, 12, 12, 3, 1);
         return bar;
+    }
+
+    /// A star with a level on it.
+    public static RectNode LevelStar(Node stack, int level, float size)
+    {
+        var star = Picture(stack, Pictures.Icon("star"), size).Rect;
+        var number = UIBuild.Text("Level", star, Number(level), 0.5f * size, Palette.Ink);
+        number.Bold = true;
+        UIBuild.Stretch(number.Rect, 0, 0, 0, 0.1f * size);
+        return star;
     }
 
     /// A button in a stack.

@@ -19,32 +19,27 @@ static partial class PaperKit
         return label;
     }
 
-    /// A slip of paper that pops in; answers its face.
-    public static RectNode Note(string name, RectNode dim, Color colour, Vector2 at, float high, float tilt, float after)
+    /// A column on pinned paper that is as high as what stands on it. Tilt and corners in degrees and canvas units.
+    public static RectNode Note(Node parent, string name, string title, Color colour, float wide, float tilt, float corners = 4)
     {
-        var note = UIBuild.Anchor(UIBuild.Rect(name, dim), Middle, default, new(600, high));
-        note.Pivot = new(0.5f, 1);
-        note.Anchored = at;
+        var note = Padded(Column(parent, 12), 30, 22);
+        note.Name = name;
         note.LocalRotation = Maths.Euler(0, 0, tilt);
-        UIBuild.Stretch(Square("Shadow", note, NoteShade).Rect, 10, -10, -12, 12);
-        var paper = Square("Paper", note, colour);
-        note.Scale = default;
-        note.ScaleTo(1, 0.4f).Ease(Ease.OutBack).Delay(after).Real().With(note);
-        return UIBuild.Stretch(paper.Rect);
+        note.Add(new LayoutElement { Min = new(wide, -1), Preferred = new(wide, -1), Flexible = default });
+        UIBuild.Stretch(Ground(Rounder(UIBuild.Panel("Shadow", note, NoteShade, raycast: false), corners)), 10, -10, -12, 12);
+        Ground(Rounder(UIBuild.Panel("Paper", note, colour), corners));
+        Pin(note, 30);
+        var head = Line(note, title, 38, align: Align.Center);
+        (head.Node.Name, head.Bold) = ("Head", true);
+        return note;
     }
 
-    public static void NoteHead(RectNode paper, string title, float y)
+    /// A line of a note, with its picture.
+    public static void Told(RectNode note, Sprite? picture, float size, string text, float letters = 34)
     {
-        var head = UIBuild.Text("Head", paper, title, 36, Palette.Ink);
-        head.Bold = true;
-        UIBuild.Anchor(head.Rect, new(0.5f, 1), new(0, y), new(560, 50));
-    }
-
-    public static void NoteLine(RectNode paper, string text, float size, Vector2 at, Vector2 box)
-    {
-        var line = UIBuild.Text("Line", paper, text, size, Palette.Ink, Align.Left);
-        (line.Wrap, line.AutoSize, line.MinSize, line.MaxSize, line.LineSpacing) = (Wrap.Normal, true, size - 6, size, -14);
-        UIBuild.Anchor(line.Rect, new(0, 1), at, box);
+        var row = Across(Row(note, 22));
+        if (picture.Alive) Picture(row, picture, size);
+        Line(row, text, letters);
     }
 
     /// Of the post, with small teeth all around, stuck on by hand; `at` is its upper right corner, from the paper's.
@@ -67,6 +62,6 @@ static partial class PaperKit
     {
         var pin = UIBuild.Panel("Tack", paper, Palette.Coral, raycast: false);
         if (UIKit.Skin(pin, "badge_red")) pin.Color = Color.White;
-        UIBuild.Anchor(pin.Rect, new(0.5f, 1), new(0, 10), new(size));
+        UIBuild.Anchor(Ground(pin), TopMiddle, new(0, 10), new(size));
     }
 }
