@@ -14,6 +14,7 @@ partial class ReportCard
     RectNode SlipFoot(RectNode strip, DayReport report)
     {
         var foot = Sized(Padded(Row(strip, 20), 0, 6), 0, StampSize);
+        foot.Name = "Foot";
         var left = Sized(Column(foot, 8, Align.Center), 0, 0);
         Barcode(Sized(Row(left, 0, Align.Center), 0, 56), report.Day);
         var (next, dream) = (MarketGoals.Tomorrow(Shop.NextGoal.Seen), MarketGoals.Dream(Shop.NextGoal.Seen));
