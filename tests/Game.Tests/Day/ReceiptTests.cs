@@ -71,7 +71,7 @@ public class ReceiptTests : IDisposable
         Print(report);
         var paper = (RectNode)World.Find("Receipt")!;
         var total = (RectNode)paper.Children.Last(row => row.Name == "Row");
-        Assert.True(CardKit.ScreenRect(total).Y >= CardKit.ScreenRect((RectNode)World.Find("Bar")!).Max.Y, "the barcode covers the profit");
+        Assert.True(CardKit.ScreenRect(total).Y >= CardKit.ScreenRect((RectNode)World.Find("Barcode")!).Max.Y, "the barcode covers the profit");
         Assert.InRange(CardKit.ScreenRect(paper).Height, 940, 1080);
     }
 

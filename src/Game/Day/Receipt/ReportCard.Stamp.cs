@@ -27,6 +27,7 @@ partial class ReportCard
     /// One day always has the same bars.
     static void Barcode(RectNode code, int day)
     {
+        code.Name = "Barcode";
         var dice = new Dice(day * 7919);
         for (float x = 0; x < CodeWide;)
         {
