@@ -66,7 +66,16 @@ sealed class Reel
         new("dog", 6, 1.9f, () => Dog()),
         new("carton", 4, 1.7f, () => Colleague(worker => worker is { Borne.Any: true, GaitSpeed: > 0.4f })),
         new("stock", 8, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
-        new("mop", 5, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Mopping)),
+        new("fetch", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.ToPile && worker.Gestures)),
+        new("place", 2, 1.5f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
+        new("upstairs", 4, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && worker.Node.Position.Y > 1)),
+        new("brew", 4, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.Brewing, Arms.Left.Busy: true })),
+        new("oven", 3, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtOven, Gestures: true })),
+        new("table", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.AtTable)),
+        new("guard", 8, 1.8f, () => Colleague(worker => worker.Doing is Worker.Activity.AtTheDoor or Worker.Activity.WatchingThief)),
+        new("cashier", 2, 1.5f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtTill, Arms.Reaching: true })),
+        new("home", 6, 1.8f, () => Colleague(worker => worker is { Doing: Worker.Activity.OffDuty, GaitSpeed: > 0.3f })),
+        new("mop", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Mopping)),
         new("clerk", 10, 1.8f, () => Colleague(worker => worker.Doing == Worker.Activity.AtShelf)),
         new("cat", 4, 1.2f, () => Cat(asks: cat => cat.OnFloor || cat.Node.Position.Y < 0.1f)),
         new("leap", 1, 1.3f, () => Cat(asks: cat => cat.Rig!.Pose == CatPose.Crouch)),
@@ -102,7 +111,7 @@ sealed class Reel
 
     void Look()
     {
-        if (strip == null && !shop.Hud.ModalOpen) Begin();
+        if (strip == null) Begin();
         foreach (ref readonly var body in Crowd.Bodies) if (body.Walker is { Alive: true } who) states[who] = who.Node.Get<Animator>()?.State ?? "";
         if (strip == null) return;
         if (!strip.Who.Alive || pictures.Count == Columns * Rows)

@@ -95,7 +95,6 @@ partial class Hiring
     public void CashierScans(Checkout till)
     {
         if (Crew?.ClerkAt(till) is not { } cashier) return;
-        if (till.Bag.Last is { } goods) (cashier.Job as Cashier)?.ScanGesture(goods);
         Staff.AddXp(cashier.Data, 1);
     }
 

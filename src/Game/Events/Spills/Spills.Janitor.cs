@@ -8,7 +8,7 @@ partial class Spills
     const float Clear = 0.22f, Elbow = 0.36f, OtherSpill = 0.45f, TillRoom = 1, HeadHeight = 1.1f;       // metres
 
     /// Beside the spill, on the janitor's side of it first.
-    static readonly Vector3[] beside = [new(0.55f, 0, 0), new(-0.55f, 0, 0), new(0.5f, 0, 0.2f), new(-0.5f, 0, 0.2f), new(0.15f, 0, 0.5f), new(0.62f, 0, -0.15f), new(-0.62f, 0, -0.15f)];
+    static readonly Vector3[] beside = [new(0.55f, 0, 0), new(-0.55f, 0, 0), new(0.5f, 0, 0.2f), new(-0.5f, 0, 0.2f), new(0.15f, 0, 0.5f), new(0.62f, 0, -0.15f), new(-0.62f, 0, -0.15f), new(0.35f, 0, -0.5f), new(-0.35f, 0, -0.5f)];
 
     readonly List<Bounds> around = [];
     float mopped;
@@ -40,7 +40,7 @@ partial class Spills
 
     bool Free(Vector3 spot, Spill spill, Worker janitor)
     {
-        if (FloorBlocks.Blocked(spot, Clear) || Crowd.Taken(spot, janitor.Node, Elbow)) return false;
+        if (FloorBlocks.Blocked(spot, Clear) || Crowd.Taken(spot, janitor.Node, Elbow) || PlayersSight.InLiftCar(spot)) return false;
         foreach (var thing in around)
         {
             var (apart, half) = (spot - thing.Center, thing.Size / 2);

@@ -5,12 +5,14 @@ public sealed class WorkTools(Worker worker)
 {
     const float TakeUp = 3.5f;                                            // of a gesture a second
     const float Sweep = 5.2f, SweepWide = 0.2f, SweepLong = 0.07f;        // radians a second; metres to the sides and to and fro
+    const float Stoops = 0.2f, Twists = 0.3f, Tips = 0.1f, Ahead = 0.5f;  // radians of the back that mops: forward, round and aside; of a sweep
+    const float Stick = 1;                                                // metres up to where the mop's handle ends
     const float WriteBeat = 7;                                            // radians a second
     const float GoodsHigh = 0.6f, Bows = 0.45f;                           // metres; the share of the way that a head goes to them
 
     Node Body => worker.Node;
     Node? clipboard, phone, mop, tub, cloth;
-    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, rest;
+    float clip, clipTo, write, writeTo, call, callTo, swab, swabTo, bus, busTo, rest;
     float over;
     Vector3 mopAt, studied;
 
@@ -32,13 +34,14 @@ public sealed class WorkTools(Worker worker)
 
     public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
 
-    /// Cloth and tub instead of the mop.
+    /// Cloth and tub, while the mop leans against the table.
     public void Bus(bool on)
     {
-        if (!mop.Alive || on == tub is { Active: true }) return;
+        if (!mop.Alive) return;
+        busTo = on ? 1 : 0;
+        if (!on) return;
         tub ??= StaffKit.Tub(Body, worker.Room.Director.Catalog);
         cloth ??= StaffKit.Cloth(Body, worker.Room.Director.Catalog);
-        (mop.Active, tub.Active, cloth.Active) = (!on, on, on);
     }
 
     /// What is in it.
@@ -59,11 +62,12 @@ public sealed class WorkTools(Worker worker)
         var step = TakeUp * Time.Delta;
         rest = Maths.Towards(rest, Rests ? 1 : 0, step);
         (clip, write, call, swab) = (Maths.Towards(clip, clipTo, step), Maths.Towards(write, writeTo, step), Maths.Towards(call, callTo, step), Maths.Towards(swab, worker.Attention.Given ? 0 : swabTo, step));
+        bus = Maths.Towards(bus, busTo, step);
         if (!worker.FindRig()) return;
         if (clipboard.Alive) HoldClipboard();
         if (phone.Alive) HoldPhone();
-        if (tub is { Active: true }) HoldTub();
-        else if (mop.Alive) HoldMop();
+        if (mop.Alive) HoldMop();
+        if (tub.Alive) HoldTub();
         if (guards) JoinHands();
     }
 
@@ -120,26 +124,37 @@ public sealed class WorkTools(Worker worker)
     /// The left hand has it by the rim.
     void HoldTub()
     {
-        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), FromBody(-0.27f, 0.58f, 0.1f), -Body.Right - Body.Up, 1);
-        (tub!.Position, tub.Rotation) = (worker.Arms.LeftFist - Body.Right * 0.075f - Body.Up * 0.05f, Body.Rotation * Maths.Euler(0, 90, 0));
-        (cloth!.Position, cloth.Rotation) = (worker.Arms.RightFist - Body.Up * 0.035f, Body.Rotation);
+        var share = Maths.Smooth(bus);
+        (tub!.Active, cloth!.Active, tub.Scale, cloth.Scale) = (share > 0, share > 0, new(share), new(share));
+        if (share == 0) return;
+        Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), FromBody(-0.27f, 0.58f, 0.1f), -Body.Right - Body.Up, share);
+        (tub.Position, tub.Rotation) = (worker.Arms.LeftFist - Body.Right * 0.075f - Body.Up * 0.05f, Body.Rotation * Maths.Euler(0, 90, 0));
+        (cloth.Position, cloth.Rotation) = (worker.Arms.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 
-    /// At work the head sweeps over the place and both hands follow the stick; otherwise it is held upright beside the body, clear of the face.
+    /// At work the head sweeps over the place and both hands follow the stick; otherwise it is held upright beside the body, clear of the face, or leans there.
     void HoldMop()
     {
-        var at = Maths.Smooth(swab);
+        var (at, leans) = (Maths.Smooth(swab), Maths.Smooth(bus));
         var beat = Time.Now * Sweep;
+        if (at > 0) LeanIn(at, MathF.Sin(beat + Ahead));
         var sweeping = mopAt + Body.Right * (SweepWide * MathF.Sin(beat)) + Body.Forward * (SweepLong * MathF.Sin(2 * beat));
         var head = Vector3.Lerp(FromBody(0.3f, 0.02f, 0.13f), sweeping, at);
-        var top = Vector3.Lerp(FromBody(0.37f, 1.1f, 0.1f), FromBody(0.1f, 0.98f, 0.2f), at);
+        var top = Vector3.Lerp(FromBody(0.37f, 1.1f, 0.1f + 0.3f * leans), FromBody(0.18f, 0.95f, 0.23f), at);
         var along = Vector3.Normalize(top - head);
         (mop!.Position, mop.Rotation) = (head, Maths.Between(Vector3.UnitY, along));
-        var chest = FromBody(0, 0.7f, 0);
-        worker.Arms.Right.Put(Body, Along(head, along, chest, 0.12f * at));
-        worker.Arms.Left.Put(Body, Along(head, along, chest, -0.16f * at), at);
+        // nearest to the chest, but on the stick
+        var grip = MathF.Min(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along) + 0.12f * at, Stick * Body.WorldScale.Y);
+        worker.Arms.Right.Put(Body, head + along * grip, 1 - leans);
+        worker.Arms.Left.Put(Body, head + along * (grip - 0.28f), at);
     }
 
-    /// The place on the stick nearest to the chest, and so far above it.
-    static Vector3 Along(Vector3 head, Vector3 along, Vector3 chest, float above) => head + along * (Vector3.Dot(chest - head, along) + above);
+    /// The whole back goes along with a sweep, a little before the hands; the eyes stay on the floor.
+    void LeanIn(float share, float aside)
+    {
+        if (worker is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;
+        var eyes = head.Rotation;
+        spine.Rotation = Quaternion.CreateFromAxisAngle(Body.Up, share * aside * Twists) * Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Tips) * Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops) * spine.Rotation;
+        head.Rotation = Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops) * eyes;
+    }
 }

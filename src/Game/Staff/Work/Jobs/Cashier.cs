@@ -4,17 +4,32 @@ namespace Pennyway;
 public sealed class Cashier(Worker worker) : Job(worker)
 {
     const float AtSpot = 0.1f, SettleReach = 0.6f;                        // metres
-    const float ScanSeconds = 0.42f;
+    const float ScanSeconds = 0.8f;                                       // with one thing
+    const float GlassAhead = 0.2f, BeltAhead = 0.25f;                     // metres, seen from who stands half turned there; the belt from the glass
     const float WaveEvery = 12, FidgetLeast = 6, FidgetMost = 10;         // seconds
     const float StepHeight = 0.18f, StepFrom = 0.36f, StepTo = 0.16f;     // metres; the counter's step rises on the last bit of the way
 
     /// The till behind which somebody stands.
     Checkout? behind;
+    Node? scans;
+    float scansUntil;
 
     public CashierPause Pause { get; } = new(worker);
 
     public override void Drop() => Pause.End();
-    public override void Carry() => Pause.Carry(behind);
+
+    public override void Carry()
+    {
+        Pause.Carry(behind);
+        if (scans == null) return;
+        if (scans.Alive && Self.OnDuty && Time.Now < scansUntil)
+        {
+            GoAlong(scans);
+            return;
+        }
+        scans = null;
+        Self.Arms.LetGo();
+    }
 
     public override IEnumerator Work()
     {
@@ -74,8 +89,16 @@ public sealed class Cashier(Worker worker) : Job(worker)
         if (behind.Alive) yield return Self.WalkTo(behind.Counter.ShopGate);
     }
 
-    /// The hand goes with the goods, over the glass and to the bag.
-    public void ScanGesture(Node goods) => Self.Arms.Bring(goods, ScanSeconds);
+    /// Off the belt, over the glass and into the bag.
+    public void Take(Node goods) => (scans, scansUntil) = (goods, Time.Now + ScanSeconds);
+
+    /// They are farther away than an arm is long: the hand goes to and fro with them, before the chest.
+    void GoAlong(Node goods)
+    {
+        var at = Vector3.Transform(goods.Position - Node.Position, Quaternion.Conjugate(Node.Rotation));
+        var share = Math.Clamp((at.Z - GlassAhead) / BeltAhead, -1, 1);       // 1 over the belt, 0 over the glass, −1 on the way to the bag
+        Self.Arms.HandBefore(new(0.14f * share, 0.7f - 0.12f * share, 0.28f + 0.16f * share), 0.4f);
+    }
 
     void Attend(Checkout till, ref int line, ref float nextFidget, ref float nextWave)
     {
