@@ -69,7 +69,7 @@ sealed class Reel
         new("fetch", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.ToPile && worker.Gestures)),
         new("place", 2, 1.5f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
         new("upstairs", 4, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && worker.Node.Position.Y > 1)),
-        new("brew", 4, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.Brewing, Arms.Left.Busy: true })),
+        new("brew", 4, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.Brewing, Arms.Reaching: true })),
         new("oven", 3, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtOven, Gestures: true })),
         new("table", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.AtTable)),
         new("guard", 8, 1.8f, () => Colleague(worker => worker.Doing is Worker.Activity.AtTheDoor or Worker.Activity.WatchingThief)),

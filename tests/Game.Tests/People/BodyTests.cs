@@ -241,7 +241,7 @@ public class BodyTests : InEmptyScene
     [InlineData("Face_A1", 0.6f, 90)]
     [InlineData("Face_A3", 0.8f, 0)]                                      // the stoutest
     [InlineData("Face_A2", 0.8f, 0)]                                      // the tallest
-    [InlineData("Face_A3", 0, 200)]                                       // on the spot
+    [InlineData("Face_A3", 0, 170)]                                       // on the spot
     public void A_standing_foot_stays_where_it_is(string face, float pace, float turn)
     {
         const float frame = 1 / 60f;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The café's counter: guests queue for a drink, and the machine makes one at a time for the first of them.
 public sealed partial class CafeBar : Component, ICafeCounter
 {
-    const float Cup = 0.25f, Grinding = 0.35f;                            // seconds; share of a brew
+    const float CupSeconds = 0.25f, Grinding = 0.35f;                     // seconds; share of a brew
     const float OrderY = 1.95f;
     const int LongestLine = 4;
 
@@ -20,6 +20,8 @@ public sealed partial class CafeBar : Component, ICafeCounter
     public Oven Oven { get; private set; } = null!;
     public bool Open { get; set; }
     public bool Brewing { get; private set; }
+    /// Made last.
+    public Node? Cup { get; private set; }
     public int Line => queue.Count;
     public bool Full => Line >= LongestLine;
 
@@ -31,6 +33,8 @@ public sealed partial class CafeBar : Component, ICafeCounter
 
     /// Over the machine, for hints.
     public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
+    /// Of the coffee machine, for a hand.
+    public Vector3 Handle => Node.Position + new Vector3(CafeBarModel.MachineX - 0.115f, 1.02f, -0.53f);
     public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
     public Vector3 BaristaSpot => Node.Position + new Vector3(-1.02f, 0, -0.9f);
     public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f); // clear of its open door
@@ -97,10 +101,10 @@ public sealed partial class CafeBar : Component, ICafeCounter
     {
         Forget(guest);
         sounds?.Work.Grind();
-        var cup = new Node("Cup_" + drink.Id, Node) { LocalPosition = spout, Scale = default };
+        var cup = Cup = new Node("Cup_" + drink.Id, Node) { LocalPosition = spout, Scale = default };
         drink.Spawn(cup);
-        cup.ScaleTo(1, Cup).Ease(Ease.OutBack);
-        yield return Wait.Seconds(Cup + Grinding * seconds);
+        cup.ScaleTo(1, CupSeconds).Ease(Ease.OutBack);
+        yield return Wait.Seconds(CupSeconds + Grinding * seconds);
         sounds?.Work.Steam();
         WorldFx.Steam(Node.Position + spout + new Vector3(0, 0.3f, 0));
         yield return Wait.Seconds((1 - Grinding) * seconds);

@@ -7,7 +7,9 @@ public sealed class Barista(Worker worker) : Carrier(worker)
     const int DrinkXp = 2;
     const float NextComes = 5;                                            // seconds at most that the next guest takes to the counter
 
-    static readonly Vector3 toGuest = new(1, 0, -0.4f);                   // the machine is at her left hand then
+    const float Turns = 0.45f;                                            // seconds from one end of the handle to the other
+
+    static readonly Vector3 toMachine = new(1, 0, 0.75f);                 // and the guest sees her face
 
     CafeBar? Bar => Room.Director.Cafe.Bar;
 
@@ -53,19 +55,33 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Self.Doing = Worker.Activity.Brewing;
         yield return Self.WalkTo(bar.BaristaSpot);
-        yield return Self.Face(toGuest);
+        yield return Self.Face(toMachine);
         if (bar.Waiting is not { } guest || !bar.Brew(MathF.Max(BrewLeast, BrewSeconds - BrewFaster * Data.speed)))
         {
             yield return Wait.Seconds(0.3f);
             yield break;
         }
-        Self.Arms.ReachLeft(bar.MachineTop - new Vector3(0.13f, 0.46f, 0.22f));       // to the cup, and clear of the guest's face
-        while (bar.Alive && bar.Brewing) yield return null;
-        Self.Arms.LetGo();
+        yield return AtMachine(bar, guest);
         Room.Staff.AddXp(Data, DrinkXp);
         if (guest.Alive) yield return Self.Face(guest.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);
         for (var until = Time.Now + NextComes; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
+    }
+
+    /// Turns the handle home, then the hand waits at the cup and goes along with it.
+    IEnumerator AtMachine(CafeBar bar, Customer guest)
+    {
+        Self.Arms.HandTo(bar.Handle - new Vector3(0.14f, 0, -0.03f), 0);
+        yield return Wait.Seconds(Turns);
+        Self.Arms.HandTo(bar.Handle, 0);
+        yield return Wait.Seconds(Turns);
+        if (bar.Cup.Alive) Self.Arms.HandTo(bar.Cup.Position + new Vector3(0, 0.06f, 0), 0, looks: 0.3f);
+        if (guest.Alive) Self.Bearing.Watch(guest.Node, BrewSeconds);
+        Self.Play(Walker.SwayState);
+        while (bar.Alive && bar.Brewing) yield return null;
+        Self.Play(Walker.IdleState);
+        if (bar.Cup is { Alive: true } cup) Self.Arms.Bring(cup, 0.45f);
+        else Self.Arms.LetGo();
     }
 
     /// Takes a tray out, or puts the next one in.
