@@ -64,6 +64,8 @@ partial class CardWalk
             ("floor", () => new FloorOfferCard(shop.Storeys).Show(1)),
             ("room", () => new HomeRoomCard(shop.Home, HomeRooms.Kitchen).Show()),
             ("grow", () => new HomeGrowCard(shop.Home).Show()),
+            ("cat", shop.CatCare.OpenCorner),
+            ("catLook", () => shop.CatCare.OpenLook()),
             ("machine", () =>
             {
                 var kind = catalog.Fixtures.First(Vending.IsVend);

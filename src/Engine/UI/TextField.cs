@@ -116,6 +116,8 @@ public class TextField : Component, IPress
         if (ReferenceEquals(Ui.Selected, this)) Ui.Selected = null;
     }
 
+    protected override void OnResized() => Show();
+
     internal void Show()
     {
         if (line is not { Dead: false } label) return;

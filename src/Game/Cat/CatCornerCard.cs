@@ -5,41 +5,50 @@ namespace Pennyway;
 /// "Ruvev'in köşesi": how close the two are, and what she would like.
 sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 {
-    const float ToyWide = 372, ToyHigh = 470, ToyTop = 420;
-
     public void Show()
     {
-        var face = Hud.OpenModal(new(1240, 950));
+        var face = Hud.OpenModal(new(1320, 960));
         Header(face, "cat", Tr.Get("Ruvev'in köşesi"), Palette.Lilac);
         Hud.Close(face);
-        Bond(MailPanel(face, -146, 250), care.Bond);
-
-        var toys = CatToys.All;
+        var body = Body(Column(face, 18));
+        Bond(body, care.Bond);
+        var toys = Sized(Row(body), 0, 0);
         List<(Button, int)> offers = [];
-        for (int i = 0; i < toys.Length; i++)
-        {
-            var (id, name, about, price, level) = toys[i];
-            bool has = care.Toys.Contains(id), close = care.Bond.Level >= level;
-            var toy = Showcase(face, "Toy", Catalog.Icon("cat_" + id), 40 + i * (ToyWide + 14), ToyTop, ToyWide, ToyHigh, 180, has ? DoneMint : null, has || close ? 1 : 0.45f);
-            Say(toy, name, PlainText, 14, 214, ToyWide - 28, 48, null, Align.Center).Bold = true;
-            Say(toy, about, SmallText, 20, 262, ToyWide - 40, 84, SoftInk, Align.Center);
-            if (has) Tick(toy, ToyWide / 2, ToyHigh - 68, 72);
-            else if (!close)
-                Say(toy, Tr.F("Aranız: {0}", CatBond.Titles[level]), SmallText, 14, ToyHigh - 92, ToyWide - 28, 60, SoftInk, Align.Center).Bold = true;
-            else offers.Add((Act(toy, "Toy" + Number(i), Money.Whole(price), Palette.Coral, 50, ToyHigh - 118, ToyWide - 100, 96, () => care.BuyToy(id), 40), price));
-        }
+        foreach (var (i, toy) in CatToys.All.Index()) Toy(toys, i, toy, offers);
         Priced(face, offers, quiet: !care.Bond.FedToday);                 // food comes first
     }
 
-    void Bond(RectNode row, CatBond bond)
+    void Toy(RectNode row, int index, (string Id, string Name, string About, int Price, int Level) toy, List<(Button, int)> offers)
     {
-        Answers(Picture(row, Catalog.Icon("cat"), 124, 122, 190), cat: true);
-        Say(row, Tr.F("Aranız: <b>{0}</b>", bond.Title), 40, 240, 20, 560, 56);
-        float wide = bond.FedToday ? 880 : 570;
-        Bar(row, bond.Fill, new(240, -92), wide, Palette.Coral);
-        Say(row, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), SmallText, 240, 134, wide, 44).Bold = !bond.FedToday;
-        Say(row, Tr.Get("Okşadıkça, besledikçe, müşteriler sevdikçe aranız ısınır."), SmallText, 240, 178, wide, 62, SoftInk);
-        FitLabel(Act(row, "Look", Tr.Get("Adı ve rengi"), Palette.Cream, 830, 10, 290, 72, care.OpenLook, 28), 20, 28);
-        if (!bond.FedToday) Beckon(Act(row, "Feed", Tr.Get("Mama ver"), Palette.Coral, 830, 104, 290, 112, care.FeedFromCard, 44));
+        const float round = 190;
+        bool has = care.Toys.Contains(toy.Id), open = has || care.Bond.Level >= toy.Level;
+        var tile = Sized(Cell(row, "Toy", has ? DoneMint : null, touch: false).Rect, 0, 0);
+        var column = UIBuild.Stretch(Column(tile, 8), 20, 20, 22, 20);
+        var halo = Sized(Patch(column, "Halo", Halo.With(open ? 1 : 0.45f), 0, 0, 0, 0, round / 2), round, round);
+        Picture("Piece", halo, Catalog.Icon("cat_" + toy.Id), Middle, default, 0.9f * round).Alpha = open ? 1 : 0.45f;
+        Line(column, toy.Name, 38, align: Align.Center).Bold = true;
+        Line(column, toy.About, 30, SoftInk, Align.Center);
+        Room(column);
+        if (has) Tick(Room(column, 80, 80), 40, 40, 80);
+        else if (!open) Line(column, Tr.F("Aranız: {0}", CatBond.Titles[toy.Level]), 32, SoftInk, Align.Center).Bold = true;
+        else offers.Add((Act(column, "Toy" + Number(index), Money.Whole(toy.Price), Palette.Coral, 300, 100, () => care.BuyToy(toy.Id), 42), toy.Price));
+    }
+
+    void Bond(RectNode body, CatBond bond)
+    {
+        var well = UIKit.Well(body);
+        Sized(well.Rect, 0, 276);
+        var row = UIBuild.Stretch(Row(well.Node, 26), 26, 26, 16, 16);
+        Answers(Picture(row, Catalog.Icon("cat"), 200), cat: true);
+        var told = Sized(Column(row, 10, Align.Left), 0, 0);
+        Line(told, Tr.F("Aranız: <b>{0}</b>", bond.Title), 44);
+        Sized(UIKit.Bar(told, Palette.Coral, out var fill), 0, 34);
+        UIKit.SetBar(fill, bond.Fill);
+        Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), 30).Bold = !bond.FedToday;
+        Line(told, Tr.Get("Okşadıkça, besledikçe, müşteriler sevdikçe aranız ısınır."), 30, SoftInk);
+
+        var ways = Sized(Column(row, 14, Align.Center), 300, 0);
+        Act(ways, "Look", Tr.Get("Adı ve rengi"), Palette.Cream, 300, 92, care.OpenLook, 34);
+        if (!bond.FedToday) Main(Act(ways, "Feed", Tr.Get("Mama ver"), Palette.Coral, 300, 124, care.FeedFromCard, 46));
     }
 }

@@ -8,7 +8,7 @@ enum CatLook { Meeting, Offer, Change }
 /// The card on which the player picks the cat's coat and name.
 sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 {
-    const int Suggestions = 6, LongestName = 14;
+    const int Suggestions = 6, LongestName = 14, InRow = 7;              // the last: coats
 
     /// Those that go with any coat.
     static readonly string[] known = ["Minnoş", "Zeytin", "Fıstık", "Tarçın", "Pofuduk", "Mırmır", "Bal"];
@@ -26,62 +26,60 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
     {
         bool meeting = why == CatLook.Meeting, asked = why == CatLook.Change;
         chosen = CatCoats.Clamp(coat);
-        var card = Hud.OpenModal(new(1500, 900));
+        var card = Hud.OpenModal(new(1500, 880));
         Header(card, "cat", Tr.Get(meeting ? "Kediyle tanış" : "Kedinin adı ve rengi"), Palette.Lilac);
         if (asked) Hud.CloseThen(card, () =>
         {
             care.WearSavedCoat();
             care.OpenCorner();
         });
-        Portrait(card);
+        var body = Body(Row(card, 40));
+        var left = Sized(Column(body, 14, Align.Center), 460, 0);
+        Portrait(Room(left, 460));
+        shown = Line(left, CatCoats.All[chosen].Shown, 44, align: Align.Center);
+        var ways = Sized(Row(left), 0, 120);
 
-        float top = asked ? -150 : -216;
-        if (!asked) Words(card, "Intro", Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 32, Faded, Align.Left, TopLeft, new(590, -150), new(870, 50));
-        Name(card, name, top);
-        var grid = UIBuild.Anchor(UIBuild.Rect("Coats", card), TopLeft, new(590, top - 330), new(870, 290));
-        rings = new Image[CatCoats.Count];
-        for (int i = 0; i < rings.Length; i++) rings[i] = CoatTile(grid, i);
-        Buttons(card, why);
-    }
-
-    void Portrait(RectNode card)
-    {
-        var look = UIBuild.Anchor(UIBuild.Rect("Look", card), TopLeft, new(30, -140), new(520, 470));
-        Rays(look, new(0, 20), 470, new(1, 0.86f, 0.55f, 0.55f));
-        Picture("Well", look, Catalog.Disc, Middle, new(0, 20), 340).Color = well;
-        var breath = UIBuild.Anchor(UIBuild.Rect("Breath", look), Middle, new(0, 20), new(318));
-        breath.ScaleTo(new Vector3(1.03f, 0.975f, 1), 1.4f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(breath);
-        face = Picture("Face", breath, care.Face(chosen), Middle, default, 318);
-        Answers(face, cat: true);
-        shown = Words(look, "Coat", CatCoats.All[chosen].Shown, 42, Palette.Ink, Align.Center, BottomMiddle, new(0, -14), new(500, 60));
-    }
-
-    void Name(RectNode card, string name, float top)
-    {
-        field = NameField(card, TopLeft, new(590, top), new(870, 112), LongestName, Tr.Get("Kedinin adı"), Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name);
-        chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), TopLeft, new(590, top - 132), new(870, 176));
+        var right = Sized(Column(body, 18), 0, 0);
+        if (!asked) Line(right, Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 34, Faded);
+        field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name);
+        chips = Sized(Column(right, 10), 0, 184);
         others = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
         Suggest();
+        rings = new Image[CatCoats.Count];
+        foreach (var few in Enumerable.Range(0, rings.Length).Chunk(InRow))
+        {
+            var row = Sized(Row(right, 8, Align.Center), 0, 0);
+            foreach (var one in few) rings[one] = CoatTile(row, one);
+        }
+        Buttons(ways, why);
     }
 
-    void Buttons(RectNode card, CatLook why)
+    void Portrait(RectNode look)
     {
-        var offer = why == CatLook.Offer;
-        var done = UIBuild.Button("CatOk", card, Tr.Get("Tamam"), Palette.Coral, 46, () =>
+        const float size = 400;
+        Rays(look, default, 1.3f * size, new(1, 0.86f, 0.55f, 0.55f));
+        Picture("Well", look, Catalog.Disc, Middle, default, size).Color = well;
+        var breath = UIBuild.Anchor(UIBuild.Rect("Breath", look), Middle, default, new(size - 24));
+        breath.ScaleTo(new Vector3(1.03f, 0.975f, 1), 1.4f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(breath);
+        face = Picture("Face", breath, care.Face(chosen), Middle, default, size - 24);
+        Answers(face, cat: true);
+    }
+
+    void Buttons(RectNode ways, CatLook why)
+    {
+        if (why == CatLook.Offer) Act(ways, "Close", Tr.Get("Sonra"), Palette.Cream, 0, 0, () =>
+        {
+            Hud.CloseModal();
+            care.Leave();
+        }, 40);
+        var done = Main(Act(ways, "CatOk", Tr.Get("Tamam"), Palette.Coral, 0, 0, () =>
         {
             Hud.CloseModal();
             Voice?.Animals.Meow();
             care.SetLook(chosen, field.Text, cheer: why != CatLook.Meeting);
             if (why == CatLook.Change) care.OpenCorner();
-        });
-        UIBuild.Anchor(done.Rect, default, new(offer ? 300 : 110, 30), new(offer ? 260 : 340, 110));
+        }, 50));
         field.Entered = _ => done.Clicked?.Invoke();
-        if (offer) UIBuild.Anchor(UIBuild.Button("Close", card, Tr.Get("Sonra"), Palette.Cream, 40, () =>
-        {
-            Hud.CloseModal();
-            care.Leave();
-        }).Rect, default, new(40, 30), new(240, 110));
-        Beckon(done);
     }
 
     void Choose(int next)
@@ -99,14 +97,14 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         Suggest();
     }
 
-    Image CoatTile(RectNode grid, int coat)
+    Image CoatTile(RectNode row, int coat)
     {
-        const int inRow = 7, size = 116, across = 124, down = 145;
-        var ring = UIBuild.Panel("Coat" + Number(coat), grid, coat == chosen ? Palette.Coral : CardLip);
-        UIBuild.Anchor(ring.Rect, TopLeft, new(across * (coat % inRow), -down * (coat / inRow)), new(size));
+        const float size = 118;
+        var ring = UIBuild.Panel("Coat" + Number(coat), row, coat == chosen ? Palette.Coral : CardLip);
+        Sized(ring.Rect, size, size);
         var plate = UIBuild.Panel("Plate", ring.Node, Color.White, raycast: false);
         UIBuild.Stretch(plate.Rect, 7, 7, 7, 7);
-        Picture("Face", plate.Node, care.Face(coat), Middle, default, size - 20);
+        Picture("Face", plate.Node, care.Face(coat), Middle, default, size - 18);
         var button = ring.Node.Add(new Button());
         button.Clicked += () => Choose(coat);
         return ring;
@@ -117,18 +115,19 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
     {
         while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
         string[] names = [CatCoats.All[chosen].Name, .. others];
-        for (int i = 0; i < names.Length; i++)
+        foreach (var few in names.Index().Chunk(3))
         {
-            var text = Suggestion(names[i]);
-            var chip = UIBuild.Button("Name" + Number(i), chips, text, Palette.Cream, 34, () =>
+            var row = Sized(Row(chips, 12), 0, 0);
+            foreach (var (i, name) in few)
             {
-                field.Text = text;
-                Juice.Squash(field.Node, 0.06f, 0.22f);
-                Voice?.Click();
-            });
-            UIBuild.Anchor(chip.Rect, TopLeft, new(295 * (i % 3), -92 * (i / 3)), new(275, 80));
-            chip.Node.Scale = Vector3.Zero;
-            chip.Node.ScaleTo(1, 0.22f).Ease(Ease.OutBack).Delay(0.04f * i).Real().With(chip.Node);
+                var text = Suggestion(name);
+                Grow(Act(row, "Name" + Number(i), text, Palette.Cream, 0, 0, () =>
+                {
+                    field.Text = text;
+                    Juice.Squash(field.Node, 0.06f, 0.22f);
+                    Voice?.Click();
+                }).Node, 0.22f, 0.04f * i);
+            }
         }
     }
 

@@ -33,28 +33,32 @@ partial class StaffCard
     public void ShowStaffName(StaffSave member)
     {
         var given = PeopleNames.Shown(member.name);
-        var card = Hud.OpenModal(new(1500, 580));
+        var card = Hud.OpenModal(new(1400, 600));
         Header(card, "staff", Tr.Get("Personelin adı"), Palette.Sky);
         Back(card);
-        var plate = Patch(card, "Plate", UIKit.Lighter(Crew.Tag(member.role).Colour, 0.68f), 40, 146, 200, 200, 34);
+        var body = Body(Column(card, 20));
+        var who = Sized(Row(body, 30), 0, 0);
+        var plate = Sized(Patch(who, "Plate", UIKit.Lighter(Crew.Tag(member.role).Colour, 0.68f), 0, 0, 0, 0, 34), 230, 230);
         if (Catalog.Look(member.look) is { } look) UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 0, 6).Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
-        Say(card, StaffRoles.Name(member.role), 30, 30, 352, 220, 44, SoftInk, Align.Center);
+        var told = Sized(Column(who, 14, Align.Left), 0, 0);
+        var field = NameField(told, 124, 14, given, member.Shown);
+        Line(told, Tr.F("Asıl adı <b>{0}</b>. Senin verdiğin ad hiç değişmez.", given), 34, SoftInk);
 
-        var field = NameField(card, TopLeft, new(270, -160), new(880, 120), 14, given, member.Shown);
-        Act(card, "Original", Tr.Get("Asıl adı"), Palette.Cream, 1170, 170, 270, 100, () =>
+        var ways = Sized(Row(body, 20), 0, 116);
+        Act(ways, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 340, 0, () =>
+        {
+            Voice?.Click();
+            Show(keep: true);
+        }, 40);
+        Act(ways, "Original", Tr.Get("Asıl adı"), Palette.Cream, 340, 0, () =>
         {
             if (field.Text == given) return;
             field.Text = given;
             Juice.Squash(field.Node, 0.06f, 0.22f);
             Voice?.Click();
-        }, 34);
-        Say(card, Tr.F("Asıl adı <b>{0}</b>. Senin verdiğin ad hiç değişmez.", given), 30, 270, 296, 1170, 70, SoftInk);
-        Act(card, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 40, 430, 360, 116, () =>
-        {
-            Voice?.Click();
-            Show(keep: true);
         }, 40);
-        Act(card, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 1040, 430, 420, 116, () => staffing.RenameStaff(member, field.Text), 46);
+        Room(ways);
+        Main(Act(ways, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 420, 0, () => staffing.RenameStaff(member, field.Text), 48));
         field.Entered = name => staffing.RenameStaff(member, name);
     }
 }

@@ -21,22 +21,22 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         if (!firstMorning) Hud.CloseThen(card, null);
         if ((CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar")) is { } cat) Answers(Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190), cat: true);     // it looks over the card's edge
 
-        var field = NameField(card, TopMiddle, new(0, -160), new(900, 120), ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? "");
-
-        var chips = UIBuild.Anchor(UIBuild.Rect("Suggestions", card), new(0.5f, 1), new(0, -310), new(1100, 200));
+        var body = Body(Column(card, 22));
+        var field = NameField(body, 120, ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? "");
+        var chips = Sized(Column(body, 12), 0, 0);
         Suggest(chips, field);
-        var shuffle = UIBuild.Button("Shuffle", card, Tr.Get("Karıştır"), Palette.Cream, 40, () =>
+        var ways = Sized(Row(body), 0, 116);
+        Act(ways, "Shuffle", Tr.Get("Karıştır"), Palette.Cream, 340, 0, () =>
         {
             Shop.Sounds.Click();
             Suggest(chips, field);
-        });
-        UIBuild.Anchor(shuffle.Rect, new(0), new(60, 40), new(320, 110));
-        var done = UIBuild.Button("NameOk", card, Tr.Get("Tamam"), Palette.Coral, 48, () =>
+        }, 42);
+        Room(ways);
+        var done = Main(Act(ways, "NameOk", Tr.Get("Tamam"), Palette.Coral, 400, 0, () =>
         {
             Hud.CloseModal();
             naming.Rename(field.Text);
-        });
-        UIBuild.Anchor(done.Rect, new(1, 0), new(-60, 40), new(360, 110));
+        }, 50));
         field.Entered = _ => done.Clicked?.Invoke();
     }
 
@@ -51,17 +51,15 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
             var name = Tr.F("{0} {1}|dükkân adı", first[which], last[Dice.Free.Range(0, last.Length)]);
             if (name.Length <= ShopNaming.LongestName && used.Add(which)) names.Add(name);       // no two that only differ at their end
         }
-        var i = 0;
-        foreach (var name in names)
+        foreach (var few in names.Chunk(SuggestionsInRow))
         {
-            var chip = UIBuild.Button($"Chip_{i}", chips, name, Palette.Cream, 32, () =>
-            {
-                Shop.Sounds.Click();
-                field.Text = name;
-            });
-            UIBuild.Anchor(chip.Rect, new(0, 1), new(i % SuggestionsInRow * 375 + 175, -(i / SuggestionsInRow) * 100 - 43), new(350, 86)).Pivot = new(0.5f);
-            Grow(chip.Node, 0.25f, 0.05f * i);
-            i++;
+            var row = Sized(Row(chips), 0, 0);
+            foreach (var name in few)
+                Grow(Act(row, $"Chip_{names.IndexOf(name)}", name, Palette.Cream, 0, 0, () =>
+                {
+                    Shop.Sounds.Click();
+                    field.Text = name;
+                }).Node, 0.25f, 0.05f * names.IndexOf(name));
         }
     }
 }

@@ -111,6 +111,14 @@ static partial class CardKit
         return bar;
     }
 
+    /// Where the player writes a name, in a stack.
+    public static TextField NameField(Node stack, float high, int limit, string placeholder, string text)
+    {
+        var field = NameField((RectNode)stack, TopLeft, default, new(880, high), limit, placeholder, text);
+        Sized((RectNode)field.Node, 0, high);
+        return field;
+    }
+
     /// A star with a level on it.
     public static RectNode LevelStar(Node stack, int level, float size)
     {

@@ -7,7 +7,7 @@ namespace Pennyway;
 /// Goods to choose from. One of a few is written on a slate; several of many go from their boards to the place where they will stand.
 sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 {
-    const float CornerWide = 420, Spot = 128;
+    const float CornerWide = 420, CornerHigh = 470, Spot = 128;
 
     static readonly Color slate = Color.Hex("44605A"), chalk = new(1, 0.98f, 0.92f, 0.9f), wall = Color.Hex("DDEFE8"), picked = Color.Hex("FFD3C4");
 
@@ -34,32 +34,34 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 
     void Slate(RectNode card, List<ProductDefinition> options, string hint)
     {
-        var board = Patch(card, "Slate", slate, 50, 152, 1400, 390, 26);
+        const float plate = 220;
+        var body = Body(Column(card, 20));
+        var board = Sized(Patch(body, "Slate", slate, 0, 0, 0, 0, 26), 0, 0);
         UIKit.Lift(board.Get<Image>(), CounterWood, 10, 8, 0.2f);
-        float wide = 1400f / Math.Max(options.Count, 1);
-        for (var i = 0; i < options.Count; i++)
+        var row = UIBuild.Stretch(Row(board), 14, 14, 14, 14);
+        foreach (var product in options)
         {
-            var product = options[i];
-            var place = Lay(UIBuild.Rect("Pick_" + product.Id, board), i * wide + 14, 12, wide - 28, 366);
+            var place = Sized(Column(row, 4, Align.Center), 0, 0);
+            place.Name = "Pick_" + product.Id;
             place.Add(new Image { Color = Clear });
             place.Add(new Button { Tinted = false, Clicked = () => Pick(product) });
             place.Add(new PressBounce());
-            Seal(place, chalk, Color.White, place.SizeDelta.X / 2, 122, 214);          // a plate
-            Picture(place, product.Icon, place.SizeDelta.X / 2, 116, 172);
-            Fitted(Say(place, product.DisplayName, 42, 10, 242, place.SizeDelta.X - 20, 58, chalk, Align.Center)).Bold = true;
-            Say(place, Money.Format(Shop.Prices.Price(product)), PlainText, 10, 300, place.SizeDelta.X - 20, 50, Palette.Mustard, Align.Center).Bold = true;
+            Picture("Piece", Seal(Room(place, plate, plate), chalk, Color.White, plate / 2, plate / 2, plate), product.Icon, Middle, default, 0.8f * plate);
+            Line(place, product.DisplayName, 46, chalk, Align.Center).Bold = true;
+            Line(place, Money.Format(Shop.Prices.Price(product)), 40, Palette.Mustard, Align.Center).Bold = true;
         }
-        Say(card, hint, SmallText, 60, 566, 1380, 60, Faded, Align.Center);
+        Line(body, hint, 34, SoftInk, Align.Center);
     }
 
     // Several of many --------------------------------------------------------------------------------------------------
 
     void Corner(RectNode card, List<ProductDefinition> options, string hint)
     {
-        corner = Patch(card, "RoomCorner", wall, 36, 146, CornerWide, 470, 30);
+        var side = Lay(Column(card, 20), 36, 146, CornerWide, 768);
+        corner = Sized(Patch(side, "RoomCorner", wall, 0, 0, 0, 0, 30), CornerWide, CornerHigh);
         Picture(corner, Catalog.Icon("decor_string_lights"), CornerWide / 2, 74, 190);
-        Say(card, hint, SmallText, 42, 634, CornerWide - 12, 130, SoftInk, Align.Center);
-        confirm = Act(card, "Confirm", "", Palette.Coral, 46, 786, CornerWide - 20, 116, () => { if (chosen.Count > 0) Finish(); }, 40);
+        Sized(Line(side, hint, 32, SoftInk, Align.Center).Rect, 0, 0);
+        confirm = Act(side, "Confirm", "", Palette.Coral, CornerWide, 122, () => { if (chosen.Count > 0) Finish(); }, 44);
         shelf = new(card, 146, 40, 496, 6, 189, 44, options, Hang, Pick);
         shelf.Reset();
         shelf.ChooseNone();
@@ -73,7 +75,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     {
         const float stand = 380;
         corner!.Child("Stand")?.DestroyNow();
-        var place = Lay(UIBuild.Rect("Stand", corner), 0, 0, CornerWide, 470);
+        var place = Lay(UIBuild.Rect("Stand", corner), 0, 0, CornerWide, CornerHigh);
         Board(place, 14, stand, CornerWide - 28);
         for (var i = 0; i < most; i++)
         {

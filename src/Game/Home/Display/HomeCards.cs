@@ -18,16 +18,12 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
         Hud.Close(face);
         HomeKind[] own = room switch { HomeRooms.Bedroom => [HomeKind.Bed], HomeRooms.Kitchen => [HomeKind.Kitchen], HomeRooms.Balcony => [HomeKind.Plant], _ => [] };
         var shown = Catalog.Furniture.Where(item => Flat.Offers(room, item) && item.Price > 0).OrderByDescending(item => own.Contains(item.Kind)).ThenByDescending(item => item.Comfort).Take(Pieces).ToList();
-        for (var i = 0; i < shown.Count; i++)
-        {
-            var middle = 490 + (i - (shown.Count - 1) / 2f) * 222;
-            Patch(face, "Halo", Halo, middle - 95, 166, 190, 190, 95);
-            Picture(face, shown[i].Icon, middle, 261, 196);
-        }
-        Wrapped(Centred(face, "Reason", Tr.Get(reasons[room]), 36, Palette.Ink, -384, new(860, 110)), 24, 36, 0);
-        Fitted(Centred(face, "Size", Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Wide, def.Deep), 30, Faded, -506, new(860, 44)));
-        var buy = UIBuild.Button("HomeRoomBuy", face, Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Palette.Coral, 42, () => { if (home.OpenRoom(room)) Hud.CloseModal(); });
-        UIBuild.Anchor(Priced(buy, def.Price).Rect, new(0.5f, 0), new(0, 42), new(560, 120));
+        var body = Body(Column(face, 22));
+        var pieces = Sized(Row(body, 30, Align.Center), 0, 0);
+        foreach (var item in shown) Picture("Piece", Sized(Patch(pieces, "Halo", Halo, 0, 0, 0, 0, 100), 200, 200), item.Icon, Middle, default, 206);
+        Line(body, Tr.Get(reasons[room]), 40, align: Align.Center);
+        Line(body, Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Wide, def.Deep), 32, Faded, Align.Center);
+        Priced(Main(Act(body, "HomeRoomBuy", Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Palette.Coral, 620, 124, () => { if (home.OpenRoom(room)) Hud.CloseModal(); }, 46)), def.Price);
     }
 }
 
@@ -36,18 +32,20 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
 {
     public void Show()
     {
-        var face = Hud.OpenModal(new(1000, 660));
+        var face = Hud.OpenModal(new(1000, 720));
         Header(face, "home", Tr.Get("Evi genişlet"), Palette.Orange);
         Hud.Close(face);
         var (now, then) = (home.Flat.Room(HomeRooms.Living), HomeRooms.At(HomeRooms.Living, Math.Min(home.Flat.Step + 1, HomeRooms.LastStep)));
-        Picture(face, Catalog.Icon("home"), 300, 290, 130);
-        Say(face, "›", 90, 400, 220, 100, 130, SoftInk, Align.Center);
-        Picture(face, Catalog.Icon("home"), 630, 262, 210);
-        Centred(face, "Text", Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 34, Palette.Ink, -366, new(900, 56)).Bold = true;
-        Fitted(Centred(face, "Step", Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Wide, now.Deep, then.Wide, then.Deep), 30, Faded, -420, new(900, 46)));
+        var body = Body(Column(face, 18));
+        var houses = Sized(Row(body, 36, Align.Center), 0, 0);
+        Picture(houses, Catalog.Icon("home"), 140);
+        Line(houses, "›", 100, SoftInk);
+        Picture(houses, Catalog.Icon("home"), 230);
+        Line(body, Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 38, align: Align.Center).Bold = true;
+        Line(body, Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Wide, now.Deep, then.Wide, then.Deep), 32, Faded, Align.Center);
         var price = Money.Whole(home.GrowthPrice);
-        var buy = UIBuild.Button("HomeExpandBuy", face, "", Palette.Coral, 42, () => { if (home.Grow()) Hud.CloseModal(); });
+        var buy = Main(Act(body, "HomeExpandBuy", "", Palette.Coral, 620, 124, () => { if (home.Grow()) Hud.CloseModal(); }, 46));
         buy.Node.Add(new PurseWatch(Shop, () => UIBuild.SetLabel(buy, Shop.Purse.CanAfford(home.GrowthPrice) ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price)));
-        UIBuild.Anchor(Priced(buy, home.GrowthPrice).Rect, new(0.5f, 0), new(0, 36), new(560, 116));
+        Priced(buy, home.GrowthPrice);
     }
 }

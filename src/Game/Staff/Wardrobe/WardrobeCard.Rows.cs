@@ -6,7 +6,7 @@ namespace Pennyway;
 /// Right of the stand: the tabs, a row of cuts or uniforms, and below it the chosen one with its colours and one button.
 partial class WardrobeCard
 {
-    const int OneRow = 6, Widest = 7;                                     // colours in a row
+    const int OneRow = 6;                                                 // colours that stand beside each other
     static readonly Color chosenPlate = Color.Hex("E3F3FE"), dotRim = Color.Hex("EBD3B6");
 
     void Fill(bool fresh = false)
@@ -15,23 +15,23 @@ partial class WardrobeCard
         foreach (var old in body.Children.ToArray()) old.DestroyNow();
         owned.Text = Tr.F("Dolabında <b>{0}</b> parça var", dressing.Pieces);
         FitBesideTitle(owned, 0);
+        var heads = Sized(Row(body, 10), BodyWide, TabHigh);
         for (var i = 0; i < tabs.Length; i++)
         {
             var index = i;
-            var button = UIKit.Tab(body, Tr.Get(tabs[i]), i == tab, () => Turn(index));
+            var button = UIKit.Tab(heads, Tr.Get(tabs[i]), i == tab, () => Turn(index));
             button.Node.Name = "Tab_" + Number(i);
-            Lay(button.Rect, i * 191, 0, 181, 78);
-            Small(button);
+            Sized(Small(button).Rect, 0, 0);
         }
         if (tab == Uniformed)
         {
-            Row(Uniforms.All.Count, Uniforms.IndexOf(set), fresh, scrolled);
+            Strip(Uniforms.All.Count, Uniforms.IndexOf(set), fresh, scrolled);
             for (var i = 0; i < Uniforms.All.Count; i++) SetTile(Uniforms.All[i], i, fresh);
             SetFoot();
             return;
         }
         ClothShape[] cuts = [.. StaffWardrobe.Shapes.Where(cut => cut.Slot == Slot && cut.Fits(forWomen))];
-        Row(cuts.Length, Array.FindIndex(cuts, cut => cut.Items.Contains(pick!)), fresh, scrolled);
+        Strip(cuts.Length, Array.FindIndex(cuts, cut => cut.Items.Contains(pick!)), fresh, scrolled);
         for (var i = 0; i < cuts.Length; i++) CutTile(cuts[i], i, fresh);
         PieceFoot();
     }
@@ -47,9 +47,9 @@ partial class WardrobeCard
 
     // The row ------------------------------------------------------------------------------------------------------------
 
-    void Row(int tiles, int chosen, bool fresh, float scrolled)
+    void Strip(int tiles, int chosen, bool fresh, float scrolled)
     {
-        strip = ScrollRow("Tiles", body, new(-10, -92), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch, CutPitch);
+        strip = ScrollRow("Tiles", Room(body, BodyWide, CutHeight + 6), new(-10, 8), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch, CutPitch);
         if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
     }
 
@@ -61,9 +61,9 @@ partial class WardrobeCard
         if (chosen) Patch(holder, "Ring", Palette.Sky, -8, -8, CutWidth + 16, CutHeight + 18, 36);
         var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? OwnedMint : null, touch: true);
         Tappable(tile.Get<Image>()!, press);
-        Patch(tile, "Plate", chosen ? chosenPlate : TileCream, 14, 14, CutWidth - 28, 204, 22);
-        var photo = Lay(UIBuild.Rect("Photo", tile), 14, 14, CutWidth - 28, 204);
-        Say(tile, text, SmallText, 8, 222, CutWidth - 16, 44, null, Align.Center).Bold = true;
+        Patch(tile, "Plate", chosen ? chosenPlate : TileCream, 14, 14, CutWidth - 28, 186, 22);
+        var photo = Lay(UIBuild.Rect("Photo", tile), 14, 14, CutWidth - 28, 186);
+        Say(tile, text, 30, 6, 202, CutWidth - 12, 66, null, Align.Center).Bold = true;
         if (worn) Tick(tile, CutWidth - 24, 24, 60);
         if (pops && index < 7) Grow(holder, 0.26f, 0.04f * index);
         return photo;
@@ -98,7 +98,7 @@ partial class WardrobeCard
         });
         photos.Of(uniform, forWomen, photo);
         var missing = dressing.Missing(StaffWardrobe.Preset(uniform, forWomen));
-        Say(photo.Parent!, missing > 0 ? Money.Whole(missing) : "✓", SmallText, 8, 266, CutWidth - 16, 40, missing > 0 ? SoftInk : UIKit.Deep(Palette.Mint), Align.Center);
+        Say(photo.Parent!, missing > 0 ? Money.Whole(missing) : "✓", 30, 8, 266, CutWidth - 16, 42, missing > 0 ? SoftInk : UIKit.Deep(Palette.Mint), Align.Center);
     }
 
     static void Dot(Node on, Color colour, float x, float y, float size) => Picture(on, Pictures.Disc, x, y, size).Color = colour;
@@ -111,35 +111,38 @@ partial class WardrobeCard
 
     // Below it -----------------------------------------------------------------------------------------------------------
 
-    RectNode Foot(string name, string line)
+    /// Answers the room below its name.
+    RectNode Foot(string name, string line, bool worn, IReadOnlyList<ClothItem> clothes, Color colour)
     {
         var well = UIKit.Well(body);
-        well.Node.Name = "Foot";
-        var foot = Lay(well.Rect, 0, 448, 1136, 324);
-        Say(foot, name, BigText, 40, 20, 660, 76).Bold = true;
-        Say(foot, line, SmallText, 42, 94, 660, 40, SoftInk);
-        return foot;
+        Sized(well.Rect, BodyWide, 0);
+        var foot = UIBuild.Stretch(Row(well.Node, 30), 36, 36, 22, 18);
+        var told = Sized(Column(foot, 6, Align.TopLeft), 0, 0);
+        Line(told, name, BigText).Bold = true;
+        Line(told, line, 30, SoftInk);
+        Deed(Sized(Column(foot, 14, Align.Center), 372, 0), worn, clothes, name, colour);
+        return Sized(Column(told, 8, Align.Left), 0, 0);
     }
 
     /// One button, or word that there is nothing left to do.
-    void Deed(RectNode foot, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color colour)
+    void Deed(RectNode side, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color colour)
     {
         var price = dressing.Missing(clothes);
         if (worn)
         {
-            var tag = Patch(foot, "State", Palette.Mint, 724, 106, 372, 100, 50);
-            UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag, Tr.Get("Giyiliyor ✓"), PlainText, Palette.Ink)).Rect, 20, 20, 4, 6);
+            var tag = Sized(Patch(side, "State", Palette.Mint, 0, 0, 0, 0, 50), 372, 108);
+            UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag, Tr.Get("Giyiliyor ✓"), 40, Palette.Ink)).Rect, 20, 20, 4, 6);
+            return;
         }
-        else if (price > 0)
-        {
-            Picture(foot, Catalog.Coin, 838, 258, 52);
-            var purse = Say(foot, "", SmallText, 872, 236, 220, 44, SoftInk);
-            purse.Bold = true;
-            purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Money.Format(Shop.Purse.Coins)));
-            var buy = Priced(Act(foot, "Buy", Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 724, 84, 372, 128, () => Buy(clothes, name, colour)), price);
-            if (Shop.Purse.CanAfford(price)) Beckon(buy);
-        }
-        else Act(foot, "Wear", Tr.Get("Giy"), Palette.Coral, 724, 98, 372, 128, () => Wear(clothes, colour));
+        deed = price > 0 ? Priced(Act(side, "Buy", Tr.F("Al · {0}", Money.Whole(price)), Palette.Coral, 372, 128, () => Buy(clothes, name, colour), 42), price)
+            : Act(side, "Wear", Tr.Get("Giy"), Palette.Coral, 372, 128, () => Wear(clothes, colour), 46);
+        if (price < 1) return;
+        if (Shop.Purse.CanAfford(price)) Beckon(deed);
+        var have = Row(side, 10);
+        Picture(have, Catalog.Coin, 52);
+        var purse = Line(have, "", 32, SoftInk);
+        purse.Bold = true;
+        purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Money.Format(Shop.Purse.Coins)));
     }
 
     void PieceFoot()
@@ -147,39 +150,39 @@ partial class WardrobeCard
         var item = pick!;
         ClothItem[] colours = [.. StaffWardrobe.ShapeOf(item).Items.Where(other => other.Fits(forWomen))];
         var line = Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir");
-        var foot = Foot(item.Name, colours.Length > 1 ? $"{line} · {Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length)}" : line);
+        var foot = Foot(item.Name, colours.Length > 1 ? $"{line} · {Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length)}" : line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.Chip);
         var rows = colours.Length > OneRow ? 2 : 1;
-        var inRow = rows == 1 ? colours.Length : Math.Min(Widest, (colours.Length + 1) / 2);
-        var (size, pitch) = rows == 1 ? (96, 104) : (76, 86);
-        for (var i = 0; i < colours.Length; i++) Colour(foot, colours[i], 86 + i % inRow * pitch, (rows == 1 ? 222 : 182) + i / inRow * pitch, size);
-        Deed(foot, dressing.Wearing(forWomen, item.Slot) == item, [item], item.Name, item.Chip);
+        foreach (var few in colours.Chunk((colours.Length + rows - 1) / rows))
+        {
+            var row = Row(foot, 10);
+            foreach (var colour in few) Colour(row, colour, rows == 1 ? 100 : 78);
+        }
     }
 
-    void Colour(RectNode foot, ClothItem item, float x, float y, float size)
+    void Colour(RectNode row, ClothItem item, float size)
     {
-        var seal = Seal(foot, item == pick ? Palette.Ink : Color.White, item.Nothing ? TileCream : item.Chip, x, y, size);
+        var seal = Seal(Room(row, size, size), item == pick ? Palette.Ink : Color.White, item.Nothing ? TileCream : item.Chip, size / 2, size / 2, size);
         seal.Name = "Colour_" + item.Id;
         var ring = seal.Get<Image>()!;
         ring.TakesTouches = true;
         Tappable(ring, () => Pick(item));
         if (item.TwoTone) Dot(seal, item.Chip2, size / 2, size / 2, size * 0.4f);
         if (item.Nothing) Words(seal, "None", "–", size / 2, SoftInk, Align.Center, Middle, default, new(size));
-        else if (dressing.Owns(item)) Tick(seal, size * 0.84f, size * 0.84f, size * 0.42f);
+        else if (dressing.Owns(item)) Tick(seal, size * 0.82f, size * 0.82f, size * 0.54f);
     }
 
     /// With a picture of each piece, ticked when it is owned.
     void SetFoot()
     {
-        const float size = 116, pitch = 128;
+        const float size = 120;
         ClothItem[] clothes = [.. Preset.Where(item => !item.Nothing)];
         var missing = clothes.Count(item => !dressing.Owns(item));
-        var foot = Foot(set.Name, missing == 0 ? Tr.Get("Bütün parçaları dolabında") : Tr.F("Eksik {0} parça", missing));
-        for (var i = 0; i < clothes.Length; i++)
+        var row = Row(Foot(set.Name, missing == 0 ? Tr.Get("Bütün parçaları dolabında") : Tr.F("Eksik {0} parça", missing), dressing.SetOf(forWomen) == set, Preset, set.Accent), 12);
+        foreach (var item in clothes)
         {
-            var tile = CardKit.Tile(foot, "Piece", 40 + i * pitch, 156, size, size);
-            photos.Of(clothes[i], forWomen, Lay(UIBuild.Rect("Photo", tile), 8, 6, size - 16, size - 14));
-            if (dressing.Owns(clothes[i])) Tick(tile, size - 14, 14, 40);
+            var tile = Sized(Cell(row, "Piece", touch: false).Rect, size, size);
+            photos.Of(item, forWomen, Lay(UIBuild.Rect("Photo", tile), 8, 6, size - 16, size - 14));
+            if (dressing.Owns(item)) Tick(tile, size - 14, 14, 46);
         }
-        Deed(foot, dressing.SetOf(forWomen) == set, Preset, set.Name, set.Accent);
     }
 }

@@ -7,6 +7,7 @@ namespace Pennyway;
 sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 {
     const int Uniformed = 0;                                              // the first tab; the others are the slots in order
+    const float BodyWide = 1136, BodyHigh = 772, TabHigh = 78;
     const float CutPitch = 230, CutWidth = 214, CutHeight = 322, RowWidth = 1146;
     const string TurnedKey = "pw_wardrobe_spin_hint";
 
@@ -18,6 +19,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     RectNode frame = null!, body = null!, trying = null!;
     RectNode? strip;
     Label owned = null!;
+    Button? deed;                                                         // what can be done with the chosen one
     Button woman = null!, man = null!;
     bool forWomen = true;
     int tab = 1;
@@ -31,20 +33,22 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     {
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "hanger", Tr.Get("Personel gardırobu"), Palette.Sky);
-        owned = Words(header, "Owned", "", SmallText, OnBand(Palette.Sky), Align.Right, RightMiddle, new(-110, 0), new(700, 50));
+        owned = Words(header, "Owned", "", 34, OnBand(Palette.Sky), Align.Right, RightMiddle, new(-110, 0), new(700, 50));
         UIKit.OnColour(owned, Palette.Sky, 0.2f);
         Hud.CloseThen(face, back);
 
         var sharp = Screen.Height / Hud.Board.Area.Height;
         photos = face.Add(new ClothPhotos { Catalog = Catalog, Model = Model, Sharp = sharp });
-        frame = CardKit.Tile(face, "Preview", 36, 232, 520, 682);
+        var left = Lay(Column(face, 12), 36, 142, 520, BodyHigh);
+        var whom = Sized(Row(left, 10), 0, TabHigh);
+        woman = Who(whom, "Women", "Kadın", true);
+        man = Who(whom, "Men", "Erkek", false);
+        frame = Sized(Cell(left, "Preview", touch: false).Rect, 0, 0);
         var box = Lay(UIBuild.Rect("Picture", frame), 12, 11, 496, 654);
         trying = Patch(frame, "Trying", Palette.Mustard, 26, 26, 200, 52, 26);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Deneniyor"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
         trying.Active = false;
-        woman = Who(face, "Women", "Kadın", true, 36);
-        man = Who(face, "Men", "Erkek", false, 301);
-        body = Lay(UIBuild.Rect("Wardrobe", face), 588, 142, 1136, 772);
+        body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWide, BodyHigh);
         Begin();
         face.Add(new InTurn { Do = () =>                                  // the card itself has taken its share of this frame
         {
@@ -59,9 +63,9 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
     Node? Model(bool woman) => Catalog.Look(woman ? 1 : 0)?.Model;
 
-    Button Who(RectNode card, string name, string text, bool women, float x)
+    Button Who(RectNode row, string name, string text, bool women)
     {
-        var button = UIKit.Tab(card, Tr.Get(text), forWomen == women, () =>
+        var button = UIKit.Tab(row, Tr.Get(text), forWomen == women, () =>
         {
             if (forWomen == women) return;
             Voice?.Click();
@@ -72,13 +76,13 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
             Greet();
         });
         button.Node.Name = name;
-        Lay(button.Rect, x, 142, 255, 78);
+        Sized(button.Rect, 0, 0);
         return Small(button);
     }
 
     static Button Small(Button tab)
     {
-        if (tab.Node.Find<Label>() is { } name) Fitted(name, 18).Size = name.MaxSize = SmallText;
+        if (tab.Node.Find<Label>() is { } name) Fitted(name, 18).Size = name.MaxSize = 30;
         return tab;
     }
 
@@ -143,7 +147,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         if (!dressing.Buy(clothes, name)) return;
         Fill();
         Burst(colour);
-        if (body.Child("Foot")?.Child("Wear")?.Get<Button>() is { } wear) Beckon(wear);
+        if (deed.Alive) Beckon(deed);
     }
 
     void Wear(IReadOnlyList<ClothItem> clothes, Color colour)
