@@ -30,18 +30,18 @@ static class StoreyRail
         lip.Node.Add(new Button { Target = face, Clicked = () => pick(entry.Key) });
         lip.Node.Add(new PressBounce { Face = face.Rect });
 
-        var picture = Picture("Icon", face.Node, entry.Picture, new(0, 0.5f), new(42, 0), 66);
+        var picture = Picture("Icon", face.Node, entry.Picture, new(0, 0.5f), new(38, 0), 62);
         picture.Node.Active = entry.Picture.Alive;
         if (entry.Locked) picture.Color = Color.White.With(0.5f);
         bool second = !string.IsNullOrEmpty(entry.Sub);
         var name = UIBuild.Text("Name", face.Node, "", 28, entry.Locked ? Faded : Palette.Ink, Align.Left);
-        UIBuild.Anchor(name.Rect, TopLeft, new(78, -4), new(150, second ? 46 : 74));
+        UIBuild.Anchor(name.Rect, TopLeft, new(70, -4), new(164, second ? 46 : 74));
         (name.Bold, name.Wrap, name.LineSpacing) = (true, Wrap.Normal, -24);
         TextFit.Set(name, entry.Name, 28, 18, 28);
         var sub = second ? UIBuild.Text("Sub", face.Node, "", 26, Faded, Align.Left) : null;
         if (sub != null)
         {
-            UIBuild.Anchor(sub.Rect, default, new(78, 5), new(150, 32));
+            UIBuild.Anchor(sub.Rect, default, new(70, 5), new(164, 32));
             TextFit.Set(sub, entry.Sub, 26, 14, 26);
         }
         var badge = UIBuild.Badge(lip.Node, Palette.Coral, Palette.Cream);

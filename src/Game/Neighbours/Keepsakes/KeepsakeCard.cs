@@ -49,10 +49,12 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         KeepsakePicture.Put(place, Catalog, regular, count - 1, wide / 2 + (photo ? 0 : 26), Stand);
         if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 46, Stand - Face / 2 + 2, Face), regular, Color.White);
 
-        var tag = UIBuild.Stretch(Patch(place, "Tag", PolaroidWhite, 0, 0, 12), 8, 8, 0, Stand + 6);
+        var tag = UIBuild.Stretch(Patch(place, "Tag", PolaroidWhite, 0, 0, 12), 4, 4, 0, Stand + 6);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);
-        var told = UIBuild.Stretch(Column(tag, 0, Align.Center), 4, 4, 2, 0);
-        Sized(Line(told, Keepsakes.Name(regular, count - 1), SmallText, align: Align.Center).Rect, 0, 0).Get<Label>()!.Bold = true;
+        var told = UIBuild.Stretch(Column(tag, 0, Align.Center), 2, 2, 2, 0);
+        var name = Line(told, Keepsakes.Name(regular, count - 1), SmallText, align: Align.Center);
+        (name.Bold, name.LineSpacing) = (true, -28);
+        Sized(name.Rect, 0, 0);
         var hearts = Row(told, 4);
         for (var i = 0; i < Keepsakes.Each; i++) Picture(hearts, Catalog.Heart, 24).Color = i < count ? Color.White : StarOff;
     }

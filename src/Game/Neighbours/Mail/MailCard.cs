@@ -71,7 +71,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var days = UIBuild.Stretch(Row(line, 0));
         for (int day = 0; day < daily.DayCount; day++) Hang(days, daily, day);
 
-        var side = Sized(Column(row, 8, Align.Center), 396, 0);
+        var side = Sized(Column(row, 8, Align.Center), 420, 0);
         Line(side, Tr.Get("Günlük hediye"), PlainText, align: Align.Center).Bold = true;
         if (!daily.CanClaim)
         {

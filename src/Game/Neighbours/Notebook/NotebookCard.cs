@@ -60,13 +60,13 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         bool open = Shop.Progress.IsUnlocked(product);
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
         var cell = Cell(parent, "Album_" + product.Id, open ? null : Later).Rect;
-        var column = UIBuild.Stretch(Column(cell, 3), 10, 10, 12, 10);
+        var column = UIBuild.Stretch(Column(cell, 3), 4, 4, 12, 10);
         var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), 248, 134, 26);
         Picture(plate, product.Icon, 124, 67, 128).Color = sold > 0 ? Color.White : Silhouette;
         if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(plate, Color.White, medalColours[tier], 210, 34, 68), "★", 46, Color.White).Rect, top: -2);
         Sized(OneLine(column, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 32, null, Align.Center).Rect, 0, 0);
         if (sold == 0) Line(column, Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), SmallText, SoftInk, Align.Center);
-        else Gauge(column, UIKit.Lighter(medalColours[tier], 0.3f), next == 0 ? 1 : sold / (float)next, next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 0, 40);
+        else Gauge(column, UIKit.Lighter(medalColours[tier], 0.3f), next == 0 ? 1 : sold / (float)next, next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 248, 40);
         return cell;
     }
 

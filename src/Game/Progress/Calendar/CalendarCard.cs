@@ -55,7 +55,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
             Hud.CloseModal(quiet: true);
             Shop.Season.Show();
         } });
-        var row = UIBuild.Stretch(Row(UIBuild.Anchor(month.Rect, RightMiddle, new(-90, 0), new(480, 90)), 12), 16, 18, 2, 8);
+        var row = UIBuild.Stretch(Row(UIBuild.Anchor(month.Rect, RightMiddle, new(-90, 0), new(560, 90)), 12), 16, 18, 2, 8);
         Picture(row, Catalog.Icon("stamp"), 64);
         var told = Sized(Column(row, 0, Align.Left), 0, 0);
         OneLine(told, Shop.Season.Title, 32).Bold = true;

@@ -91,11 +91,13 @@ sealed class ShopWindowCard(ShopWindow window) : HudPart(window.Shop)
         bool left = gift.Take != null;
         var tile = Sized(Cell(others, "Gift_" + gift.Icon, left ? null : takenPaper, touch: false).Rect, 0, SideHigh);
         var column = UIBuild.Stretch(Column(tile, 4), 20, 20, 12, 12);
-        OneLine(column, gift.Title, 32, SoftInk).Bold = true;
+        var title = OneLine(column, gift.Title, 32, SoftInk);
+        title.Bold = true;
+        Sized(title.Rect, 0, 40);
         var row = Sized(Row(column, 18), 0, 0);
         var halo = Patch(row, "Halo", Halo.With(left ? 1 : 0.4f), round, round, round / 2);
         Picture(halo, Catalog.Icon(gift.Icon), round / 2, round / 2, 0.9f * round, left ? 1 : 0.4f);
-        Worth(Sized(Column(row, 0, Align.Left), 0, 0), gift, 64);
+        Worth(Sized(Column(row, 0, Align.Left), 0, 0), gift, 58);
         if (left) Press(column, gift, Palette.Cream, 0, 94);
         else Tick(Room(column, 80, 80), 40, 40, 76);
     }

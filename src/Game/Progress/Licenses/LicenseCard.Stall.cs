@@ -87,7 +87,12 @@ partial class LicenseCard
             picture.Rect.SlideTo(place, 0.3f).Ease(Ease.OutBounce).Delay(at).Real().With(picture.Node);
             Tween.After(at + 0.1f, () => Voice?.Coin(note), picture).Real();
         }
-        for (int i = 0; i < products.Count; i++) Wrapped(PaperTag(face, products[i].DisplayName, PolaroidWhite, x + step * i + 5, BoardAt + 16, step - 10, 66, 28).Find<Label>()!, 16, 28, -22);
+        for (int i = 0; i < products.Count; i++)
+        {
+            var name = PaperTag(face, products[i].DisplayName, PolaroidWhite, x + step * i + 3, BoardAt + 16, step - 6, 66, 30).Find<Label>()!;
+            Wrapped(name, 16, 30, -26);
+            UIBuild.Stretch(name.Rect, 3, 3);
+        }
     }
 
     /// What it is called, which shelf it needs, and the one thing to do about it.

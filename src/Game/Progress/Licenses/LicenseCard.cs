@@ -65,9 +65,8 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         var all = Licenses.Chain(chain);
         var key = RailKeyOfChain(chain);
         bool locked = chain < Licenses.MachineChain && chain >= Shop.OpenFloors;
-        bool withStorey = locked && Shop.Progress.Level >= ShopFloors.All[chain].Level;
-        var sub = withStorey ? null : locked ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : $"{Number(all.Count(Shop.State.OwnsLicense))}/{Number(all.Length)}";
-        return new(key, withStorey ? Tr.F("{0} katıyla gelir", ChainName(chain)) : ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
+        var sub = locked ? Shop.Progress.Level < ShopFloors.All[chain].Level ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : Tr.F("{0}. KAT", ShopFloors.Number(chain)) : $"{Number(all.Count(Shop.State.OwnsLicense))}/{Number(all.Length)}";
+        return new(key, ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
     }
 
     public Sprite? LicensePicture(License license) =>

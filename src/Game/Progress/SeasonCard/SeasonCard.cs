@@ -18,7 +18,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     {
         var face = Hud.OpenModal(new(1760, 960));
         var clock = Cell(Header(face, "stamp", $"{season.Title} · {season.MonthName}", Palette.Mint), "Left", touch: false).Rect;
-        var left = UIBuild.Stretch(Row(UIBuild.Anchor(clock, RightMiddle, new(-90, 0), new(350, 80)), 10, Align.Center), 16, 20, 4, 10);
+        var left = UIBuild.Stretch(Row(UIBuild.Anchor(clock, RightMiddle, new(-90, 0), new(380, 80)), 10, Align.Center), 16, 20, 4, 10);
         Picture(left, Catalog.Icon("hourglass"), 52);
         OneLine(left, season.LeftLine, 32).Bold = true;
         Hud.Close(face);
@@ -101,7 +101,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon)) cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
             var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 6, 6, 10, 10);
             var pictures = Row(column, -8);
-            foreach (var gift in gifts) Picture(pictures, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 100).Alpha = taken ? 0.4f : 1;
+            foreach (var gift in gifts) Picture(pictures, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 92).Alpha = taken ? 0.4f : 1;
             if (taken) Tick(Room(column, 58, 58), 29, 29, 58);
             else if (gifts[^1] is (SeasonPrize.Express or SeasonPrize.Ticket, var tickets)) Line(column, "×" + Number(tickets), 36).Bold = true;
             else Line(column, SeasonPrizes.Text(gifts[^1]), 31, align: Align.Center).Bold = true;      // a ticket beside money is known by its picture
