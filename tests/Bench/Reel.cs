@@ -38,7 +38,9 @@ sealed class Reel
     {
         (this.host, this.folder, this.takes, shop) = (host, folder, Math.Max(1, takes), robot.Shop);
         scenes = [.. Scenes().Where(scene => only.Length == 0 || only.Contains(scene.Name))];
+        if (only.Contains("guard") && shop.Staff.Of(StaffRole.Guard) == null) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Guard)[0]);
         if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 15, 300)) return;
+        if (only.Contains("home")) shop.Day.GoOn(0.9f * shop.Day.Length, shop.Sales.Served, 0);
         shop.Customers.Meetings.Chance = 1;
         hands.Looked = Look;
         var ends = Time.Now + Patience;
@@ -72,7 +74,7 @@ sealed class Reel
         new("brew", 4, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.Brewing, Arms.Reaching: true })),
         new("oven", 3, 1.7f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtOven, Gestures: true })),
         new("table", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.AtTable)),
-        new("guard", 8, 1.8f, () => Colleague(worker => worker.Doing is Worker.Activity.AtTheDoor or Worker.Activity.WatchingThief)),
+        new("guard", 8, 1.8f, () => Colleague(worker => worker.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol)),
         new("cashier", 2, 1.5f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtTill, Arms.Reaching: true })),
         new("home", 6, 1.8f, () => Colleague(worker => worker is { Doing: Worker.Activity.OffDuty, GaitSpeed: > 0.3f })),
         new("mop", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Mopping)),

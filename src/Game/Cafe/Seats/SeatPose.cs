@@ -6,6 +6,7 @@ public sealed class SeatPose : Component
 {
     const float HipOverSeat = 0.09f, FootReach = 0.21f, HipsAhead = 0.02f, FootSpread = 0.07f, Ankle = 0.044f;
     const float Lean = 3, LeanToEat = 2;                                  // degrees towards the table, so that nobody's head is in the next chair's
+    const float Swings = 0.045f, SwingSpeed = 3.4f, SwingsAgain = 0.6f;   // metres; radians a second
     const float Haste = 2.8f, HandHaste = 4;                              // of a whole movement a second
 
     float seated, reach;
@@ -47,6 +48,9 @@ public sealed class SeatPose : Component
 
     protected override void OnDestroyed() => Outfit.Seat(Node, false);
 
+    /// Now and then the feet of who is at home swing, one after the other; metres.
+    float Dangle(int side) => OwnTime ? Swings * MathF.Max(0, MathF.Sin(SwingsAgain * Time.Real)) * MathF.Sin(SwingSpeed * Time.Real + side) : 0;
+
     void Sit(Animator body, float weight)
     {
         Vector3 ahead = Node.Forward, right = Node.Right, floor = Node.Position;
@@ -61,7 +65,7 @@ public sealed class SeatPose : Component
         {
             var (thigh, shin, foot) = side > 0 ? (Bone.UpperLegR, Bone.LowerLegR, Bone.FootR) : (Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
             var toe = body.Find(foot)!;
-            Limb.Reach(body.Find(thigh), body.Find(shin), toe, floor + new Vector3(0, Ankle, 0) + ahead * FootReach + right * (side * FootSpread), Vector3.UnitY + ahead, weight);
+            Limb.Reach(body.Find(thigh), body.Find(shin), toe, floor + new Vector3(0, Ankle, 0) + ahead * (FootReach + Dangle(side)) + right * (side * FootSpread), Vector3.UnitY + ahead, weight);
             toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation, weight);
             var (upper, lower, wrist) = side > 0 ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR) : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
             var lap = floor + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);

@@ -7,6 +7,8 @@ readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node
 sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
 {
     const float Greets = 2.4f, Stroke = 1.8f, Wave = 9;                   // seconds; of the hand to and fro, radians a second
+    const float Lifts = 0.07f;                                            // metres, of what she greets with
+    const float Rocks = 0.04f, GreetRocks = 0.1f, RockSpeed = 1.7f;       // radians, and a second
     const float LookEvery = 8, Look = 2.6f;                               // seconds
     const float HandHaste = 7, Within = 0.6f;                             // a second; metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
@@ -74,11 +76,14 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     Vector3 Goes()
     {
         var time = Time.Real - came;
-        if (time < Greets) return strokes ? Beside(0.42f + 0.05f * MathF.Sin(Wave * time), 0.52f, 0.16f) : Beside(0.22f, 0.58f, 0.24f);
+        if (time < Greets) return strokes ? Beside(0.42f + 0.05f * MathF.Sin(Wave * time), 0.52f, 0.16f) : Beside(0.22f, 0.56f + Lifts * MathF.Abs(MathF.Sin(Wave / 2 * time)), 0.24f);
         if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(Stroke * time));
         if (!pastime.ToMouth) return Beside(0.03f, 0.44f, 0.27f);
-        return Busy(time) ? sitting!.Mouth - new Vector3(0, 0.07f, 0) : Beside(0.1f, 0.46f, 0.25f);
+        return Busy(time) ? sitting!.Mouth - new Vector3(0, 0.07f, 0) : Beside(0.1f, SeesCat(time) ? 0.36f : 0.46f, 0.25f);
     }
+
+    /// Now and then, when she isn't drinking.
+    bool SeesCat(float time) => time % LookEvery > LookEvery - Look && (strokes || !Busy(time));
 
     bool Busy(float time) => time % pastime.Every > pastime.Every - pastime.Lasts;
 
@@ -94,8 +99,18 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         (body.LocalPosition, body.LocalRotation) = (from + Vector3.Transform(at.Edge, turn) - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, CafeLayout.SeatFront), looks), looks);
         if (!body.Active) return;
         var time = Time.Real - came;
-        var sees = strokes ? time % LookEvery > LookEvery - Look ? cat.Back : eye.Node.Position : time > Greets && !pastime.ToMouth && Busy(time) ? hand!.Position + new Vector3(0, 0.06f, 0) : eye.Node.Position;
+        var sees = time > Greets && !strokes && !pastime.ToMouth && Busy(time) ? hand!.Position + new Vector3(0, 0.06f, 0) : SeesCat(time) ? cat.Back + new Vector3(0, strokes ? 0 : 0.3f, 0) : eye.Node.Position;
         gaze.Rest(body, face, back, sees, Time.RealDelta, share: 0);
+        Rock(time);
+    }
+
+    /// To and fro a little, more while she greets; the head stays upright half of the way.
+    void Rock(float time)
+    {
+        if (!back.Alive || !face.Alive) return;
+        var aside = (Rocks + (GreetRocks - Rocks) * Maths.Smooth(Greets - time)) * MathF.Sin(RockSpeed * time);
+        back.Rotation = Quaternion.CreateFromAxisAngle(body!.Forward, aside) * back.Rotation;
+        face.Rotation = Quaternion.CreateFromAxisAngle(body.Forward, -aside / 2) * face.Rotation;
     }
 
     /// One that is turned to the player before one that shows her from the side; the cat's sofa before all.
