@@ -238,7 +238,7 @@ static class BoardViews
             var counter = GroundFloor.MainTill;
             shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: counter + new Vector3(0, 0, 0.75f));
             hands.Wait(6);
-            shop.Diary.Write("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(shop.Cat?.Node, PhotoSubject.Small));
+            shop.Diary.Write("first_feed", Tr.Get("İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım."), "cat", at: PhotoSubject.Of(shop.Cat?.Node, PhotoSubject.Small));
             hands.Wait(6);
             shop.Rain.Morning();                                          // on day 22 it snows for the first time
             hands.Wait(6);
@@ -246,7 +246,7 @@ static class BoardViews
             if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
             hands.Wait(6);
             shop.Diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", shop.Regulars.All[0].Name), "home");
-            shop.Diary.Write("toy_post", Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f));
+            shop.Diary.Write("toy_post", Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f));
             hands.Wait(8);
         }
 

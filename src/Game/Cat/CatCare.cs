@@ -113,5 +113,5 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         if (State.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 
-    void MealEaten() => Shop.Diary.Write("first_feed", Tr.Get("Ruvev ilk kez kabından yedi. Bana bir göz kırptı."), "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+    void MealEaten() => Shop.Diary.Write("first_feed", Tr.Get("İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım."), "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
 }

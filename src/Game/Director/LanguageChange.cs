@@ -63,7 +63,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         if (!Shop.Day.Underway || Shop.Day.Prepping || Shop.Day.Over || Shop.UI == null) return false;
         var kept = Shop.Day.Closing || Shop.Day.AfterHours || Shop.Kept.Keeps;
         Shop.UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
-            Tr.Get(kept ? "Oyun yeni dilde yeniden yüklenir; gün kaldığı yerden sürer." : "Dili değiştirmek için gün yeniden başlatılacak."),
+            Tr.Get(kept ? "Oyun yeni dilde baştan açılır; gün kaldığı yerden sürer." : "Dil değişince gün baştan başlar."),
             apply, null, Tr.Get("Değiştir"), Tr.Get("Vazgeç")));
         return true;
     }

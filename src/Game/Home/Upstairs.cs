@@ -78,7 +78,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.Shown == TimeOfYear.Winter, Shop.Rain.Falls);
         Shop.Modes.Set(MarketMode.Home);
         Sounds.Door();
-        if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerleşene dokunup taşı, döndür"));
+        if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerine koyduğuna dokun, taşı, döndür"));
         Changed();
         return true;
     }
@@ -143,7 +143,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         State.SaveHome();
         State.Perks.Recompute();
         if (Stage.Showing) Celebrate(Stage.Room);
-        foreach (var gift in Flat.TakeGifts()) Hud.Toast(Tr.F("Hediye geldi: {0} tepsinde", gift.Name));
+        foreach (var gift in Flat.TakeGifts()) Hud.Toast(Tr.F("Evine hediye geldi: {0} tepsinde bekliyor", gift.Name));
         Redraw();
     }
 

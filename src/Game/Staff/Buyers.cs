@@ -105,7 +105,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         {
             StockReason.Room when hold.Full => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
             StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
-            StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi doldu ({0})", Money.Whole(Staff.ClerkBudget)),
+            StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi bitti ({0})", Money.Whole(Staff.ClerkBudget)),
             StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
             _ => null,
         };
@@ -117,11 +117,11 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     /// What the clerk waits for, if anything.
     public string? ClerkWaitsFor => ClerkHold switch
     {
-        StockReason.Room => Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Bekliyor: depo neredeyse dolu" : "Bekliyor: depo dolu"),
-        StockReason.Money => Tr.Get("Bekliyor: sipariş için para yok"),
-        StockReason.Budget => Tr.Get("Bekliyor: bugünkü bütçe doldu"),
-        StockReason.Late => Tr.Get("Akşam siparişi müdürde"),
-        _ => Staff.ClerkSpentToday >= Staff.ClerkBudget ? Tr.Get("Bekliyor: bugünkü bütçe doldu") : null,
+        StockReason.Room => Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Depo neredeyse dolu, biraz bekliyorum" : "Depo dolu, yer açılsın diye bekliyorum"),
+        StockReason.Money => Tr.Get("Sipariş vereceğim ama para yok"),
+        StockReason.Budget => Tr.Get("Bugünün bütçesi bitti, yarına kaldı"),
+        StockReason.Late => Tr.Get("Akşam siparişini müdür verecek"),
+        _ => Staff.ClerkSpentToday >= Staff.ClerkBudget ? Tr.Get("Bugünün bütçesi bitti, yarına kaldı") : null,
     };
 
     // In the evening -----------------------------------------------------------------------------------------------------
@@ -191,7 +191,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             Shop.Kept.AddCount(ManagerBoxes, boxes);
             return ManagerOrdered();
         }
-        if (buying.Count == 0) return Tr.Get("Müdür: depo yeterli, sipariş gerekmedi");
+        if (buying.Count == 0) return Tr.Get("Müdür: depoda yeterince mal var, sipariş gerekmedi");
         if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
         return Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
     }

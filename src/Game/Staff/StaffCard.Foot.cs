@@ -18,7 +18,7 @@ partial class StaffCard
         var person = Sized(Column(upper, 4, Align.TopLeft), 0, 0);
         NameSlot(person, member);
         var (line, ink) = Staff.Spendable(member) > 0 ? ("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral))
-            : Staff.TraitsFull(member) ? (Tr.Get("Bütün özellikler en üstte"), StaffStatusInk)
+            : Staff.TraitsFull(member) ? (Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk)
             : (member.Character, SoftInk);
         Sized(Line(person, string.Join(" · ", new[] { Head(member.role), line }.Where(static part => part != "")), 32, ink).Rect, 0, 40);
         foreach (var (skill, does) in Rows(member)) Skill(person, skill, does, member);

@@ -51,7 +51,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         refresh.Loop().Real().With(face);
     }
 
-    void TellWages() => wages.Text = Shop.Staff.Wages < 1 ? Tr.Get("Herkes işini kendisi yapıyor") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages));
+    void TellWages() => wages.Text = Shop.Staff.Wages < 1 ? Tr.Get("Bugün maaş yok") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(Shop.Staff.Wages));
 
     // Who and what there is ----------------------------------------------------------------------------------------------
 

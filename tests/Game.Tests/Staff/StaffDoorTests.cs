@@ -32,7 +32,7 @@ public class StaffDoorTests
             Assert.True(between.Length < 2, string.Join("; ", between.Select(worker => $"{worker.Data.role} {worker.Doing} at {worker.Node.Position}")));
             shop.Wait(0.1f);
         }
-        Assert.Contains(crew.Workers, worker => crew.StatusLine(worker.Data) == Tr.Get("Mesai bitti: personel odasında"));
+        Assert.Contains(crew.Workers, worker => crew.StatusLine(worker.Data) == Tr.Get("Mesai bitti, odada dinleniyorum"));
 
         var next = director.State.Day + 1;
         director.Hud.CloseModal();

@@ -81,7 +81,7 @@ public class OrderCartTests
         Assert.Equal(shelf.Rows, director.Ordering.Cart.Count);
         Assert.Contains("salt:1", Kept(shop));
         Fill(shop);
-        Assert.Equal((shelf.Rows, "Sepet zaten yeterli"), (director.Ordering.Cart.Count, shop.Toast));
+        Assert.Equal((shelf.Rows, "Sepette yeterince var"), (director.Ordering.Cart.Count, shop.Toast));
     }
 
     [Fact]

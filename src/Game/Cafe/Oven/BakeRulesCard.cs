@@ -41,7 +41,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         var tile = Sized(Tile(Side, "Unshelved", 0, 0, 572, 176), 572, 176);
         Say(tile, Tr.Get("Rafı olmayanlar"), SmallText, 24, 12, 380, 44).Bold = true;
         Say(tile, Tr.Get(!unshelved ? "Rafı olmayan, yalnız boş bir bölme varsa bir tepsi pişer"
-            : Rules.Threshold > 0 ? "Rafı olmayan da eşiğe kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 54, 390, 110, SoftInk);
+            : Rules.Threshold > 0 ? "Rafı olmayan da sınıra kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 54, 390, 110, SoftInk);
         Switch(tile, 424, 50, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
         Room(Side);

@@ -38,7 +38,7 @@ partial class Bakery
         OvenRest.StockroomFull => "Depo dolu, fırın dinleniyor",
         OvenRest.NoMoney => "Malzemeye para yetmiyor",
         OvenRest.ShelvedOff => "Raftaki hamur işlerinde otomatik pişirme kapalı",
-        OvenRest.OverThreshold => "Stok eşiğin üstünde, fırın dinleniyor",
+        OvenRest.OverThreshold => "Hamur işi yeterince var, fırın dinleniyor",
         OvenRest.InStockroom => "Tepsiler depoda, rafa dizen yok",
         _ => "Fırın dinleniyor, bugünlük yeter",
     });

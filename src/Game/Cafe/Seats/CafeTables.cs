@@ -131,7 +131,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     }
 
     /// The first bite.
-    public void Tasted(Customer guest) => Shop.Diary.Write("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu ve keyifle yedi."), "role_barista", at: guest.Node.Position);
+    public void Tasted(Customer guest) => Shop.Diary.Write("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "role_barista", at: guest.Node.Position);
 
     void Tip(int cents, CafeTable table, string source, string text, bool seen)
     {
@@ -237,7 +237,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         WorldFx.Bubbles(table.Top, 3);
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
         Shop.Spills.Praise(table.Top);
-        Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kafe pırıl pırıl!"), "dishes", at: table.Node.Position);
+        Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes", at: table.Node.Position);
         if (janitor.Alive)
         {
             Shop.Staff.AddXp(janitor.Data, JanitorXp);

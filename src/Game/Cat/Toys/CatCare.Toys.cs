@@ -46,7 +46,7 @@ partial class CatCare
         SetUp(animate: true);
         Sounds.Purchase();
         Sounds.Animals.Trill();
-        Shop.Diary.Write("toy_" + id, Tr.F("Ruvev'e {0} aldık. Hemen sahiplendi.", Tr.Lowered(toy.Name)), "cat", at: id == CatToys.Bow ? PhotoSubject.Of(Cat?.Node, PhotoSubject.Small) : new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f));
+        Shop.Diary.Write("toy_" + id, Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(toy.Name)), "cat", at: id == CatToys.Bow ? PhotoSubject.Of(Cat?.Node, PhotoSubject.Small) : new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f));
         Hud.CloseModal();
         if (id != CatToys.Bow)
         {

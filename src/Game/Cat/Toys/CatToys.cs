@@ -8,7 +8,7 @@ public static class CatToys
     /// Prices in cents.
     static readonly (string Id, string Name, string About, int Price, int Level)[] AllKeys =
     [
-        (Post, "Tırmalama direği", "Pençelerini biler, sonra gerinir.", 4000, 1),
+        (Post, "Tırmalama direği", "Tırnaklarını biler, sonra gerinir.", 4000, 1),
         (Box, "Battaniyeli kutu", "İçine kıvrılır, sadece kulakları görünür.", 9000, 2),
         (Bow, "Mercan fiyonk", "Boynunda, her yerde yanında.", 12000, 3),
     ];

@@ -168,7 +168,7 @@ partial class QuickTill
         if (Catalog.Rounded is not { Alive: true } rounded) return;
         tagClosed = parked;
         tag = new("QuickTillTag", till!.Node) { LocalPosition = new(bodyMiddle.X, 1.42f, -0.3f) };
-        var text = $"<b>{Tr.Get("Hızlı kasa")}</b>\n<size=78%>{Tr.Get(parked ? "Yeri kapandı · dokun" : "Dokun: taşı · kaldır")}</size>";
+        var text = $"<b>{Tr.Get("Hızlı kasa")}</b>\n<size=78%>{Tr.Get(parked ? "Önü kapandı · dokun" : "Dokun: taşı · kaldır")}</size>";
         var label = new WorldText { Text = text, Font = Catalog.Font, Size = 0.9f, Align = Align.Center, Wrap = Wrap.None, Box = new(2, 0.4f), Order = 6, Color = parked ? new(1, 0.97f, 0.93f) : new(0.25f, 0.2f, 0.26f) };
         new Node("Text", tag) { LocalPosition = new(0, 0, -0.01f) }.Add(label);
         var size = label.Preferred(text);

@@ -210,7 +210,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         (parked, mayAsk, askAfter) = (true, true, Time.Real + AskAfterParking);
         till!.Line.Release();
         Serve();
-        Hud.Toast(Tr.Get("Hızlı kasanın yeri kapandı: Düzenle'den taşı"));
+        Hud.Toast(Tr.Get("Hızlı kasanın önü kapandı: Düzenle'den taşı"));
     }
 
     void Stand(QuickTillPlace at, bool animate)

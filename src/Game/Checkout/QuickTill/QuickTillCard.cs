@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
 {
     const string Works = "Az ürün alan burada kendi öder: kasada sıra kısalır";
-    const string Closed = "Hızlı kasanın yeri kapandı, şimdilik müşteri almıyor. Orta sırada yer açıp taşı ya da tam fiyatına kaldır.";
+    const string Closed = "Hızlı kasanın önü kapandı, kimse yanaşamıyor. Orta sırada yer açıp taşı ya da kaldır, parası tam geri gelsin.";
 
     /// `parked`: it has lost its place.
     public void Show(bool parked)

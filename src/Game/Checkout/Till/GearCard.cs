@@ -17,8 +17,8 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         Hud.Close(card);
         offers.Clear();
         var row = Body(Row(card, Between));
-        Piece(row, "ScannerGun", "scanner", "El tarayıcı", "Ürünleri kaydırarak okut", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
-        Piece(row, "SmartPos", "reader", "Akıllı POS", "Kartla ödeme tek dokunuş", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.SmartPos, null, gear.BuySmartPos);
+        Piece(row, "ScannerGun", "scanner", "Barkod okuyucu", "Parmağını kaydır, hepsi okunsun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
+        Piece(row, "SmartPos", "reader", "Akıllı POS", "Kartla ödeme tek dokunuşta tamam", TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.SmartPos, null, gear.BuySmartPos);
         Piece(row, "QuickTill", "till", "Hızlı kasa", "Az ürün alan kendi öder", QuickTill.FromLevel, QuickTill.Cost, Shop.QuickTill.Bought, null, Shop.QuickTill.Buy);
         if (bird.Announced) Piece(row, "Budgie", "budgie", "Muhabbet kuşu", "Telefon siparişlerini raflardan toplar", DeliveryBird.FromLevel, DeliveryBird.Cost, bird.Owned, bird.On, bird.Owned ? bird.Toggle : bird.Buy);
         Priced(card, offers);

@@ -21,7 +21,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             owned.scannerGunOn = !owned.scannerGunOn;
             State.MarkActivitiesDirty();
             Sounds.Click();
-            Hud.ToastNow(Tr.Get(owned.scannerGunOn ? "El tarayıcı açık: parmağını ürünlerin üstünden kaydır" : "El tarayıcı kapalı: ürünlere tek tek dokun"));
+            Hud.ToastNow(Tr.Get(owned.scannerGunOn ? "Barkod okuyucu açık: parmağını ürünlerin üstünden kaydır" : "Barkod okuyucu kapalı: ürünlere tek tek dokun"));
         }
         else if (!Reached(ScannerGunLevel)) return;
         else if (Shop.Purse.Spend(ScannerGunCost, "scanner_gun"))
@@ -32,7 +32,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             if (Shop.MainTill.Alive && Shop.MainTill.Counter.ScanAt is { } glass) WorldFx.Ribbons(glass, 12);
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);
-            Hud.Toast(Tr.Get("El tarayıcı: kasada parmağını ürünlerin üstünden kaydır, hepsi okunur"));
+            Hud.Toast(Tr.Get("Barkod okuyucu: kasada parmağını ürünlerin üstünden kaydır, hepsini okusun"));
         }
     }
 

@@ -137,7 +137,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         if (State.Day < HeightHintDay || Shop.Guided || Prefs.Get(HeightHintKey, 0) != 0) return;
         Prefs.Set(HeightHintKey, 1);
         Prefs.Save();
-        Hud.ToastLater(Tr.Get("Kasa bakışı: boş yerde yukarı ya da aşağı sürükle"));
+        Hud.ToastLater(Tr.Get("Boş bir yerden yukarı ya da aşağı sürükle, kasadan çevrene bak"));
     }
 
     /// How well a cashier could stand there while the player works: 0 free, 1 crowded, 2 not at all.

@@ -22,7 +22,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("season", "Season", "Oynadıkça hediye kazan", 15, shop => shop.Season.Open),
         ("shopwindow", "Mail", "Her gün bedava hediyeler", 15, shop => shop.Window.Shown),
-        ("projecthint", "Tasks", "Mahalle projeleri açıldı: kasabaya park, fıskiye, fener yaptır", 0, shop => shop.Projects.Next != null),
+        ("projecthint", "Tasks", "Mahalle projeleri açıldı: park, fıskiye, fener yaptırabilirsin", 0, shop => shop.Projects.Next != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 

@@ -14,7 +14,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
         new("hanger", "Gardırop", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
         new("box", "Raf görevlisi", "İki üç raf görevlisi: kolileri kucaklayıp raflara taşıyor"),
         new("plan", "Dükkân planı", "Raflarına ad ver, dükkân planında hepsini gör"),
-        new("sun", "Günlük işler", "Sabah ve akşam küçük rutinler: istersen yap, ödülünü al"),
+        new("sun", "Günlük işler", "Sabah ve akşam küçük işler: istersen yap, ödülünü al"),
     ];
 
     static readonly News[] later =

@@ -102,7 +102,7 @@ partial class DayBook
     void FillTomorrow(DayReport slip)
     {
         if (Shop.ThemeDays.Announced(Shop.ThemeDays.Planned(State.Day + 1)) is { } special) Add("star", special);
-        if (Year.Holiday(State.Day + 1) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şekerleme iki kat aranır"));
+        if (Year.Holiday(State.Day + 1) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şeker iki kat aranır"));
         if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)

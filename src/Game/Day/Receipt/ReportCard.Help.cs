@@ -36,7 +36,7 @@ partial class ReportCard
         if (NoteCard(dim, 960, CloseNote) is not { } card) return;
         NoteTitle(card, StockTitle);
         Line(card, Tr.Get(
-            "Aldığın ama henüz satmadığın mal kayıp değil: rafta ve depoda duruyor. Bu satır o malın toptancı fiyatıyla değerinin bugün ne kadar değiştiğini gösterir. Artı: stok büyüdü. Eksi: eski stoktan sattın."), 34);
+            "Alıp da henüz satmadığın mal kayıp sayılmaz: rafta, depoda duruyor. Bu satır, o malın toptancı fiyatıyla değeri bugün ne kadar değişti, onu gösterir. Artıysa malın çoğaldı, eksiyse eldekinden sattın."), 34);
         NoteOk(card);
     }
 

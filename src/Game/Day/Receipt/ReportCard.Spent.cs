@@ -52,7 +52,7 @@ partial class ReportCard
             var cents = lines[i].Cents;
             Amount("What" + Number(i), lines[i].Label, Money.Signed(cents), 34, cents > 0 ? MoneyIn : StampRed);
         }
-        if (lines.Count == 0) Line(list, Tr.Get("Bugün para çıkışı yok"), 34, Faded, Align.Center);
+        if (lines.Count == 0) Line(list, Tr.Get("Bugün kasadan para çıkmadı"), 34, Faded, Align.Center);
         if (lines.Count < 2) return;
         Rule(0.5f, 4);
         Amount("Total", "", Tr.F("Toplam <b>{0}</b>{1}", Money.Signed(lines.Sum(line => line.Cents)), ""), 40, Palette.Ink);
@@ -76,7 +76,7 @@ partial class ReportCard
         int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count(Bakery.BaristaSpent), 0, ingredients);
         (string Key, int Cents)[] rows =
         [
-            ("Maaşlar: gün sonunda personelin ücreti", report.Wages),
+            ("Maaşlar: gün sonunda personele ödediğin", report.Wages),
             ("Depo görevlisinin siparişleri", Math.Min(clerk, report.Purchases)),
             ("Müdürün akşam siparişi", Math.Min(manager, Math.Max(0, report.Purchases - clerk))),
             ("Senin alımların", report.Purchases - clerk - manager),

@@ -5,6 +5,19 @@ namespace Pennyway;
 /// Wordings and names of earlier versions, which old diary pages still hold.
 static partial class OldWords
 {
+    /// Pages that the cat tells otherwise now, by how Turkish and English readers knew them.
+    static readonly (string Key, string Turkish, string English)[] retold =
+    [
+        ("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", "{0} ilk siparişini topladı", "{0} picked an order for the first time"),
+        ("İlk VIP müşterimiz geldi! Raflardan önce beni sevdi, belli ki zevkli biri.", "İlk VIP müşterimiz geldi!", "Our first VIP shopper came!"),
+        ("İlk lekeyi sildik. Yanındaki pati izleri benim değildi.", "İlk lekeyi sildik. Müşteriler çok sevindi.", "We wiped up our first spill. The shoppers were so pleased."),
+        ("Bugün dükkân tertemizdi. Yere baktım, kendimi gördüm: pek güzelmişim.", "Bugün dükkân tertemizdi: dökülen her şey hemen silindi.", "The shop was spotless today: every spill was wiped up right away."),
+        ("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı.", "İlk yoğun saati atlattık: kasa hiç durmadı.", "We made it through our first rush hour: the till never stopped."),
+        ("İlk masayı topladık. Kırıntılar benim payıma düştü.", "İlk masayı topladık. Kafe pırıl pırıl!", "We cleared our first table. The café sparkles!"),
+        ("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım.", "İlk misafir kafede oturdu ve keyifle yedi.", "The first guest sat down in the café and enjoyed every bite."),
+        ("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.", "İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!", "We finished our first task. Small jobs, big joy!"),
+    ];
+
     /// Texts that the table no longer has: their key, language and wording.
     public static readonly (string Key, string Language, string Text)[] Retired =
     [
@@ -13,6 +26,8 @@ static partial class OldWords
         (FirstKeepsake, "pt", "Primeira lembrança: {0} nos deixou {1}."),
         (FirstKeepsake, "fr", "Premier souvenir : {0} nous a laissé {1}."),
         (FirstKeepsake, "it", "Primo ricordo: {0} ci ha lasciato {1}."),
+        (FirstMeal, "tr", "{cat} ilk kez kabından yedi. Bana bir göz kırptı."),
+        (CatGift, "tr", "{cat}'e {0} aldık. Hemen sahiplendi."),
         (FirstMeal, "ru", "{cat} впервые поел из своей миски. И подмигнул мне."),
         (FirstMeal, "en", "{cat} ate from the bowl for the first time and winked at me."),
         (CatGift, "ru", "Купили для {cat}: {0}. Он тут же решил, что это его."),
@@ -24,12 +39,16 @@ static partial class OldWords
         ("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
         ("Artık bize \"{0}\" diyorlar!", "tr", "Artık bir “{0}” olduk!"),
         ("Artık bize \"{0}\" diyorlar!", "en", "We’re now a “{0}”!"),
-        ("{0} ilk siparişini topladı", "en", "{0} picked a first order"),
+        ("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", "en", "{0} picked a first order"),
         ("İlk mektup geldi: {0} yazmış.", "en", "The first letter arrived: {0} wrote to us."),
         ("En iyi günümüz: {0}. gün, {1} ciro.", "en", "Our best day: day {0}, {1} in sales."),
         ("En kalabalık günümüz: {0}. gün, {1} müşteri.", "en", "Our busiest day: day {0}, {1} shoppers."),
         ("İlk lisans: {0}. Raflar çeşitlendi.", "en", "First licence: {0}. More variety on the shelves."),
+        ("{0}. müşterimizi ağırladık!", "en", "We welcomed shopper no. {0}!"),
+        ("En kalabalık günümüz: {0}. gün, {1} müşteri.", "en", "Our busiest day so far was day {0}, with {1} shoppers."),
+        (TownProject, "tr", "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor."),
         ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "en", "The first {0} from the garden! The whole shop smells lovely."),
+        .. retold.SelectMany(static page => new[] { (page.Key, "tr", page.Turkish), (page.Key, "en", page.English) }),
     ];
 
     /// Words that were written otherwise, as were the marks of all.
@@ -50,8 +69,14 @@ static partial class OldWords
     public static readonly HashSet<(string Key, int Hole)> Lowered =
         [(FirstKeepsake, 1), (CatGift, 0), (TownProject, 0)];
 
-    /// What people of the staff are like, as saves still tell it.
-    public static readonly Dictionary<string, string> Traits = new() { ["Yemek tarifçisi"] = "Tarif biriktirir" };
+    /// What people of the staff say of themselves, by how saves still tell it.
+    public static readonly Dictionary<string, string> Traits = new()
+    {
+        ["Kahve tutkunu"] = "Kahvesiz güne başlamam", ["Şarkı mırıldanır"] = "Çalışırken şarkı mırıldanırım", ["Kedilere bayılır"] = "Kedilere bayılırım",
+        ["Erken kalkar"] = "Horozdan önce kalkarım", ["Kitap kurdu"] = "Çantamda hep kitap var", ["Dans etmeyi sever"] = "Müzik duydum mu yerimde duramam",
+        ["Bitki sever"] = "Çiçeklerle konuşurum", ["Şakacı"] = "Şakasız duramam", ["Bisikletle gelir"] = "İşe bisikletle gelirim",
+        ["Tarif biriktirir"] = "Yemek tarifi biriktiririm", ["Yemek tarifçisi"] = "Yemek tarifi biriktiririm",
+    };
 
     /// Sentences about somebody of the staff.
     public static readonly HashSet<string> StaffLines =
@@ -67,8 +92,8 @@ static partial class OldWords
         "Пушок", "Пушка", "Пушку", "Пушком", "Пушке", "モチ", "솜이", "Mochi", "Bông", "棉花",
     ];
 
-    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", FirstMeal = "Ruvev ilk kez kabından yedi. Bana bir göz kırptı.", CatGift = "Ruvev'e {0} aldık. Hemen sahiplendi.",
-        TownProject = "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.";
+    const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.", FirstMeal = "İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.", CatGift = "Bana {0} aldılar. Hemen sahiplendim.",
+        TownProject = "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.";
 
     /// What regulars were called in earlier versions, by the name they have now.
     static readonly (string Now, string Before)[] Regulars =

@@ -108,7 +108,12 @@ public static class TrReverse
                 Prefer(exact, row[i], key, row[i]);
             }
         }
-        foreach (var (key, language, text) in OldWords.Retired) if (texts.ContainsKey(key)) Learn(key, Column(language), text);
+        foreach (var (key, language, text) in OldWords.Retired)
+        {
+            if (!texts.ContainsKey(key)) continue;
+            Learn(key, Column(language), text);
+            exact.TryAdd(text, key);
+        }
     }
 
     static void Learn(string key, int column, string text)

@@ -152,7 +152,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         int room = Customers.MaxCustomers + Places(Customers.MaxCustomers) - Customers.Present;
         for (int i = 0; i < Math.Min(room, 2); i++) Customers.Arrivals.Spawn();
         if (Sold) Hud.Toast(Tr.Get(theme.Starts));
-        Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye hizmet et, bonus kazan", target));
+        Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye yetiş, bonusu kap", target));
         Sounds.Animals.Trill();
         theme.Arrival(Sounds);
         Haptics?.Play(HapticType.Medium);
@@ -238,8 +238,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.F("Yoğun saat bitti: {0} müşteri · +{1}", served, Money.Format(bonus)));
             Sounds.Register();
         }
-        if (record) Hud.Toast(Tr.F("Yeni rekor: {0} müşteri", served));
-        if (data.rushStreak > 1) Hud.Toast(Tr.F("{0} gün üst üste hedef tamam", data.rushStreak));
+        if (record) Hud.Toast(Tr.F("Yoğun saat rekoru: {0} müşteri", served));
+        if (data.rushStreak > 1) Hud.Toast(Tr.F("{0} gündür hedefi kaçırmadın", data.rushStreak));
     }
 
     void Cheer(int bonus)
@@ -249,6 +249,6 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Shop.Joy.Confetti();
         CoinFx.Shower(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, CloseUp);
         Haptics?.Play(HapticType.Success);
-        if (State.Data.rushesMet == 1) Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık: kasa hiç durmadı."), "star", at: GroundFloor.Line[0]);
+        if (State.Data.rushesMet == 1) Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "star", at: GroundFloor.Line[0]);
     }
 }

@@ -12,7 +12,7 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
             "Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
             "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", static sounds => sounds.Street.Horn()),
         new("Devre arası!", "star", ["İçecekler", "Atıştırmalık"],
-            "Bugün maç var: devre arasında içecek ve atıştırmalık aranacak",
+            "Bugün maç var: devre arasında herkes içecek ve atıştırmalık soracak",
             "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", static sounds => sounds.Street.Toot()),
     ];
 

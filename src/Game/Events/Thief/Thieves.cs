@@ -124,7 +124,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         }
         else if (who.Caught)
         {
-            Cheer(who, Tr.F("Güvenlik {0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
+            Cheer(who, Tr.F("{0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
             Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "star");
         }
         else if (who.Tapped)

@@ -169,7 +169,7 @@ public sealed class HomeHands
     }
 
     string Reason(HomeItem item, Vector2 screen) =>
-        item.Kind == HomeKind.Lamp && !item.Small && OverTop(stage.Eye.At(screen)) != null ? "Lambader yerde durur: masaya Masa lambası konur" : "Buraya sığmıyor";
+        item.Kind == HomeKind.Lamp && !item.Small && OverTop(stage.Eye.At(screen)) != null ? "Lambaderin yeri zemin: masanın üstüne masa lambası koy" : "Buraya sığmıyor";
 
     /// Puts a piece from the tray where there is room.
     public bool Place(HomeItem item)

@@ -27,7 +27,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
             var row = UIBuild.Stretch(Row(shelf, 0));
             foreach (var regular in regulars) Place(row, regular);
         }
-        Line(body, Tr.Get("Her okunan mektup dükkâna bir hatıra bırakır: sol duvardaki dolaba bak."), 30, SoftInk, Align.Center);
+        Line(body, Tr.Get("Okuduğun her mektup dükkâna bir hatıra bırakır: sol duvardaki dolaba bak."), 30, SoftInk, Align.Center);
     }
 
     void Place(RectNode row, RegularDefinition regular)

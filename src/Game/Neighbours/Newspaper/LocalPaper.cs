@@ -15,9 +15,9 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     [
         ("serve", "Bu hafta {0} müşteri ağırla", 120),
         ("sell", "Bu hafta {0} ürün sat", 400),
-        ("cash", "Nakit ödemede {0} kez para üstü ver", 25),
-        ("regular", "Müdavimlere {0} kez hizmet et", 15),
-        ("star3", "{0} gün üç yıldızla kapat", 4),
+        ("cash", "Kasada {0} kez para üstü ver", 25),
+        ("regular", "Müdavimleri {0} kez ağırla", 15),
+        ("star3", "{0} günü üç yıldızla kapat", 4),
         ("harvest", "Bahçeden {0} saksı topla", 5),
     ];
 
@@ -72,7 +72,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     /// The same where the week is named before it.
     public static string Goal(WeekSave week) => week.challenge switch
     {
-        "serve" => Tr.F("{0} müşteriye hizmet et", CardKit.Grouped(week.target)),
+        "serve" => Tr.F("{0} müşteri ağırla", CardKit.Grouped(week.target)),
         "sell" => Tr.F("{0} ürün sat", CardKit.Grouped(week.target)),
         _ => Challenge(week),
     };

@@ -110,7 +110,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         {
             GiveUp(regular, product);
             SayLater(customer, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
-            Hud.Toast(Tr.F("{0} için {1} {2} ayrılamadı", regular.Name, count, product));
+            Hud.Toast(Tr.F("{0} için {1} {2} ayıramadık", regular.Name, count, product));
             return;
         }
 
@@ -125,7 +125,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         SayLater(customer, Shop.Sayings.Answer(thanks, product), 1.2f, 2.4f);
         var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
-        Hud.Toast(Tr.F("{0} ayrılanları aldı: +{1}", regular.Name, Money.Format(amount)));
+        Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
         Shop.Purse.Earn(amount, MissionKeys.Request, hearts);
     }
 

@@ -32,7 +32,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         var about = new CalendarDay { Day = day, Today = day == today, Past = day < today, Rainy = day == today ? Shop.Rain.Falls : RainCalendar.Rainy(day) };
         if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkânın {0}. yıl dönümü: komşulardan hediye", ShopCalendar.Years(day)));
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'in doğum günü: komşulardan mama"));
-        if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şekerleme iki kat aranır" : "Bayram"));
+        if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şeker iki kat aranır" : "Bayram"));
         var theme = ThemeOn(day);
         if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", (day > today ? Shop.ThemeDays.Announced(theme) : null) ?? ThemeDays.Name(theme));
         if (day >= today) foreach (var regular in Shop.Regulars.All) if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == day) Guest(regular, product, count);

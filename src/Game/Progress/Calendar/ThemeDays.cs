@@ -18,9 +18,9 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     static readonly Dictionary<ShopEvent, Theme> themes = new()
     {
-        [ShopEvent.Pazar] = new("Semt pazarı", Palette.Mint, "Bugün semt pazarı var! Sokak kalabalık, manav çok satar: 30 taze ürün sat", 30, 10000, "Semt pazarı: tezgâhlar doldu taştı"),
-        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! 11 ile 13 arası {0} müşteriye hizmet et, şekerlemeler çok satar", 12, 6000, "Okul gezisi: çocukların resmi"),
-        [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: rafları dolu tut, puanı yüksek tut", 3, 15000, ""),
+        [ShopEvent.Pazar] = new("Semt pazarı", Palette.Mint, "Bugün semt pazarı var! Sokak kalabalık, herkes manav peşinde: 30 taze ürün sat", 30, 10000, "Semt pazarı: tezgâhlar doldu taştı"),
+        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! Saat 11 ile 13 arası {0} müşteriye yetiş; şekerleme bol olsun", 12, 6000, "Okul gezisi: çocukların resmi"),
+        [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: raflar dolu, puan yüksek olsun", 3, 15000, ""),
     };
 
     bool classHere, classLeaving;
@@ -90,7 +90,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Shop.Banner.HangToday(Tr.F("{0}!", Tr.Get(theme.Name)), theme.Colour);
         if (!again)
         {
-            Shop.TodayNote.Tell("star", day == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(day)}: {Tr.F("{0} müşteriye hizmet et", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget));
+            Shop.TodayNote.Tell("star", day == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(day)}: {Tr.F("{0} müşteri ağırla", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget));
             Sounds.Animals.Trill();
         }
         Shop.Demand.Apply();

@@ -15,8 +15,8 @@ public static partial class MarketGoals
     /// The till's upgrades: id, level, price in cents, title, reason, picture.
     static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] Upgrades =
     [
-        (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "El tarayıcı al", "Ürünleri kaydırarak okut", "scanner"),
-        (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kartla ödeme tek dokunuş", "till"),
+        (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner"),
+        (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kartla ödeme tek dokunuşta tamam", "till"),
         (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 

@@ -18,7 +18,7 @@ public static class MarketUnlocks
     /// Level, text, price in cents.
     static readonly (int Level, string Text, int Price)[] Tills =
     [
-        (TillGear.ScannerGunLevel, "El tarayıcı · {0}", TillGear.ScannerGunCost), (TillGear.SmartPosLevel, "Akıllı POS · {0}", TillGear.SmartPosCost),
+        (TillGear.ScannerGunLevel, "Barkod okuyucu · {0}", TillGear.ScannerGunCost), (TillGear.SmartPosLevel, "Akıllı POS · {0}", TillGear.SmartPosCost),
         (QuickTill.FromLevel, "Hızlı kasa · {0}", QuickTill.Cost),
     ];
 
@@ -27,7 +27,7 @@ public static class MarketUnlocks
     public static string Rank(int level)
     {
         var stars = MarketQuests.MasterStars(level);
-        if (stars > 0) return Tr.F("Usta tüccar {0}", stars <= 3 ? new string('★', stars) : $"★{stars}");
+        if (stars > 0) return Tr.F("Usta esnaf {0}", stars <= 3 ? new string('★', stars) : $"★{stars}");
         return Array.FindLast(Ranks, row => row.Level <= level).Title ?? Ranks[0].Title;
     }
 

@@ -160,7 +160,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
                 Grant(stamp, null, quiet: true);
                 paid++;
             }
-            if (paid > 0) Tween.After(TellPaid, () => Hud.Toast(Tr.F("Geçen ayın kartı kapandı: {0} ödül hesabına geçti", paid)), Shop.Node).Real();
+            if (paid > 0) Tween.After(TellPaid, () => Hud.Toast(Tr.F("Geçen ayın kartı kapandı: almadığın {0} ödül de senin", paid)), Shop.Node).Real();
             (Data.seasonKey, Data.seasonPoints, Data.seasonFreeMask) = (month, 0, 0);
             State.MarkDirty();
         }

@@ -180,7 +180,7 @@ partial class Quests
     void Take(QuestsSave book, TaskSave task)
     {
         task.claimed = true;
-        if (++book.tasksTaken == 1) Shop.Diary.Write("first_task", Tr.Get("İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!"), "book", told: Shop.Day.Prepping);
+        if (++book.tasksTaken == 1) Shop.Diary.Write("first_task", Tr.Get("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum."), "book", told: Shop.Day.Prepping);
     }
 
     public void ClaimTaskBonus(Vector2 from)

@@ -17,7 +17,7 @@ partial class ShelfView
         if (Greens is not { } unit) return;
         if (!unit.Mister!.Spray(byHand: true))
         {
-            Hud.ToastNow(Tr.Get("Su daha dolmadı"));
+            Hud.ToastNow(Tr.Get("Su şişesi daha dolmadı"));
             return;
         }
         Haptics?.Play(HapticType.Light);

@@ -83,9 +83,9 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         Celebrate(next);
         if (!next.Definition.IsSeating) Hud.Toast(Tr.Get(next.Tier switch
         {
-            1 => "Raf yükseldi: arkada %35 daha fazla stok",
-            2 => "Raf yükseldi: arkada %70 daha fazla stok",
-            _ => "Raf yükseldi: arkada %100 daha fazla stok",
+            1 => "Raf yenilendi: artık %35 daha çok mal alır",
+            2 => "Raf yenilendi: artık %70 daha çok mal alır",
+            _ => "Raf yenilendi: artık iki kat mal alır",
         }));
         OpenFixtureCard(next);
     }

@@ -43,7 +43,7 @@ public sealed class Parting(Editing editing)
     static string SoldLine(bool till, int refund, int kept, int worth)
     {
         var line = Tr.F(till ? "Kasa satıldı · {0}" : "Raf satıldı · {0}", Money.Signed(refund));
-        return kept < 1 ? line : line + "\n" + Tr.F("Depoda yer yoktu: {0} ürün alış fiyatından ödendi · {1}", kept, Money.Signed(worth));
+        return kept < 1 ? line : line + "\n" + Tr.F("Depoda yer yoktu: {0} ürün alış fiyatına satıldı · {1}", kept, Money.Signed(worth));
     }
 
     public bool SellFromCard(Fixture? unit)

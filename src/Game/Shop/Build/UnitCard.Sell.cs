@@ -48,7 +48,7 @@ partial class UnitCard
 
     static string GoodsLine(int goods, PourPlan plan, int worth) =>
         goods < 1 ? Tr.Get("Raf boş: depoya dönecek ürün yok.")
-        : plan.Kept > 0 ? Tr.F("Depoda yer yok: {0} ürün alış fiyatından ödenir · {1}", plan.Kept, Money.Signed(worth))
+        : plan.Kept > 0 ? Tr.F("Depoda yer yok: {0} ürün alış fiyatına satılır · {1}", plan.Kept, Money.Signed(worth))
         : Tr.F("Üzerindeki {0} ürün depoya geri döner.", goods);
 
     void AskSell(FixtureDefinition kind, string refund, int cents, string? goods, bool dressed, Action sell, Action? back)
@@ -76,7 +76,7 @@ partial class UnitCard
     {
         if (!unit.Alive) return;
         var (kind, plan) = (unit.Definition, editing.PlanPour(unit));
-        AskSell(kind, editing.Parting.IsNew(unit) ? "Bu gelişte aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.", editing.Parting.Refund(unit),
+        AskSell(kind, editing.Parting.IsNew(unit) ? "Daha yeni aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.", editing.Parting.Refund(unit),
             kind.IsSeating ? null : GoodsLine(unit.Sections.Sum(static section => section.Owned), plan, GoodsWorth(plan, i => unit.Sections[i].Product)),
             unit.Paint != 0 || unit.Tier > 0, () => editing.Parting.SellFromCard(unit), () => ShowFixtureCard(unit));
     }
@@ -87,9 +87,9 @@ partial class UnitCard
         var plan = editing.PlanPour(unit);
         var name = ShelfSigns.CleanName(unit.Sign.Name);
         var grow = Shop.Progress.Level >= Storeroom.RoomFromLevel;
-        List<(string, string)> facts = [("box", Warn + Tr.F("Depoda yer yok: {0} ürün sığmıyor", plan.Kept) + WarnEnd)];
+        List<(string, string)> facts = [("box", Warn + Tr.F("Depoda yer yok: {0} ürün dışarıda kalıyor", plan.Kept) + WarnEnd)];
         if (plan.Poured > 0) facts.Add(("bay", Tr.F("Kalan {0} ürün depoya döner.", plan.Poured)));
-        if (grow) facts.Add(("cash_small", Tr.Get("Fazlasını alış fiyatından satabilir ya da depoyu büyütebilirsin.")));
+        if (grow) facts.Add(("cash_small", Tr.Get("Fazlasını alış fiyatına satabilir ya da depoyu büyütebilirsin.")));
 
         var answers = Ask(unit.Definition, "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : unit.Definition.DisplayName), facts, box: true);
         if (grow)

@@ -7,10 +7,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 {
     static readonly string[] TierGains =
     [
-        "Arkada <b>%35</b> daha fazla stok, pirinç raylar", "Arkada <b>%70</b> daha fazla stok, ışıklı raflar", "Arkada <b>%100</b> daha fazla stok, altın raylar", "En üst seviyede",
+        "<b>%35</b> daha çok mal alır, pirinç raylı", "<b>%70</b> daha çok mal alır, rafları ışıklı", "<b>%100</b> daha çok mal alır, altın raylı", "Bundan iyisi yok",
     ];
 
-    static readonly string[] ComfortGains = ["Masa örtüsü: misafirler daha mutlu", "Minderler ve çiçek: en mutlu misafirler", "En üst seviyede"];
+    static readonly string[] ComfortGains = ["Masa örtüsü: misafirler daha mutlu", "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
 
     const float Column = 274, Across = 998;                              // what can be chosen, right of the picture
 
@@ -63,7 +63,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         {
             if (!Shop.Guided) Shop.Signs.Card.SignButton(card, unit);
         }
-        else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir oturuyor", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
+        else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir var", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
 
         var slots = clear ? 3 : 2;
         ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Parting.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0, slots);

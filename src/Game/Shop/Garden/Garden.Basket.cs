@@ -59,7 +59,7 @@ partial class Garden
         basket.Nudge();
         var (worth, cozy) = (Bunches.Sum(entry => entry.units * (Seed.Of(entry.product)?.Cents ?? 0)), State.Cozy);
         var status = cozy.gardenDay == State.Day && cozy.gardenUnits > 0 ? Tr.F("Bugün {0} demet satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents))
-            : Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasada ödeyen müşteriler birer demet alır");
+            : Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasaya uğrayan birer demet alır");
         var held = Math.Max(0, State.Data.basket);
         Tip.Show(() => Shop.ViewFloor == 0 ? Shop.ScreenPoint(basket.Top) : null, Tr.Get("Bahçe sepeti"), $"{held}/{Sprigs.Most}", held / (float)Sprigs.Most, status, fresh: true, worth > 0 ? Tr.F("Sepettekilerin değeri: {0}", Money.Format(worth)) : null);
     }
@@ -74,7 +74,7 @@ partial class Garden
         {
             if (Hud.ModalOpen || Telling || Shop.Mode != MarketMode.Roam) return;
             basket.Nudge();
-            Point(Tr.Get("Topladıkların bu sepete gelir. Kasada ödeyen müşteriler birer demet alır: bahçenin kazancı!"), 8);
+            Point(Tr.Get("Topladıkların bu sepete gelir. Kasaya uğrayan birer demet alır: bahçenin kazancı!"), 8);
         });
     }
 

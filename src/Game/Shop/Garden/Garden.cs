@@ -55,7 +55,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     /// Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.
     public override bool Hint() => Shop.ViewFloor == 0 && (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)))
-        || basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: hasat buraya düşer, kasada ödeyen müşteriler birer demet alır.", () => Shop.ScreenPoint(basket.Top)));
+        || basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: topladıkların buraya gelir, kasaya uğrayan birer demet alır.", () => Shop.ScreenPoint(basket.Top)));
 
     /// A new level may bring pots.
     public override void Step()
@@ -159,7 +159,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void WaterAll()
     {
         Sounds.Click();
-        if (!Water(Enumerable.Range(0, Open))) Hud.ToastNow(Tr.Get("Saksıların bugün suyu tamam"));
+        if (!Water(Enumerable.Range(0, Open))) Hud.ToastNow(Tr.Get("Saksılar bugün suya kandı"));
     }
 
     /// False: none was thirsty.
@@ -205,7 +205,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         var watered = Beds[index].wateredDay == State.Day;
         var status = Tr.Get(!watered ? "Su ister: saksıya dokun, sula" : left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
         Tip.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), Beds[index].grown / (float)seed.Days, status, fresh: watered, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
-            Tr.Get("Olgunlaşınca topla: hasat kasa tezgâhının ucundaki hasır sepete düşer, kasada ödeyen müşteriler alır."), basket.Node.Active ? TellBasket : null);
+            Tr.Get("Olgunlaşınca topla: kasa tezgâhının ucundaki hasır sepete gider, kasaya uğrayanlar alır."), basket.Node.Active ? TellBasket : null);
     }
 
     void Pick(int index, Seed seed)

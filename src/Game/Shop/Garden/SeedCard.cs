@@ -15,7 +15,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         Header(card, "flower", Tr.Get("Ne ekelim?"), Palette.Mint);
         Hud.Close(card);
         for (var i = 0; i < Seed.All.Length; i++) Tile(card, Seed.All[i], i, chosen);
-        var hint = UIBuild.Text("Hint", card, Tr.Get("Hasat, kasa tezgâhının ucundaki hasır sepete düşer; kasada ödeyen müşteriler birer demet alır."), 28, Faded);
+        var hint = UIBuild.Text("Hint", card, Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."), 28, Faded);
         hint.Wrap = Wrap.Normal;
         UIBuild.Anchor(hint.Rect, BottomMiddle, new(0, 66), new(1400, 42));
         UIBuild.Anchor(UIBuild.Text("Note", card, Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."), 26, Faded).Rect, BottomMiddle, new(0, 26), new(1400, 40));

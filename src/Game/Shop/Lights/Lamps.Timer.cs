@@ -54,7 +54,7 @@ partial class Lamps
         State.Cozy.lightTimerOffers++;
         State.MarkCozyDirty();
         if (OnScreen != null) Hud.ShowHint(Tr.Get("Hava kararıyor: ışıkları aç"), () => OnScreen, 6, 60);
-        Hud.Toast(Tr.F("Işık zamanlayıcı {0}: şalterin yanındaki saate dokun, lambalar akşam kendiliğinden yansın", Money.Whole(TimerCost)));
+        Hud.Toast(Tr.F("Işık zamanlayıcısı {0}: şalterin yanındaki saate dokun, lambalar akşam kendiliğinden yansın", Money.Whole(TimerCost)));
         return true;
     }
 
@@ -79,7 +79,7 @@ partial class Lamps
         WorldFx.Ribbons(GroundFloor.Switch + new Vector3(0, 0.25f, 0), 8);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Işık zamanlayıcı takıldı: akşam olunca lambalar kendiliğinden yanar"));
+        Hud.Toast(Tr.Get("Zamanlayıcı takıldı: akşam olunca lambalar kendiliğinden yanar"));
     }
 
     public void SwitchTimer(bool on)

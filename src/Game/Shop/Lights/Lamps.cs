@@ -121,7 +121,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     void TellTimer()
     {
         if (!Shop.Day.Trading || Dusk <= 0.2f || TimerOwned || Progress.Level < TimerLevel || Shop.Purse.Coins < TimerCost || !State.Once(TimerTold)) return;
-        Hud.Toast(Tr.Get("İpucu: şalterin yanındaki saate dokun, ışık zamanlayıcı tak"));
+        Hud.Toast(Tr.Get("İpucu: şalterin yanındaki saate dokun, ışık zamanlayıcısı tak"));
     }
 
     void Put(bool on, bool animate)

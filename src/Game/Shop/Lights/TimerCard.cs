@@ -9,7 +9,7 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
     {
         var (owned, on) = (lamps.TimerOwned, lamps.TimerOn);
         var card = Hud.OpenModal(new(940, 760));
-        Header(card, "timer", Tr.Get("Işık zamanlayıcı"), Palette.Mustard);
+        Header(card, "timer", Tr.Get("Işık zamanlayıcısı"), Palette.Mustard);
         var day = Patch(card, "Day", NotePaper, 60, 150, 808, 150, 40);
         Patch(day, "Way", Palette.Mustard.With(0.5f), 130, 71, 548, 8, 4);
         foreach (var (icon, x) in ((string, float)[])[("sun", 104), ("timer", 404), ("moon", 704)]) Picture(day, Catalog.Icon(icon), x, 75, 124);

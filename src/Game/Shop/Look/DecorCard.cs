@@ -16,7 +16,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     bool loud;                                                            // one button is
 
-    static string Appeal(int pieces) => Tr.F("Cazibe <b>+%{0}</b> müşteri", Maths.Round(pieces * DecorCatalog.AppealEach * 100));
+    static string Appeal(int pieces) => Tr.F("Müşteri <b>+%{0}</b>", Maths.Round(pieces * DecorCatalog.AppealEach * 100));
 
     public void Show()
     {

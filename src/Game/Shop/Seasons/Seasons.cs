@@ -5,8 +5,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
 {
     static readonly string[] arrivals =
     [
-        "İlkbahar geldi: manav reyonu çok ilgi görecek", "Yaz geldi: içecekler ve dondurmalar kapış kapış",
-        "Sonbahar geldi: fırının kokusu herkesi çeker", "Kış geldi: sıcak kahve ve çorba aranacak",
+        "İlkbahar geldi: herkes taze meyve sebze peşinde", "Yaz geldi: içecekler ve dondurmalar kapış kapış",
+        "Sonbahar geldi: fırının kokusu herkesi çeker", "Kış geldi: herkesin canı sıcak kahve, çorba çeker",
     ];
 
     SeasonDress? dress;
@@ -24,7 +24,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         Dress();
         if (Year.Holiday(State.Day))
         {
-            Shop.TodayNote.Tell("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram! Şekerlemeler iki kat aranır" : "Bayramınız kutlu olsun!"));
+            Shop.TodayNote.Tell("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram geldi! Bugün herkes şekere koşar, iki kat aranır" : "Bayramınız kutlu olsun!"));
         }
         else if (Year.Begins(State.Day)) Shop.TodayNote.Tell(Shown == TimeOfYear.Winter ? "snow" : "flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
     }

@@ -44,6 +44,6 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         set.Tune(station, animate: true);
         WorldFx.Float(Stations.Name(station), set.Node.Position + new Vector3(0, NameHigh, 0), nameColour, Catalog.Font, NameSize);
         Sounds.Music.Score(Shop.Day.Prepping ? 0 : Shop.Day.Fraction, Customers.Wet.On, quiet: true);
-        if (State.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto saate ve havaya göre çalar, istersen kendin seç"));
+        if (State.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto'da saate ve havaya göre çalar, istersen kendin seç"));
     }
 }

@@ -12,7 +12,7 @@ partial class Staff
 
     static readonly string[] traits =
     [
-        "Kahve tutkunu", "Şarkı mırıldanır", "Kedilere bayılır", "Erken kalkar", "Kitap kurdu", "Dans etmeyi sever", "Bitki sever", "Şakacı", "Bisikletle gelir", "Tarif biriktirir",
+        "Kahvesiz güne başlamam", "Çalışırken şarkı mırıldanırım", "Kedilere bayılırım", "Horozdan önce kalkarım", "Çantamda hep kitap var", "Müzik duydum mu yerimde duramam", "Çiçeklerle konuşurum", "Şakasız duramam", "İşe bisikletle gelirim", "Yemek tarifi biriktiririm",
     ];
 
     /// Drawn on the first look of a day; a job whose candidates were all hired gets new ones.

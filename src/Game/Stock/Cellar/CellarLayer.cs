@@ -142,7 +142,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
         Fitted(Words(card, "Title", $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.PerBay)}", 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
         Fitted(Words(card, "Room", $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.PerBay}</b>", 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(520, 54)));
-        Fitted(Words(card, "Next", open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1))) : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel),
+        Fitted(Words(card, "Next", open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1))) : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel),
             28, Faded, Align.Left, default, new(250, 44), new(520, 50)), 18);
         Button buy = null!;
         buy = UIBuild.Button("Buy", card, open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel),

@@ -102,7 +102,7 @@ partial class OrderSheet
             if (roomShort) NudgeStockroom();
             Hud.Refuse(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
                 : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle" : "Para yetmiyor"
-                : Cart.Count > 0 && (!missing || wanted.Count > 0) ? "Sepet zaten yeterli"
+                : Cart.Count > 0 && (!missing || wanted.Count > 0) ? "Sepette yeterince var"
                 : wanted.Count > 0 ? "Şimdilik yeterince mal var"
                 : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
             return;

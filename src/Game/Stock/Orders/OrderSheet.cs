@@ -108,7 +108,7 @@ public sealed partial class OrderSheet : HudPart
     void NoteEmpty()
     {
         emptyNote!.Node.Active = list.Shown.Count == 0;
-        emptyNote.Text = list.Tab == OrderList.Missing ? Tr.Get("Eksik ürün yok: raflar ve depo yeterli") : "";
+        emptyNote.Text = list.Tab == OrderList.Missing ? Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var") : "";
     }
 
     void BuildHeader(RectNode face)

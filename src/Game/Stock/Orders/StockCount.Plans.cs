@@ -32,7 +32,7 @@ partial class StockCount
     public string? HintOf(in StockPlan plan)
     {
         if (plan.quiet) return Tr.Get("satmıyor");
-        return plan.threshold > 0 && plan.threshold < OrderRules.Threshold ? Tr.F("eşik: en çok {0} adet", plan.threshold) : null;
+        return plan.threshold > 0 && plan.threshold < OrderRules.Threshold ? Tr.F("sınır: en çok {0} adet", plan.threshold) : null;
     }
 
     /// Cartons that the plan orders next, by day or in the evening.

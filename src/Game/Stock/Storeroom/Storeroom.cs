@@ -107,7 +107,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
             + $" taken out and {refund} cents paid back ({middle:0} cents a unit); {empty} empty carton(s) dropped.");
         if (boxes == 0) return;
         Shop.Purse.Earn(refund, "stock_refund");
-        Hud.Toast(Tr.F("Artık satılmayan {0} koli depodan çıktı: {1} iade edildi", boxes, Money.Format(refund)));
+        Hud.Toast(Tr.F("Artık satılmayan {0} koliyi geri verdik: {1} geldi", boxes, Money.Format(refund)));
 
         bool Gone(BoxSave? carton)
         {

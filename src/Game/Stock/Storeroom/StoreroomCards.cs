@@ -73,14 +73,14 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomPrice!.Text = Tr.F("{0} koli daha sığar", Storeroom.CartonsAStep);
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
         ColourBuy();
-        roomNext!.Text = open ? Tr.F("Sonraki adım {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
+        roomNext!.Text = open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
     }
 
     /// What the room is made of.
     string Parts()
     {
-        var parts = Tr.F("Taban {0}", Storeroom.FirstCartons);
+        var parts = Tr.F("Başta {0}", Storeroom.FirstCartons);
         if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", storeroom.Steps * Storeroom.CartonsAStep);
         if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.CartonsAStorey);
         return parts;

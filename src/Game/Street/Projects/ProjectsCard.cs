@@ -22,7 +22,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var card = Hud.OpenModal(new(1760, 980));
         var header = Header(card, "town_fountain", Tr.Get("Mahalle projeleri"), Palette.Sky);
         var gain = Maths.Round(projects.Owned * TownProjects.AppealEach * 100);
-        var appeal = UIBuild.Text("Appeal", header, gain > 0 ? Tr.F("Mahalle <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), 30, OnBand(Palette.Sky), Align.Right);
+        var appeal = UIBuild.Text("Appeal", header, gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), 30, OnBand(Palette.Sky), Align.Right);
         UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-110, 0), new(900, 50));
         FitBesideTitle(appeal, 0);
         Hud.Close(card);
@@ -80,7 +80,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var blurb = Line(about, project.Blurb, 34, SoftInk, Align.Top);
         Sized(blurb.Rect, AboutWide - Loose(blurb, AboutWide), 0);
         if (window.IfAlive is { } look) look.Active = !owned;             // the postcard of one that stands has its own
-        if (!owned) Line(about, Tr.F("Cazibe <b>+%{0}</b> müşteri", Maths.Round(TownProjects.AppealEach * 100)), 38, PackedInk, Align.Center);
+        if (!owned) Line(about, Tr.F("Müşteri <b>+%{0}</b>", Maths.Round(TownProjects.AppealEach * 100)), 38, PackedInk, Align.Center);
         if (owned) Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112, () => projects.Look(project, fresh: false), 42);
         else if (locked)
         {

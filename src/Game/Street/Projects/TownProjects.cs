@@ -50,7 +50,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Sounds.Purchase();
         Shop.Reputation.Add(GoodName);
         Shop.Demand.Apply();
-        var page = Shop.Diary.Write("project_" + project.Id, Tr.F("Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star", told: true);
+        var page = Shop.Diary.Write("project_" + project.Id, Tr.F("Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star", told: true);
         Haptics?.Play(HapticType.Success);
         if (Shop.Joy.Project(project, page)) return;                      // it is built before everybody's eyes
         Town?.Show(project.Id, grows: true);

@@ -24,7 +24,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     {
         Let(RainCalendar.Rainy(State.Day));
         if (!Falls) return;
-        Shop.TodayNote.Tell(Icon(State.Day), Tr.Get(Winter ? "Karlı: daha az müşteri, ama sıcak şeyler çok satar" : "Yağmurlu: daha az müşteri, ama sıcak şeyler çok satar"));
+        Shop.TodayNote.Tell(Icon(State.Day), Tr.Get(Winter ? "Kar var: gelen az olur ama sıcak şeyler kapışılır" : "Yağmur var: gelen az olur ama sıcak şeyler kapışılır"));
         untold = true;
     }
 
@@ -44,7 +44,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     /// The weather of a day as a picture and in words. Today's is what one sees.
     public string Icon(int day) => !Wet(day) ? "sun" : Year.At(day) == TimeOfYear.Winter ? "snow" : "rain";
-    public string Forecast(int day) => Tr.Get(!Wet(day) ? "Güneşli bir gün" : Year.At(day) == TimeOfYear.Winter ? "Kar: sıcak şeyler çok satar" : "Yağmur: sıcak şeyler çok satar");
+    public string Forecast(int day) => Tr.Get(!Wet(day) ? "Güneşli bir gün" : Year.At(day) == TimeOfYear.Winter ? "Kar: sıcak şeyler kapışılır" : "Yağmur: sıcak şeyler kapışılır");
 
     bool Wet(int day) => day == State.Day ? Falls : RainCalendar.Rainy(day);
 

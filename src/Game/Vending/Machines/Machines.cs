@@ -130,7 +130,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (seen == null) return false;
         return empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)
             || Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)
-            || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Raf görevlileri otomata dokunmaz. Kartından 'Raf görevlisi doldursun'u aç", seen);
+            || seen.Mine && Shop.Staff.Count(StaffRole.Stocker) > 0 && Once("vend_stockers", "Raf görevlileri otomata karışmaz. İstersen kartından izin ver", seen);
 
         bool Once(string id, string text, Fixture about)
         {

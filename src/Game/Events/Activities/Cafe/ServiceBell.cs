@@ -69,7 +69,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
         (until, rushUntil, cups) = (Time.Now + 0.6f, Time.Now + Rush, TippedCups);
         Shop.Later(FirstGuest, Invite);
         Shop.Later(SecondGuest, Invite);
-        Shop.Hud.Toast(Tr.Get("Taze çıktı! Koku katı sardı: 45 sn kafe daha kalabalık"));
+        Shop.Hud.Toast(Tr.Get("Fırından yeni çıktı! Kokusu her yeri sardı: kafe 45 saniye daha kalabalık"));
         All.Done(this, 0, at);
     }
 

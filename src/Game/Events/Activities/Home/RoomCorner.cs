@@ -36,8 +36,8 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         Dress(animate: false);
     }
 
-    public override void Tap() => (card ??= new(Shop)).Show("shelf", Tr.Get("Oda köşesi: bu hafta ne dursun?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], Places,
-        Tr.Get("Üç ürün seç: köşede dururlar ve bu hafta daha çok aranırlar."), Tr.Get("Diz"), Choose);
+    public override void Tap() => (card ??= new(Shop)).Show("shelf", Tr.Get("Oda köşesi: bu hafta ne sergileyelim?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], Places,
+        Tr.Get("Üç ürün seç: köşede dursun, bu hafta daha çok aransın."), Tr.Get("Diz"), Choose);
 
     void Choose(List<ProductDefinition> picked)
     {

@@ -82,7 +82,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         var first = All.Tally.demoDay != Shop.State.Day;
         All.Tally.demoDay = Shop.State.Day;
         All.Done(this, 1, at);
-        if (first) Shop.Hud.Toast(Tr.Get("Gösteri ilgi çekti: oyuncaklar bugün daha çok aranır"));
+        if (first) Shop.Hud.Toast(Tr.Get("Gösteri çok tuttu: bugün herkes oyuncak soracak"));
     }
 
     /// Two rounds, hop by hop, while the key runs down.

@@ -32,7 +32,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     void Offer(RectNode body, RectNode told)
     {
         Line(told, Tr.Get("Telefon siparişlerini raflardan senin için toplar: her seferinde bir ürün, tezgâhtaki sandığa."), 42);
-        Line(told, Tr.Get("Kuşla kapanışa kadar çevrimiçi sipariş alabilirsin."), 34, SoftInk);
+        Line(told, Tr.Get("Kuşla kapanışa kadar internetten sipariş alabilirsin."), 34, SoftInk);
         bool ready = bird.Shop.Progress.Level >= DeliveryBird.FromLevel;
         var buy = Act(body, "BuyBird", ready ? Tr.F("Muhabbet kuşu al · {0}", Money.Whole(DeliveryBird.Cost)) : Tr.F("Seviye {0} gerekir", DeliveryBird.FromLevel), bird.MayBuy ? Palette.Coral : Palette.Disabled, 760, 130, bird.Buy, 46);
         buy.Interactable = bird.MayBuy;
@@ -50,7 +50,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Line(told, bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips), 32, SoftInk);
 
         Turns("BirdHelp", "budgie", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.On, true, bird.Toggle);
-        Turns("BirdOnline", "phone", "Çevrimiçi sipariş", bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve mevsim puanı günün ilk 3 siparişinden." : "Çevrimiçi sipariş için kuş yardımı açık olmalı", bird.OnlineOn, bird.On, bird.ToggleOnline);
+        Turns("BirdOnline", "phone", "İnternet siparişi", bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve mevsim puanı günün ilk 3 siparişinden." : "İnternet siparişi için kuş yardımı açık olmalı", bird.OnlineOn, bird.On, bird.ToggleOnline);
 
         void Turns(string part, string icon, string title, string about, bool on, bool works, Action turn)
         {

@@ -101,7 +101,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Data.onlineOn = !OnlineOn;
         Shop.Phone.Book.Mark();
         Sounds.Click();
-        Hud.ToastNow(Tr.Get(!OnlineOn ? "Çevrimiçi siparişler kapalı" : Helps ? "Çevrimiçi siparişler açık: kapanışa kadar sipariş gelir" : "Çevrimiçi sipariş için kuş yardımı açık olmalı"));
+        Hud.ToastNow(Tr.Get(!OnlineOn ? "İnternet siparişleri kapalı" : Helps ? "İnternet siparişleri açık: kapanışa kadar sipariş gelir" : "İnternet siparişi için kuş yardımı açık olmalı"));
         Card.Refresh();
     }
 
