@@ -62,10 +62,8 @@ partial class HomeLayer
             if (closed == null) new HomeGrowCard(home).Show();
             else Shop.Hud.Refuse(closed);
         });
-        var label = button.Node.Find<Label>()!;
-        if (closed is { Length: > 0 }) button.Rect.SizeDelta = new(Side, High + 34);       // what is missing takes two lines
-        UIBuild.Stretch(label.Rect, 58, 4, 2, 2);
-        Wrapped(label, 17, 25, -12);
+        button.Node.Find<Label>()!.LineSpacing = -10;
+        if (closed is { Length: > 0 }) Sized(button.Rect, Side, High + 34);       // what is missing takes two lines
         if (!ready) return;
         var face = UIBuild.Face(button);                                  // the button itself pops in
         face.ScaleTo(1.045f, 0.9f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.35f).Real().With(face);

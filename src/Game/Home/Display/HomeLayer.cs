@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The flat's display: the room's name and comfort above, the way to the plan at the left, what can be done at the right, the tray below.
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float Top = 150, Side = 244, High = 72, Pitch = 80, ChosenTop = 340;
+    const float Top = 150, Side = 266, High = 80, ChosenTop = 336;
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
 
     // What each part of the layer shows; it is built anew only when that changes.
@@ -112,30 +112,36 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     RectNode Title()
     {
         bool plan = Stage.Overview;
-        var bar = UIBuild.Panel("HomeTitle", layer, Palette.Cream, raycast: false);
-        var name = UIBuild.Text("Name", bar.Node, plan ? Tr.Get("Tüm ev") : Flat.Room(Stage.Room).Name, 42, Palette.Ink, Align.Left);
-        name.Bold = true;
-        float wide = Math.Min(name.Preferred(name.Text).X + 6, 380);
-        UIBuild.Anchor(bar.Rect, TopMiddle, new(0, -18), new(wide + 568, 112));
-        Chip(bar, 3.5f, 7);
-        Icon(bar.Node, "home", LeftMiddle, new(20, 4), 96);
-        UIBuild.Anchor(name.Rect, LeftMiddle, new(130, 3), new(wide, 60));
-        Fitted(name, 26);
-
-        Icon(bar.Node, "star", RightMiddle, new(-336, 3), 78);
-        var comfort = UIBuild.Text("Comfort", bar.Node, plan ? Whole() : Cosy(Stage.Room), 28, Palette.Ink, Align.Left);
-        UIBuild.Anchor(comfort.Rect, Vector2.One, new(-34, -18), new(290, 38));
-        comfort.Bold = true;
-        Fitted(comfort, 18);
-        UIBuild.Anchor(UIKit.Bar(bar.Node, Palette.Mint, out var fill), new(1, 0), new(-48, 22), new(276, 26));
+        var bar = UIBuild.Anchor(Padded(Row(layer!, 16), 26, 8), TopMiddle, new(0, -18), new(0, 112));
+        bar.Name = "HomeTitle";
+        bar.Add(new SizeFitter { Width = true });
+        var back = UIBuild.Panel("Back", bar, Palette.Cream, raycast: false);
+        Ground(back);
+        Chip(back, 3.5f, 7);
+        Picture(bar, Catalog.Icon("home"), 92);
+        UIBuild.Text("Name", bar, plan ? Tr.Get("Tüm ev") : Flat.Room(Stage.Room).Name, 44, Palette.Ink, Align.Left).Bold = true;
+        Room(bar, 8, 1);
+        Picture(bar, Catalog.Icon("star"), 78);
+        var comfort = Sized(Column(bar, 4, Align.Left), 300, 0);
+        Line(comfort, plan ? Whole() : Cosy(Stage.Room), 30).Bold = true;
+        Sized(UIKit.Bar(comfort, Palette.Mint, out var fill), 0, 28);
         UIKit.SetBar(fill, plan ? Enumerable.Range(0, HomeRooms.Count).Where(Flat.Open).Average(room => Flat.Comfort(room).Tier / (float)Flat.LastTier) : Flat.Comfort(Stage.Room).Fill);
-        return bar.Rect;
+        return bar;
+    }
+
+    /// Buttons below each other at a side of the screen.
+    RectNode SideColumn(string name, Vector2 corner, float top)
+    {
+        var column = UIBuild.Anchor(Column(layer!, 8), corner, new(corner.X > 0 ? -30 : 30, -top), new(Side, 0));
+        column.Name = name;
+        column.Add(new SizeFitter { Height = true });
+        return column;
     }
 
     /// What is about the whole flat.
     RectNode WholeFlat()
     {
-        var column = UIBuild.Anchor(UIBuild.Rect("HomeWhole", layer), TopLeft, new(30, -Top), new(Side, 2 * Pitch));
+        var column = SideColumn("HomeWhole", TopLeft, Top);
         if (!Stage.Overview) Doing(column, "HomeRoom_all", Tr.Get("Tüm ev"), Palette.Cream, "plan", Stage.ShowPlan);
         if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
@@ -143,7 +149,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     RectNode Doings()
     {
-        var column = UIBuild.Anchor(UIBuild.Rect("HomeSide", layer), Vector2.One, new(-30, -Top), new(Side, 2 * Pitch));
+        var column = SideColumn("HomeSide", Vector2.One, Top);
         Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Cream, "heart", () => new HomePerksCard(home).Show());
         if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Cream, "paint", OpenStyles);
         return column;
@@ -154,15 +160,11 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
     {
-        var button = UIBuild.Button(name, column, text, colour, 28, tap);
-        UIBuild.Anchor(button.Rect, TopMiddle, new(0, -Pitch * (column.Children.Count - 1)), new(Side, High));
+        var button = Act(column, name, text, colour, Side, High, tap, 30);
         button.Interactable = on;
         if (!on) button.Node.Add(new CanvasGroup { Alpha = 0.4f });
-        if (icon == null) return button;
-        Icon(UIBuild.Face(button), icon, LeftMiddle, new(8, 1), 48);
-        var label = button.Node.Find<Label>()!;
-        UIBuild.Stretch(label.Rect, 60, 14, 2, 2);
-        Wrapped(label, 20, 28, -20);
+        if (icon != null) Pictured(button, Catalog.Icon(icon), 54);
+        Wrapped(button.Node.Find<Label>()!, 20, 30, -20);
         return button;
     }
 
@@ -170,22 +172,19 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     RectNode Chosen()
     {
         var (piece, item) = (Stage.Hands.Piece!, Stage.Hands.Item!);
-        var column = UIBuild.Anchor(UIBuild.Rect("HomeActions", layer), Vector2.One, new(-30, -ChosenTop), new(Side, 106 + 4 * Pitch));
+        var column = SideColumn("HomeActions", Vector2.One, ChosenTop);
         var tag = UIBuild.Panel("HomeName", column, Palette.Cream, raycast: false);
-        UIBuild.Anchor(tag.Rect, TopMiddle, default, new(Side, 96));
+        Sized(tag.Rect, Side, 104);
         Chip(tag, 3, 5);
-        var name = UIBuild.Text("Name", tag.Node, item.Name, 28, Palette.Ink);
-        UIBuild.Anchor(name.Rect, TopMiddle, new(0, -12), new(Side - 28, 40));
-        name.Bold = true;
-        Fitted(name, 18);
-        Comfort(tag.Node, item.Comfort, BottomMiddle, new(0, 12), 84);
+        var told = UIBuild.Stretch(Column(tag.Node, 2, Align.Center), 14, 14, 8, 8);
+        Line(told, item.Name, 30, align: Align.Center).Bold = true;
+        Comfort(Room(told, 84, 34), item.Comfort, Middle, default, 84);
 
-        var doings = UIBuild.Anchor(UIBuild.Rect("Doings", column), TopMiddle, new(0, -106), new(Side, 4 * Pitch));
-        Doing(doings, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
-        Doing(doings, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
-        Doing(doings, "HomeToTray", Tr.Get("Tepsiye"), Palette.Cream, null, Stage.Hands.PutAway);
+        Doing(column, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
+        Doing(column, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
+        Doing(column, "HomeToTray", Tr.Get("Tepsiye"), Palette.Cream, null, Stage.Hands.PutAway);
         var price = Flat.SellPrice(item);
-        Doing(doings, "HomeSell", armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat"), Palette.Coral, null, Sell, price > 0);
+        Doing(column, "HomeSell", armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat"), Palette.Coral, null, Sell, price > 0);
         return column;
     }
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// How the flat's comfort pays off in the shop: a doll's house with the lights on where it does. A tap goes to the room.
 sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 {
-    const float Beam = 14, PlateHigh = 46, FloorHigh = 96, PictureWide = 182;
+    const float Beam = 14, PlateHigh = 46, FloorHigh = 96, PictureWide = 158;
     const float FaceWide = 94, BubbleHigh = 80;
     const int RowsOfRooms = 2, InRow = 3, Stripes = 6;
 
