@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
     public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top; the second is for what comes and goes
-    const float ClockWidth = 380, DayWidth = 200, DayEndWidth = 280, GoalWidth = 326, InsideWidth = 150;
+    const float ClockWidth = 380, DayWidth = 226, DayEndWidth = 280, GoalWidth = 326, InsideWidth = 150;
     const float PillGap = 10;
 
     Label? clock, dayLabel;
