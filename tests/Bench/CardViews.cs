@@ -51,6 +51,16 @@ static class CardViews
                 Time("reviews", shop.Reviews.Show);
                 Time("walls and floor", shop.Finishes.Open);
                 Time("gifts", shop.Window.Open);
+                Time("staff", () => shop.Hiring.Open());
+                Time("wardrobe", () => shop.Dressing.Open(() => { }));
+                Time("job board", () => shop.Hiring.ShowBoard(StaffRole.Stocker));
+                Time("cat", shop.CatCare.OpenCorner);
+                Time("receipt", () =>
+                {
+                    var report = new DayReport { Day = shop.State.Day, StockStart = 100, Takings = 31240, Purchases = 5000, Wages = 800, Electricity = 300, GardenCents = 300, Rating = 4.6f, Reputation = 3, Stars = 3, Bonus = 3124 };
+                    foreach (var good in shop.Catalog.Products.Take(4)) (report.Sold[good], report.Missed[good]) = (3, 1);
+                    shop.Book.Card.Show(report, () => { });
+                });
 
                 void Time(string card, Action open)
                 {
