@@ -41,11 +41,19 @@ public class StageTests
         Mesh read = Cube(), written = new("Flock") { Written = true, Positions = [.. Cube().Positions] };
         var (positions, corners, flock) = (read.Positions.ToArray(), read.Triangles[0].ToArray(), written.Positions);
         read.Colors = [.. positions.Select(at => new Color(at.X, 1, 1))];
+        (read.BoneCounts, read.Weights) = ([.. positions.Select(_ => (byte)1)], [.. positions.Select((_, i) => (i, 1f))]);
+        read.Triangles = [corners, [positions.Length - 1, 0, 1]];
         for (int i = 0; i < 2000; i++) host.Step(0.1);
         Device.GiveBack();
         Assert.Equal(0, read.Spread);
+        Assert.Equal(positions, read.Read().Positions);
+        Assert.Equal(corners, read.Read().Corners(0));
+        Assert.Equal(0, read.Spread);                                     // a look in passing leaves it small
         Assert.Equal(positions, read.Positions);
         Assert.Equal(corners, read.Triangles[0]);
+        Assert.Equal([positions.Length - 1, 0, 1], read.Triangles[1]);
+        Assert.Equal((positions.Length - 1, 1f), read.Weights[^1]);
+        Assert.Equal(positions.Length, read.BoneCounts.Length);
         Assert.Equal(-0.5f, read.Colors[0].R);
         Assert.Same(flock, written.Positions);
     }

@@ -12,6 +12,8 @@ public class Mesh : Thing
     Color[] colors = [];
     Vector2[] uvs = [];
     int[][] triangles = [];
+    byte[] boneCounts = [];
+    (int, float)[] weights = [];
     Bounds? bounds, measured;
     MeshSection[] sections = [];
     MeshFaces?[]? faces;
@@ -40,8 +42,15 @@ public class Mesh : Thing
 
     public Matrix4x4[] BindPoses { get; set; } = [];
     /// For each vertex how many entries of `Weights` are its own.
-    public byte[] BoneCounts { get; set; } = [];
-    public (int Bone, float Weight)[] Weights { get; set; } = [];
+    public byte[] BoneCounts { get { Open(); return boneCounts; } set { Open(); boneCounts = value; } }
+    public (int Bone, float Weight)[] Weights { get { Open(); return weights; } set { Open(); weights = value; } }
+
+    /// For a look at all lists in passing: whoever reads the arrays themselves keeps them spread out for a day.
+    public OpenMesh Read()
+    {
+        Join();
+        return dropped ? default : small is { } copy ? new(copy) : new(positions, normals, tangents, colors, uvs, boneCounts, weights, triangles);
+    }
 
     /// Coarse twin with the same submeshes, drawn while the thing stands low on screen.
     public Mesh? Far { get; set { field = value; Touch(); } }
@@ -81,7 +90,7 @@ public class Mesh : Thing
     {
         if (Passing) GiveBack();
         Empty(0);
-        (BindPoses, BoneCounts, Weights, owed, dropped) = ([], [], [], null, false);
+        (BindPoses, owed, dropped) = ([], null, false);
         Changed();
     }
 
@@ -103,7 +112,7 @@ public class Mesh : Thing
     }
 
     internal int Version { get; private set; } = 1;
-    internal int Submeshes => triangles.Length;
+    public int Submeshes => triangles.Length;
     internal bool Skinned => BindPoses.Length > 0;
 
     /// How many groups on the stage draw it.
@@ -159,10 +168,10 @@ public class Mesh : Thing
         var (low, high) = (new Vector3[BindPoses.Length], new Vector3[BindPoses.Length]);
         Array.Fill(low, new(float.MaxValue));
         Array.Fill(high, new(float.MinValue));
-        for (int i = 0, next = 0; i < positions.Length && i < BoneCounts.Length; i++)
-            for (int last = next + BoneCounts[i]; next < last; next++)
+        for (int i = 0, next = 0; i < positions.Length && i < boneCounts.Length; i++)
+            for (int last = next + boneCounts[i]; next < last; next++)
             {
-                int bone = Weights[next].Bone;
+                int bone = weights[next].Item1;
                 (low[bone], high[bone]) = (Vector3.Min(low[bone], positions[i]), Vector3.Max(high[bone], positions[i]));
             }
         return [.. Enumerable.Range(0, low.Length).Where(i => low[i].X <= high[i].X).Select(i => (i, new Bounds((low[i] + high[i]) / 2, high[i] - low[i])))];
@@ -185,7 +194,7 @@ public class Mesh : Thing
     internal int Spread => Written || small != null || positions.Length > ushort.MaxValue ? 0 : positions.Length;
 
     internal SmallMesh Small() =>
-        new(new(positions), new(normals), new(tangents), new(colors), new(uvs), Array.ConvertAll(triangles, static corners => Array.ConvertAll(corners, static corner => (ushort)corner)));
+        new(new(positions), new(normals), new(tangents), new(colors), new(uvs), new(boneCounts), new(weights), Array.ConvertAll(triangles, static corners => new FewSteps(corners)));
 
     /// Joins it later, if at all.
     internal void Owe(IReadOnlyList<IReadOnlyList<MeshPiece>> groups)
@@ -208,6 +217,7 @@ public class Mesh : Thing
     {
         if (Dead || Spread == 0) return;
         var submeshes = triangles.Length;
+        if (Passing) GiveBack();
         Empty(submeshes);
         small = copy;
     }
@@ -219,7 +229,8 @@ public class Mesh : Thing
         if (small is not { } copy) return;
         small = null;
         (positions, normals, tangents, colors, uvs) = (copy.Positions.All(), copy.Normals.All(), copy.Tangents.All(), copy.Colors.All(), copy.Uvs.All());
-        triangles = Array.ConvertAll(copy.Triangles, static corners => Array.ConvertAll(corners, static corner => (int)corner));
+        (boneCounts, weights) = (copy.BoneCounts.All(), copy.Weights.All());
+        triangles = Array.ConvertAll(copy.Triangles, static corners => corners.All());
     }
 
     /// The device has its copy of this version.
@@ -248,9 +259,9 @@ public class Mesh : Thing
         Spare.Give(colors);
         Spare.Give(uvs);
         foreach (var corners in triangles) Spare.Give(corners);
-        Spare.Give(BoneCounts);
-        Spare.Give(Weights);
-        (positions, normals, tangents, colors, uvs, triangles, BoneCounts, Weights) = ([], [], [], [], [], [], [], []);
+        Spare.Give(boneCounts);
+        Spare.Give(weights);
+        (positions, normals, tangents, colors, uvs, triangles, boneCounts, weights) = ([], [], [], [], [], [], [], []);
     }
 
     void Free()
@@ -260,12 +271,11 @@ public class Mesh : Thing
         var submeshes = triangles.Length;
         if (Passing) GiveBack();
         Empty(submeshes);
-        (BoneCounts, Weights) = ([], []);
     }
 
     void Empty(int submeshes)
     {
-        (positions, normals, tangents, colors, uvs, small) = ([], [], [], [], [], null);
+        (positions, normals, tangents, colors, uvs, boneCounts, weights, small) = ([], [], [], [], [], [], [], null);
         triangles = new int[submeshes][];
         Array.Fill(triangles, []);
     }

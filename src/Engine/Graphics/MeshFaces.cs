@@ -87,11 +87,12 @@ sealed class MeshFaces
     static Stretch[] Sort(Mesh mesh, ushort[] corners, int count, int printed)
     {
         int vertices = mesh.Raw.Positions.Length;
+        var (counts, weights) = (mesh.BoneCounts, mesh.Weights);
         if (bones.Length < vertices) bones = new int[vertices * 2];
         for (int i = 0, next = 0; i < vertices; i++)
         {
             bones[i] = 0;
-            for (int last = next + (i < mesh.BoneCounts.Length ? mesh.BoneCounts[i] : 0); next < last; next++) if (mesh.Weights[next].Weight > 0.002f) bones[i] = With(bones[i], mesh.Weights[next].Bone + 1);
+            for (int last = next + (i < counts.Length ? counts[i] : 0); next < last; next++) if (weights[next].Weight > 0.002f) bones[i] = With(bones[i], weights[next].Bone + 1);
         }
         if (held.Length < count) held = new long[count * 2];
         for (int i = 0; i < count; i++)

@@ -17,13 +17,14 @@ sealed class MeshHolds
     internal MeshHolds(Mesh mesh)
     {
         int corners = mesh.Raw.Positions.Length;
+        var (counts, weights) = (mesh.BoneCounts, mesh.Weights);
         Of = Spare.Take<ushort>(corners);
         Array.Clear(Of);
         known.Clear();
-        for (int i = 0, next = 0; i < corners && i < mesh.BoneCounts.Length; next += mesh.BoneCounts[i++])
+        for (int i = 0, next = 0; i < corners && i < counts.Length; next += counts[i++])
         {
-            if (mesh.BoneCounts[i] == 0) continue;
-            var all = mesh.Weights.AsSpan(next, mesh.BoneCounts[i]);
+            if (counts[i] == 0) continue;
+            var all = weights.AsSpan(next, counts[i]);
             if (all.Length == 1)
             {
                 Of[i] = (ushort)all[0].Bone;

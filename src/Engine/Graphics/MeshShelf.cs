@@ -36,7 +36,7 @@ static class MeshShelf
 }
 
 /// The arrays of a mesh, as `MeshShelf` keeps them.
-sealed record SmallMesh(Few<Vector3> Positions, Few<Vector3> Normals, Few<Vector4> Tangents, Few<Color> Colors, Few<Vector2> Uvs, ushort[][] Triangles);
+sealed record SmallMesh(Few<Vector3> Positions, Few<Vector3> Normals, Few<Vector4> Tangents, Few<Color> Colors, Few<Vector2> Uvs, Few<byte> BoneCounts, Few<(int, float)> Weights, FewSteps[] Triangles);
 
 /// An array as the values in it, each once, and which stands where.
 readonly struct Few<T> where T : unmanaged
@@ -60,11 +60,59 @@ readonly struct Few<T> where T : unmanaged
         else narrow = Array.ConvertAll(places, static place => (byte)place);
     }
 
+    internal int Count => wide.Length + narrow.Length;
+
     internal T[] All()
     {
-        var all = new T[wide.Length + narrow.Length];
+        var all = new T[Count];
+        Lay(all);
+        return all;
+    }
+
+    internal void Lay(Span<T> all)
+    {
         for (int i = 0; i < wide.Length; i++) all[i] = values[wide[i]];
         for (int i = 0; i < narrow.Length; i++) all[i] = values[narrow[i]];
+    }
+}
+
+/// The corners of triangles, each as how far it lies behind the first one that is still to come: nearly always a single byte.
+readonly struct FewSteps
+{
+    const byte Far = 255;                                // the corner itself follows, in two bytes
+
+    readonly byte[] steps;
+
+    internal FewSteps(int[] corners)
+    {
+        List<byte> steps = new(corners.Length);
+        int next = 0;
+        foreach (int corner in corners)
+        {
+            if (next - corner is >= 0 and < Far and var step) steps.Add((byte)step);
+            else steps.AddRange([Far, (byte)corner, (byte)(corner >> 8)]);
+            next = Math.Max(next, corner + 1);
+        }
+        (this.steps, Count) = ([.. steps], corners.Length);
+    }
+
+    internal int Count { get; }
+
+    internal int[] All()
+    {
+        var all = new int[Count];
+        Lay(all);
         return all;
+    }
+
+    internal void Lay(Span<int> corners)
+    {
+        for (int i = 0, at = 0, next = 0; i < Count; i++)
+        {
+            int step = steps[at++], corner = next - step;
+            if (step == Far) corner = steps[at++] | steps[at++] << 8;
+            corners[i] = corner;
+            next = Math.Max(next, corner + 1);
+        }
     }
 }

@@ -30,8 +30,8 @@ public static class Device
     /// Memory that nobody uses goes back to the machine. Holds up a few frames, so it is for moments when nothing moves.
     public static async void GiveBack()
     {
-        Spare.Clear();
         await MeshShelf.PutAway();
+        Spare.Clear();
         if (!Screen.Live) return;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         DrawPhase.Leave();                                                // nothing moves, and together they would take too long

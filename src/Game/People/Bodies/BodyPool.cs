@@ -235,7 +235,7 @@ public sealed class BodyPool
         {
             if (!piece.Alive) continue;
             piece.Tint = null;
-            for (int i = Math.Max(1, piece.Mesh.Alive ? piece.Mesh.Triangles.Length : 1) - 1; i >= 0; i--) piece.TintAt(i, null);
+            for (int i = Math.Max(1, piece.Mesh.Alive ? piece.Mesh.Submeshes : 1) - 1; i >= 0; i--) piece.TintAt(i, null);
             piece.Hidden = false;
         }
         if (body.Animator.Alive) (body.Animator.Speed, body.Animator.AlwaysAnimate) = (1, body.AlwaysAnimate);

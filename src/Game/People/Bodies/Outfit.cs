@@ -10,7 +10,7 @@ public sealed class Outfit : Component
     static readonly List<Candidate> candidates = [];
     static Task? sewing;                                                  // one at a time: the game needs the other cores
 
-    readonly record struct Candidate(SkinRenderer Skin, int Rank);
+    readonly record struct Candidate(SkinRenderer Skin, int Rank, int Streams);
 
     SkinRenderer? carrier;
     Mesh? carrierMesh, merged;
@@ -126,10 +126,6 @@ public sealed class Outfit : Component
         found.Clear();
     }
 
-    /// Which streams a mesh has. Only equal ones merge.
-    static int Signature(Mesh mesh) =>
-        (mesh.Normals.Length > 0 ? 1 : 0) | (mesh.Tangents.Length > 0 ? 2 : 0) | (mesh.Colors.Length > 0 ? 4 : 0) | (mesh.Uvs.Length > 0 ? 8 : 0);
-
     // One character ----------------------------------------------------------------------------------------------
 
     void Build(Mesh?[]? finer = null)
@@ -140,16 +136,16 @@ public sealed class Outfit : Component
         {
             if (!Worn(piece.Node, Node)) continue;                        // also while nobody may see who wears it
             Garment.Ready(piece);
-            if (Mergeable(piece)) Insert(new(piece, Rank(piece.Node.Name)));
+            if (Mergeable(piece, out int streams)) Insert(new(piece, Rank(piece.Node.Name), streams));
             else apart.Add(piece);
         }
         found.Clear();
 
         if (candidates.Count > 0)
         {
-            int signature = Signature(candidates[0].Skin.Mesh!);
+            int streams = candidates[0].Streams;
             for (int i = 0; i < candidates.Count; i++)
-                if (Signature(candidates[i].Skin.Mesh!) != signature)
+                if (candidates[i].Streams != streams)
                 {
                     apart.Add(candidates[i].Skin);
                     candidates.RemoveAt(i--);
@@ -230,7 +226,7 @@ public sealed class Outfit : Component
     {
         Node? best = null;
         int least = int.MaxValue;
-        foreach (var (skin, _) in candidates)
+        foreach (var (skin, _, _) in candidates)
         {
             var bone = skin.Root.IfAlive ?? skin.Node;
             int steps = 0;
@@ -249,7 +245,7 @@ public sealed class Outfit : Component
         var low = Vector3.Transform(own.Center, from);
         var high = low;
         Encapsulate(own, from, ref low, ref high);
-        foreach (var (skin, _) in candidates) Encapsulate(skin.LocalBounds, (skin.Root.IfAlive ?? skin.Node).ToWorld * toRoot, ref low, ref high);
+        foreach (var (skin, _, _) in candidates) Encapsulate(skin.LocalBounds, (skin.Root.IfAlive ?? skin.Node).ToWorld * toRoot, ref low, ref high);
         var half = (high - low) / 2;
         return new((low + high) / 2, new(3 * MathF.Max(half.X, MathF.Max(half.Y, half.Z))));
     }
@@ -263,9 +259,14 @@ public sealed class Outfit : Component
         }
     }
 
-    static bool Mergeable(SkinRenderer piece)
+    /// `streams`: which lists its mesh has. Only equal ones merge.
+    static bool Mergeable(SkinRenderer piece, out int streams)
     {
-        if (piece.Mesh is not { Alive: true } mesh || mesh.Positions.Length == 0 || mesh.Triangles.Length == 0 || mesh.BoneCounts.Length != mesh.Positions.Length) return false;
+        streams = 0;
+        if (piece.Mesh is not { Alive: true, Submeshes: > 0 } mesh) return false;
+        var open = mesh.Read();
+        if (open.Positions.IsEmpty || open.BoneCounts.Length != open.Positions.Length) return false;
+        streams = (open.Normals.IsEmpty ? 0 : 1) | (open.Tangents.IsEmpty ? 0 : 2) | (open.Colors.IsEmpty ? 0 : 4) | (open.Uvs.IsEmpty ? 0 : 8);
         if (piece.Materials.Length == 0 || piece.Bones.Length == 0 || mesh.BindPoses.Length != piece.Bones.Length) return false;
         foreach (var material in piece.Materials) if (!material.Alive) return false;
         foreach (var bone in piece.Bones) if (!bone.Alive) return false;

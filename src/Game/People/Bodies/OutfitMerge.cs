@@ -150,19 +150,21 @@ static class OutfitMerge
     static void Join(Mesh into, Matrix4x4[] poses, int level, Mesh?[]? close = null)
     {
         foreach (var list in corners) list.Clear();
-        bool hasNormals = pieces[0].Mesh!.Normals.Length > 0;
-        bool hasColors = pieces[0].Mesh!.Colors.Length > 0;
+        var first = pieces[0].Mesh!.Read();
+        bool hasNormals = !first.Normals.IsEmpty, hasColors = !first.Colors.IsEmpty;
         for (int i = 0; i < pieces.Count; i++)
         {
             var mesh = close?[i] ?? pieces[i].Mesh!;
             for (int j = 0; j < level && mesh.Far is { Alive: true } twin; j++) mesh = twin;
             string name = pieces[i].Node.Name;
-            Show(mesh, name);
-            Append(mesh, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, close == null ? FarSink * level / Levels : 0);
+            var open = mesh.Read();
+            Show(open, name);
+            Touch(open, mesh.Submeshes);
+            Append(open, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, close == null ? FarSink * level / Levels : 0);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
-                var triangles = mesh.Triangles[Math.Min(slot, mesh.Triangles.Length - 1)];
+                var triangles = open.Corners(Math.Min(slot, mesh.Submeshes - 1));
                 for (int j = 0; j + 2 < triangles.Length; j += 3)
                 {
                     int a = triangles[j], b = triangles[j + 1], c = triangles[j + 2];
@@ -201,7 +203,7 @@ static class OutfitMerge
     static bool Shows(int a, int b, int c) => hidden[a] == Hidden.No || hidden[b] != hidden[a] || hidden[c] != hidden[a];
 
     /// What covers the vertices.
-    static void Show(Mesh mesh, string name)
+    static void Show(in OpenMesh mesh, string name)
     {
         var at = mesh.Positions;
         if (hidden.Length < at.Length) (hidden, moved) = (new Hidden[at.Length * 2], new int[at.Length * 2]);
@@ -223,12 +225,11 @@ static class OutfitMerge
         }
     }
 
-    static void Append(Mesh mesh, string name, int[] bones, Texture? palette, bool hasNormals, bool hasColors, float sink)
+    static void Append(in OpenMesh mesh, string name, int[] bones, Texture? palette, bool hasNormals, bool hasColors, float sink)
     {
         bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true }, satOn = seated && !isSkin && Garment.Of(name) is { Legs: false };
         var at = mesh.Positions;
         var off = mesh.Tangents;
-        Touch(mesh);                                                      // neighbours of what shows are needed too
         for (int i = 0, weight = 0; i < at.Length; i++)
         {
             int count = mesh.BoneCounts[i];
@@ -280,22 +281,26 @@ static class OutfitMerge
 
     static bool[] needed = [];
 
-    static void Touch(Mesh mesh)
+    /// Neighbours of what shows are needed too.
+    static void Touch(in OpenMesh mesh, int submeshes)
     {
         if (needed.Length < hidden.Length) needed = new bool[hidden.Length];
         Array.Clear(needed, 0, mesh.Positions.Length);
-        foreach (var triangles in mesh.Triangles)
+        for (int i = 0; i < submeshes; i++)
+        {
+            var triangles = mesh.Corners(i);
             for (int j = 0; j + 2 < triangles.Length; j += 3)
             {
                 int a = triangles[j], b = triangles[j + 1], c = triangles[j + 2];
                 if (Shows(a, b, c)) needed[a] = needed[b] = needed[c] = true;
             }
+        }
     }
 
-    static Vector3 Stand(Mesh mesh, int i) => i < mesh.Tangents.Length ? new(mesh.Tangents[i].X, mesh.Tangents[i].Y, mesh.Tangents[i].Z) : default;
+    static Vector3 Stand(in OpenMesh mesh, int i) => i < mesh.Tangents.Length ? new(mesh.Tangents[i].X, mesh.Tangents[i].Y, mesh.Tangents[i].Z) : default;
 
     /// The height at which a tail grows out of the head; 0: all other hair.
-    static float Root(Mesh mesh, int i) => i < mesh.Tangents.Length ? mesh.Tangents[i].W : 0;
+    static float Root(in OpenMesh mesh, int i) => i < mesh.Tangents.Length ? mesh.Tangents[i].W : 0;
 
     /// Skin below the hair and the hat.
     static bool Bare(Vector3 p)
@@ -318,7 +323,7 @@ static class OutfitMerge
     }
 
     /// The face's skin on arms and legs, one hair colour from brow to plait.
-    static Color Toned(Mesh mesh, int i, bool isSkin)
+    static Color Toned(in OpenMesh mesh, int i, bool isSkin)
     {
         var color = mesh.Colors[i];
         if (isSkin && skin is { } tone) return Times(color, tone, BodyColors.Skin);
@@ -327,7 +332,7 @@ static class OutfitMerge
     }
 
     /// Each corner takes its colour along, so that nobody has to look it up pixel by pixel.
-    static Color Painted(Color color, Mesh mesh, int i, Texture? palette)
+    static Color Painted(Color color, in OpenMesh mesh, int i, Texture? palette)
     {
         if (palette == null || i >= mesh.Uvs.Length) return color;
         var paint = palette.At(mesh.Uvs[i]).Linear();

@@ -1,0 +1,70 @@
+namespace Engine;
+
+/// All lists of a mesh for whoever only looks through them. Those of one that was put away are spread out on a bench, until the next is read.
+public readonly ref struct OpenMesh
+{
+    [ThreadStatic] static Vector3[]? places, ways;
+    [ThreadStatic] static Vector4[]? tails;
+    [ThreadStatic] static Color[]? paints;
+    [ThreadStatic] static Vector2[]? prints;
+    [ThreadStatic] static byte[]? held;
+    [ThreadStatic] static (int, float)[]? holds;
+    [ThreadStatic] static int[]? corners;
+
+    readonly int[][]? triangles;
+    readonly SmallMesh? small;
+
+    internal OpenMesh(Vector3[] positions, Vector3[] normals, Vector4[] tangents, Color[] colors, Vector2[] uvs, byte[] boneCounts, (int, float)[] weights, int[][] triangles)
+    {
+        this.triangles = triangles;
+        Positions = positions;
+        Normals = normals;
+        Tangents = tangents;
+        Colors = colors;
+        Uvs = uvs;
+        BoneCounts = boneCounts;
+        Weights = weights;
+    }
+
+    internal OpenMesh(SmallMesh small)
+    {
+        this.small = small;
+        Positions = Lay(small.Positions, ref places);
+        Normals = Lay(small.Normals, ref ways);
+        Tangents = Lay(small.Tangents, ref tails);
+        Colors = Lay(small.Colors, ref paints);
+        Uvs = Lay(small.Uvs, ref prints);
+        BoneCounts = Lay(small.BoneCounts, ref held);
+        Weights = Lay(small.Weights, ref holds);
+    }
+
+    public ReadOnlySpan<Vector3> Positions { get; }
+    public ReadOnlySpan<Vector3> Normals { get; }
+    public ReadOnlySpan<Vector4> Tangents { get; }
+    public ReadOnlySpan<Color> Colors { get; }
+    public ReadOnlySpan<Vector2> Uvs { get; }
+    public ReadOnlySpan<byte> BoneCounts { get; }
+    public ReadOnlySpan<(int Bone, float Weight)> Weights { get; }
+
+    /// Of one submesh, until the next is asked for.
+    public ReadOnlySpan<int> Corners(int submesh)
+    {
+        if (small == null) return triangles![submesh];
+        var all = Room(small.Triangles[submesh].Count, ref corners);
+        small.Triangles[submesh].Lay(all);
+        return all;
+    }
+
+    static ReadOnlySpan<T> Lay<T>(Few<T> few, ref T[]? bench) where T : unmanaged
+    {
+        var all = Room(few.Count, ref bench);
+        few.Lay(all);
+        return all;
+    }
+
+    static Span<T> Room<T>(int count, ref T[]? bench)
+    {
+        if (bench == null || bench.Length < count) bench = new T[Math.Max(1024, count * 2)];
+        return bench.AsSpan(0, count);
+    }
+}
