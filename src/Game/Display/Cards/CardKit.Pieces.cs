@@ -107,6 +107,16 @@ static partial class CardKit
         return box.Node.Add(new TextField { Limit = limit, Placeholder = placeholder, Text = text, Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter) });
     }
 
+    /// A red "!" over a corner: here is something to do now.
+    public static void Bang(Node on, Vector2 corner, Vector2 at, float size)
+    {
+        var mark = UIBuild.Badge(on, Palette.Coral, Palette.Cream);
+        var badge = (RectNode)mark.Node.Parent!;
+        UIBuild.Anchor(badge, corner, at, new(size));
+        badge.Active = true;
+        (mark.Text, mark.Size) = ("!", 0.68f * size);
+    }
+
     public static void Chip(Image back, float rim, float drop)
     {
         if (UIKit.Skin(back, "chip")) back.Color = Color.White.With(back.Color.A);

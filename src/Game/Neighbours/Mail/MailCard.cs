@@ -6,7 +6,7 @@ namespace Pennyway;
 /// "Posta": the cat's seven envelopes on their string, and below them the pigeonholes with the gifts for days of play, the letters, the cat and the wheel.
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
-    const float StringY = 54, Envelope = 134, Todays = 160;              // from the row's upper edge; sizes
+    const float StringY = 54, Envelope = 124, Todays = 148;              // from the row's upper edge; sizes
     const float Frame = 18, HoleHigh = 188, ButtonHigh = 92;                               // the wood around each hole
 
     static readonly Color wall = Color.Hex("E9DFF6"), hole = Color.Hex("B57F4B"), holeShade = new(0.35f, 0.2f, 0.12f, 0.25f);

@@ -54,17 +54,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             UIKit.SetBar(fill, now.Have / (float)now.Want);
             Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", SmallText, 152, 110, 84, 42, null, Align.Center).Bold = true;
         }
-        if (isShort) Bang(chip, new(-8, 8), 52);
-    }
-
-    /// A red "!" over the upper left corner.
-    static void Bang(Node on, Vector2 at, float size)
-    {
-        var mark = UIBuild.Badge(on, Palette.Coral, Palette.Cream);
-        var badge = (RectNode)mark.Node.Parent!;
-        UIBuild.Anchor(badge, TopLeft, at, new(size));
-        badge.Active = true;
-        (mark.Text, mark.Size) = ("!", 0.68f * size);
+        if (isShort) Bang(chip, TopLeft, new(-8, 8), 52);
     }
 
     bool Changed(Showing next)

@@ -65,8 +65,8 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     void Friends(RectNode column)
     {
         const int most = 5;
-        const float wide = 146, high = 170;
-        Line(column, Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", reputation.Points), PlainText, align: Align.Center).Bold = true;
+        const float wide = 150, high = 200;
+        OneLine(column, Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", reputation.Points), PlainText, align: Align.Center).Bold = true;
         var photo = UIBuild.Stretch(Row(Patch(column, "Photo", Halo, 0, 0, 30), -12, Align.Bottom), 6, 6, 0, 0);
         foreach (var friend in Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(most)) Portrait(Room(photo, wide, high), friend, known: true);
     }
@@ -97,7 +97,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     static void Run(RectNode column, MarketSave data)
     {
         int run = data.perfectStreak, goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;
-        Line(column, Tr.Get("Üç yıldızlı gün serisi"), PlainText).Bold = true;
+        Line(column, Tr.Get("Üç yıldızlı gün serisi"), 40).Bold = true;
         Line(column, Tr.Get(goal == BrassDays ? "7 gün üst üste: duvara pirinç plaket" : data.bestStreak < GoldDays ? "30 gün üst üste: duvara altın plaket" : "Altın plaket senin!"), 30, SoftInk);
         if (goal == BrassDays) Days(Row(column, 10), run);
         else Progress(column, run, goal, Brass);
@@ -118,8 +118,8 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     void Week(RectNode column, WeekSave week)
     {
         var title = Row(column);
-        Sized(Line(title, Tr.Get("Haftanın hedefi"), PlainText).Rect, 0, 46).Get<Label>()!.Bold = true;
-        if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), PlainText, MoneyIn).Bold = true;
+        Sized(Line(title, Tr.Get("Haftanın hedefi"), 40).Rect, 0, 50).Get<Label>()!.Bold = true;
+        if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), 40, MoneyIn).Bold = true;
         string challenge = LocalPaper.Challenge(week), stamps = Shop.State.Data.stamps > 0 ? "  ·  " + Tr.F("Damga: {0}", Shop.State.Data.stamps) : "";
         Line(column, (week.done ? Tr.F("Tamam! {0}", challenge) : challenge) + stamps, 30, SoftInk);
         Progress(column, week.progress, week.target, Palette.Mint);

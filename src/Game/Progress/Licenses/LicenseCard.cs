@@ -45,8 +45,6 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
             Voice?.Click();
             if (ChainOfRail(key) is var picked && picked != openChain) ShowChain(picked, null);
         });
-        for (int i = 0; i < chains.Count; i++)
-            if (!rail[i].Locked) RailBadge(rail[i], licenses.Calls(chains[i], Shop.Purse.CanAfford) ? "!" : null, Palette.Coral);
         sheet.Child("Rail")!.Active = chains.Count > 1;
         ShowChain(chain, focus, bought);
     }
@@ -66,7 +64,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         var key = RailKeyOfChain(chain);
         bool locked = chain < Licenses.MachineChain && chain >= Shop.OpenFloors;
         var sub = locked ? Shop.Progress.Level < ShopFloors.All[chain].Level ? Tr.F("Seviye {0}", ShopFloors.All[chain].Level) : Tr.F("{0}. KAT", ShopFloors.Number(chain)) : $"{Number(all.Count(Shop.State.OwnsLicense))}/{Number(all.Length)}";
-        return new(key, ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked);
+        return new(key, ChainName(chain), sub, (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key), locked, !locked && licenses!.Calls(chain, Shop.Purse.CanAfford));
     }
 
     public Sprite? LicensePicture(License license) =>

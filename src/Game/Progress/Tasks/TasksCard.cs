@@ -71,11 +71,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     void ToProjects(RectNode strip)
     {
         var button = HeaderButton(strip, "Projects", "town_fountain", Tr.Get("Mahalle projeleri"), 430, Shop.Projects.OpenCard);
-        if (Shop.Projects.Next is not { } next || !Shop.Purse.CanAfford(next.Cost)) return;
-        var mark = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
-        var badge = (RectNode)mark.Node.Parent!;
-        (badge.Active, mark.Text) = (true, "!");
-        UIBuild.Anchor(badge, Vector2.One, new(12, 14), new(50));
+        if (Shop.Projects.Next is { } next && Shop.Purse.CanAfford(next.Cost)) Bang(button.Node, Vector2.One, new(12, 14), 50);
     }
 
     public void Refresh()
