@@ -20,12 +20,12 @@ partial class SignCard
     }
 
     /// On a unit's card in the edit mode.
-    public void SignButton(RectNode card, Fixture unit) => UIBuild.Anchor(SignButton(card, unit, () =>
+    public Button SignButton(Node stack, Fixture unit) => SignButton(stack, unit, () =>
     {
         Shop.Editing.Paint.End();
         if (Shop.Grid.Units.FirstOrDefault(other => other.Cell == unit.Cell && other.Floor == unit.Floor && other.Definition == unit.Definition) is { } settled)
             signs.OpenCategories(settled, () => Shop.Editing.Card.ShowFixtureCard(settled));
-    }).Rect, Vector2.One, new(-130, -14), new(430, 80));
+    });
 
     public void ShowCategories(Fixture? unit, Action? back)
     {

@@ -12,7 +12,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 
     static readonly string[] ComfortGains = ["Masa örtüsü: misafirler daha mutlu", "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
 
-    const float Column = 274, Across = 998;                              // what can be chosen, right of the picture
+    const float Deciding = 336;                                           // how wide what buys is
 
     static readonly Color panel = Plate.With(0.5f);
 
@@ -34,6 +34,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         public readonly bool[] Locks = new bool[Fixture.SwatchCount + 1];
         public Label SwatchName = null!, Free = null!;
         public Button Buy = null!;
+        public Button? Usual;                                             // loud unless a colour is tried
     }
 
     public void ShowFixtureCard(Fixture? unit)
@@ -43,46 +44,34 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var dim = Hud.OpenDim(LightDim.With(0.06f));                    // the unit keeps its colours
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
-        var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1320, 508));
+        var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1440, 544));
         Hud.Close(card);
 
         var view = open = new UnitView(unit);
-        var (count, capacity) = (0, 0);
-        foreach (var section in unit.Sections) (count, capacity) = (count + section.Count, capacity + section.Capacity);
-        var clear = count > 0 && !unit.IsTill && editing.EditQuickOpen;
-        var kind = unit.Definition;
-
-        var plate = Patch(card, "Plate", panel, 24, 24, 230, 342);
-        view.Picture = Picture("Picture", plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), TopMiddle, new(0, -146), 210);
-        Fitted(CornerWords(plate, "Capacity", kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), 32, Palette.Ink, new(8, -280), new(214, 44), Align.Center));
-        var title = CornerWords(card, "Title", kind.DisplayName, 46, Palette.Ink, new(Column, -22), new(440, 62));
-        Fitted(title, 28).Bold = true;
-        PaintRow(card, view, pop: !again);
-        UpgradeRow(card, view);
-        if (!kind.IsSeating)
-        {
-            if (!Shop.Guided) Shop.Signs.Card.SignButton(card, unit);
-        }
-        else if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) CornerWords(card, "Guests", Tr.F("Şu an {0} misafir var", guests), 28, Faded, new(720, -22), new(480, 48), Align.Right);
-
-        var slots = clear ? 3 : 2;
-        ActionSlot(UIBuild.Button("Sell", card, Tr.F("Sat · {0}", Money.Signed(editing.Parting.Refund(unit))), Palette.Cream, 30, () => Settled(view, ShowSellFixture)), 0, slots);
-        ActionSlot(UIBuild.Button("Store", card, Tr.Get("Depoya koy"), Palette.Cream, 30, () => Settled(view, settled =>
-        {
-            Hud.CloseModal();
-            editing.Parting.StoreFromCard(settled);
-        })), 1, slots);
-        if (clear)
-        {
-            var all = UIBuild.Button("ShelfClear", card, Tr.Get("Hepsini depoya gönder"), Palette.Cream, 26, () => Settled(view, settled => Shop.Clearing.Open(settled, fromCard: true)));
-            ActionSlot(all, 2, slots);
-        }
-        if (unit.Vend.Alive) Shop.Machines.DressCard(card, unit, () => Settled(view, settled =>
+        var rows = UIBuild.Stretch(Column(card, 14), 26, 26, 20, 20);
+        var about = Sized(Row(rows, 16), 0, 0);
+        Portrait(about, view);
+        var told = Sized(Column(about, 12, Align.TopLeft), 0, 0);
+        Head(told, unit);
+        PaintRow(told, view, pop: !again);
+        if (unit.Vend.Alive) view.Usual = Shop.Machines.ShowFilling(told, unit, () => Settled(view, settled =>
         {
             Hud.CloseModal(quiet: true);
             Shop.ShelfView.EnterShelf(settled);
         }));
+        else UpgradeRow(told, view);
+
+        var ways = Sized(Row(rows, 14), 0, 88);
+        Way("Sell", Tr.F("Sat · {0}", Money.Signed(editing.Parting.Refund(unit))), ShowSellFixture);
+        Way("Store", Tr.Get("Depoya koy"), settled =>
+        {
+            Hud.CloseModal();
+            editing.Parting.StoreFromCard(settled);
+        });
+        if (!unit.IsTill && editing.EditQuickOpen && unit.Sections.Any(static section => section.Count > 0)) Way("ShelfClear", Tr.Get("Hepsini depoya gönder"), settled => Shop.Clearing.Open(settled, fromCard: true));
         RefreshPaint(view);
+
+        void Way(string name, string text, Action<Fixture> act) => Act(ways, name, text, Palette.Cream, 0, 0, () => Settled(view, act));
     }
 
     bool InLowerHalf(Fixture unit)
@@ -92,31 +81,52 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         return middle.Z > 0 && middle.Y < 0.5f;
     }
 
-    /// Places a button at the card's foot, one of so many.
-    static void ActionSlot(Button button, int slot, int slots)
+    void Portrait(RectNode about, UnitView view)
     {
-        const float across = 1248, gap = 12;
-        var wide = (across + gap) / slots - gap;
-        UIBuild.Anchor(button.Rect, default, new(24 + (wide + gap) * slot, 16), new(wide, 82));
-        FitLabel(button, 20, 30);
+        var (unit, kind) = (view.Shown, view.Shown.Definition);
+        var (count, capacity) = unit.Vend is { Alive: true } vend ? (vend.Units, vend.Spec.Capacity) : (unit.Sections.Sum(static section => section.Count), unit.Sections.Sum(static section => section.Capacity));
+        var plate = UIBuild.Stretch(Column(Patch(about, "Plate", panel, 256, 0, 28), 4, Align.Center), 8, 8, 14, 10);
+        view.Picture = Picture(plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), 236);
+        var holds = Line(plate, kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), PlainText, unit.Vend.Alive && count < 1 ? UIKit.Deep(Palette.Coral) : null, Align.Center);
+        Sized(holds.Rect, 0, 50);
     }
 
-    void PaintRow(RectNode card, UnitView view, bool pop)
+    /// Its name, and what goes with this kind: a sign, guests, or what a machine sold.
+    void Head(RectNode told, Fixture unit)
     {
-        Patch(card, "Paints", panel, Column, 102, Across, 140);
-        var title = Fitted(CornerWords(card, "PaintTitle", Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(PaintTrial.Cost)), 32, Palette.Ink, new(Column + 20, -108), new(300, 42)));
+        const float cross = 50;                                           // the close button reaches in
+        var head = Sized(Row(told, 20), 0, 70);
+        var title = Line(head, unit.Definition.DisplayName, 48);
+        title.Bold = true;
+        Sized(title.Rect, 0, 70);
+        if (unit.Vend.Alive) Shop.Machines.ShowToday(head, unit);
+        else if (unit.Definition.IsSeating)
+        {
+            if (unit.Table!.Count(SeatState.Taken) is > 0 and var guests) Sized(Line(head, Tr.F("Şu an {0} misafir var", guests), 32, SoftInk, Align.Right).Rect, 480, 70);
+        }
+        else if (!Shop.Guided) Sized(Shop.Signs.Card.SignButton(head, unit).Rect, 480, 76);
+        Room(head, cross, 0);
+    }
+
+    void PaintRow(RectNode told, UnitView view, bool pop)
+    {
+        var row = UIBuild.Stretch(Row(Patch(told, "Paints", panel, 0, 150, 28), 16), 22, 16, 8, 10);
+        var choice = Sized(Column(row, 2, Align.Left), 0, 0);
+        var title = Sized(Row(choice, 18), 0, 44);
+        Line(title, Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(PaintTrial.Cost)));
+        view.SwatchName = Line(title, "", 32, SoftInk);
+        Sized(view.SwatchName.Rect, 0, 44);
+        var swatches = Sized(Row(choice, 8), 0, 84);
         for (var i = 0; i <= Fixture.SwatchCount; i++)
         {
             var paint = i;
             var locked = view.Locks[i] = i > 0 && Shop.Progress.Level < Fixture.SwatchesKeys[i - 1].Level;
-            var ring = view.Rings[i] = UIBuild.Rect($"Swatch_{i}", card).Add(new Image { Sprite = Catalog.Disc, Color = Clear });
-            UIBuild.Anchor(ring.Rect, new(0, 1), new(Column + 14 + 84 * i, -154), new(80));
-            ring.Rect.Pivot = Middle;
-            ring.Rect.Anchored += new Vector2(40, -40);
+            var ring = view.Rings[i] = UIBuild.Rect($"Swatch_{i}", swatches).Add(new Image { Sprite = Catalog.Disc, Color = Clear });
+            Sized(ring.Rect, 84, 84);
             var colour = i == 0 ? view.Shown.OwnColour : Fixture.PaintOf(view.Shown.Definition, i);
             var dot = UIBuild.Rect("Dot", ring.Node).Add(new Image { Sprite = Catalog.Disc, Color = colour, TakesTouches = false });
             UIBuild.Stretch(dot.Rect, 8, 8, 8, 8);
-            if (i == 0) UIBuild.Stretch(UIBuild.Text("Text", dot.Node, "★", 34, Palette.Cream).Rect);
+            if (i == 0) UIBuild.Stretch(UIBuild.Text("Text", dot.Node, "★", 36, Palette.Cream).Rect);
             ring.Node.Active = !locked;                                   // it comes with its level
 
             view.Discs[i] = ring.Node.Add(new Button { Target = ring, Tinted = false, Clicked = () =>
@@ -125,15 +135,12 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
                 view.Shown = editing.Paint.Try(view.Shown, paint) ?? view.Shown;
                 RefreshPaint(view);
             } });
-            if (!pop) continue;
-            ring.Rect.Scale = default;
-            ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.1f + 0.04f * i).Real().With(ring);
+            if (pop) Grow(ring.Rect, 0.25f, 0.1f + 0.04f * i);
         }
-        view.SwatchName = Fitted(CornerWords(card, "SwatchName", "", 28, Palette.Ink, new(Column + 50 + Math.Min(300, title.Preferred(title.Text).X), -108), new(340, 42)));
         var open = Array.IndexOf(view.Locks, false, 1) > 0;
-        view.Free = Say(card, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", Fixture.SwatchesKeys.Min(static swatch => swatch.Level)), SmallText, Column + 692, 108, 292, 128, SoftInk, Align.Center);
-        view.Buy = UIBuild.Button("BuyPaint", card, Tr.F("Al · {0}", Money.Whole(PaintTrial.Cost)), Palette.Coral, 36, () => { if (editing.Paint.Buy()) RefreshPaint(view); });
-        Lay(Priced(view.Buy, PaintTrial.Cost).Rect, Column + 692, 126, 290, 92);
+        view.Free = Line(row, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", Fixture.SwatchesKeys.Min(static swatch => swatch.Level)), 32, SoftInk, Align.Center);
+        Sized(view.Free.Rect, Deciding, 0);
+        view.Buy = Priced(Act(row, "BuyPaint", Tr.F("Al · {0}", Money.Whole(PaintTrial.Cost)), Palette.Coral, Deciding, 96, () => { if (editing.Paint.Buy()) RefreshPaint(view); }, 40), PaintTrial.Cost);
     }
 
     void RefreshPaint(UnitView view)
@@ -149,36 +156,27 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         view.SwatchName.Text = paint is > 0 && paint <= Fixture.SwatchCount ? Fixture.Swatches[paint - 1].Name : Tr.Get("Kendi rengi");
         view.Free.Node.Active = !trial;
         view.Buy.Node.Active = trial;
+        UIBuild.SetColour(view.Usual, trial ? Palette.Cream : Palette.Coral);
     }
 
-    void UpgradeRow(RectNode card, UnitView view)
+    void UpgradeRow(RectNode told, UnitView view)
     {
         var unit = view.Shown;
-        var levels = unit.Definition.TierLevels;
-        Patch(card, "Upgrades", panel, Column, 254, Across, 112);
-        Fitted(CornerWords(card, "UpgradeTitle", Tr.Get(unit.Definition.IsSeating ? "Konfor" : "Yükseltme"), 32, Palette.Ink, new(Column + 20, -260), new(220, 42)));
-        for (var i = 0; i < levels.Length; i++)
-        {
-            var star = Picture($"Tier_{i}", card, Catalog.Icon("star"), new(0, 1), default, 50);
-            UIBuild.Anchor(star.Rect, new(0, 1), new(Column + 16 + 54 * i, -306), new(50));
-            star.Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
-        }
-        var next = CornerWords(card, "Next", Tr.Get((unit.Definition.IsSeating ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 28, Palette.Ink, new(Column + 250, -262), new(408, 96));
-        (next.Wrap, next.AutoSize, next.MinSize, next.MaxSize, next.LineSpacing) = (Wrap.Normal, true, 18, 28, -16);
+        var (seats, levels) = (unit.Definition.IsSeating, unit.Definition.TierLevels);
+        var row = UIBuild.Stretch(Row(Patch(told, "Upgrades", panel, 0, 0, 28), 16), 22, 16, 6, 8);
+        var reached = Sized(Column(row, 0, Align.Left), 220, 0);
+        Line(reached, Tr.Get(seats ? "Konfor" : "Yükseltme"));
+        var stars = Row(reached, 4);
+        for (var i = 0; i < levels.Length; i++) Picture(stars, Catalog.Icon("star"), 54).Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
+        Sized(Line(row, Tr.Get((seats ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 32).Rect, 0, 0);
 
         var cost = editing.UpgradeCost(unit);
         if (cost < 0) return;
         var level = levels[unit.Tier];
         var ready = Shop.Progress.Level >= level;
-        var button = UIBuild.Button("Upgrade", card, ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0}", level), ready ? Palette.Coral : Palette.Disabled, 38,
-            () => Settled(view, editing.UpgradeFixture));
-        Lay(button.Rect, Column + 672, 264, 310, 92);
-        FitLabel(button, 24, 38);
-        if (!ready)
-        {
-            Picture("Lock", button.Node, Catalog.Icon("lock"), new(0, 0.5f), new(48, 2), 60);
-            button.Node.Find<Label>()!.Rect.OffsetMin += new Vector2(66, 0);
-        }
+        var button = Act(row, "Upgrade", ready ? Tr.F("Yükselt · {0}", Money.Whole(cost)) : Tr.F("Seviye {0}", level), ready ? Palette.Coral : Palette.Disabled, Deciding, 96, () => Settled(view, editing.UpgradeFixture), 40);
+        if (ready) view.Usual = button;
+        else Pictured(button, Catalog.Icon("lock"), 60);
         button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));
     }
 

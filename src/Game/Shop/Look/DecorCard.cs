@@ -20,68 +20,76 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     public void Show()
     {
-        var card = Hud.OpenModal(new(1500, 910));
+        const int across = 3;
+        var card = Hud.OpenModal(new(1620, 970));
         var header = Header(card, "flower", Tr.Get("Süsle"), Palette.Mint);
-        var owned = Shop.State.Data.decor.Count;
-        var appeal = UIBuild.Text("Appeal", card, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), 30, Faded);
-        UIBuild.Anchor(appeal.Rect, new(0.5f, 0), new(0, 14), new(1200, 44));
-        HeaderButton("Style", Tr.Get("Duvar ve zemin"), Palette.Cream, -300, 240, Shop.Finishes.Open);
-        HeaderButton("Rename", Tr.Get("Ad"), Palette.Cream, -140, 140, () => Shop.Naming.Ask(firstMorning: false));
+        HeaderButton("Style", Tr.Get("Duvar ve zemin"), -290, 340, Shop.Finishes.Open);
+        HeaderButton("Rename", Tr.Get("Ad"), -100, 170, () => Shop.Naming.Ask(firstMorning: false));
         Hud.Close(card);
-        loud = false;
-        for (var i = 0; i < DecorCatalog.All.Length; i++) Piece(card, DecorCatalog.All[i], new(45 + i % 3 * 480, -144 - i / 3 * 354), i);
 
-        void HeaderButton(string name, string text, Color colour, float x, float width, Action tap)
+        loud = false;
+        var rows = Body(Column(card, 20));
+        RectNode row = null!;
+        for (var i = 0; i < DecorCatalog.All.Length; i++)
         {
-            var button = UIBuild.Button(name, header, text, colour, 30, tap);
-            UIBuild.Anchor(button.Rect, new(1, 0.5f), new(x, 0), new(width, 80));
+            if (i % across == 0) row = Sized(Row(rows, 20), 0, 0);
+            Piece(row, DecorCatalog.All[i], i);
+        }
+        var owned = Shop.State.Data.decor.Count;
+        Line(rows, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), PlainText, SoftInk);
+
+        void HeaderButton(string name, string text, float x, float width, Action tap)
+        {
+            var button = UIBuild.Button(name, header, text, Palette.Cream, 34, tap);
+            UIBuild.Anchor(button.Rect, RightMiddle, new(x, 0), new(width, 84));
+            FitLabel(button, 22, 34);
         }
     }
 
-    void Piece(RectNode on, DecorItem item, Vector2 at, int index)
+    void Piece(RectNode row, DecorItem item, int index)
     {
         var (owned, locked) = (decorating.Owns(item), Shop.Progress.Level < item.Level);
-        var card = Rounder(UIBuild.Panel("Decor_" + item.Id, on, CardLip), 34);
-        UIBuild.Anchor(card.Rect, new(0, 1), at, new(450, 340));
+        var card = Rounder(UIBuild.Panel("Decor_" + item.Id, row, CardLip), 34);
+        Sized(card.Rect, 0, 0);
         var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : Color.White, raycast: false), 34);
         UIBuild.Stretch(face.Rect, bottom: 8);
-        var plate = DecorPicture(face.Node, item, 420, 192, 184, 404, locked);
-        var name = Centred(face.Node, "Name", item.Name, 34, Palette.Ink, -206, new(430, 42));
+        var told = UIBuild.Stretch(Column(face.Node, 4), 14, 14, 12, 14);
+        var plate = DecorPicture(told, item, 0, 196, 440, locked);
+        var name = Line(told, item.Name, 38, null, Align.Center);
         name.Bold = true;
+        Sized(name.Rect, 0, 50);
 
         if (owned)
         {
-            Wrapped(Centred(face.Node, "Blurb", item.Blurb, 27, Faded, -252, new(414, 70), Align.Top), 20, 27, -22);
-            Tick(face.Node, 410, 38, 66);
+            Sized(Line(told, item.Blurb, 30, SoftInk, Align.Top).Rect, 0, 74);
+            Tick(UIBuild.Anchor(UIBuild.Rect("Owned", plate), Vector2.One, default, default), -30, 26, 70);
         }
         else
         {
             var tag = UIBuild.Panel("Price", plate, Palette.Ink, raycast: false);
             if (!locked) tag.Node.Add(new PurseWatch(Shop, () => tag.Color = Shop.Purse.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled));
-            UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(170, 54));
+            UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(180, 58));
             tag.Rect.LocalRotation = Maths.Euler(0, 0, -6);
-            UIBuild.Stretch(UIBuild.Text("Text", tag.Node, locked ? Tr.F("Seviye {0}", item.Level) : Money.Whole(item.Price), 32, locked ? Palette.Cream : Palette.Ink).Rect, 10, 10);
+            UIBuild.Stretch(UIBuild.Text("Text", tag.Node, locked ? Tr.F("Seviye {0}", item.Level) : Money.Whole(item.Price), 34, locked ? Palette.Cream : Palette.Ink).Rect, 10, 10);
             bool first = !loud && !locked && Shop.Purse.CanAfford(item.Price);
             loud |= first;
-            var look = UIBuild.Button("Try", face.Node, Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 34, () => Preview(item));
-            UIBuild.Anchor(look.Rect, new(0.5f, 0), new(0, 6), new(300, 80));
+            var look = Act(told, "Try", Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 340, 82, () => Preview(item));
+            if (first) Main(look);
             card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => Preview(item) });
         }
-        card.Rect.Scale = default;
-        card.Rect.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Delay(0.15f + 0.06f * index).Real().With(card.Rect);
+        Grow(card.Rect, 0.3f, 0.15f + 0.06f * index);
     }
 
-    /// Wide pictures may be wider than the square.
-    Node DecorPicture(Node face, DecorItem item, float width, float height, float square, float widest, bool locked)
+    /// `high` 0: as high as the others leave. A wide picture may be wider than the square.
+    RectNode DecorPicture(RectNode rows, DecorItem item, float high, float square, float widest, bool locked)
     {
-        var plate = Rounder(UIBuild.Panel("Plate", face, DecorPlate, raycast: false), 26);
-        UIBuild.Anchor(plate.Rect, new(0.5f, 1), new(0, -12), new(width, height));
+        var plate = Patch(rows, "Plate", DecorPlate, 0, high, 26);
         var sprite = Shop.Decor.IfAlive?.Picture(item.Id);
-        var picture = Picture("Picture", plate.Node, sprite, Middle, default, square);
+        var picture = Picture("Picture", plate, sprite, Middle, default, square);
         picture.Enabled = sprite.Alive;
         if (sprite.Alive && sprite.Size.X > sprite.Size.Y) picture.Rect.SizeDelta = new(Math.Min(widest, sprite.Size.X * square / sprite.Size.Y), square);
         if (locked) picture.Color = Color.White.With(0.45f);
-        return plate.Node;
+        return plate;
     }
 
     void DecorPreviewBack()
@@ -133,29 +141,30 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var dim = Hud.OpenDim(LightDim);
         LookFrom(dim, decorating.EndDecorTrial);
         var inset = Hud.SideInsets.Right;
-        var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 620));
+        var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 740));
         Hud.Close(card);
         var close = card.Find<Button>()!;
         close.Clicked = DecorPreviewBack;
 
         var locked = Shop.Progress.Level < item.Level;
-        var plate = DecorPicture(card, item, 568, 168, 150, 540, locked: false);
-        var tag = UIBuild.Panel("PreviewTag", plate, Palette.Mustard, raycast: false);
-        UIBuild.Anchor(tag.Rect, new(0, 1), new(-14, 16), new(210, 50));
-        tag.Rect.LocalRotation = Maths.Euler(0, 0, 6);
-        UIBuild.Stretch(UIBuild.Text("Text", tag.Node, Tr.Get("Önizleme"), 28, Palette.Ink).Rect, 10, 10);
-        Centred(card, "Name", item.Name, 46, Palette.Ink, -198, new(580, 60));
+        var rows = UIBuild.Stretch(Column(card, 8), 30, 30, 26, 34);
+        var plate = DecorPicture(rows, item, 0, 244, 540, locked: false);
         UIBuild.ToFront(close.Rect);                                      // over the picture's plate
-        Wrapped(Centred(card, "Blurb", item.Blurb, 30, Faded, -262, new(568, 80), Align.Top), 22, 30, -18);
-        var appeal = UIBuild.Panel("Appeal", card, AppealTint, raycast: false);
-        UIBuild.Anchor(appeal.Rect, new(0.5f, 1), new(0, -354), new(440, 56));
-        UIBuild.Stretch(UIBuild.Text("Text", appeal.Node, Appeal(1), 30, Palette.Ink).Rect, 16, 16);
+        var tag = UIBuild.Panel("PreviewTag", plate, Palette.Mustard, raycast: false);
+        UIBuild.Anchor(tag.Rect, new(0, 1), new(-14, 16), new(230, 54));
+        tag.Rect.LocalRotation = Maths.Euler(0, 0, 6);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag.Node, Tr.Get("Önizleme"), 32, Palette.Ink)).Rect, 10, 10);
+        var name = Line(rows, item.Name, 48, null, Align.Center);
+        name.Bold = true;
+        Sized(name.Rect, 0, 62);
+        Sized(Line(rows, item.Blurb, 34, SoftInk, Align.Center).Rect, 0, 86);
+        var appeal = Patch(rows, "Appeal", AppealTint, 0, 64, 32);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", appeal, Appeal(1), 34, Palette.Ink)).Rect, 16, 16);
+        Room(rows, 0, 6);
 
-        var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, DecorPreviewBack);
-        UIBuild.Anchor(cancel.Rect, default, new(24, 24), new(210, 104));
-        var buy = UIBuild.Button("Buy", card, locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Disabled, 38, () => decorating.BuyDecor(item));
-        UIBuild.Anchor(buy.Rect, new(1, 0), new(-24, 24), new(330, 104));
-        FitLabel(buy, 24, 38);
+        var answers = Sized(Row(rows, 24), 0, 112);
+        Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 220, 0, DecorPreviewBack, 38);
+        var buy = Act(answers, "Buy", locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Disabled, 0, 0, () => decorating.BuyDecor(item), 42);
         if (!locked) Priced(buy, item.Price);
 
         var width = Math.Max(1, Hud.Board.Area.Width);

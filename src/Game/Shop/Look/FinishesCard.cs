@@ -7,9 +7,9 @@ namespace Pennyway;
 /// The walls-and-floor card: paint in tins, bands and floors as tiles. Every tap shows the finish in a sample and in the shop beside the card; one button buys what is shown.
 sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
-    const float Width = 860, High = 984, Side = 30, SampleTop = 132, SampleHigh = 198;
-    const float RowsTop = 336, RowPitch = 154, Step = 158;                // five whole tiles in a row
-    static readonly Vector2 TileSize = new(146, 108);
+    const float Width = 880, High = 1000, Side = 30, SampleHigh = 176;
+    const float Step = 162;                                               // five whole tiles in a row
+    static readonly Vector2 TileSize = new(150, 112);
     static readonly Color tin = Color.Hex("C3CBD6"), tinShade = Color.Hex("98A3B4");
 
     RectNode? shown;
@@ -43,25 +43,24 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
             (lowers[0].First, lowers[0].Second) = (own.Panel, own.Rail);
             (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), own.Boards, Color.Lerp(own.Boards, Palette.Ink, 0.12f));
         }
-        var sample = Sample(card);
-        if (several) StoreyChip(card, floor);
+        var rows = UIBuild.Stretch(Column(card, 2), Side, Side, 18, 134);
+        var sample = Sample(rows, several ? floor : null);
 
         FinishRow wallRow = default, lowerRow = default, floorRow = default;
         var lowerPaints = new Image[lowers.Length];
         Button buy = null!;
 
-        wallRow = Row(card, "Wall", Tr.Get("Duvar boyası"), 0, wall, [.. walls.Select(kind => (kind.Name, kind.Level))], i => Pick(i, tiles, lower),
+        wallRow = Kinds(rows, "Wall", Tr.Get("Duvar boyası"), wall, [.. walls.Select(kind => (kind.Name, kind.Level))], i => Pick(i, tiles, lower),
             (tile, i, locked) => WallPreview(Tin(tile, Dimmed(walls[i].Color, locked)), walls[i].Color, i, locked));
-        lowerRow = Row(card, "Lower", Tr.Get("Alt duvar"), 1, lower, [.. lowers.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, tiles, i),
+        lowerRow = Kinds(rows, "Lower", Tr.Get("Alt duvar"), lower, [.. lowers.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, tiles, i),
             (tile, i, locked) => lowerPaints[i] = LowerPreview(Slab(tile), lowers[i].First, lowers[i].Second, i, locked, plain: floor > 0 && i == 0));
-        floorRow = Row(card, "Floor", Tr.Get("Zemin"), 2, tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
+        floorRow = Kinds(rows, "Floor", Tr.Get("Zemin"), tiles, [.. floors.Select(kind => (kind.Name, kind.Level))], i => Pick(wall, i, lower),
             (tile, i, locked) => FloorPreview(Slab(tile), floors[i].First, floors[i].Second, i, locked, planks: floor > 0 && i == 0));
 
-        Fitted(CornerWords(card, "Hint", Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al"), 27, Faded, new(Side, -802), new(Width - 2 * Side - 24, 34), Align.Center), 20);
-        var cancel = UIBuild.Button("Cancel", card, Tr.Get("Vazgeç"), Palette.Cream, 36, Hud.CloseModal);
-        UIBuild.Anchor(cancel.Rect, default, new(Side, 18), new(250, 94));
-        buy = UIBuild.Button("Buy", card, "", Palette.Coral, 40, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); });
-        UIBuild.Anchor(buy.Rect, new(1, 0), new(-Side, 18), new(510, 94));
+        Sized(Line(rows, Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al"), 32, SoftInk, Align.Center).Rect, 0, 44);
+        var answers = Sized(Row(rows, 20), 0, 0);
+        Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 250, 0, Hud.CloseModal, 38);
+        buy = Act(answers, "Buy", "", Palette.Coral, 0, 0, () => { if (Kept() || finishes.Buy(floor, wall, tiles, lower)) Hud.CloseModal(); }, 42);
         buy.Node.Add(new MainButton());
         buy.Node.Add(new PurseWatch(Shop, Refresh));
         Dress();
@@ -95,31 +94,29 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         }
     }
 
-    /// In a white frame, like a photograph.
-    FinishSample? Sample(RectNode card)
+    /// In a white frame, like a photograph. `floor`: the storey that it shows, where there are several.
+    FinishSample? Sample(RectNode rows, int? floor)
     {
         const float rim = 8;
-        var frame = Patch(card, "Sample", Color.White, Side, SampleTop, Width - 2 * Side, SampleHigh, 26);
+        var frame = Patch(rows, "Sample", Color.White, Width - 2 * Side - 12, SampleHigh, 26);
         UIKit.Lift(frame.Get<Image>()!, CardLip, 3, 4, 0.15f);
-        var box = Lay(UIBuild.Rect("Picture", frame), rim, rim, Width - 2 * (Side + rim), SampleHigh - 2 * rim);
+        var box = Lay(UIBuild.Rect("Picture", frame), rim, rim, Width - 2 * (Side + rim) - 12, SampleHigh - 2 * rim);
+        if (floor is { } storey)
+        {
+            var chip = Patch(frame, "Storey", Lightened(ShopFloors.AllKeys[storey].Color, 0.25f), 18, 18, 290, 50, 25);
+            UIBuild.Stretch(Fitted(UIBuild.Text("Text", chip, ShopFloors.Heading(storey), 28, Palette.Ink), 18).Rect, 14, 14);
+        }
         return Screen.Live ? FinishSample.Put(box, Catalog, Screen.Height / Hud.Board.Area.Height, Shop.CatCare.Met) : null;
     }
 
-    /// Which storey the sample shows.
-    static void StoreyChip(RectNode card, int floor)
-    {
-        var chip = Patch(card, "Storey", Lightened(ShopFloors.AllKeys[floor].Color, 0.25f), Side + 18, SampleTop + 18, 270, 48, 24);
-        UIBuild.Stretch(Fitted(UIBuild.Text("Text", chip, ShopFloors.Heading(floor), 26, Palette.Ink), 18).Rect, 14, 14);
-    }
-
     /// A tile for each finish of a kind, the chosen one in view.
-    FinishRow Row(RectNode card, string name, string title, int order, int selected, (string Name, int Level)[] kinds, Action<int> pick, Action<RectNode, int, bool> preview)
+    FinishRow Kinds(RectNode rows, string name, string title, int selected, (string Name, int Level)[] kinds, Action<int> pick, Action<RectNode, int, bool> preview)
     {
-        var top = RowsTop + RowPitch * order;
-        var heading = CornerWords(card, name + "Title", title, 32, Palette.Ink, new(Side, -top), new(380, 38));
-        heading.Bold = true;
-        var chosen = Fitted(CornerWords(card, name + "Name", "", 28, SoftInk, new(Width - Side - 410, -top), new(400, 38), Align.Right), 20);
-        var row = ScrollRow(name + "Row", card, new(24, -top - 38), new(5 * Step, TileSize.Y + 4), kinds.Length * Step + 8, (selected + 0.5f) * Step, Step);
+        var head = Sized(Row(rows), 0, 44);
+        Line(head, title).Bold = true;
+        var chosen = Line(head, "", 32, SoftInk, Align.Right);
+        Sized(chosen.Rect, 0, 44);
+        var row = ScrollRow(name + "Row", Room(rows, 0, TileSize.Y + 4), new(-4, 0), new(5 * Step, TileSize.Y + 4), kinds.Length * Step + 8, (selected + 0.5f) * Step, Step);
         var all = new FinishTile[kinds.Length];
         for (var i = 0; i < all.Length; i++)
         {
@@ -137,9 +134,9 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var ring = Rounder(UIBuild.Panel("Swatch_" + name, row, Clear), 22);
         UIBuild.Anchor(ring.Rect, new(0, 1), new(order * Step + 6, -2), TileSize);
         plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, TileSize.X - 16, 70);
-        var caption = Fitted(UIBuild.Text("Price", ring.Node, "", 28, Palette.Ink), 18);
+        var caption = Fitted(UIBuild.Text("Price", ring.Node, "", 30, Palette.Ink), 18);
         caption.Bold = true;
-        UIBuild.Anchor(caption.Rect, BottomMiddle, new(0, 1), new(TileSize.X - 8, 32));
+        UIBuild.Anchor(caption.Rect, BottomMiddle, new(0, 1), new(TileSize.X - 8, 35));
         var mark = UIBuild.Stretch(UIBuild.Rect("Chosen", ring.Node));
         Tick(mark, TileSize.X - 18, 18, 38);
         var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Interactable = !Locked(level), Clicked = pick });

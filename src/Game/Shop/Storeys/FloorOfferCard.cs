@@ -13,33 +13,30 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         var missing = storeys.Missing(floor);
         if (missing != null && Shop.Progress.Level < ShopFloors.AllKeys[floor].Level) missing += " · " + Money.Whole(price);      // time to save for it
         var card = Hud.CardAt(Hud.OpenDim(LightDim), new(0.5f, 0), new(0, 30), new(1180, 380));
-        var title = UIBuild.Text("Title", card, ShopFloors.Heading(floor, name), 52, Palette.Ink, Align.Left);
-        UIBuild.Anchor(Fitted(title).Rect, TopLeft, new(44, -26), new(650, 70));
-        var about = UIBuild.Text("About", card, ShopFloors.About[floor], 32, Faded, Align.TopLeft);
-        Wrapped(about, 22, missing == null ? 36 : 32, 0);
-        UIBuild.Anchor(about.Rect, TopLeft, new(44, -112), new(670, missing == null ? 220 : 130));
-
-        if (missing != null)
-        {
-            Picture("Lock", card, Catalog.Icon("lock"), default, new(70, 76), 60);
-            var need = Fitted(UIBuild.Text("Need", card, missing, 34, WeakInk, Align.Left));
-            need.Bold = true;
-            UIBuild.Anchor(need.Rect, default, new(110, 44), new(630, 60));
-        }
-        else
-        {
-            var buy = UIBuild.Button("Buy", card, Tr.F("Aç · {0}", Money.Whole(price)), Palette.Coral, 44, () =>
-            {
-                if (storeys.Buy(floor)) Hud.CloseModal();
-            });
-            UIBuild.Anchor(Priced(buy, price).Rect, new(1, 0), new(-40, 40), new(380, 120));
-        }
-        var down = UIBuild.Button("Close", card, Tr.Get("Aşağı in"), Palette.Cream, 34, () =>
+        var halves = UIBuild.Stretch(Row(card, 40), 44, 40, 36, 26);
+        var told = Sized(Column(halves, 10, Align.TopLeft), 0, 0);
+        var title = Line(told, ShopFloors.Heading(floor, name), 54);
+        Sized(title.Rect, 0, 74);
+        var about = Line(told, ShopFloors.About[floor], 38, SoftInk, Align.TopLeft);
+        Sized(about.Rect, 0, 0);
+        var ways = Sized(Column(halves, 16, Align.Bottom), 400, 0);
+        Act(ways, "Close", Tr.Get("Aşağı in"), Palette.Cream, 400, 92, () =>
         {
             Hud.CloseModal();
             storeys.Down();
-        });
-        UIBuild.Anchor(down.Rect, new(1, 0), new(-40, missing == null ? 176 : 100), new(380, 92));
+        }, 38);
+        if (missing != null)
+        {
+            var need = Sized(Row(told, 14), 0, 64);
+            Picture(need, Catalog.Icon("lock"), 60);
+            var lacks = Line(need, missing, 36, WeakInk);
+            lacks.Bold = true;
+            Sized(lacks.Rect, 0, 64);
+        }
+        else Main(Priced(Act(ways, "Buy", Tr.F("Aç · {0}", Money.Whole(price)), Palette.Coral, 400, 124, () =>
+        {
+            if (storeys.Buy(floor)) Hud.CloseModal();
+        }, 46), price));
         Promise(card, floor);
     }
 

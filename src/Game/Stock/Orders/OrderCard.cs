@@ -7,9 +7,9 @@ namespace Pennyway;
 /// The list reuses a card for whichever line comes into sight.
 sealed class OrderCard : HudPart
 {
-    const float Edge = 14, Under = 56;                                    // the latter: where things begin below the name
+    const float Edge = 14, NameHigh = 46;
     const float StageWide = 0.43f, TagHigh = 74, PriceText = 34, CartonText = 26;
-    const float Step = 80, StepHigh = 82, Sign = 46, BarHigh = 38, Word = 26;
+    const float Step = 80, StepHigh = 82, Sign = 52, BarHigh = 44, Word = 30;
 
     static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC"), buyInk = Color.Hex("E86255"), deal = Color.Hex("35A06E");
     static readonly Color wishTint = Color.Hex("9A7BD0"), shelfInk = Color.Hex("B8623C");
@@ -30,12 +30,14 @@ sealed class OrderCard : HudPart
         UIKit.Lift(back, rim, 3, 6, 0.16f);
         Root = back.Rect;
 
-        body = UIBuild.Stretch(UIBuild.Rect("Body", Root));
-        name = Words(body, "Name", "", 34, Palette.Ink, Align.Left, TopLeft, new(Edge + 4, -8), new(size.X - 2 * Edge - 8, 46));
+        body = UIBuild.Stretch(Column(Root, 4, Align.TopLeft), Edge, Edge, Edge, 8);
+        name = UIBuild.Text("Name", body, "", 34, Palette.Ink, Align.Left);
         name.Bold = true;
+        Sized(name.Rect, size.X - 2 * Edge, NameHigh);
 
-        var (wide, high) = (MathF.Round(StageWide * size.X), size.Y - Under - Edge);
-        stage = Patch(body, "Stage", TileCream, Edge, Under, wide, high, 24);
+        var (wide, high) = (MathF.Round(StageWide * size.X), StageHigh);
+        var halves = Sized(Row(body), size.X - 2 * Edge, high);
+        stage = Patch(halves, "Stage", TileCream, wide, high, 24);
         Board(stage, 0, Stand, wide);
         ware = UIBuild.Rect("Ware", stage).Add(new Image { KeepAspect = true, TakesTouches = false });
         var paper = PaperTag(stage, "", PolaroidWhite, 12, high - TagHigh - 8, wide - 24, TagHigh, PriceText);
@@ -45,8 +47,8 @@ sealed class OrderCard : HudPart
         (sticker, stickerText) = Pill(stage, "Deal", deal, 6, 4, wide - 12, 40);
         sticker.Rect.LocalRotation = Maths.Euler(0, 0, 3);
 
-        float left = Edge + wide + 16, room = size.X - left - Edge;
-        var rows = Lay(Column(body, 4, Align.TopLeft), left, Under, room, high - StepHigh - 4);
+        var room = size.X - 2 * Edge - wide - StackGap;
+        var rows = Sized(Column(halves, 4, Align.TopLeft), room, high);
         (pill, pillText) = Pill(rows, "Status", Palette.Coral, 0, 0, room, BarHigh);
         Sized(pill.Rect, room, BarHigh + 2);
         info = Words(rows, "Info", "", 26, shelfInk, Align.TopLeft, TopLeft, default, new(room, 2 * Sign));
@@ -62,12 +64,13 @@ sealed class OrderCard : HudPart
         (box, stored) = Counted("box", 0);
         (van, coming) = Counted("truck", room / 2);
 
-        plus = UIBuild.Button("Plus", body, "+", Palette.Mint, 56, () => Take(1));
-        UIBuild.Anchor(plus.Rect, new(1, 0), new(-Edge, Edge - 2), new(Step, StepHigh));
-        count = Words(body, "Count", "", 42, Palette.Ink, Align.Center, new(1, 0), new(-Edge - Step, Edge), new(room - 2 * Step, StepHigh));
+        Room(rows);
+        var steps = Sized(Row(rows, 0, Align.Right), room, StepHigh);
+        minus = UIBuild.Quiet(Act(steps, "Minus", "<b>–</b>", Palette.Disabled, Step, StepHigh, () => Take(-1), 56)).Rect;
+        count = Line(steps, "", 42, null, Align.Center);
         count.Bold = true;
-        minus = UIBuild.Quiet(UIBuild.Button("Minus", body, "<b>–</b>", Palette.Disabled, 56, () => Take(-1))).Rect;
-        UIBuild.Anchor(minus, new(1, 0), new(Step - Edge - room, Edge - 2), new(Step, StepHigh));
+        Sized(count.Rect, room - 2 * Step, StepHigh);
+        plus = Act(steps, "Plus", "+", Palette.Mint, Step, StepHigh, () => Take(1), 56);
 
         teaser = UIBuild.Stretch(UIBuild.Rect("Teaser", Root));
         teaser.Add(new Button { Target = teaser.Add(new Image { Color = Clear }), Clicked = OpenTeaser });
@@ -76,13 +79,14 @@ sealed class OrderCard : HudPart
         line = Caption(teaser, "", 28, new(166, 104 - size.Y), new(size.X - 186, 70));
 
         (Image, Label) Counted(string icon, float x) =>
-            (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign), Words(store, icon, "", 34, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(room / 2 - Sign - 8, Sign)));
+            (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign), Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(room / 2 - Sign - 8, Sign)));
     }
 
     public RectNode Root { get; }
     public Label Count => count;
 
-    float Stand => size.Y - Under - Edge - TagHigh - 12;                  // the board's upper edge on the stage
+    float StageHigh => size.Y - 8 - NameHigh - 4 - Edge;
+    float Stand => StageHigh - TagHigh - 12;                  // the board's upper edge on the stage
 
     public void Show(OrderLine next)
     {

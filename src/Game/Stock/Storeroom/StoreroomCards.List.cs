@@ -6,7 +6,7 @@ namespace Pennyway;
 /// Everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.
 partial class StoreroomCards
 {
-    const float Facts = 130, Sign = 42;                                   // where they begin beside the product; their pictures
+    const float Facts = 316, Sign = 42;                                   // how wide they are beside the product; their pictures
 
     static readonly Vector2 StockCell = new(456, 140), StockGap = new(12);
 
@@ -24,15 +24,12 @@ partial class StoreroomCards
     void BuildList(RectNode card)
     {
         Shop.Stock.Gather(lines);
-        var strip = UIBuild.Anchor(UIBuild.Rect("Sorts", card), TopLeft, new(800, -146), new(930, 78));
-        float x = 0;
+        var strip = UIBuild.Anchor(Row(card, 12), TopLeft, new(800, -154), new(930, 74));
         foreach (var (sort, text) in ((StockSort, string)[])[(StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok"))])
         {
             var tab = Tab(strip, $"Sort_{sort}", text, () => Sort(sort));
-            var wide = Math.Clamp(17 * text.Length + 96, 150, 300);
-            UIBuild.Anchor(tab.Rect, TopLeft, new(x, -8), new(wide, 74));
+            AsWide(tab);
             tabs.Add((sort, tab));
-            x += wide + 12;
         }
         if (lines.Count > 0)
         {
@@ -85,29 +82,33 @@ partial class StoreroomCards
         UIBuild.Stretch(face.Rect, bottom: 6);
         Rounder(root.Get<Image>()!, 28);
         Rounder(face, 28);
-        var (pill, pillText) = Pill(face.Node, "Status", Palette.Coral, 0, 0, 0, 0);
-        UIBuild.Anchor(pill.Rect, default, new(4, 6), new(122, 34));
+        var halves = UIBuild.Stretch(Row(face.Node, 8), 8, 10, 6, 8);
+        var ware = Room(halves, 114, 120);
+        var picture = Picture("Icon", ware, null, Middle, new(0, 4), 116);
+        var (pill, pillText) = Pill(ware, "Status", Palette.Coral, -4, 84, 122, 36);
         UIBuild.Stretch(pillText.Rect, 3, 3, 3, 1);
-        CardKit.Picture(face.Node, Catalog.Icon("shelf"), Facts + Sign / 2, 70, Sign);
-        UIBuild.Anchor(UIKit.Bar(face.Node, Palette.Mint, out var fill), TopLeft, new(Facts + Sign + 6, -53), new(264, 34));
-        var row = new StockRow
+        var told = Sized(Column(halves, 2, Align.Left), Facts, 0);
+        var name = Text(told, "Name", 32, Facts, 40);
+        var shelf = Row(told, 6);
+        Picture(shelf, Catalog.Icon("shelf"), Sign);
+        var bar = Sized(UIKit.Bar(shelf, Palette.Mint, out var fill), Facts - Sign - 6, 38);
+        var store = Sized(Row(told, 6), Facts, 50);
+        StockRow row = null!;
+        row = new()
         {
-            Icon = Picture("Icon", face.Node, null, new(0, 0.5f), new(66, 8), 116),
-            Pill = pill, PillText = pillText, Fill = fill,
-            Name = Text("Name", 30, Facts, -6, 316, 42),
-            Shelf = Text("Shelf", 26, Facts + Sign + 6, -53, 264, 34),
-            Box = CardKit.Picture(face.Node, Catalog.Icon("box"), Facts + Sign / 2, 118, Sign), Stored = Text("Stored", 32, Facts + Sign + 8, -97, 62, 42),
-            Van = CardKit.Picture(face.Node, Catalog.Icon("truck"), Facts + 132, 118, Sign), Coming = Text("Coming", 32, Facts + 156, -97, 60, 42),
-            Add = UIBuild.Button("AddBox", face.Node, "+", Palette.Mint, 44, null),
+            Icon = picture, Pill = pill, PillText = pillText, Fill = fill, Name = name,
+            Shelf = Text(bar, "Shelf", 28, Facts - Sign - 6, 38),
+            Box = Picture(store, Catalog.Icon("box"), Sign), Stored = Text(store, "Stored", 34, 56, 50),
+            Van = Picture(store, Catalog.Icon("truck"), Sign), Coming = Text(store, "Coming", 34, 0, 50),
+            Add = Act(store, "AddBox", "+", Palette.Mint, 84, 50, () =>
+            {
+                Shop.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
+                Juice.Squash(row.Add.Node, 0.15f, 0.3f);
+            }, 44),
         };
+        row.Add.Node.Find<Label>()!.AutoSize = false;                     // a plus may be as high as its button
         row.Name.Bold = row.Shelf.Bold = true;
         row.Shelf.Align = Align.Center;
-        UIBuild.Anchor(row.Add.Rect, new(1, 0), new(-10, 6), new(84, 56));
-        row.Add.Clicked += () =>
-        {
-            Shop.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
-            Juice.Squash(row.Add.Node, 0.15f, 0.3f);
-        };
         root.Add(new Button { Target = face }).Clicked += () =>
         {
             Hud.Voice?.Click();
@@ -117,7 +118,12 @@ partial class StoreroomCards
         rows[root] = row;
         return root;
 
-        Label Text(string name, float size, float x, float y, float wide, float high) => Words(face.Node, name, "", size, Palette.Ink, Align.Left, TopLeft, new(x, y), new(wide, high));
+        static Label Text(Node stack, string name, float size, float wide, float high)
+        {
+            var label = UIBuild.Text(name, stack, "", size, Palette.Ink, Align.Left);
+            Sized(label.Rect, wide, high);
+            return label;
+        }
     }
 
     void BindRow(RectNode root, int index)
@@ -127,11 +133,11 @@ partial class StoreroomCards
         root.Name = "Stock_" + product.Id;
         row.Icon.Sprite = product.Icon;
         row.Icon.Alpha = product.Icon.Alive ? 1 : 0;
-        TextFit.Set(row.Name, product.DisplayName, 30, 18, 30);
+        TextFit.Set(row.Name, product.DisplayName, 32, 18, 32);
 
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        TextFit.Set(row.Shelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"{snap.shelf}/{snap.room}", 26, 16, 26);
+        TextFit.Set(row.Shelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"{snap.shelf}/{snap.room}", 28, 16, 28);
         (row.Stored.Text, row.Box.Alpha, row.Stored.Color) = (Number(snap.units), snap.units > 0 ? 1 : 0.4f, snap.units > 0 ? Palette.Ink : Faded);
         (row.Coming.Text, row.Van.Node.Active) = (snap.van > 0 ? Number(snap.van) : "", snap.van > 0);
         var share = Math.Clamp(snap.shelf / (float)Math.Max(1, snap.room), 0, 1);

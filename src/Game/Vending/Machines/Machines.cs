@@ -114,7 +114,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Hud.ToastNow(Tr.Get(!on ? "Bu otomatı sen dolduracaksın" : Shop.Staff.Count(StaffRole.Stocker) > 0 ? "Raf görevlisi bu otomatı dolduracak" : "Otomatı raf görevlisi doldurur (birini işe alınca)"));
     }
 
-    public void DressCard(RectNode card, Fixture machine, Action fill) => new MachineCard(this).Dress(card, machine, fill);
+    public void ShowToday(RectNode head, Fixture machine) => new MachineCard(this).Today(head, machine);
+    public Button ShowFilling(RectNode rows, Fixture machine, Action fill) => new MachineCard(this).Filling(rows, machine, fill);
 
     /// Once in a shop's life each.
     public override bool Hint()
