@@ -103,7 +103,7 @@ public sealed class Footing : Component
             leg.Behind -= Crowd.Flat(moved / ends);
             float far = leg.Behind.Length();
             if (far > Farthest) leg.Behind *= Farthest / far;
-            if ((far > (walks ? Farthest : TooFar) || !walks && MathF.Abs(leg.Twist) > TooTwisted) && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
+            if ((far > (walks ? Farthest : TooFar) || MathF.Abs(leg.Twist) > (walks ? MostTwist - 1 : TooTwisted)) && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
         }
         else if (!stands) leg.Behind *= MathF.Exp(-Recover * Time.Delta);
         leg.Stood = stands;

@@ -281,8 +281,10 @@ partial class Walker
         waits = false;
 
         var next = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
+        var from = Node.Position;
         Node.Position = Doors.Between(next);
-        Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, gaitSpeed / Bearing.Cover));
+        var walked = delta > 0 ? Crowd.Flat(Node.Position - from).Length() / delta : gaitSpeed;      // less than it would, where others are in the way
+        Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, MathF.Min(gaitSpeed, walked) / Bearing.Cover));
     }
 
     static Vector3 Halfway(Vector3 one, Vector3 other)
