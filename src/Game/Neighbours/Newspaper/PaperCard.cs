@@ -15,9 +15,9 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         foreach (var (portrait, name, quote) in quotes)
         {
             var column = Share(row, 6);
-            if (portrait.Alive) Picture("Portrait", Patch(column, "Plate", Plate, 186, 186, 30), portrait, Middle, default, 176);
-            Line(column, name, 36, align: Align.Center).Bold = true;
-            Line(column, $"<i>“{quote}”</i>", 32, Faded, Align.Top);
+            if (portrait.Alive) Picture("Portrait", Patch(column, "Plate", Plate, 220, 220, 34), portrait, Middle, default, 208);
+            Line(column, name, 40, align: Align.Center).Bold = true;
+            Line(column, $"<i>“{quote}”</i>", 35, Faded, Align.Top);
         }
         Foot(page, Tr.Get("Tabelaya as"), Palette.Coral, done);
     }

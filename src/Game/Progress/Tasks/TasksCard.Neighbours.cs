@@ -35,15 +35,17 @@ partial class TasksCard
     /// Who may ask next.
     void Coming(RectNode paper, QuestsSave book)
     {
+        var column = UIBuild.Stretch(Column(paper, 50, Align.Center), NoteSide, NoteSide, 20, 20);
+        var group = Room(column, 400, 210);
         var askers = Shop.Regulars.All.Where(someone => !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
         for (int i = 0; i < Math.Min(askers.Length, MostFaces); i++)
         {
-            var face = Lay(UIBuild.Rect("Face", paper), (noteWide - 400) / 2 + 125 * i, 130 + i % 2 * 60, FaceSize, FaceSize);
+            var face = Lay(UIBuild.Rect("Face", group), 125 * i, i % 2 * 60, FaceSize, FaceSize);
             face.Add(new CanvasGroup { Alpha = 0.6f });
             var asker = askers[(Shop.State.Day + i) % askers.Length];
             Portrait(face, asker, Shop.Regulars.Met(asker));
         }
-        Say(paper, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 40, NoteSide, 400, noteWide - 2 * NoteSide, 140, SoftInk, Align.Center);
+        Line(column, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 40, SoftInk, Align.Center);
     }
 
     void Wish(RectNode paper, QuestSave quest, int index, bool loud)

@@ -59,8 +59,9 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         Lay(tray.Rect, TrayX, TrayY, TrayWide, TrayHigh);
         Waiting(tray.Node, Tr.Get("Koliye sürükle ya da dokun"));
         bonus = Patch(tray.Node, "Bonus", Palette.Mustard, 30, TrayHigh - 90, TrayWide - 60, 66);
-        Picture(bonus, Catalog.Icon("star"), 42, 33, 50);
-        bonusText = Fitted(Say(bonus, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), 34, 78, 4, TrayWide - 150, 58));
+        var promise = UIBuild.Stretch(Row(bonus, 12), 18, 18);
+        Picture(promise, Catalog.Icon("star"), 50);
+        bonusText = OneLine(promise, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), 34);
     }
 
     /// The neighbour says what to do, and claps for the parcel.
@@ -274,8 +275,9 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         Shop.Haptics?.Play(HapticType.Success);
         if (!tidy) return;
         var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddle - 235, middle + 40, 470, 96);
-        Picture(reward, Catalog.Icon("star"), 58, 48, 72);
-        Fitted(Say(reward, Tr.Get("Bahşiş ×1,5"), 46, 106, 6, 340, 84)).Bold = true;
+        var tip = UIBuild.Stretch(Row(reward, 14, Align.Center), 20, 20);
+        Picture(tip, Catalog.Icon("star"), 76);
+        OneLine(tip, Tr.Get("Bahşiş ×1,5"), 52).Bold = true;
         Pop(reward, 0, 0.3f);
         Voice?.Sparkle();
         for (int i = 0; i < 10; i++)
