@@ -32,6 +32,23 @@ public class FarTests
         Assert.True(shop.Until(() => shopper.Paid, 90), shopper.Rescue.Describe());
     }
 
+    [Fact]
+    public void A_lifts_door_shuts_on_no_child()
+    {
+        using var shop = new SmallShop(goods: ["pasta", "teddy"]);
+        AddLift();
+        var shopper = shop.Send("teddy");
+        shopper.Companion = new("Child");
+        shopper.Companion.Add(new Tagalong()).Follow(shopper.Node);
+        foreach (var (floor, inside) in ((int, bool)[])[(1, false), (1, true), (0, false)])      // out, in again with the teddy, and out to pay
+        {
+            Assert.True(shop.Until(() => shopper.Doors.AtLift, 60), shopper.Rescue.Describe());
+            Assert.True(shop.Until(() => !shopper.Doors.AtLift, 10), shopper.Rescue.Describe());
+            var child = shopper.Companion.Position;
+            Assert.Equal((floor, inside, !inside), (ShopFloors.At(child.Y), child.Z > -0.5f, child.Z < -0.65f));
+        }
+    }
+
     static void AddLift()
     {
         var lift = new Node("Lift") { Active = false };

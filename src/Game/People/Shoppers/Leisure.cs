@@ -136,8 +136,8 @@ public sealed class Leisure(Customer guest)
         guest.PutElsewhere(to, facing);
     }
 
-    /// Where the player looks; null: goes on.
-    public IEnumerator? Stop() => called && AtLeisure(standing: false) ? PassBy() : null;
+    /// Where the player looks, but not before a lift or in the doorway; null: goes on.
+    public IEnumerator? Stop() => called && AtLeisure(standing: false) && !guest.People.FreeFloor.InTheWay(guest) ? PassBy() : null;
 
     IEnumerator PassBy()
     {

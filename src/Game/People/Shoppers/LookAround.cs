@@ -177,6 +177,11 @@ public sealed class LookAround(Customer guest)
 
     IEnumerator Look(bool greets)
     {
+        if (People.FreeFloor.InTheWay(guest))                             // all places are taken
+        {
+            yield return Wait.Seconds(Pause);
+            yield break;
+        }
         if (greets)
         {
             yield return Wait.Seconds(Dice.Free.Range(0, 0.5f));          // two who come at the same time don't wave as one

@@ -7,6 +7,8 @@ public sealed class Doorways(Walker who)
 
     /// Out of the door, past those who come in and take a basket.
     static readonly Vector3 KeepsRight = new(0.24f, 0, 0);
+    /// From a lift's doorstep: the door shuts behind a child or a dog, not on it.
+    static readonly Vector3 LetsFollow = new(0, 0, -0.5f);
 
     ShopLift? heldLift;
     int heldLiftFloor;
@@ -59,10 +61,9 @@ public sealed class Doorways(Walker who)
         who.Onwards();
         cabin = (boarding, from);
         yield return Squeeze(boarding.Place(from, who.Accompanied));
+        if (who.Accompanied) yield return who.Face(-Vector3.UnitZ);       // until a child is in, too
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
-        if (boarding.Alive) yield return who.Face(new(boarding.AtOn(from) - who.Node.Position.X, 0, 0));
-        yield return who.Face(-Vector3.UnitZ);
 
         var shuts = Time.Now + ShopLift.OpenTime;
         var ends = Time.Now + Math.Abs(to - from) * 0.3f + 0.7f;
@@ -93,6 +94,7 @@ public sealed class Doorways(Walker who)
         who.HideThisFrame();
         who.Claim = null;
         if (away != null) return;
+        who.Play(Walker.IdleState);
         away = Crowd.Lift(who.Node);
         ShopLift.EndTurns(who.Node);
     }
@@ -106,9 +108,11 @@ public sealed class Doorways(Walker who)
     /// Beside the door, while somebody else gets in or out: there is room for one in the car, with whoever belongs to them.
     IEnumerator AwaitTurn(ShopLift lift, int floor)
     {
-        const float BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f, LooksAfter = 0.6f, LooksEvery = 2.7f;       // metres, seconds
-        if (lift.TakeTurn(floor, who.Node)) yield break;
+        const float Near = 1.5f, BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f, LooksAfter = 0.6f, LooksEvery = 2.7f;       // metres, seconds
         var door = lift.DoorStep(floor);
+        var off = Crowd.Flat(who.Node.Position - door);
+        if (off.Length() > Near) yield return who.WalkTo(door + Near * Vector3.Normalize(off), through: true);        // nobody keeps it from afar
+        if (!who.On(floor) || !lift.Alive || lift.TakeTurn(floor, who.Node)) yield break;
         yield return who.WalkTo(who.FreeSpot(door + new Vector3(who.Node.Position.X < door.X ? -BesideDoor : BesideDoor, 0, -OffDoor), 0.36f));
         if (!who.On(floor)) yield break;
         AwaitsLift = true;
@@ -148,7 +152,8 @@ public sealed class Doorways(Walker who)
         (heldLift, heldLiftFloor) = (lift, floor);
         yield return lift.Open(floor);
         Riding = false;
-        yield return Squeeze(lift.DoorStep(floor));
+        yield return Squeeze(lift.DoorStep(floor), through: true);
+        if (who.Accompanied && lift.Alive) yield return who.WalkTo(lift.DoorStep(floor) + LetsFollow, through: true);
         cabin = default;
         if (lift.Alive) lift.Close(floor);
         heldLift = null;
@@ -156,9 +161,9 @@ public sealed class Doorways(Walker who)
     }
 
     /// Before its door shuts, a lift's rider is in or out, whoever stands in the way.
-    IEnumerator Squeeze(Vector3 place)
+    IEnumerator Squeeze(Vector3 place, bool through = false)
     {
-        yield return who.WalkTo(place);
+        yield return who.WalkTo(place, through);
         who.Bearing.PutDown(place, softly: true);
         who.Claim = place;
     }

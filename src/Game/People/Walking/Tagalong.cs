@@ -150,7 +150,7 @@ public sealed class Tagalong : Component
         if (striding)
         {
             way = RoundGrownUp(way);
-            Node.Position += way * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
+            Node.Position = ShopLift.OutOfCar(Node.Position, Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f)));
             Turn(atCounter && far < SideStep ? leader!.Forward : way, 420);
         }
         else
@@ -227,7 +227,7 @@ public sealed class Tagalong : Component
             plays = true;
             return table;
         }
-        if (shopper is { Alive: true, AtTill: false, Queue.PaidAt: { Alive: true } till } && till.Line.Has(shopper) && leaderPace < Strolling)
+        if (shopper is { Alive: true, AtTill: false, Doors: { Riding: false, AtLift: false }, Queue.PaidAt: { Alive: true } till } && till.Line.Has(shopper) && leaderPace < Strolling)
             return FloorBlocks.Off(WayThrough.OutOfTheWay(grownUp.Position - Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper))) * BehindInLine - Vector3.UnitZ * BeforeInLine, grownUp), Slim);
         if (grownUp.Position.Z > PavementZ)
         {

@@ -5,8 +5,8 @@ public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
     const float DoorStepZ = -1, InsideZ = -0.2f;
-    const float Between = 0.06f, Beside = 0.17f;                          // metres off the middle: between the posts; inside, with somebody at one's side
-    const float DoorHalf = 0.6f;                                          // metres, with its posts
+    const float Between = 0.06f, Beside = 0.2f;                           // metres off the middle: between the posts, and inside with somebody at one's side; who that is
+    const float DoorHalf = 0.6f, CarHalf = 0.395f;                        // metres; the first with its posts
     const float PostsZ = -0.8f, SillZ = -0.5f, Funnel = 1.5f;                            // a head before them still touches them; so wide opens the way there
     public const float OpenTime = 0.38f;
     const float FollowTime = 0.1f;                      // seconds
@@ -27,13 +27,22 @@ public sealed partial class ShopLift : Component
     public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
 
     /// In the car: in its middle, or `accompanied` beside a child or a dog.
-    public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Beside : 0, 0, 0);
+    public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Between : 0, 0, 0);
 
     /// The same place, but between the posts: nobody walks through them, however many want to pass.
     public Vector3 BetweenPosts(int floor, Vector3 at)
     {
         var aside = Between + Funnel * MathF.Max(0, MathF.Max(PostsZ - at.Z, at.Z - SillZ));
         return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
+    }
+
+    /// A child or a dog in a car comes out between the posts too, straight after its grown-up.
+    public static Vector3 OutOfCar(Vector3 at, Vector3 next)
+    {
+        var floor = ShopFloors.At(at.Y);
+        foreach (var lift in all)
+            if (lift.Alive && floor < lift.Floors && at.Z > PostsZ && MathF.Abs(at.X - lift.AtOn(floor)) < CarHalf) return lift.BetweenPosts(floor, next);
+        return next;
     }
 
     /// A sign so wide would be cut by the posts of a lift's door.
@@ -68,7 +77,7 @@ public sealed partial class ShopLift : Component
         {
             if (!lift.Alive || grownUp.Z is < -0.6f or > 0) continue;
             var aside = grownUp.X - lift.AtOn(floor);
-            if (MathF.Abs(aside) <= 0.395f) return new(lift.AtOn(floor) + (aside > 0 ? -Beside : Beside), grownUp.Y, InsideZ);
+            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -Beside : Beside), grownUp.Y, InsideZ);
         }
         return spot;
     }
