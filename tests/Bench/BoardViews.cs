@@ -61,6 +61,15 @@ static class BoardViews
         }
         if (Asked("staff"))
         {
+            foreach (var worker in shop.Hiring.Crew!.Workers.Where(static worker => worker.Data.role is StaffRole.Stocker or StaffRole.Cashier).DistinctBy(static worker => worker.Data.role).ToArray())
+            {
+                shop.Camera.Roam(shop.Camera.RoamXShowing(worker.Node.Position, 0.5f), instant: true);
+                hands.Wait(0.3);
+                if (shop.ScreenPoint(worker.Node.Position + new Vector3(0, 0.5f, 0)) is { } at) hands.Tap(at);
+                hands.Wait(0.8);
+                Take("bubble-" + worker.Data.role);
+                hands.Wait(9);
+            }
             foreach (var role in StaffRoles.Offered)
             {
                 shop.Hiring.ShowBoard(role);
@@ -71,15 +80,6 @@ static class BoardViews
             }
             shop.Staff.AddXp(shop.Staff.Of(StaffRole.Manager), StaffRoles.XpToNext(1));
             hands.Wait(3);
-            foreach (var worker in shop.Hiring.Crew!.Workers.Where(static worker => worker.Data.role is StaffRole.Stocker or StaffRole.Guard).DistinctBy(static worker => worker.Data.role).ToArray())
-            {
-                shop.Camera.Roam(shop.Camera.RoamXShowing(worker.Node.Position, 0.5f), instant: true);
-                hands.Wait(0.3);
-                if (shop.ScreenPoint(worker.Node.Position + new Vector3(0, 0.5f, 0)) is { } at) hands.Tap(at);
-                hands.Wait(0.8);
-                Take("bubble-" + worker.Data.role);
-                hands.Wait(9);
-            }
             shop.Hiring.Open();
             Press(World.Find("Free_Stocker") != null ? "Free_Stocker" : "Till_Cashier");
             Save("staff-free");

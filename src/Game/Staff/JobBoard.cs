@@ -82,17 +82,17 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Sized(photo, 0, Photo);
         var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(Photo + 6, Photo));
         if (Catalog.Look(candidate.look) is { } look) face.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(candidate.role) });
-        if (wanted)
+        if (candidate.Character is { Length: > 0 } character)
         {
-            const float wide = 240, high = 76;
-            var note = Lay(UIBuild.Rect("Wanted", photo), 246, Photo - high - 24, wide, high);
-            note.LocalRotation = Maths.Euler(0, 0, 4);
-            Wrapped(PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, wide, high).Find<Label>()!, 22, 30, -18);
+            var says = UIKit.Bubble(photo, character, 30);
+            Lay((RectNode)says.Node.Parent!, 258, 6, 230, 148);
+            Wrapped(says, 22, 30, -16);
         }
-        if (candidate.Character is not { Length: > 0 } character) return;
-        var says = UIKit.Bubble(photo, character, 30);
-        Lay((RectNode)says.Node.Parent!, 280, 14, 202, 112);
-        Wrapped(says, 20, 30, -16);
+        if (!wanted) return;
+        const float wide = 240, high = 76;
+        var note = Lay(UIBuild.Rect("Wanted", photo), 246, Photo - high - 10, wide, high);
+        note.LocalRotation = Maths.Euler(0, 0, 4);
+        Wrapped(PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, wide, high).Find<Label>()!, 22, 30, -18);
     }
 
     /// `does`: what it is good for, when it is the strongest.

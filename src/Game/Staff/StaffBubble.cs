@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.
 sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
-    const float Width = 580, Height = 306, Away = 10, Edge = 16, TopFree = 100;       // canvas units; what the top keeps for the display
+    const float Width = 620, Height = 328, Away = 10, Edge = 16, TopFree = 100;       // canvas units; what the top keeps for the display
     const float OverHead = 1.85f, UnderFeet = 0.02f;                       // metres of a body one unit high
     const float LastsFor = 8, Again = 0.6f, StatusEvery = 1, SaysFor = 2.6f; // seconds
 
@@ -108,14 +108,17 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         tail = UIBuild.Anchor(pointer.Rect, new(0.5f, 0), default, new(48, 43));
         tail.Pivot = new(0.5f, 1);
 
-        plate = Rounder(UIBuild.Panel("Plate", body, Plate, raycast: false), 30);
-        UIBuild.Anchor(plate.Rect, new(0, 1), new(26, -24), new(150, 156));
+        var inside = UIBuild.Stretch(Column(body, 14), 24, 24, 22, 20);
+        var who = Sized(Row(inside, 18), 0, 0);
+        plate = Rounder(UIBuild.Panel("Plate", who, Plate, raycast: false), 30);
+        Sized(plate.Rect, 168, 0);
         photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate.Node), 4, 4, 4, 4);
         moon = Picture("Moon", plate.Node, Catalog.Icon("moon"), Vector2.One, new(-8, -10), 52).Rect;
 
-        var slot = UIBuild.Panel("NameSlot", body, Color.White);
+        var told = Sized(Column(who, 6, Align.TopLeft), 0, 0);
+        var slot = UIBuild.Panel("NameSlot", told, Color.White);
         if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
-        UIBuild.Anchor(slot.Rect, new(0, 1), new(190, -20), new(Width - 214, 60));
+        Sized(slot.Rect, 0, 62);
         name = UIBuild.Text("Name", slot.Node, "", 42, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 28, 42);
         UIBuild.Stretch(name.Rect, 16, 56, 2, 2);
@@ -126,34 +129,27 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
             Hide();
             Shop.Hiring.OpenName(member);
         } });
-        chip = Rounder(UIBuild.Panel("Chip", body, Palette.Mint, raycast: false), 20);
-        UIBuild.Anchor(chip.Rect, new(0, 1), new(196, -82), new(40));
-        chipIcon = Picture("Icon", chip.Node, Catalog.Icon("box"), Middle, default, 28);
-        role = Line("Role", 28, Palette.Ink.With(0.72f), -82, 40, 246);
-        status = Line("Status", 30, Palette.Ink, -126, 68);
-        (status.Wrap, status.Align, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, -12);
+        var job = Sized(Row(told, 10), 0, 42);
+        chip = Rounder(UIBuild.Panel("Chip", job, Palette.Mint, raycast: false), 20);
+        Sized(chip.Rect, 42, 42);
+        chipIcon = Picture("Icon", chip.Node, Catalog.Icon("box"), Middle, default, 30);
+        role = Line(job, "", 30, Palette.Ink.With(0.72f));
+        status = Line(told, "", 32, align: Align.TopLeft);
+        status.Node.Name = "Status";
+        Sized(status.Rect, 0, 0);
 
-        rest = UIBuild.Button("Break", body, "", Palette.Sky, 30, () =>
-        {
-            if (worker != null) Shop.Hiring.SetStaffPaused(worker.Data, !Staff.IsPaused(worker.Data));
-            Fill();
-        });
-        UIBuild.Anchor(rest.Rect, new(1, 0), new(-24, 20), new(258, 82));
-        var card = UIBuild.Button("Card", body, Tr.Get("Personel"), Palette.Cream, 30, () =>
+        var ways = Sized(Row(inside, 14), 0, 88);
+        Act(ways, "Card", Tr.Get("Personel"), Palette.Cream, 0, 0, () =>
         {
             var member = worker?.Data;
             Hide();
             Shop.Hiring.Open(member);
-        });
-        UIBuild.Anchor(card.Rect, default, new(24, 20), new(258, 82));
-
-        Label Line(string of, float size, Color colour, float y, float height, float x = 196)
+        }, 34);
+        rest = Act(ways, "Break", "", Palette.Sky, 0, 0, () =>
         {
-            var line = UIBuild.Text(of, body, "", size, colour, Align.Left);
-            UIBuild.Anchor(line.Rect, new(0, 1), new(x, y), new(Width - 24 - x, height));
-            (line.AutoSize, line.MinSize, line.MaxSize) = (true, 0.7f * size, size);
-            return line;
-        }
+            if (worker != null) Shop.Hiring.SetStaffPaused(worker.Data, !Staff.IsPaused(worker.Data));
+            Fill();
+        }, 34);
     }
 
     void Fill()

@@ -220,7 +220,7 @@ public class StaffWorkTests
         shop.Wait(0.1f);
         TapOn(worker);
         shop.Wait(0.5f);
-        Assert.Equal(director.Hiring.Crew.StatusLine(stocker), World.Find("StaffBubble")!.Child("Status")!.Get<Label>()!.Text);
+        Assert.Equal(director.Hiring.Crew.StatusLine(stocker), World.Find("Status")!.Get<Label>()!.Text);
         shop.Host.Tap("Break");
         Assert.True(director.Staff.IsPaused(stocker));
         Assert.False(director.Hud.ModalOpen);
