@@ -6,7 +6,7 @@ namespace Pennyway;
 /// Wallpaper and floor are tried on the room first, then bought or dropped.
 partial class HomeLayer
 {
-    const float StyleHigh = 306, TileStep = 156, TileWide = 146, TileHigh = 182, StyleButtons = 420;
+    const float StyleHigh = 306, TileStep = 188, TileWide = 178, TileHigh = 182, StyleButtons = 420;
 
     RectNode? styles, styleRow;
     Button? styleBuy;
@@ -58,12 +58,10 @@ partial class HomeLayer
         styleRow = UIBuild.Stretch(UIBuild.Rect("Styles", styles));
         styleRow.Index = 0;
         float room = layer!.Area.Width - 28 - StyleButtons;
-        for (int i = 0; i < 2; i++)
-        {
-            bool which = i == 1;
-            UIBuild.Anchor(UIKit.Tab(styleRow, Tr.Get(which ? "Zemin" : "Duvar kâğıdı"), floors == which, () => { Voice?.Click(); ShowStyles(which); }).Rect, TopLeft, new(18 + 300 * i, -12), new(290, 62));
-        }
-        Fitted(Words(styleRow, "Hint", Tr.Get("Rengi dene, beğenirsen al"), 30, Faded, Align.Left, TopLeft, new(636, -12), new(Math.Max(220, room - 656), 62)), 20);
+        var heads = UIBuild.Anchor(Row(styleRow, 10), TopLeft, new(18, -10), new(Math.Max(320, room - 32), 66));
+        foreach (var which in (bool[])[false, true])
+            Sized(UIKit.Tab(heads, Tr.Get(which ? "Zemin" : "Duvar kâğıdı"), floors == which, () => { Voice?.Click(); ShowStyles(which); }).Rect, 290, 0);
+        Line(heads, Tr.Get("Rengi dene, beğenirsen al"), 32, Faded);
 
         int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length, pick = floors ? floor : wall;
         var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), new(Math.Max(320, room - 32), 192), count * TileStep + 8, (pick + 0.5f) * TileStep, TileStep);
@@ -85,12 +83,12 @@ partial class HomeLayer
         UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWide, TileHigh));
         var face = Rounder(UIBuild.Panel("Face", tile.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
-        var plate = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), TopMiddle, new(0, -8), new(116, 70));
+        var plate = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), TopMiddle, new(0, -8), new(148, 70));
         plate.Add(new ClipMask());
         if (floors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
         else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
-        Wrapped(Words(face.Node, "Name", name, 27, Palette.Ink, Align.Center, BottomMiddle, new(0, 32), new(126, 52)), 19, 26, -24);
-        Fitted(Words(face.Node, "Price", picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), 25, picked ? MoneyIn : Faded, Align.Center, BottomMiddle, new(0, 6), new(126, 30)), 17);
+        Wrapped(Words(face.Node, "Name", name, 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 33), new(158, 52)), 20, 28, -24);
+        Fitted(Words(face.Node, "Price", picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), 28, picked ? MoneyIn : Faded, Align.Center, BottomMiddle, new(0, 4), new(158, 32)), 20);
         tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () => Try(index) });
         tile.Node.Add(new PressBounce { Face = face.Rect });
     }

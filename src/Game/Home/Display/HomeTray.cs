@@ -8,7 +8,7 @@ namespace Pennyway;
 sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
-    const float Left = 286, Inset = 14, High = 262, CardHigh = 184, CardWide = 190, Gap = 8, Rim = 3;
+    const float Left = 286, Inset = 14, High = 290, CardHigh = 212, CardWide = 214, Gap = 8, Rim = 3;
     const float HeadHigh = 62, Folded = High - HeadHigh - 10, Gone = High + Inset + 8, SlideSpeed = 1100;      // canvas units; a second
     const float MoreWide = 28;                                            // the line of tabs; the mark that says there are more cards
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
@@ -270,13 +270,13 @@ sealed class HomeTray : HudPart
 
         // What belongs into another room says into which.
         var title = fits ? item.Name : Flat.OwnRoom(item).Name;
-        var name = UIBuild.Text("Name", face.Node, title, 25, fits ? Palette.Ink : Palette.Coral);
+        var name = UIBuild.Text("Name", face.Node, title, 28, fits ? Palette.Ink : Palette.Coral);
         (name.Bold, name.Node.Active) = (true, !offered);                  // the button takes its place
         bool two = name.Preferred(title).X * 0.86f > wide - 20;     // a long name takes a second line rather than shrink
-        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 0 : 3), new(wide - 14, two ? 54 : 36));
-        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, two ? -62 : -70), two ? 106 : 124).Color = Color.White.With(fits ? 1 : 0.5f);
+        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 0 : 3), new(wide - 14, two ? 58 : 40));
+        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, two ? -72 : -82), two ? 122 : 142).Color = Color.White.With(fits ? 1 : 0.5f);
         UIBuild.ToFront(name.Node);
-        if (two) Wrapped(name, 18, 23, -24);
+        if (two) Wrapped(name, 19, 26, -24);
         else Fitted(name, 18);
         HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 66);
         if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
