@@ -95,10 +95,10 @@ static partial class TemplateDress
         Tall(row, 172);
         var back = row.Add(new Image { Color = UIKit.WellTint, TakesTouches = false });
         if (!UIKit.Skin(back, "well")) (back.Sprite, back.Fill) = (UIBuild.Rounded, Fill.Sliced);
-        DiscIcon(row.Child("Icon")?.Get<Image>(), new(0, 1), new(16, -14));
+        DiscIcon(row.Child("Icon")?.Get<Image>(), new(0, 1), new(20, -14));
         if (row.Child("Label")?.Get<Label>() is { } label)
         {
-            Between(label.Rect, new(0, 1), Vector2.One, new(102, -84), new(-262, -14));
+            Between(label.Rect, new(0, 1), Vector2.One, new(108, -84), new(-262, -14));
             (label.Color, label.MaxSize, label.Align) = (Palette.Ink, 44, Align.Left);
         }
         if (row.Child("CloudButton") is RectNode button)
@@ -108,7 +108,7 @@ static partial class TemplateDress
             Shrinks(button, 34, 26);
         }
         if (row.Child("Status")?.Get<Label>() is not { } status) return;
-        Between(status.Rect, default, Vector2.One, new(102, 8), new(-18, -104));
+        Between(status.Rect, default, Vector2.One, new(108, 8), new(-18, -104));
         (status.Wrap, status.Align, status.Color, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, Palette.Quiet, -6);
         Shrinks(status.Node, 30, 26);
     }
