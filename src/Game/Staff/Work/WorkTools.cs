@@ -115,10 +115,12 @@ public sealed class WorkTools(Worker worker)
     void HoldPhone()
     {
         phone!.Active = call > 0.05f;
+        phone.Scale = new(Maths.Smooth(MathF.Min(1, 2.5f * call)));
         if (!phone.Active || worker.BoneOf(Bone.Head) is not { } head || worker.BoneOf(Bone.HandR) is not { } hand) return;
         var ear = head.Position + (Body.Right * 0.335f + Body.Up * 0.2f + Body.Forward * 0.13f) * Body.WorldScale.Y;
-        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), hand, ear + Body.Right * 0.03f - Body.Up * 0.1f - Body.Forward * 0.05f, Body.Right - Body.Up, Maths.Smooth(call));
-        (phone.Position, phone.Rotation) = (Vector3.Lerp(hand.Position, ear, Maths.Smooth(call)), Body.Rotation * Maths.Euler(0, 0, -14));       // the lower end points to the mouth
+        var holds = ear + Body.Right * 0.03f - Body.Up * 0.1f - Body.Forward * 0.05f;
+        Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), hand, holds, Body.Right - Body.Up, Maths.Smooth(call));
+        (phone.Position, phone.Rotation) = (hand.Position + (ear - holds) * Maths.Smooth(call), Body.Rotation * Maths.Euler(0, 0, -14));       // the lower end points to the mouth
     }
 
     /// The left hand has it by the rim.

@@ -92,9 +92,12 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         Self.Doing = Worker.Activity.AtOven;
         yield return Self.WalkTo(Bar!.OvenSpot);
         yield return Self.Face(Vector3.UnitZ);
-        Self.Play(Walker.PickupState);
+        var full = bakery.Oven is { Ready: true };
+        if (full) Self.Arms.HandTo(Bar.OvenHandle, 0.6f);                 // the door falls open, and she bends down to the tray
+        else Self.Play(Walker.PickupState);
         yield return Wait.Seconds(0.5f);
-        if (bakery.Oven is { Ready: true } ? bakery.TakeOut() : bakery.BakeNext()) Room.Staff.AddXp(Data, DrinkXp);
-        yield return Wait.Seconds(0.7f);
+        if (full ? bakery.TakeOut() : bakery.BakeNext()) Room.Staff.AddXp(Data, DrinkXp);
+        if (full) Self.Play(Walker.PickupState);
+        yield return Wait.Seconds(full ? 1.2f : 0.7f);
     }
 }

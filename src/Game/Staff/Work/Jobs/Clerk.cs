@@ -62,7 +62,9 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
         Tools.Phone(true);
         if (Room.Director.Buyers.ClerkAsksFor is { } low) Room.People.Signs.Bubble(Node, low.Icon, low: true, hold: Speaks);
         else Room.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), Speaks);
+        Self.Play(Walker.TalkState);
         yield return Wait.Seconds(1.6f);
+        Self.Head.Nod(3, 9);
         if (Room.Director.Buyers.ClerkOrder(Data) is > 0 and var boxes) Room.Staff.AddXp(Data, boxes + CallXp);
         (due, countAt) = (false, Time.Now + SlowestCount);
         yield return Wait.Seconds(1.6f);
