@@ -38,11 +38,12 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         AskThreshold("Kaç tane kalınca pişsin?", BakeSettings.StepThreshold);
 
         var unshelved = bakery.Rules.Unshelved;
-        var tile = Sized(Tile(Side, "Unshelved", 0, 0, 572, 176), 572, 176);
-        Say(tile, Tr.Get("Rafı olmayanlar"), SmallText, 24, 12, 380, 44).Bold = true;
-        Say(tile, Tr.Get(!unshelved ? "Rafı olmayan, yalnız boş bir bölme varsa bir tepsi pişer"
-            : Rules.Threshold > 0 ? "Rafı olmayan da sınıra kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), SmallText, 24, 54, 390, 110, SoftInk);
-        Switch(tile, 424, 50, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
+        var row = UIBuild.Stretch(Row(Sized(Cell(Side, "Unshelved", touch: false).Rect, 572, 190), 14), 24, 20, 10, 16);
+        var told = Sized(Column(row, 4, Align.Left), 0, 0);
+        Line(told, Tr.Get("Rafı olmayanlar"), 34).Bold = true;
+        Line(told, Tr.Get(!unshelved ? "Rafı olmayan, yalnız boş bir bölme varsa bir tepsi pişer"
+            : Rules.Threshold > 0 ? "Rafı olmayan da sınıra kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), 30, SoftInk);
+        Switch(Room(row, 128, 70), 0, 0, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
         Room(Side);
         Barista();

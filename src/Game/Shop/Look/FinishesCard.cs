@@ -134,9 +134,10 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var ring = Rounder(UIBuild.Panel("Swatch_" + name, row, Clear), 22);
         UIBuild.Anchor(ring.Rect, new(0, 1), new(order * Step + 6, -2), TileSize);
         plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, TileSize.X - 16, 70);
-        var caption = Fitted(UIBuild.Text("Price", ring.Node, "", 30, Palette.Ink), 18);
+        var foot = UIBuild.Anchor(Row(ring.Node, 4, Align.Center), BottomMiddle, new(0, 1), new(TileSize.X - 8, 35));
+        if (Locked(level)) Picture(foot, Catalog.Icon("lock"), 34);
+        var caption = Line(foot, "", 30, null, Align.Center);
         caption.Bold = true;
-        UIBuild.Anchor(caption.Rect, BottomMiddle, new(0, 1), new(TileSize.X - 8, 35));
         var mark = UIBuild.Stretch(UIBuild.Rect("Chosen", ring.Node));
         Tick(mark, TileSize.X - 18, 18, 38);
         var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Interactable = !Locked(level), Clicked = pick });
@@ -181,7 +182,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         tile.Ring.Color = shown ? GoodsShelf.Ring : Clear;
         tile.Mark.Active = shown;
         tile.Tap.Interactable = !shown && open;
-        tile.Caption.Text = !open ? Tr.F("Seviye {0}", level) : shown && (owned || price < 1) ? Tr.Get("Seçili") : price < 1 ? Tr.Get("Ücretsiz") : owned ? Tr.Get("Sende ✓") : Money.Whole(price);
+        tile.Caption.Text = !open ? Number(level) : shown && (owned || price < 1) ? Tr.Get("Seçili") : price < 1 ? Tr.Get("Ücretsiz") : owned ? Tr.Get("Sende ✓") : Money.Whole(price);
         tile.Caption.Color = shown ? Color.White : !open ? Faded : owned || price < 1 ? MoneyIn : Palette.Ink;
     }
 }

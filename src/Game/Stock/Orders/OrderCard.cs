@@ -9,19 +9,19 @@ sealed class OrderCard : HudPart
 {
     const float Edge = 14, NameHigh = 46;
     const float StageWide = 0.43f, TagHigh = 74, PriceText = 34, CartonText = 26;
-    const float Step = 80, StepHigh = 82, Sign = 52, BarHigh = 44, Word = 30;
+    const float Step = 80, StepHigh = 82, Sign = 50, BarHigh = 42, Word = 30, InfoHigh = 92;
 
     static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC"), buyInk = Color.Hex("E86255"), deal = Color.Hex("35A06E");
     static readonly Color wishTint = Color.Hex("9A7BD0"), shelfInk = Color.Hex("B8623C");
 
     readonly OrderSheet sheet;
     readonly Vector2 size;
-    readonly RectNode body, teaser, stage, shelf, minus;
+    readonly RectNode body, teaser, stage, shelf, store, minus;
     readonly Image back, ware, sticker, pill, fill, box, van, teaserPicture;
     readonly Label name, price, carton, stickerText, pillText, info, onShelf, stored, coming, count, title, line;
     readonly Button plus, toShelf;                                        // the latter from goods that no shelf has room for
     OrderLine? shown;
-    bool week;                                                            // cheap or dear these days
+    bool special;                                                         // cheap or dear these days
 
     public OrderCard(MarketDirector shop, OrderSheet sheet, RectNode list, Vector2 size) : base(shop)
     {
@@ -48,11 +48,10 @@ sealed class OrderCard : HudPart
         sticker.Rect.LocalRotation = Maths.Euler(0, 0, 3);
 
         var room = size.X - 2 * Edge - wide - StackGap;
-        var rows = Sized(Column(halves, 4, Align.TopLeft), room, high);
+        var rows = Sized(Column(halves, 2, Align.TopLeft), room, high);
         (pill, pillText) = Pill(rows, "Status", Palette.Coral, 0, 0, room, BarHigh);
-        Sized(pill.Rect, room, BarHigh + 2);
-        info = Words(rows, "Info", "", 26, shelfInk, Align.TopLeft, TopLeft, default, new(room, 2 * Sign));
-        Sized(info.Rect, room, 2 * Sign);
+        Sized(pill.Rect, room, 40);
+        info = Words(rows, "Info", "", 26, shelfInk, Align.TopLeft, TopLeft, default, new(room, InfoHigh));
         (info.Bold, info.Wrap, info.LineSpacing) = (true, Wrap.Normal, -16);
         toShelf = info.Node.Add(new Button { Target = info, Clicked = LeadToShelf });
 
@@ -60,7 +59,7 @@ sealed class OrderCard : HudPart
         Picture(shelf, Catalog.Icon("shelf"), Sign / 2, Sign / 2, Sign);
         Lay(UIKit.Bar(shelf, Palette.Mint, out fill), Sign + 8, (Sign - BarHigh) / 2, room - Sign - 8, BarHigh);
         onShelf = Words(shelf, "OnShelf", "", Word, Palette.Ink, Align.Center, TopLeft, new(Sign + 8, -(Sign - BarHigh) / 2), new(room - Sign - 8, BarHigh));
-        var store = Room(rows, room, Sign);
+        store = Room(rows, room, Sign);
         (box, stored) = Counted("box", 0);
         (van, coming) = Counted("truck", room / 2);
 
@@ -101,9 +100,10 @@ sealed class OrderCard : HudPart
         (ware.Sprite, ware.Alpha) = (product.Icon, product.Icon.Alive ? 1 : 0);
         TextFit.Set(name, product.DisplayName, 34, 20, 34);
         var cheap = Shop.Prices.Deals.Contains(product);
-        week = cheap || Shop.Prices.Dear.Contains(product);
-        sticker.Color = cheap ? deal : Palette.Coral;
-        if (week) TextFit.Set(stickerText, cheap ? Tr.Get("%25 İNDİRİM") : Tr.Uppered(Tr.Get("Pahalı")), 26, 15, 26);
+        var theme = Shop.Prices.InTheme(product);
+        special = cheap || theme || Shop.Prices.Dear.Contains(product);
+        (sticker.Color, stickerText.Color) = cheap ? (deal, Palette.Cream) : theme ? (PolaroidWhite, SoftInk) : (Palette.Coral, Palette.Cream);
+        if (special) TextFit.Set(stickerText, cheap ? Tr.Get("%25 İNDİRİM") : theme ? $"<s>{Money.Whole(product.BoxCost)}</s>" : Tr.Uppered(Tr.Get("Pahalı")), 28, 15, 28);
         Refresh();
     }
 
@@ -125,10 +125,9 @@ sealed class OrderCard : HudPart
         count.Node.Active = minus.Active = boxes > 0;
         UIBuild.SetColour(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
 
-        var offer = missing == null && (Shop.Prices.Deals.Contains(product) || Shop.Prices.InTheme(product));
         Rewrite(price, Money.Format(Shop.Ordering.BoxPrice(product)), PriceText);
-        Rewrite(carton, (offer ? $"<s>{Money.Whole(product.BoxCost)}</s>  " : "") + Tr.F("{0} adet", product.BoxSize), CartonText);
-        sticker.Node.Active = week && missing == null;                    // nobody is tempted to what has no shelf
+        Rewrite(carton, Tr.F("{0} adet", product.BoxSize), CartonText);
+        sticker.Node.Active = special && missing == null;                    // nobody is tempted to what has no shelf
         var (tall, top) = (Stand - (sticker.Node.Active ? 30 : 4), Stand + 7);
         Lay(ware.Rect, (StageWide * size.X - tall) / 2, top - tall, tall, tall);
 
@@ -147,6 +146,8 @@ sealed class OrderCard : HudPart
 
         toShelf.Enabled = info.TakesTouches = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
         info.Node.Active = missing != null;
+        store.Active = missing == null || snap.units + snap.van > 0;
+        if (missing != null) Sized(info.Rect, shelf.SizeDelta.X, store.Active ? InfoHigh : InfoHigh + Sign);
         if (missing != null) Rewrite(info, Tr.F(full ? "Yer kalmadı: {0} ekle" : "Önce {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "  ›" : ""), 26);
         shelf.Active = missing == null;
         Rewrite(onShelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.shelf}</b>/{snap.room}", Word);

@@ -45,14 +45,14 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomCount = Line(rows, "", 64, null, Align.Center);
         roomBar = Sized(UIKit.Bar(rows, Palette.Mint, out var fill), 640, 52);
         roomFill = fill;
-        roomParts = Line(rows, "", SmallText, SoftInk, Align.Center);
+        roomParts = Line(rows, "", 32, SoftInk, Align.Center);
 
         roomPlate = Room(rows, CartonsWide * CartonStep, CartonsHigh * CartonStep);
         for (int i = 0; i < cartons.Length; i++) cartons[i] = Picture(roomPlate, Catalog.Icon("box"), (i % CartonsWide + 0.5f) * CartonStep, (CartonsHigh - i / CartonsWide - 0.5f) * CartonStep, CartonStep + 6);
-        roomPrice = Line(rows, "", PlainText, null, Align.Center);
-        roomBuy = Act(rows, "Buy", "", Palette.Coral, 440, 112, BuyRoom, 40);
+        roomPrice = Line(rows, "", 42, null, Align.Center);
+        roomBuy = Act(rows, "Buy", "", Palette.Coral, 480, 116, BuyRoom, 44);
         roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));
-        roomNext = Line(rows, "", 26, Faded, Align.Center);
+        roomNext = Line(rows, "", 32, SoftInk, Align.Center);
     }
 
     void RefreshRoom(bool grew)
