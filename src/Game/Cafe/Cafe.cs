@@ -112,7 +112,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         Progress.Add(DrinkXp);
         if (tip > 0) WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), at + new Vector3(-0.72f, 0.05f, -0.25f), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);       // before the oven: above hangs the menu
         Served?.Invoke(guest, drink);
-        if (Dice.Free.Value() < 0.35f) Tween.After(CoinsFly, () => Customers.Say(guest, Shop.Sayings.Crowd(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
+        if (Dice.Free.Value() < 0.35f) Tween.After(CoinsFly, () => Customers.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
     }
 
     // The player's hand ----------------------------------------------------------------------------------------------

@@ -16,7 +16,7 @@ partial class Sales
         if (Dice.Free.Value() > Tempting + CareImpulse(at)) return default;
         Section[] sweets = [.. Grid.Units.Where(static unit => unit.Definition.Storage == StorageKind.Candy).SelectMany(static unit => unit.Sections).Where(static section => section is { Product: not null, Count: > 0 })];
         if (sweets.Length == 0 || sweets[Dice.Free.Range(0, sweets.Length)] is not { Product: { } product } section || section.Take() is not { } item) return default;
-        if (at.Serving.Alive) Customers.Say(at.Serving, Shop.Sayings.Crowd(oneMore, product), 1.8f);
+        if (at.Serving.Alive) Customers.Say(at.Serving, Shop.Sayings.Shared(oneMore, product), 1.8f);
         return (product, item);
     }
 

@@ -6,7 +6,7 @@ namespace Pennyway;
 public static partial class Tr
 {
     // Words in the names of goods and keepsakes that never lose their capitals.
-    static readonly string[] proper = ["Türk", "Turkish", "Turki", "Thổ", "Ý", "İznik", "Iznik", "d’Iznik", "Javel"];
+    static readonly string[] proper = ["Türk", "Turkish", "Turki", "Japon", "Japanese", "Jepang", "Nhật", "Thổ", "Ý", "İznik", "Iznik", "d’Iznik", "Javel"];
 
     // Translated copies of static tables, by the table they were made from.
     static readonly Dictionary<object, (string Language, int Cat, Array Copy)> tables = new(ReferenceEqualityComparer.Instance);

@@ -24,7 +24,7 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         if (!fresh && !back || Shop.Prices.Theme is not ({ Length: > 0 } title, { } aisle, var color)) return;
         Hang(Tr.F("{0}!", title), color);
         if (fresh && ShopCalendar.WeekBegins(State.Day))
-            Shop.TodayNote.Tell("star", Tr.F("Bu hafta {0}: {1} toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(Sales.ThemeBonus)));
+            Shop.TodayNote.Tell("star", Tr.F("Bu hafta {0}: {1} reyonu toptancıda %20 ucuz, her satışa +{2}", Tr.Lowered(title), Tr.Lowered(Tr.Get(aisle)), Money.Format(Sales.ThemeBonus)));
     }
 
     /// Until the next morning.

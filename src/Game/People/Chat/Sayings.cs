@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// What people have said lately. From regulars nobody hears anything twice within a fortnight: they tell what came of their last story, and see the weather, their basket and what is new in the shop. What the crowd says rests for some days.
+/// What people have said lately: nobody hears it again within a fortnight. Regulars tell what came of their last story, and see the weather, their basket and what is new in the shop.
 public sealed class Sayings(MarketDirector shop) : Feature(shop)
 {
-    const int Fortnight = 14, CrowdRests = 3, Away = 4, FullBasket = 4;   // days; days; days; things
+    const int Fortnight = 14, Away = 4, FullBasket = 4;                   // days; days; things
     const float OfToday = 0.45f;                                          // or else of their own life
 
     KeptSection<SayingsSave>? kept;
@@ -81,13 +81,8 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         kept!.Mark();
     }
 
-    /// A line that any regular may say. `about`: what stands at its {0}.
-    public string? Shared(string[] lines, object? about = null) => New(lines) is { } key ? Next(key, about == null ? Tr.Get(key) : Tr.F(key, about)) : null;
-
-    /// Of what anybody may say, something that hasn't been heard for days; null when all of it was, for then a smile says more.
-    public string? Rested(IReadOnlyList<string> keys) => New(keys) ?? (Oldest(keys) is var old && Said.Exists(one => one.key == old && one.day > State.Day - CrowdRests) ? null : old);
-
-    public string? Crowd(IReadOnlyList<string> keys, object? about = null) => Rested(keys) is { } key ? Next(key, about == null ? Tr.Get(key) : Tr.F(key, about)) : null;
+    /// A line that anybody may say; null when all were heard lately, for then a smile says more. `about`: what stands at its {0}.
+    public string? Shared(IEnumerable<string> lines, object? about = null) => New(lines) is { } key ? Next(key, about == null ? Tr.Get(key) : Tr.F(key, about)) : null;
 
     /// For who was spoken to and has to answer something.
     public string Answer(IReadOnlyList<string> keys, object? about = null)

@@ -297,7 +297,7 @@ public sealed class CustomerDirector : Component
     public void Wilted(Customer shopper, ProductDefinition product)
     {
         shopper.Opinion.NoteWilted(product);
-        Say(shopper, Shop?.Sayings.Crowd(wilted, product), 1.8f);
+        Say(shopper, Shop?.Sayings.Shared(wilted, product), 1.8f);
     }
 
     public bool Say(Component? who, string? text, float hold, float? height = null) => Signs.Say(who, text, hold, height);

@@ -65,7 +65,7 @@ public sealed class NeighbourChat(Customer guest)
         if (meeting.Clock < 0 || meeting.Other(guest) is not { } other) yield break;
 
         guest.Run(guest.Face(ToNeighbour(host)));
-        meeting.Topic ??= (Dice.Free.Value() < Tells ? guest.People.Shop?.Sayings.Rested([.. smallTalk.Keys]) : null) ?? (Dice.Free.Value() < Greets ? "Merhaba!" : "");
+        meeting.Topic ??= (Dice.Free.Value() < Tells ? guest.People.Shop?.Sayings.New(smallTalk.Keys) : null) ?? (Dice.Free.Value() < Greets ? "Merhaba!" : "");
         if (host && guest.People.Say(guest, Tr.Get(meeting.Topic), 1.7f)) guest.People.Shop?.Sayings.Told(meeting.Topic);
         guest.Head.Nod();
         var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : Later);

@@ -27,7 +27,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
     {
         if (Year.Holiday(State.Day) && Dice.Free.Value() < Greets) return Tr.Get(Dice.Free.Value() < 0.5f ? "İyi bayramlar!" : "Bayramınız kutlu olsun!");
         var owned = State.Data.decor;
-        return owned.Count > 0 && Dice.Free.Value() < Admires ? Shop.Sayings.Crowd([.. owned.Select(DecorCatalog.Find).OfType<DecorItem>().Select(static item => item.ComplimentKey)]) : null;
+        return owned.Count > 0 && Dice.Free.Value() < Admires ? Shop.Sayings.Shared([.. owned.Select(DecorCatalog.Find).OfType<DecorItem>().Select(static item => item.ComplimentKey)]) : null;
     }
 
     public DecorCard Card => card ??= new(this);

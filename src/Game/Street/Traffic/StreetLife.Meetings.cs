@@ -64,7 +64,7 @@ partial class StreetLife
 
     /// At the shop window.
     public string? Remark(Passerby who) =>
-        who.Node.Position.Z > KerbNear || !customers.Alive || customers.Closed || Dice.Free.Value() > 0.3f ? null : customers.Shop is { } shop ? shop.Sayings.Crowd(praise) : Tr.Get(praise[0]);
+        who.Node.Position.Z > KerbNear || !customers.Alive || customers.Closed || Dice.Free.Value() > 0.3f ? null : customers.Shop is { } shop ? shop.Sayings.Shared(praise) : Tr.Get(praise[0]);
 
     public void Say(Passerby? who, string? line)
     {

@@ -222,7 +222,7 @@ public sealed class MachineVisit(Customer guest)
         guest.Head.Beam(1);
         yield return Wait.Seconds(0.28f);
         if (thing.Alive) trip.Seller?.Present(thing);
-        if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, guest.People.Shop?.Sayings.Crowd(drink ? ["Tam da canım çekmişti!", "Tam istediğim gibi!"] : ["Tam istediğim gibi!"]), 1.5f);
+        if (Dice.Free.Value() < 0.4f) guest.People.Say(guest, guest.People.Shop?.Sayings.Shared(drink ? ["Tam da canım çekmişti!", "Tam istediğim gibi!"] : ["Tam istediğim gibi!"]), 1.5f);
         yield return Wait.Seconds(0.65f);
 
         guest.Play(Customer.IdleState);
@@ -256,7 +256,7 @@ public sealed class MachineVisit(Customer guest)
         guest.Play(Customer.LaughState);
         guest.Head.Beam(1.2f);
         guest.Hearts(3, 0.16f);
-        if (drink && Dice.Free.Value() < 0.3f) guest.People.Say(guest, guest.People.Shop?.Sayings.Crowd(["Buz gibi!"]), 1.5f);
+        if (drink && Dice.Free.Value() < 0.3f) guest.People.Say(guest, guest.People.Shop?.Sayings.Shared(["Buz gibi!"]), 1.5f);
         yield return Wait.Seconds(1.15f);
         guest.Play(Customer.IdleState);
         guest.Arms.LetGo();
