@@ -8,66 +8,67 @@ namespace Engine.Desktop;
 static partial class NativeHeap
 {
     const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;
-    const int Sheet = 4 << 20, Frames = 16 << 20, Reserve = 8 << 20;       // bytes; the last only as addresses, until somebody needs them
-    const int Ready = Sheet - Page, Page = 4096;                           // at the heap's free end
+    const int Sheet = 4 << 20, Frames = 16 << 20;                          // bytes
+    const int Ready = 31 << 17, Page = 4096;                               // at the heap's free end
     const int Often = 30, Tries = 8;                                       // milliseconds; threads
-
-    static nint start;
+    const long Longest = 1L << 30;                                         // bytes: any other share lies further away
 
     internal static void Tune()
     {
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            start = HeapEnd(0) & -Page;
             SetOption(ArenaMax, 1);
             SetOption(MapAbove, Sheet);
             SetOption(TrimAbove, Frames);
-            SetOption(Spare, Reserve);
-            Grow();
-            LargePages.OpenHeap();
-            Device.HeapTrimmed += static () =>
-            {
-                Trim(0);
-                Grow();
-                LargePages.OpenHeap();
-            };
+            SetOption(Spare, Ready);
+            Device.HeapTrimmed += static () => Trim(Ready);
             FetchAhead(Tries);
         }
-        catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException) { }       // another C library, or an older one
+        catch (Exception error) when (Missing(error)) { }
     }
 
-    /// Asks for more than is left, and so gets the reserve.
-    static unsafe void Grow()
-    {
-        NativeMemory.Free(NativeMemory.Alloc(Ready));
-        LargePages.Use(start, HeapEnd(0) - start);
-    }
+    /// Another C library, or an older one.
+    static bool Missing(Exception error) => error is EntryPointNotFoundException or DllNotFoundException;
 
-    /// A large page takes its time too when many new pictures come at once. So another thread touches the free end of the heap before a frame needs it.
+    /// The system hands out memory page by page when it is first touched, which takes far longer than to fill it.
+    /// So another thread touches the free end of the heap before a frame needs it, as when many new pictures come at once.
     /// Which share a thread gets is the library's choice: the first with the drawing thread's stays.
     static void FetchAhead(int tries) => new Thread(() =>
     {
-        if (SharesHeap()) Fetch();
-        else if (tries > 0) FetchAhead(tries - 1);
+        try
+        {
+            if (SharesHeap()) Fetch();
+            else if (tries > 0) FetchAhead(tries - 1);
+        }
+        catch (Exception error) when (Missing(error)) { }
     }) { IsBackground = true, Name = "Memory" }.Start();
 
     static unsafe bool SharesHeap()
     {
         void* some = NativeMemory.Alloc(1);
+        long below = HeapEnd(0) - (nint)some;
         NativeMemory.Free(some);
-        return (nint)some < HeapEnd(0);                                    // the others lie higher
+        return below is > 0 and < Longest;
     }
 
     static unsafe void Fetch()
     {
         for (nint end = 0; ; Thread.Sleep(Often))
         {
-            if (HeapEnd(0) != end) LargePages.Use(start, (end = HeapEnd(0)) - start);
-            void* next = NativeMemory.Alloc(Ready);
-            LargePages.Fetch((nint)next & -Page, Ready);
-            NativeMemory.Free(next);
+            if (HeapEnd(0) == end && Info().FreeEnd > Ready * 3 / 4) continue;
+            var all = (byte*)NativeMemory.Alloc(Ready);
+            for (int at = 0; at < Ready; at += Page) all[at] = 0;
+            NativeMemory.Free(all);
+            end = HeapEnd(0);
         }
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct HeapInfo
+    {
+        nuint arena, ordinary, small, mapped, mappedBytes, unused, smallBytes, taken, free;
+        internal nuint FreeEnd;
     }
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
@@ -75,6 +76,9 @@ static partial class NativeHeap
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int Trim(nint pad);
+
+    [LibraryImport("libc", EntryPoint = "mallinfo2")]
+    private static partial HeapInfo Info();
 
     [LibraryImport("libc", EntryPoint = "sbrk")]
     private static partial nint HeapEnd(nint more);
