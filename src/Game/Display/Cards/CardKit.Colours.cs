@@ -11,7 +11,7 @@ static partial class CardKit
     public static readonly Color LightDim = new(0.24f, 0.18f, 0.22f, 0.18f);                                                // what the card is about stays in sight
 
     // Paper: notebook, newspaper, photos, notes
-    public static readonly Color LetterPaper = new(1, 0.98f, 0.92f), NotePaper = Color.Hex("FFF1C9"), TakenPaper = Color.Hex("E9F7EF"), PolaroidWhite = Color.Hex("#FFFDF7");
+    public static readonly Color LetterPaper = new(1, 0.98f, 0.92f), NotePaper = Color.Hex("FFF1C9"), PolaroidWhite = Color.Hex("#FFFDF7");
     public static readonly Color SheetShade = new(0.24f, 0.18f, 0.22f, 0.25f), PhotoShade = new(0.2f, 0.12f, 0.16f, 0.22f);
 
     // Ink; some tells good from bad
@@ -19,5 +19,4 @@ static partial class CardKit
     public static readonly Color MoneyIn = Color.Hex("#4FA87E"), WeakInk = Color.Hex("#D95B4B"), PackedInk = Color.Hex("#3E8F6A"), StaffStatusInk = Color.Hex("#3C8474");
 
     public static readonly Vector2 FloorsAt = new(-30, -154);            // the floor switch: before windows and wall, not before shelves
-    public static readonly Vector2 LicenseNext = new(1440, 330);
 }

@@ -63,16 +63,6 @@ static partial class CardKit
         return label;
     }
 
-    /// A row across a card; `top` counts from the card's top edge, downwards negative.
-    public static RectNode MailPanel(RectNode card, float top, float height)
-    {
-        var row = UIBuild.Panel("Row", card, Plate);
-        UIKit.Skin(row, "well");
-        (row.Rect.AnchorMin, row.Rect.AnchorMax) = (new(0, 1), Vector2.One);
-        (row.Rect.OffsetMin, row.Rect.OffsetMax) = (new(30, top - height), new(-30, top));
-        return row.Rect;
-    }
-
     public static void Rays(Node parent, Vector2 at, float size, Color colour)
     {
         if (Pictures.Icon("rays") is not { } sprite) return;

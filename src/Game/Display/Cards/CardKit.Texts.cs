@@ -18,9 +18,6 @@ static partial class CardKit
         return label;
     }
 
-    /// A line whose place counts from the card's upper left corner.
-    public static Label CornerWords(RectNode card, string name, string text, float size, Color colour, Vector2 at, Vector2 box, Align align = Align.Left) => Words(card, name, text, size, colour, align, TopLeft, at, box);
-
     public static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box, Align align = Align.Center)
     {
         var label = UIBuild.Text(name, face, text, size, colour, align);

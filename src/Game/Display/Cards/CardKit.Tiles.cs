@@ -91,13 +91,6 @@ static partial class CardKit
         return button;
     }
 
-    /// The shop's stars, those not earned yet in grey.
-    public static void StarRow(Node parent, int earned, Vector2 at, float size)
-    {
-        for (int i = 0; i < ShopStars.Steps.Length; i++)
-            Picture("Star" + Number(i), parent, Pictures.Icon("star"), TopMiddle, at + new Vector2((i - 2) * size * 1.1f, 0), size).Color = i < earned ? Color.White : StarOff;
-    }
-
     /// Of a regular, standing on their plate's lower edge; somebody unknown is a dark shape.
     public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
     {

@@ -10,7 +10,8 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
     public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action? done)
     {
         var page = Sheet(Tr.Get("MAHALLE GAZETESİ"), Tr.F("Özel sayı · {0}. yıldız", star), headline);
-        StarRow(Room(page, 0, 108), star, new(0, -54), 100);
+        var stars = Row(page, 12);
+        for (int i = 0; i < ShopStars.Steps.Length; i++) Picture(stars, Catalog.Icon("star"), 104).Color = i < star ? Color.White : StarOff;
         var row = Sized(Row(page, 30, Align.Top), 0, 0);
         foreach (var (portrait, name, quote) in quotes)
         {

@@ -18,7 +18,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     public void Show()
     {
         bool top = reputation.Stars == ShopStars.Steps.Length;            // nothing left to earn
-        var card = Hud.OpenModal(new(1500, top ? 870 : 980));
+        var card = Hud.OpenModal(new(1500, top ? 870 : 1010));
         Header(card, "star", Tr.Get("Mahalle|itibar"), Palette.Mustard);
         Hud.Close(card);
         var body = Body(Column(card));
@@ -79,7 +79,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         {
             var column = UIBuild.Stretch(Column(Sized(Cell(row, "Way", touch: false).Rect, 0, 0), 2, Align.Center), 8, 8, 8, 12);
             var worth = Row(column, 8, Align.Center);
-            Picture(worth, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 72);
+            Picture(worth, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 62);
             Line(worth, points, 46, MoneyIn).Bold = true;
             Line(column, Tr.Get(what), 30, align: Align.Center);
         }
@@ -120,7 +120,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         var title = Row(column);
         Sized(Line(title, Tr.Get("Haftanın hedefi"), 40).Rect, 0, 50).Get<Label>()!.Bold = true;
         if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), 40, MoneyIn).Bold = true;
-        string challenge = LocalPaper.Challenge(week), stamps = Shop.State.Data.stamps > 0 ? "  ·  " + Tr.F("Damga: {0}", Shop.State.Data.stamps) : "";
+        string challenge = LocalPaper.Challenge(week), stamps = Shop.State.Data.stamps > 0 ? "\n" + Tr.F("Damga: {0}", Shop.State.Data.stamps) : "";
         Line(column, (week.done ? Tr.F("Tamam! {0}", challenge) : challenge) + stamps, 30, SoftInk);
         Progress(column, week.progress, week.target, Palette.Mint);
     }

@@ -9,6 +9,8 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
     const float HeroWide = 760, Pitch = 180, CellWidth = 166, CellHeight = 194;
     const int InSight = 9;
 
+    static readonly Color takenPaper = Color.Hex("E9F7EF");
+
     /// What fills the card, and what it is worth.
     static readonly (string Icon, int Points, string What)[] ways = [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
 
@@ -97,7 +99,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             var gifts = SeasonPrizes.Both(stamp);
             var x = 8 + Pitch * stamp;
             if (stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
-            var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? TakenPaper : gifts.Length > 1 ? NotePaper : null, touch: true);
+            var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : gifts.Length > 1 ? NotePaper : null, touch: true);
             if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon)) cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
             var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 6, 6, 10, 10);
             var pictures = Row(column, -8);
