@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Keeps an icon button's icon in proportion to the button.
+/// Keeps an icon button's icon in proportion to the button's shorter side.
 public sealed class IconFit : Component
 {
     RectNode? icon;
@@ -11,7 +11,7 @@ public sealed class IconFit : Component
     protected override void LateStep()
     {
         if (!icon.Alive) return;
-        float now = Rect.Area.Width;
+        float now = MathF.Min(Rect.Area.Width, Rect.Area.Height);
         if (Maths.Near(now, width)) return;
 
         width = now;

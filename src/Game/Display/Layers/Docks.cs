@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed class Docks(MarketDirector shop) : HudPart(shop)
 {
     const float OutCheckEvery = 1;                                        // seconds
-    const float DockStep = 157, DockFoot = 28, TrayEdge = 18;
+    const float DockEdge = 32, DockGap = 11, DockFoot = 28, TrayEdge = 18;
     static readonly Vector2 DockSize = new(146, 148);
 
     readonly List<RectNode> leftDock = [], rightDock = [];
@@ -48,12 +48,13 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
         Hud.Mark(staffButton, NewsAt.Staff);
     }
 
-    /// The next button inwards from its corner.
+    /// The next button inwards from its corner, wider for a long word.
     Button Add(string name, string icon, string text, Color colour, List<RectNode> side, Action tap)
     {
         var button = UIBuild.IconButton(name, Hud.Roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
-        float x = 32 + DockStep * side.Count;
-        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize);
+        var word = button.Node.Find<Label>()!;
+        var x = side is [.., var last] ? MathF.Abs(last.Anchored.X) + last.SizeDelta.X + DockGap : DockEdge;
+        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize with { X = MathF.Max(DockSize.X, word.Preferred(word.Text).X + 6) });
         side.Add(button.Rect);
         return button;
     }

@@ -25,7 +25,7 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         any = goal.Kind != GoalKind.None;
         if (!any) return;
         var done = fill >= 1 && goal.Kind != GoalKind.Level;
-        var other = pill.Show(goal, done ? Tr.Get("Hazır: dokun!") : goal is { Kind: GoalKind.Hands, Reason.Length: > 0 } ? goal.Reason : Tr.Get("Sıradaki hedef"), value, Math.Clamp(fill, 0, 1), done);
+        var other = pill.Show(goal, done ? Tr.Get("Hazır: dokun!") : goal is { Kind: GoalKind.Hands, Reason.Length: > 0 } ? goal.Reason : Tr.Get("Sıradaki hedef"), done ? "" : value, Math.Clamp(fill, 0, 1), done);
         pill.Stand(At);
         if (other || done && !ready) Tell();
         ready = done;
