@@ -102,7 +102,8 @@ static class HudGallery
             UIKit.Skin(row, "slot");
             CardKit.Icon(row.Node, "box", new(0, 0.5f), new(24, 0), 90);
             CardKit.Caption(row.Node, product.DisplayName, 38, new(140, -24), new(560, 80));
-            CardKit.Bar(row.Node, 0.4f, new(720, -50), 380, Palette.Mint);
+            UIBuild.Anchor(UIKit.Bar(row.Node, Palette.Mint, out var fill), new(0, 1), new(720, -50), new(380, 30));
+            UIKit.SetBar(fill, 0.4f);
             UIBuild.Anchor(UIBuild.Button("Take", row.Node, Tr.Get("Al"), Palette.Mint, 36, null).Rect, new(1, 0.5f), new(-24, 0), new(220, 92));
         }
         UIBuild.Anchor(UIBuild.Button("Done", card, Tr.Get("Devam"), Palette.Coral, 44, null).Rect, new(0.5f, 0), new(0, 26), new(380, 108));

@@ -55,9 +55,9 @@ public class GoalTests
     [Theory]
     [InlineData(1, "", "Unvan|Lisans|duvar|zemin|boya")]
     [InlineData(3, "Pencere bahçesi|Krem boya", "Unvan")]
-    [InlineData(6, "Raf görevlisi|El tarayıcı · $180", "2. raf görevlisi")]
+    [InlineData(6, "Raf görevlisi|Barkod okuyucu · $180", "2. raf görevlisi")]
     [InlineData(10, "Unvan: Sokağın gözdesi|Kasiyer|Raf yükseltmesi 1", "boya")]
-    [InlineData(45, "Usta tüccar ★|Seviye hediyesi|9. raf görevlisi", "Lisans")]
+    [InlineData(45, "Usta esnaf ★|Seviye hediyesi|9. raf görevlisi", "Lisans")]
     public void A_level_tells_all_that_it_brings(int level, string told, string not)
     {
         using var paper = new PaperShop();

@@ -72,13 +72,6 @@ static partial class CardKit
         rays.Node.Add(new SlowTurn { Seconds = TurnSeconds });
     }
 
-    public static RectNode Bar(Node parent, float fill, Vector2 at, float width, Color colour)
-    {
-        var bar = UIBuild.Anchor(UIKit.Bar(parent, colour, out var inside), TopLeft, at, new(width, 30));
-        UIKit.SetBar(inside, fill);
-        return bar;
-    }
-
     public static TextField NameField(RectNode card, Vector2 anchor, Vector2 at, Vector2 size, int limit, string placeholder, string text)
     {
         var field = NameField(card, limit, placeholder, text);

@@ -28,15 +28,6 @@ static partial class CardKit
         return tile;
     }
 
-    /// A tile with its picture on a warm disc at the top.
-    public static RectNode Showcase(Node parent, string name, Sprite? picture, float x, float y, float width, float height, float size, Color? tint = null, float alpha = 1)
-    {
-        var tile = Tile(parent, name, x, y, width, height, tint);
-        Patch(tile, "Halo", Halo.With(alpha), (width - size) / 2, 0.12f * size, size, size, size / 2);
-        Picture(tile, picture, width / 2, 0.62f * size, 0.88f * size, alpha);
-        return tile;
-    }
-
     /// Corners no rounder than this.
     public static Image Rounder(Image image, float most)
     {
