@@ -9,7 +9,7 @@ public sealed class Meetings(CustomerDirector shop)
     const float Between = 1.4f;                                           // metres
     const float Near = 5.5f;                                              // metres that somebody comes over
     const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
-    const float FromDoor = 1.2f;                                          // metres: nobody talks in the doorway
+    const float FromDoor = 1.2f;                                          // metres to each side: nobody talks in the doorway, or between it and the player
 
     readonly List<Meeting> open = [];
 
@@ -21,7 +21,7 @@ public sealed class Meetings(CustomerDirector shop)
     public IReadOnlyList<Meeting> All => open;
 
     /// Two who chat there are in nobody's way, and hide nobody.
-    public bool Suits(Vector3 middle) => Crowd.Flat(middle - shop.Layout.Door).Length() > FromDoor && (middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine);
+    public bool Suits(Vector3 middle) => middle.Y > Crowd.SameStorey || MathF.Abs(middle.X - shop.Layout.Door.X) > FromDoor && (middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine);
 
     /// Two who talk already when the player comes.
     public Meeting Arrange(Vector3 middle, Customer host, Customer guest)
