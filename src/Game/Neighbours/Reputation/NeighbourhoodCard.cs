@@ -29,7 +29,8 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         if (!top) Ways(body);
         var goals = Sized(Row(body), 0, 0);
         Run(Goal(goals, "Run", "crown"), Shop.State.Data);
-        Week(Goal(goals, "Week", "clipboard"), Shop.Paper.Week);
+        var stamps = Shop.State.Data.stamps;
+        Week(Goal(goals, "Week", "clipboard", stamps > 0 ? Tr.F("Damga: {0}", stamps) : ""), Shop.Paper.Week);
 
         var doors = Sized(Row(body, 30, Align.Center), 0, 94);
         if (Shop.Reviews.Open) Act(doors, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 400, 94, Shop.Reviews.Show, 40);
@@ -85,11 +86,13 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         }
     }
 
-    /// A tile with its picture; answers the column beside it.
-    RectNode Goal(RectNode goals, string name, string icon)
+    /// A tile with its picture, and what was won there before; answers the column beside them.
+    RectNode Goal(RectNode goals, string name, string icon, string won = "")
     {
         var row = UIBuild.Stretch(Row(Sized(Cell(goals, name, touch: false).Rect, 0, 0), 20), 20, 24, 10, 18);
-        Picture(row, Catalog.Icon(icon), 124);
+        var side = Sized(Column(row, 2, Align.Center), 130, 0);
+        Picture(side, Catalog.Icon(icon), 124);
+        if (won.Length > 0) OneLine(side, won, SmallText, SoftInk);
         return Sized(Column(row, 6, Align.Left), 0, 0);
     }
 
@@ -120,8 +123,8 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         var title = Row(column);
         Sized(Line(title, Tr.Get("Haftanın hedefi"), 40).Rect, 0, 50).Get<Label>()!.Bold = true;
         if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), 40, MoneyIn).Bold = true;
-        string challenge = LocalPaper.Challenge(week), stamps = Shop.State.Data.stamps > 0 ? "\n" + Tr.F("Damga: {0}", Shop.State.Data.stamps) : "";
-        Line(column, (week.done ? Tr.F("Tamam! {0}", challenge) : challenge) + stamps, 30, SoftInk);
+        string challenge = LocalPaper.Challenge(week);
+        Line(column, week.done ? Tr.F("Tamam! {0}", challenge) : challenge, 30, SoftInk);
         Progress(column, week.progress, week.target, Palette.Mint);
     }
 
