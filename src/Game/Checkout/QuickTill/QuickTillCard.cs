@@ -11,36 +11,39 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     /// `parked`: it has lost its place.
     public void Show(bool parked)
     {
-        const float wide = 720, inside = wide - 80;
-        var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-66, -10), new(wide, 746));      // till and line stay in sight
+        var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-66, -10), new(780, 800));      // till and line stay in sight
         Header(card, "till", Tr.Get("Hızlı kasa"), parked ? Palette.Coral : Palette.Sky);
         Hud.Close(card);
-        Patch(card, "Halo", parked ? Palette.Coral.With(0.2f) : Halo, 40, 142, 190, 190, 95);
-        Picture(card, Catalog.Icon("scanner"), 135, 237, 168, parked ? 0.5f : 1);
-        Say(card, Tr.Get(parked ? Closed : Works), 34, 252, 138, wide - 292, 198, parked ? UIKit.Deep(Palette.Coral) : SoftInk);
+        var rows = Body(Column(card, 14));
+        var about = Sized(Row(rows, 26), 0, 0);
+        var halo = Patch(about, "Halo", parked ? Palette.Coral.With(0.2f) : Halo, 200, 200, 100);
+        Picture("Scanner", halo, Catalog.Icon("scanner"), Middle, default, 178).Alpha = parked ? 0.5f : 1;
+        Sized(Line(about, Tr.Get(parked ? Closed : Works), 40, parked ? UIKit.Deep(Palette.Coral) : SoftInk).Rect, 0, 0);
 
-        Say(card, Tr.Get("Bugün"), SmallText, 46, 356, inside, 40, SoftInk).Bold = true;
-        Figure("basket", Number(till.Served), 40);
-        Figure("cash_small", Money.Whole(till.Takings), 40 + (inside + 20) / 2);
-        Choice("Move", Tr.Get("Taşı"), Palette.Coral, 165, till.Move);
-        Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, -165, till.Sell);
+        var heading = Line(rows, Tr.Get("Bugün"), 34, SoftInk, Align.Center);
+        heading.Bold = true;
+        Sized(heading.Rect, 0, 46);
+        var today = Sized(Row(rows, 20), 0, 124);
+        Figure("basket", Number(till.Served));
+        Figure("cash_small", Money.Whole(till.Takings));
+        Room(rows, 0, 8);
+        var choices = Sized(Row(rows, 24), 0, 118);
+        Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, till.Sell);
+        Main(Choice("Move", Tr.Get("Taşı"), Palette.Coral, till.Move));
 
-        void Figure(string icon, string value, float x)
+        void Figure(string icon, string value)
         {
-            var tile = Tile(card, "Today", x, 398, (inside - 20) / 2, 122);
-            Picture(tile, Catalog.Icon(icon), 68, 57, 92);
-            Fitted(Say(tile, value, BigText, 128, 18, (inside - 20) / 2 - 144, 80), 30).Bold = true;
+            var tile = UIBuild.Stretch(Row(Sized(Cell(today, "Today", touch: false).Rect, 0, 0), 16), 20, 16, 12, 8);
+            Picture(tile, Catalog.Icon(icon), 92);
+            var count = Line(tile, value, BigText);
+            count.Bold = true;
+            Sized(count.Rect, 0, 80);
         }
 
-        void Choice(string name, string text, Color colour, float x, Action act)
+        Button Choice(string name, string text, Color colour, Action act) => Act(choices, name, text, colour, 0, 0, () =>
         {
-            var button = UIBuild.Button(name, card, text, colour, 38, () =>
-            {
-                Hud.CloseModal();
-                act();
-            });
-            UIBuild.Anchor(button.Rect, BottomMiddle, new(x, 34), new(310, 116));
-            Fitted(button.Node.Find<Label>()!);
-        }
+            Hud.CloseModal();
+            act();
+        }, 42);
     }
 }

@@ -79,7 +79,7 @@ partial class ReportCard
             ("Maaşlar: gün sonunda personele ödediğin", report.Wages),
             ("Depo görevlisinin siparişleri", Math.Min(clerk, report.Purchases)),
             ("Müdürün akşam siparişi", Math.Min(manager, Math.Max(0, report.Purchases - clerk))),
-            ("Senin alımların", report.Purchases - clerk - manager),
+            ("Senin siparişlerin", report.Purchases - clerk - manager),
             ("Baristanın fırın tepsileri", barista),
             ("Senin fırın tepsilerin", ingredients - barista),
             ("Elektrik", report.Electricity)

@@ -6,54 +6,49 @@ namespace Pennyway;
 /// The storey as a row of shelves: its far wall glides to where it would stand, or what keeps it back is shown.
 sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
 {
-    const float RowX = 130, RowWide = 840, Foot = 352, Step = 140;        // canvas units: where the row begins, how long it is, what it stands on, from one shelf to the next
+    const float Wide = 1056, Foot = 214, Step = 172;                      // canvas units: how long the storey is, what it stands on, from one shelf to the next
     const float Glides = 1.1f, Waits = 0.7f;                              // seconds
 
     public void Show(ShorterRoom plan, string? why)
     {
-        var (face, gains) = (Hud.OpenModal(new(1100, 640)), plan.Gain > 0);
-        Header(face, "shelf", Tr.Get("Dükkânı kısalt"), Palette.Sky);
-        if (Shop.OpenFloors > 1) Say(face, ShopFloors.Heading(plan.Floor), SmallText, 60, 142, 980, 40, Faded, Align.Center);
-        Storey(face, plan);
-        Say(face, gains ? Tr.F("Dükkân {0} kısalır.", Tr.F("{0} raf yeri", plan.Gain)) + (why == null ? "" : $"\n<size=80%><color=#E8584E>{why}</color></size>") : why!, PlainText, 60, 392, 980, 92, null, Align.Center);
+        var gains = plan.Gain > 0;
+        var card = Hud.OpenModal(new(1140, Shop.OpenFloors > 1 ? 780 : 730));
+        Header(card, "shelf", Tr.Get("Dükkânı kısalt"), Palette.Sky);
+        var rows = Body(Column(card, 14));
+        if (Shop.OpenFloors > 1) Line(rows, ShopFloors.Heading(plan.Floor), 34, SoftInk);
+        Storey(Room(rows, Wide, Foot + 34), plan);
+        Sized(Line(rows, gains ? Tr.F("Dükkân {0} kısalır.", Tr.F("{0} raf yeri", plan.Gain)) + (why == null ? "" : $"\n<size=80%><color=#E8584E>{why}</color></size>") : why!, 42, null, Align.Center).Rect, 0, 0);
 
-        if (gains)
+        var answers = Sized(Row(rows, 24, Align.Center), 0, 116);
+        var shows = gains || plan.Last != null || plan.KeptByQuickTill;
+        Choice(shows ? "Cancel" : "Ok", gains ? "Vazgeç" : "Tamam", Palette.Cream, null);
+        if (!shows) return;
+        Room(answers);
+        Main(gains ? Choice("Shorten", "Kısalt", Palette.Coral, shortening.Shorten) : Choice("Show", "Göster", Palette.Coral, shortening.ShowLimit));
+
+        Button Choice(string name, string text, Color colour, Action? then) => Act(answers, name, Tr.Get(text), colour, then == null ? 340 : 460, 0, () =>
         {
-            Choice(face, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 36, right: false, 300, null);
-            Choice(face, "Shorten", Tr.Get("Kısalt"), Palette.Coral, 40, right: true, 380, shortening.Shorten);
-            return;
-        }
-        var shows = plan.Last != null || plan.KeptByQuickTill;
-        Choice(face, "Ok", Tr.Get("Tamam"), Palette.Cream, 38, right: !shows, 320, null);
-        if (shows) Choice(face, "Show", Tr.Get("Göster"), Palette.Coral, 38, right: true, 320, shortening.ShowLimit);
+            Hud.CloseModal();
+            then?.Invoke();
+        }, 44);
     }
 
     void Storey(RectNode face, ShorterRoom plan)
     {
-        const float thick = 16, high = 168;
-        Board(face, RowX, Foot, RowWide);
-        var end = plan.Gain > 0 ? RowWide * plan.After / plan.Before : RowWide - 1.3f * Step;      // as far as other shelves stand
-        for (var x = RowX + Step / 2; x + Step / 2 < RowX + end; x += Step) Picture(face, Catalog.Icon("shelf"), x, Foot - 56, 112, 0.4f);
-        var wall = Patch(face, "Wall", ShopPaint.Teal, RowX + RowWide - thick, Foot - high, thick, high, 5);
+        const float thick = 18, high = 206;
+        Board(face, 0, Foot, Wide);
+        var end = plan.Gain > 0 ? Wide * plan.After / plan.Before : Wide - 1.3f * Step;      // as far as other shelves stand
+        for (var x = Step / 2; x + Step / 2 < end; x += Step) Picture(face, Catalog.Icon("shelf"), x, Foot - 68, 138, 0.4f);
+        var wall = Patch(face, "Wall", ShopPaint.Teal, Wide - thick, Foot - high, thick, high, 5);
         if (plan.Gain > 0)
         {
-            new Sequence().Wait(Waits).Append(wall.MoveTo(wall.LocalPosition - new Vector3(RowWide - end, 0, 0), Glides).Ease(Ease.InOutCubic)).Wait(Waits).Loop().Real().With(wall);
+            new Sequence().Wait(Waits).Append(wall.MoveTo(wall.LocalPosition - new Vector3(Wide - end, 0, 0), Glides).Ease(Ease.InOutCubic)).Wait(Waits).Loop().Real().With(wall);
             return;
         }
         var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.Last?.Definition.Icon ?? Catalog.Icon("shelf");
-        Picture(face, last, RowX + RowWide - 0.62f * Step, Foot - 72, 150);
-        var arrow = Picture("Arrow", face, Catalog.Icon("arrow"), TopLeft, new(RowX + RowWide - 1.45f * Step, 72 - Foot), 84).Rect;
+        Picture(face, last, Wide - 0.62f * Step, Foot - 88, 184);
+        var arrow = Picture("Arrow", face, Catalog.Icon("arrow"), TopLeft, new(Wide - 1.45f * Step, 88 - Foot), 96).Rect;
         arrow.LocalRotation = Maths.Euler(0, 0, 90);
         arrow.MoveTo(arrow.LocalPosition - new Vector3(14, 0, 0), 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(arrow);
-    }
-
-    void Choice(RectNode face, string name, string text, Color colour, float size, bool right, float wide, Action? then)
-    {
-        var button = UIBuild.Button(name, face, text, colour, size, () =>
-        {
-            Hud.CloseModal();
-            then?.Invoke();
-        });
-        UIBuild.Anchor(button.Rect, right ? new(1, 0) : default, new(right ? -40 : 40, 28), new(wide, 110));
     }
 }

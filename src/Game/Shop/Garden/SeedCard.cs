@@ -5,43 +5,47 @@ namespace Pennyway;
 /// "What shall we sow?": each plant as it will look, how long it takes and what it brings.
 sealed class SeedCard(MarketDirector shop) : HudPart(shop)
 {
-    const float Wide = 270, High = 430, Pitch = 284;
-
     static readonly Dictionary<Seed, Sprite?> pictures = [];
 
     public void Show(Action<Seed> chosen, Action? basket)
     {
-        var card = Hud.OpenModal(new(1500, 736));
-        Header(card, "flower", Tr.Get("Ne ekelim?"), Palette.Mint);
+        var card = Hud.OpenModal(new(1640, 860));
+        var header = Header(card, "flower", Tr.Get("Ne ekelim?"), Palette.Mint);
         Hud.Close(card);
-        for (var i = 0; i < Seed.All.Length; i++) Tile(card, Seed.All[i], i, chosen);
-        var hint = UIBuild.Text("Hint", card, Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."), 28, Faded);
-        hint.Wrap = Wrap.Normal;
-        UIBuild.Anchor(hint.Rect, BottomMiddle, new(0, 66), new(1400, 42));
-        UIBuild.Anchor(UIBuild.Text("Note", card, Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."), 26, Faded).Rect, BottomMiddle, new(0, 26), new(1400, 40));
+        var rows = Body(Column(card, 24));
+        var tiles = Sized(Row(rows, 18), 0, 0);
+        for (var i = 0; i < Seed.All.Length; i++) Tile(tiles, Seed.All[i], i, chosen);
+        var told = Sized(Row(rows, 18), 0, FactHigh);
+        Fact(told, Catalog.Icon("basket"), Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."));
+        Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."));
         if (basket == null) return;
-        var show = UIBuild.Button("ShowBasket", card, Tr.Get("Sepeti göster"), Palette.Cream, 32, () =>
+        var show = UIBuild.Button("ShowBasket", header, Tr.Get("Sepeti göster"), Palette.Cream, 34, () =>
         {
             Hud.CloseModal(quiet: true);
             basket();
         });
-        UIBuild.Anchor(show.Rect, Vector2.One, new(-110, -24), new(320, 84));
+        UIBuild.Anchor(show.Rect, RightMiddle, new(-100, 0), new(360, 84));
+        FitLabel(show, 22, 34);
     }
 
-    void Tile(RectNode card, Seed seed, int index, Action<Seed> chosen)
+    void Tile(RectNode tiles, Seed seed, int index, Action<Seed> chosen)
     {
         var open = Shop.Progress.Level >= seed.Level;
-        var tile = Cell(card, "Seed_" + seed.Id, open ? null : Later);
-        UIBuild.Anchor(tile.Rect, TopLeft, new(47 + index * Pitch, -160), new(Wide, High));
-        var plate = Rounder(UIBuild.Panel("Plate", tile.Node, Color.Lerp(seed.Leaf, Color.White, 0.78f), raycast: false), 26);
-        UIBuild.Anchor(plate.Rect, TopMiddle, new(0, -14), new(Wide - 28, 212));
-        var picture = Picture("Picture", plate.Node, Portrait(seed), Middle, default, 204);
-        picture.Enabled = picture.Sprite.Alive;
-        if (!open) picture.Color = Color.White.With(0.45f);
-        var text = UIBuild.Text("Text", tile.Node, open ? Tr.F("<b>{0}</b>\n<size=88%>{1} gün</size>\n<size=84%>{2} demet · demeti {3}</size>", seed.Name, seed.Days, seed.Bunches, Money.Format(seed.Cents))
-            : Tr.F("<b>{0}</b>\n<size=88%>Seviye {1} gerekir</size>", seed.Name, seed.Level), 34, Palette.Ink);
-        (text.Wrap, text.AutoSize, text.MinSize, text.MaxSize, text.LineSpacing) = (Wrap.Normal, true, 20, 34, -4);
-        UIBuild.Anchor(text.Rect, TopMiddle, new(0, -230), new(Wide - 16, High - 238));
+        var tile = Cell(tiles, "Seed_" + seed.Id, open ? null : Later);
+        Sized(tile.Rect, 0, 0);
+        var rows = UIBuild.Stretch(Column(tile.Node, 4), 14, 14, 16, 14);
+        var plate = Sized(Patch(rows, "Plate", Color.Lerp(seed.Leaf, Color.White, 0.78f), 0, 0, 0, 0, 26), 0, 0);
+        Picture("Picture", plate, Portrait(seed), Middle, new(0, 6), 330).Alpha = open ? 1 : 0.45f;
+        var name = Line(rows, seed.Name, 38, null, Align.Center);
+        name.Bold = true;
+        Sized(name.Rect, 0, 54);
+        if (open)
+        {
+            var days = Sized(Row(rows, 8, Align.Center), 0, 50);
+            Picture(days, Catalog.Icon("hourglass"), 46);
+            Line(days, Tr.F("{0} gün", seed.Days), 34);
+        }
+        Sized(Line(rows, open ? Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)) : Tr.F("Seviye {0} gerekir", seed.Level), 30, SoftInk, Align.Center).Rect, 0, open ? 66 : 120);
         if (open) Tappable(tile, () =>
         {
             Hud.CloseModal(quiet: true);

@@ -13,6 +13,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     const float Between = 1664;                                           // from one name of a long storey to the next
     const float Piece = 7;                                                // metres on one photograph
     const float UpperLeft = -3.6f, SeenWide = 7.2f;                       // metres
+    const float Gap = 0.05f;                                              // metres that neighbours may overlap
     const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
 
     static readonly Color undeveloped = Color.Hex("F3E3CF"), beam = Color.Hex("B98552"), tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), seen = new(1, 0.98f, 0.92f), frame = Color.Hex("FFC94F"), sky = Color.Hex("CFE9F7");
@@ -26,24 +27,31 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     float Storey => WallPhoto.High * metre;
 
+    /// A storey from end to end, or a part of a long one: each is a row of the picture.
+    readonly record struct Part(int Floor, float From, float To)
+    {
+        public bool Holds(float x) => x >= From && x < To;
+    }
+
     public void Show()
     {
-        int floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count), here = Math.Clamp(Shop.ViewFloor, 0, floors - 1);
-        var longest = Enumerable.Range(0, floors).Max(floor => Shop.Grid.RoomEndOn(floor) - Left(floor));
-        float across = (Wide - 2 * Edge) / longest, down = ((Highest - Roof) / floors - Slab) / WallPhoto.High;
+        var floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
+        List<Part> rows = Whole(2) > Whole(1) ? Rows(2) : Rows(1);
+        var here = Math.Max(0, rows.FindLastIndex(part => part.Floor == Shop.ViewFloor && part.From <= Shop.Camera.X));
+        float longest = rows.Max(static part => part.To - part.From), across = (Wide - 2 * Edge) / longest, down = Lower(rows.Count);
         metre = Math.Clamp(MathF.Min(MathF.Max(across, Legible), down), Smallest, Largest);
         if (across < metre && across > Squeeze * metre) metre = across;   // rather a little smaller than cut at the end
-        float high = Roof + floors * (Storey + Slab), wide = longest * metre + 2 * Edge;
+        float high = Roof + rows.Count * (Storey + Slab), wide = longest * metre + 2 * Edge;
         var window = new Vector2(Wide, MathF.Min(high, Highest));
-        var face = Hud.OpenModal(new(1700, window.Y + 206));
+        var face = Hud.OpenModal(new(1700, window.Y + 222));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
-        Say(face, Tr.Get("Bir rafa dokun, oraya gidelim. Alttaki çizgi ne kadar dolu olduğunu gösterir"), SmallText, 60, window.Y + 152, 1580, 40, Faded, Align.Center);
+        Say(face, Tr.Get("Bir rafa dokun, oraya gidelim. Alttaki çizgi ne kadar dolu olduğunu gösterir"), 34, 60, window.Y + 150, 1580, 56, SoftInk, Align.Center);
 
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 140, window.X, window.Y);
         area.Add(new Image { Color = Clear });
         area.Add(new ClipMask());
-        float left = Math.Clamp(X(here, Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, high - window.Y));
+        float left = Math.Clamp(X(rows[here], Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, wide - window.X)), top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, high - window.Y));
         var house = UIBuild.Anchor(UIBuild.Rect("House", area), TopLeft, new(wide < window.X ? (window.X - wide) / 2 : -left, top), new(wide, high));
         var view = area.Add(new ScrollView { Content = house, Viewport = area, Horizontal = wide > window.X, Vertical = high > window.Y, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
         if (wide > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)();
@@ -52,16 +60,33 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         for (var i = 0; i < clouds.Length; i++) Cloud(house, clouds[i].X * MathF.Max(wide, window.X), clouds[i].Y * high, clouds[i].Z);
         firstName = (wide > window.X ? left : 0) % Between + Edge + 8;
         blank.Clear();
-        for (var floor = floors - 1; floor >= 0; floor--)
+        for (var row = 0; row < rows.Count; row++)
         {
-            var from = floor == floors - 1 ? 0 : X(floor + 1, Shop.Grid.RoomEndOn(floor + 1)) + Edge;
-            Cover(house, from, X(floor, Shop.Grid.RoomEndOn(floor)) + Edge, Top(floor));
-            Room(house, floor, Top(floor));
+            var part = rows[row];
+            Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + Edge, X(part, part.To) + Edge, Top(row));
+            Room(house, part, Top(row), row == here);
         }
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
 
-        float Top(int floor) => Roof + (floors - 1 - floor) * (Storey + Slab);
-        float Far((RawImage Frame, int Floor, float From, float To) piece) => MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - here);
+        float Top(int row) => Roof + row * (Storey + Slab);
+        float Far((RawImage Frame, int Floor, float From, float To) piece) => MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - Shop.ViewFloor);
+        float Lower(int count) => ((Highest - Roof) / count - Slab) / WallPhoto.High;
+        List<Part> Rows(int parts) => [.. Enumerable.Range(0, floors).Reverse().SelectMany(floor => Split(floor, parts))];
+
+        // How large a metre is when everything is in sight
+        float Whole(int parts) => MathF.Min((Wide - 2 * Edge) / Rows(parts).Max(static part => part.To - part.From), Lower(parts * floors));
+    }
+
+    /// Cut where no shelf stands across.
+    Part[] Split(int floor, int parts)
+    {
+        float from = Left(floor), end = Shop.Grid.RoomEndOn(floor), half = (from + end) / 2;
+        if (parts == 1) return [new(floor, from, end)];
+        Fixture[] units = [.. Shop.Grid.Units.Where(unit => unit.Floor == floor)];
+        var cut = units.Select(Right).Where(x => !units.Any(unit => Right(unit) - unit.Width < x - Gap && Right(unit) > x + Gap)).DefaultIfEmpty(half).MinBy(x => MathF.Abs(x - half));
+        return [new(floor, from, cut), new(floor, cut, end)];
+
+        static float Right(Fixture unit) => unit.CenterX + unit.Width / 2;
     }
 
     /// A roof over what no other storey covers.
@@ -96,17 +121,18 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     }
 
     static float Left(int floor) => floor == 0 ? ShopStyle.RoomLeft : UpperLeft;
-    float X(int floor, float x) => Edge + (x - Left(floor)) * metre;
+    float X(Part part, float x) => Edge + (x - part.From) * metre;
 
-    void Room(RectNode house, int floor, float top)
+    void Room(RectNode house, Part part, float top, bool here)
     {
-        float end = Shop.Grid.RoomEndOn(floor), right = X(floor, end);
+        var (floor, left, end) = part;
+        var right = X(part, end);
         var room = Lay(UIBuild.Rect("Floor" + Number(floor + 1), house), 0, top, right + Edge, Storey + Slab);
         Patch(room, "Walls", beam, 4, -2, right + Edge - 8, Storey + Slab, 8);
-        for (var from = Left(floor); from < end; from += Piece)
+        for (var from = left; from < end; from += Piece)
         {
             var to = MathF.Min(from + Piece, end);
-            var frame = Lay(UIBuild.Rect("Photo", room), X(floor, from), 0, (to - from) * metre, Storey).Add(new RawImage { Color = undeveloped, TakesTouches = false });
+            var frame = Lay(UIBuild.Rect("Photo", room), X(part, from), 0, (to - from) * metre, Storey).Add(new RawImage { Color = undeveloped, TakesTouches = false });
             blank.Add((frame, floor, from, to));
         }
 
@@ -117,13 +143,26 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", entrance.X, StoreGrid.WallCell);
             if (Shop.MainTill.Alive) Place("MainTill", Shop.MainTill.Node.Position.X, 2.2f);
         }
-        foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, X(floor, unit.CenterX));
+        foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX)).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, X(part, unit.CenterX));
         if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
 
-        for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, MathF.Min(right - x - 8, 330), 40, 27);
-        if (floor == Shop.ViewFloor) Here(room, Math.Clamp(X(floor, Shop.Camera.X), Edge + SeenWide / 2 * metre, MathF.Max(right - SeenWide / 2 * metre, Edge + SeenWide / 2 * metre)));
+        if (end < Shop.Grid.RoomEndOn(floor)) GoesOn(room, right - Edge);
+        if (left > Left(floor)) GoesOn(room, 2 * Edge);
+        else for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, MathF.Min(right - x - 8, 330), 40, 27);
+        if (here) Here(room, Math.Clamp(X(part, Shop.Camera.X), Edge + SeenWide / 2 * metre, MathF.Max(right - SeenWide / 2 * metre, Edge + SeenWide / 2 * metre)));
 
-        void Place(string name, float at, float metres) => Spot(room, name, X(floor, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
+        void Place(string name, float at, float metres)
+        {
+            if (part.Holds(at)) Spot(room, name, X(part, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
+        }
+    }
+
+    /// An arrow from one part of a storey to the next.
+    void GoesOn(RectNode room, float x)
+    {
+        const float size = 72;
+        var arrow = CardKit.Picture("Arrow", Seal(room, Color.White, Palette.Sky, x, Storey / 2, size), Catalog.Icon("arrow"), Middle, default, 0.6f * size);
+        arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
     /// What the player sees of the shop now; the cat marks it.
