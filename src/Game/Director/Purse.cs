@@ -21,10 +21,10 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         FlyCoins(amount, from ?? Shop.Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
     }
 
-    /// …or from a place in the shop. They burst above it, not in a face; whoever works at a till finds it in the register. Out of sight none fly: the purse just counts up.
+    /// …or from a place in the shop. They burst above it, not in a face; whoever works at a till finds it in the register. Out of sight, or under a card, none fly: the purse just counts up.
     public void Earn(int amount, string source, Vector3 place)
     {
-        if ((Shop.Tills.CoinsFrom ?? (Shop.ScreenPoint(place) == null ? null : Towards(place + 0.35f * Vector3.UnitY))) is { } from) Earn(amount, source, from);
+        if ((Shop.Tills.CoinsFrom ?? (Hud.ModalOpen || Shop.ScreenPoint(place) == null ? null : Towards(place + 0.35f * Vector3.UnitY))) is { } from) Earn(amount, source, from);
         else if (amount > 0) Give(amount, source);
     }
 
