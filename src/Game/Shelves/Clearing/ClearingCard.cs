@@ -29,7 +29,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         if (!unit.Alive) return;
         Action? back = fromCard ? () => { if (unit.Alive) Shop.Editing.Card.ShowFixtureCard(unit); } : null;
         var plan = clearing.LoadOf(unit);
-        var answers = Shop.Editing.Card.Ask(unit.Definition, "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange, Question(plan), [.. What(unit, plan)], back, box: true);
+        var answers = Shop.Editing.Card.Ask(Shop.Editing.Card.PictureOf(unit), "box", Tr.Get("Hepsini depoya gönder"), Palette.Orange, Question(plan), [.. What(unit, plan)], back, box: true);
         if (plan.Units < 1) return;
         Main(plan.Fits ? Act(answers, "ShelfClearYes", Tr.Get("Evet"), Palette.Coral, UnitCard.AnswerWide, 0, () => ClearNow(unit, fromCard), 46)
             : Act(answers, "ShelfClearRoom", Tr.Get("Depoyu büyüt"), Palette.Coral, UnitCard.AnswerWide, 0, () =>

@@ -12,7 +12,7 @@ partial class UnitCard
     static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
     /// The unit's picture, what comes of it with a thing for each line, and below both the row of answers; the first is to leave it. `back`: where that leads.
-    public RectNode Ask(FixtureDefinition kind, string icon, string title, Color colour, string question, List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
+    public RectNode Ask(Sprite? picture, string icon, string title, Color colour, string question, List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
     {
         const float plate = 350, asked = 104;
         var card = Hud.OpenModal(new(1280, MathF.Max(plate, asked + facts.Count * (FactHigh + StackGap)) + 320));
@@ -22,7 +22,7 @@ partial class UnitCard
         var body = Body(Column(card, 22));
         var about = Sized(Row(body, 34), 0, 0);
         var stage = Sized(Patch(about, "Plate", UnitPlate, 0, 0, 0, 0, 40), plate, 0);
-        Picture("Picture", stage, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), Middle, default, plate - 24);
+        Picture("Picture", stage, picture.IfAlive ?? Catalog.Icon("shelf"), Middle, default, plate - 24);
         if (box) Picture("Box", stage, Catalog.Icon("box"), new(1, 0), new(-64, 66), 124);
         var told = Sized(Column(about, StackGap, Align.Left), 0, 0);
         Line(told, question, 42);
@@ -38,6 +38,9 @@ partial class UnitCard
         return answers;
     }
 
+    /// As it stands there, in its own colours.
+    public Sprite? PictureOf(Fixture unit) => UnitPortraits.Of(unit, Catalog) ?? unit.Definition.Icon;
+
     /// Goods of which the stockroom has no room for some.
     int GoodsWorth(PourPlan plan, Func<int, ProductDefinition?> product)
     {
@@ -51,12 +54,12 @@ partial class UnitCard
         : plan.Kept > 0 ? Tr.F("Depoda yer yok: {0} ürün alış fiyatına satılır · {1}", plan.Kept, Money.Signed(worth))
         : Tr.F("Üzerindeki {0} ürün depoya geri döner.", goods);
 
-    void AskSell(FixtureDefinition kind, string refund, int cents, string? goods, bool dressed, Action sell, Action? back)
+    void AskSell(FixtureDefinition kind, Sprite? picture, string refund, int cents, string? goods, bool dressed, Action sell, Action? back)
     {
         List<(string, string)> facts = [("cash_small", Tr.F(refund, Money.Whole(cents)))];
         if (goods != null) facts.Add(("box", goods));
         if (dressed) facts.Add(("paint", Warn + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd));
-        var answers = Ask(kind, kind.IsSeating ? "sofa" : "shelf", kind.IsSeating ? kind.DisplayName : Tr.Get("Rafı sat"), Palette.Coral, Tr.F("<b>{0}</b> satılsın mı?", kind), facts, back);
+        var answers = Ask(picture, kind.IsSeating ? "sofa" : "shelf", kind.IsSeating ? kind.DisplayName : Tr.Get("Rafı sat"), Palette.Coral, Tr.F("<b>{0}</b> satılsın mı?", kind), facts, back);
         Main(Act(answers, "SellNow", Tr.F("Sat · {0}", Money.Signed(cents)), Palette.Coral, AnswerWide, 0, () =>
         {
             Hud.CloseModal();
@@ -68,7 +71,7 @@ partial class UnitCard
     {
         if (Shop.Grid.KindOf(row) is not { } kind) return;
         var plan = editing.PlanPour(row);
-        AskSell(kind, "Fiyatının %70'i, <b>{0}</b> geri gelir.", Parting.StoredRefund(kind), GoodsLine(EditLayer.StoredGoods(row), plan, GoodsWorth(plan, i => Catalog.Product(row.sections[i].product))),
+        AskSell(kind, kind.Icon, "Fiyatının %70'i, <b>{0}</b> geri gelir.", Parting.StoredRefund(kind), GoodsLine(EditLayer.StoredGoods(row), plan, GoodsWorth(plan, i => Catalog.Product(row.sections[i].product))),
             row.paint != 0 || row.tier > 0, () => editing.Parting.SellStored(row), null);
     }
 
@@ -76,7 +79,7 @@ partial class UnitCard
     {
         if (!unit.Alive) return;
         var (kind, plan) = (unit.Definition, editing.PlanPour(unit));
-        AskSell(kind, editing.Parting.IsNew(unit) ? "Daha yeni aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.", editing.Parting.Refund(unit),
+        AskSell(kind, PictureOf(unit), editing.Parting.IsNew(unit) ? "Daha yeni aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.", editing.Parting.Refund(unit),
             kind.IsSeating ? null : GoodsLine(unit.Sections.Sum(static section => section.Owned), plan, GoodsWorth(plan, i => unit.Sections[i].Product)),
             unit.Paint != 0 || unit.Tier > 0, () => editing.Parting.SellFromCard(unit), () => ShowFixtureCard(unit));
     }
@@ -91,7 +94,7 @@ partial class UnitCard
         if (plan.Poured > 0) facts.Add(("bay", Tr.F("Kalan {0} ürün depoya döner.", plan.Poured)));
         if (grow) facts.Add(("cash_small", Tr.Get("Fazlasını alış fiyatına satabilir ya da depoyu büyütebilirsin.")));
 
-        var answers = Ask(unit.Definition, "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : unit.Definition.DisplayName), facts, box: true);
+        var answers = Ask(PictureOf(unit), "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : unit.Definition.DisplayName), facts, box: true);
         if (grow)
             Act(answers, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 340, 0, () =>
             {

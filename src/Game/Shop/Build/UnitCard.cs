@@ -164,8 +164,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var unit = view.Shown;
         var (seats, levels) = (unit.Definition.IsSeating, unit.Definition.TierLevels);
         var row = UIBuild.Stretch(Row(Patch(told, "Upgrades", panel, 0, 0, 28), 16), 22, 16, 6, 8);
-        var reached = Sized(Column(row, 0, Align.Left), 220, 0);
-        Line(reached, Tr.Get(seats ? "Konfor" : "Yükseltme"));
+        var reached = Sized(Column(row, 0, Align.Left), 256, 0);
+        Sized(Line(reached, Tr.Get(seats ? "Konfor" : "Yükseltme")).Rect, 256, 46);
         var stars = Row(reached, 4);
         for (var i = 0; i < levels.Length; i++) Picture(stars, Catalog.Icon("star"), 54).Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
         Sized(Line(row, Tr.Get((seats ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 32).Rect, 0, 0);
