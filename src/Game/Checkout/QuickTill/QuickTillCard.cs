@@ -40,7 +40,7 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
             Sized(count.Rect, 0, 80);
         }
 
-        Button Choice(string name, string text, Color colour, Action act) => Act(choices, name, text, colour, 0, 0, () =>
+        Button Choice(string name, string text, Color colour, Action act) => Act(choices, name, text, colour, colour == Palette.Coral ? 290 : 0, 0, () =>
         {
             Hud.CloseModal();
             act();

@@ -77,17 +77,18 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         float Whole(int parts) => MathF.Min((Wide - 2 * Edge) / Rows(parts).Max(static part => part.To - part.From), Lower(parts * floors));
     }
 
-    /// Cut where no shelf stands across.
+    /// Cut beside a shelf, and where none stands across if there is such a place near the middle.
     Part[] Split(int floor, int parts)
     {
+        const float across = 2;                                           // metres further off that are as bad as a shelf in two
         float from = Left(floor), end = Shop.Grid.RoomEndOn(floor), half = (from + end) / 2;
         if (parts == 1) return [new(floor, from, end)];
-        Fixture[] units = [.. Shop.Grid.Units.Where(unit => unit.Floor == floor)];
-        var cut = units.Select(Right).Where(x => !units.Any(unit => Right(unit) - unit.Width < x - Gap && Right(unit) > x + Gap)).DefaultIfEmpty(half).MinBy(x => MathF.Abs(x - half));
+        (float From, float To)[] units = [.. Shop.Grid.Units.Where(unit => unit.Floor == floor).Select(Span)];
+        var cut = units.Select(static unit => unit.To).DefaultIfEmpty(half).MinBy(x => MathF.Abs(x - half) + (units.Any(unit => unit.From < x - Gap && unit.To > x + Gap) ? across : 0));
         return [new(floor, from, cut), new(floor, cut, end)];
-
-        static float Right(Fixture unit) => unit.CenterX + unit.Width / 2;
     }
+
+    static (float From, float To) Span(Fixture unit) => (unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2);
 
     /// A roof over what no other storey covers.
     static void Cover(RectNode house, float from, float to, float foot)
@@ -143,7 +144,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", entrance.X, StoreGrid.WallCell);
             if (Shop.MainTill.Alive) Place("MainTill", Shop.MainTill.Node.Position.X, 2.2f);
         }
-        foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX)).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, X(part, unit.CenterX));
+        foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX)).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, part);
         if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
 
         if (end < Shop.Grid.RoomEndOn(floor)) GoesOn(room, right - Edge);
@@ -177,9 +178,11 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         face.MoveTo(face.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
     }
 
-    void Unit(RectNode room, Fixture unit, float middle)
+    void Unit(RectNode room, Fixture unit, Part part)
     {
-        var (z, wide) = (unit.Node.Position.Z - unit.Definition.Depth, unit.Width * metre);
+        var (from, to) = Span(unit);
+        (from, to) = (X(part, MathF.Max(from, part.From)), X(part, MathF.Min(to, part.To)));
+        var (z, middle, wide) = (unit.Node.Position.Z - unit.Definition.Depth, (from + to) / 2, to - from);
         float foot = WallPhoto.Down(0, z), top = WallPhoto.Down(unit.Definition.Height, z);
         var spot = Spot(room, "Unit", middle, top, foot, wide, () => plan.GoTo(unit));
         if (unit.IsTill || unit.Definition.IsSeating) return;
