@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
     const float CrateHigh = 0.5f;                                         // metres that the picture shows
-    public const int FewLines = 4;                                        // no line is higher than among so many
+    public const int FewLines = 3;                                        // no line is higher than among so many
     const int Finest = 640;                                               // pixels of the picture, in a large window
 
     public static readonly Vector2 Size = new(1400, 960);
@@ -41,7 +41,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         foreach (var (product, units, _) in lines)
         {
             var row = UIBuild.Stretch(Row(Sized(Cell(right, "Line", touch: false).Rect, 0, 0), 20), 24, 32, 4, 10);
-            Sized(Picture(row, product.Icon, 84).Rect, 84, 0);
+            Sized(Picture(row, product.Icon, 96).Rect, 96, 0);
             Sized(Line(row, product.DisplayName, 40).Rect, 0, 0);
             Line(row, "×" + Number(units), 44).Bold = true;
         }

@@ -48,7 +48,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         var tile = Cell(lines, "Line_" + line.product, done ? DoneMint : none ? shortTint : null);
         tile.Node.Add(new Button { Target = tile, Clicked = () => phone.LeadTo(product) });
         var row = UIBuild.Stretch(Row(Sized(tile.Rect, 0, 0), 18), 22, 22, 4, 10);
-        Sized(Picture(row, product.Icon, 80).Rect, 80, 0);
+        Sized(Picture(row, product.Icon, 92).Rect, 92, 0);
         var told = Sized(Column(row, 0, Align.Left), 0, 0);
         Line(told, product.DisplayName, 40).Bold = true;
         if (none) Line(told, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, WeakInk);
