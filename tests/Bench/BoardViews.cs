@@ -92,6 +92,18 @@ static class BoardViews
                 hands.Wait(0.5);
             }
         }
+        if (Asked("wardrobe"))
+        {
+            shop.Dressing.Open(() => { });
+            Save("wardrobe");
+            Press("Tab_0");
+            Save("wardrobe-sets");
+            World.Find("Set_" + Uniforms.All[2].Id)!.Find<Button>()!.Click();
+            Save("wardrobe-tried");
+            Press("Tab_4");
+            Save("wardrobe-shoes");
+            shop.Hud.CloseModal(quiet: true);
+        }
         if (Asked("packing"))
         {
             var order = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, tip = 15, day = shop.State.Day };
