@@ -63,7 +63,7 @@ partial class HomeLayer
             else Shop.Hud.Refuse(closed);
         });
         button.Node.Find<Label>()!.LineSpacing = -10;
-        if (closed is { Length: > 0 }) Sized(button.Rect, Side, High + 34);       // what is missing takes two lines
+        Sized(button.Rect, Side, High + (closed is { Length: > 0 } ? 40 : 22));         // both texts may take two lines
         if (!ready) return;
         var face = UIBuild.Face(button);                                  // the button itself pops in
         face.ScaleTo(1.045f, 0.9f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.35f).Real().With(face);

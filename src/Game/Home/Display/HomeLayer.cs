@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The flat's display: the room's name and comfort above, the way to the plan at the left, what can be done at the right, the tray below.
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float Top = 150, Side = 266, High = 80, ChosenTop = 336;
+    const float Top = 150, Side = 280, High = 80, ChosenTop = 336;
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
 
     // What each part of the layer shows; it is built anew only when that changes.
