@@ -108,7 +108,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         FitBesideTitle(today, 0);
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
-        var column = Sized(Column(row, 4), 150, 0);
+        var column = Sized(Column(row, 4), 176, 0);
         var disc = UIKit.RoundButton("Bird", column, bird.Owned && !bird.Helps ? Palette.Disabled : Palette.Mint, Pictures.Icon("budgie"), open, 110);
         Sized(disc.Rect, 110, 110);
         if (locked) Picture("Lock", disc.Node, Pictures.Icon("lock"), new(1, 0), new(-12, 12), 44);
