@@ -41,8 +41,8 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         var row = UIBuild.Stretch(Row(Sized(Cell(Side, "Unshelved", touch: false).Rect, 572, 190), 14), 24, 20, 10, 16);
         var told = Sized(Column(row, 4, Align.Left), 0, 0);
         Line(told, Tr.Get("Rafı olmayanlar"), 34).Bold = true;
-        Line(told, Tr.Get(!unshelved ? "Rafı olmayan, yalnız boş bir bölme varsa bir tepsi pişer"
-            : Rules.Threshold > 0 ? "Rafı olmayan da sınıra kadar pişer; depoda birikebilir" : "Rafı olmayanın depoda bir tepsisi hep hazır durur"), 30, SoftInk);
+        Line(told, Tr.Get(!unshelved ? "Rafı yoksa, ancak boş bölme varken bir tepsi pişer"
+            : Rules.Threshold > 0 ? "Rafı yoksa da sınıra kadar pişer; depoda birikebilir" : "Rafı yoksa depoda hep bir tepsisi hazır durur"), 30, SoftInk);
         Switch(Room(row, 128, 70), 0, 0, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
         Room(Side);

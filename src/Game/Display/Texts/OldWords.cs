@@ -9,7 +9,7 @@ static partial class OldWords
     static readonly (string Key, string Turkish, string English)[] retold =
     [
         ("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", "{0} ilk siparişini topladı", "{0} picked an order for the first time"),
-        ("İlk VIP müşterimiz geldi! Raflardan önce beni sevdi, belli ki zevkli biri.", "İlk VIP müşterimiz geldi!", "Our first VIP shopper came!"),
+        ("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri.", "İlk VIP müşterimiz geldi!", "Our first VIP shopper came!"),
         ("İlk lekeyi sildik. Yanındaki pati izleri benim değildi.", "İlk lekeyi sildik. Müşteriler çok sevindi.", "We wiped up our first spill. The shoppers were so pleased."),
         ("Bugün dükkân tertemizdi. Yere baktım, kendimi gördüm: pek güzelmişim.", "Bugün dükkân tertemizdi: dökülen her şey hemen silindi.", "The shop was spotless today: every spill was wiped up right away."),
         ("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı.", "İlk yoğun saati atlattık: kasa hiç durmadı.", "We made it through our first rush hour: the till never stopped."),

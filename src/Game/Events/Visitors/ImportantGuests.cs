@@ -88,7 +88,7 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
     public void Paid(Customer guest, int cents)
     {
         paid[guest] = paid.GetValueOrDefault(guest) + cents;
-        Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi! Raflardan önce beni sevdi, belli ki zevkli biri."), "crown", at: PhotoSubject.Of(guest.Node));
+        Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."), "crown", at: PhotoSubject.Of(guest.Node));
     }
 
     void Exited(Customer shopper)
