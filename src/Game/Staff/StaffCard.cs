@@ -36,10 +36,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var face = Hud.OpenModal(new(1760, 960));
         modal = Hud.OpenCard;
         var header = Header(face, "staff", Tr.Get("Personel"), Palette.Sky);
-        wages = UIBuild.Text("Wages", header, "", 34, OnBand(Palette.Sky), Align.Right);
-        UIBuild.Anchor(wages.Rect, RightMiddle, new(-130, 0), new(800, 56));
+        wages = Aside(Beside(header), "", OnBand(Palette.Sky));
         TellWages();
-        FitBesideTitle(wages, 0);
         Hud.Close(face);
 
         picture = CardKit.Tile(face, "Who", 36, 142, 520, 772);

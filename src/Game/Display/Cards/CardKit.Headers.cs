@@ -35,25 +35,23 @@ static partial class CardKit
         return strip;
     }
 
-    /// Shrinks a line at a header's right side to the room that the title leaves, its right edge kept; a very long title gives way too.
-    public static void FitBesideTitle(Label? line, float clearOf)
+    /// The row beside a header's title, up to the card's cross; a very long title gives way.
+    public static RectNode Beside(RectNode strip)
     {
-        const float gap = 28, narrowest = 180, highest = 84;
-        if (!line.Alive || line.Node.Parent is not RectNode strip || strip.Child("Title")?.Get<Label>() is not { } title) return;
-
-        var (rect, around, box) = (line.Rect, strip.Area, line.Rect.SizeDelta);
-        var heading = title.Rect;
-        float right = around.Width * rect.AnchorMin.X + rect.Anchored.X + box.X * (1 - rect.Pivot.X);
-        float start = around.Width * heading.AnchorMin.X + heading.Anchored.X - heading.Area.Width * heading.Pivot.X;
-        float most = right - narrowest - gap - start, wide = title.Preferred(title.Text).X;
+        const float gap = 30, least = 180, high = 84;
+        var title = strip.Child("Title")!.Get<Label>()!;
+        float from = title.Rect.Anchored.X, most = strip.Area.Width - from - gap - least - CrossRoom, wide = title.Preferred(title.Text).X;
         if (wide > most) title.Size *= most / wide;
-        float end = start + MathF.Min(wide, most) + gap;
-        float width = MathF.Max(MathF.Min(box.X, right - MathF.Max(clearOf, end)), narrowest);
-        rect.SizeDelta = new(width, MathF.Max(box.Y, MathF.Min(around.Height - 12, highest)));
-        rect.Anchored = rect.Anchored with { X = right - around.Width * rect.AnchorMin.X - (1 - rect.Pivot.X) * width };
+        var ends = (StripHeight - high) / 2;
+        return UIBuild.Stretch(Row(strip, 20, Align.Right), from + MathF.Min(wide, most) + gap, CrossRoom, ends, ends);
+    }
 
-        (line.MaxSize, line.MinSize, line.AutoSize) = (line.Size, MathF.Min(line.Size, 20), true);
-        (line.Wrap, line.Overflow) = (Wrap.Normal, Overflow.Ellipsis);
+    /// What a header says besides: at its right end, in two lines where there is little room.
+    public static Label Aside(RectNode beside, string text, Color colour, float size = 34)
+    {
+        var label = Line(beside, text, size, colour, Align.Right);
+        Sized(label.Rect, 0, 0);
+        return label;
     }
 
     static RectNode AcrossTop(RectNode strip, float height)
@@ -83,15 +81,10 @@ static partial class CardKit
     /// At a header's right side, with its picture: the way to another card.
     public static Button HeaderButton(RectNode strip, string name, string icon, string text, float wide, Action press)
     {
-        var button = UIBuild.Button(name, strip, text, Palette.Cream, PlainText, press);
-        UIBuild.Anchor(button.Rect, RightMiddle, new(-90, 0), new(wide, 84));
-        Picture("Picture", UIBuild.Face(button), Pictures.Icon(icon), LeftMiddle, new(50, 0), 68);
-        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 88, 34);
-        FitLabel(button, 20, PlainText);
+        const float badge = 34;                                           // hangs over its corner
+        var button = Pictured(Act(Beside(strip), name, text, Palette.Cream, wide, 0, press), Pictures.Icon(icon), 68);
+        var words = button.Node.Find<Label>()!.Rect;
+        words.OffsetMax = words.OffsetMax with { X = -badge };
         return button;
     }
-
-    /// Where a button of a header goes: at its usual place, or further on when the title is long.
-    public static float AfterTitle(RectNode strip, float usual) =>
-        strip.Child("Title")?.Get<Label>() is { } title ? MathF.Max(usual, title.Rect.Anchored.X + title.Preferred(title.Text).X + 30) : usual;
 }

@@ -30,12 +30,10 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         (pane, rail) = (null, []);
 
         var strip = Header(sheet, "licence", Tr.Get("Lisanslar"), Palette.Lilac);
-        var purse = UIBuild.Text("Line", strip, "", 32, OnBand(Palette.Lilac), Align.Right);
+        var beside = Beside(strip);
+        if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Cream, 270, 0, Shop.Ordering.Sheet.ShowBack);
+        var purse = Aside(beside, "", OnBand(Palette.Lilac));
         purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Purse.Coins))));
-        UIBuild.Anchor(purse.Rect, new(1, 0.5f), new(-150, 0), new(760, 50));
-        float back = AfterTitle(strip, 470);
-        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Cream, 32, Shop.Ordering.Sheet.ShowBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
-        FitBesideTitle(purse, fromOrders ? back + 270 : 0);
         Hud.Close(sheet);
 
         var chains = licenses.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });

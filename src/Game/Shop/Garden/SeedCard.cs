@@ -19,13 +19,11 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         Fact(told, Catalog.Icon("basket"), Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."));
         Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."));
         if (basket == null) return;
-        var show = UIBuild.Button("ShowBasket", header, Tr.Get("Sepeti göster"), Palette.Cream, 34, () =>
+        Act(Beside(header), "ShowBasket", Tr.Get("Sepeti göster"), Palette.Cream, 380, 0, () =>
         {
             Hud.CloseModal(quiet: true);
             basket();
         });
-        UIBuild.Anchor(show.Rect, RightMiddle, new(-100, 0), new(360, 84));
-        FitLabel(show, 22, 34);
     }
 
     void Tile(RectNode tiles, Seed seed, int index, Action<Seed> chosen)

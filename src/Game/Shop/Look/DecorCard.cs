@@ -23,8 +23,9 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         const int across = 3;
         var card = Hud.OpenModal(new(1620, 970));
         var header = Header(card, "flower", Tr.Get("Süsle"), Palette.Mint);
-        HeaderButton("Style", Tr.Get("Duvar ve zemin"), -290, 340, Shop.Finishes.Open);
-        HeaderButton("Rename", Tr.Get("Ad"), -100, 170, () => Shop.Naming.Ask(firstMorning: false));
+        var beside = Beside(header);
+        Act(beside, "Style", Tr.Get("Duvar ve zemin"), Palette.Cream, 380, 0, Shop.Finishes.Open);
+        Act(beside, "Rename", Tr.Get("Ad"), Palette.Cream, 190, 0, () => Shop.Naming.Ask(firstMorning: false));
         Hud.Close(card);
 
         loud = false;
@@ -37,13 +38,6 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         }
         var owned = Shop.State.Data.decor.Count;
         Line(rows, owned < 1 ? Tr.F("Her süs <b>+%{0}</b> müşteri", Maths.Round(DecorCatalog.AppealEach * 100)) : Appeal(owned), PlainText, SoftInk);
-
-        void HeaderButton(string name, string text, float x, float width, Action tap)
-        {
-            var button = UIBuild.Button(name, header, text, Palette.Cream, 34, tap);
-            UIBuild.Anchor(button.Rect, RightMiddle, new(x, 0), new(width, 84));
-            FitLabel(button, 22, 34);
-        }
     }
 
     void Piece(RectNode row, DecorItem item, int index)

@@ -14,7 +14,6 @@ partial class WardrobeCard
         var scrolled = strip?.Anchored.X ?? 0;
         foreach (var old in body.Children.ToArray()) old.DestroyNow();
         owned.Text = Tr.F("Dolabında <b>{0}</b> parça var", dressing.Pieces);
-        FitBesideTitle(owned, 0);
         var heads = Sized(Row(body, 10), BodyWide, TabHigh);
         for (var i = 0; i < tabs.Length; i++)
         {

@@ -33,7 +33,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     {
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "hanger", Tr.Get("Personel gardırobu"), Palette.Sky);
-        owned = Words(header, "Owned", "", 34, OnBand(Palette.Sky), Align.Right, RightMiddle, new(-110, 0), new(700, 50));
+        owned = Aside(Beside(header), "", OnBand(Palette.Sky));
         UIKit.OnColour(owned, Palette.Sky, 0.2f);
         Hud.CloseThen(face, back);
 

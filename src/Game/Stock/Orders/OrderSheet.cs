@@ -114,20 +114,20 @@ public sealed partial class OrderSheet : HudPart
     void BuildHeader(RectNode face)
     {
         var strip = Header(face, "truck", Tr.Get("Toptancı"), Palette.Mustard);
-        roomText = UIBuild.Button("Room", strip, "", Palette.Cream, 32, () =>
+        Hud.Close(face);
+        var beside = Beside(strip);
+        var licenses = Act(beside, "Licenses", Tr.Get("Lisanslar"), Palette.Lilac, 270, 0, () => Shop.Licensing.Card.ShowFromOrders(null, list.Rail));
+        if (!Shop.Guided && !Shop.Day.Unhurried && (Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting)) Mark(licenses, "!", Palette.Coral);
+        Room(beside);
+        roomText = Act(beside, "Room", "", Palette.Cream, 600, 84, () =>
         {
             Voice?.Click();
             Shop.Storeroom.OpenFromOrders();
-        });
-        UIBuild.Anchor(roomText.Rect, new(1, 0.5f), new(-280, 0), new(560, 84));
+        }, 34);
         storeroomText = roomText.Node.Find<Label>()!;
         UIBuild.Stretch(storeroomText.Rect, 16, 44, 2, 4);
         if (Shop.Storeroom.MayGrow) Mark(roomText, "+", Palette.Mint);
-        Hud.Close(face);
-
-        var licenses = UIBuild.Button("Licenses", strip, Tr.Get("Lisanslar"), Palette.Lilac, 32, () => Shop.Licensing.Card.ShowFromOrders(null, list.Rail));
-        UIBuild.Anchor(licenses.Rect, new(0, 0.5f), new(AfterTitle(strip, 560), 0), new(250, 80));
-        if (!Shop.Guided && !Shop.Day.Unhurried && (Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting)) Mark(licenses, "!", Palette.Coral);
+        Room(beside, 40, 0);
 
         static void Mark(Button button, string sign, Color colour)
         {
@@ -166,7 +166,7 @@ public sealed partial class OrderSheet : HudPart
         UIBuild.SetColour(roomText, fits ? Palette.Cream : Palette.Coral);
         storeroomText!.Bold = false;
         var room = Tr.F("Depo <b>{0}/{1}</b> koli", used, capacity);
-        TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 32, 19, 32);
+        TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 34, 19, 34);
         (coinsShown, stamp) = (Shop.Purse.Coins, Shop.Stock.Stamp);
 
         int sum = (int)Cart.Cost, off = Shop.Ordering.CouponOff(sum), due = sum - off, saved = Cart.Lines.Sum(line => line.Value * Shop.Prices.BoxCost(line.Key)) - sum;

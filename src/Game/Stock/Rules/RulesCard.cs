@@ -47,7 +47,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     void Reset(RectNode header, string restored)
     {
         var (asked, askedAt) = (false, 0f);
-        reset = Act(header, "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, 1210, 12, 390, 84, () =>
+        reset = Act(Beside(header), "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, 390, 0, () =>
         {
             if (asked && Time.Real < askedAt + Question) return;          // a quick double tap is no answer
             askedAt = Time.Real;

@@ -24,11 +24,9 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         tabs.Clear();
         var card = Hud.OpenModal(new(1760, 960));
         var strip = Header(card, "bay", Tr.Get("Depo"), Palette.Orange);
-        var worth = UIBuild.Text("Worth", strip, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), 34, Palette.Ink, Align.Right);
-        UIBuild.Anchor(worth.Rect, new(1, 0.5f), new(-150, 0), new(fromOrders ? 560 : 760, 50));
-        var back = AfterTitle(strip, 470);
-        if (fromOrders) UIBuild.Anchor(UIBuild.Button("Back", strip, Tr.Get("Toptancı"), Palette.Mustard, 32, Shop.Ordering.Sheet.ShowBack).Rect, new(0, 0.5f), new(back, 0), new(250, 80));
-        FitBesideTitle(worth, fromOrders ? back + 270 : 0);
+        var beside = Beside(strip);
+        if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Mustard, 270, 0, Shop.Ordering.Sheet.ShowBack);
+        Aside(beside, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), Palette.Ink);
         Hud.Close(card);
 
         BuildRoom(card);

@@ -22,9 +22,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var card = Hud.OpenModal(new(1760, 980));
         var header = Header(card, "town_fountain", Tr.Get("Mahalle projeleri"), Palette.Sky);
         var gain = Maths.Round(projects.Owned * TownProjects.AppealEach * 100);
-        var appeal = UIBuild.Text("Appeal", header, gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), 30, OnBand(Palette.Sky), Align.Right);
-        UIBuild.Anchor(appeal.Rect, new(1, 0.5f), new(-110, 0), new(900, 50));
-        FitBesideTitle(appeal, 0);
+        Aside(Beside(header), gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), OnBand(Palette.Sky));
         Hud.Close(card);
 
         var body = Body(Column(card, 30));

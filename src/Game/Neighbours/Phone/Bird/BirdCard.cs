@@ -103,9 +103,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     /// On the phone's cards: how many orders were taken today, and the way to the bird that helps with them.
     public static void Corner(RectNode row, RectNode header, DeliveryBird bird, Action open)
     {
-        var today = Words(header, "Today", DayCount(bird), 32, Palette.Cream, Align.Right, RightMiddle, new(-64, 0), new(400, 60));
-        UIKit.OnColour(Fitted(today), Palette.Sky, 0.2f);
-        FitBesideTitle(today, 0);
+        UIKit.OnColour(Aside(Beside(header), DayCount(bird), Palette.Cream), Palette.Sky, 0.2f);
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
         var column = Sized(Column(row, 4), 176, 0);
