@@ -51,6 +51,6 @@ public class LevelTests
     public void Stars(int served, int goal, int stars) => Assert.Equal(stars, MarketProgress.StarsFor(served, goal));
 
     [Theory]
-    [InlineData(0, "Köşe bakkalı"), InlineData(4, "Köşe bakkalı"), InlineData(44, "Yaşayan efsane"), InlineData(45, "Usta tüccar ★"), InlineData(55, "Usta tüccar ★★★"), InlineData(60, "Usta tüccar ★4")]
+    [InlineData(0, "Köşe bakkalı"), InlineData(4, "Köşe bakkalı"), InlineData(44, "Yaşayan efsane"), InlineData(45, "Usta esnaf ★"), InlineData(55, "Usta esnaf ★★★"), InlineData(60, "Usta esnaf ★4")]
     public void Titles(int level, string title) => Assert.Equal(title, MarketUnlocks.Rank(level));
 }
