@@ -72,9 +72,9 @@ static partial class CardKit
     }
 
     /// Something that is so, or that comes of what is asked: a thing and a line on a tile.
-    public static void Fact(Node stack, Sprite? thing, string text)
+    public static void Fact(Node stack, Sprite? thing, string text, float share = 1)
     {
-        var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHigh), 20), 26, 20, 12, 8);
+        var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHigh, share), 20), 26, 20, 12, 8);
         Picture(row, thing, 68);
         Sized(Line(row, text, 38).Rect, 0, 72);
     }

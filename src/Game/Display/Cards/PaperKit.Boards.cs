@@ -20,13 +20,14 @@ static partial class PaperKit
         Lay(Square("Lip", parent, BoardLip).Rect, x, y + BoardHigh - 5, width + 0.5f, 5);
     }
 
-    /// A slip of paper with a price or a name, as it hangs over a board's lip.
+    /// A slip of paper with a price or a name, as it hangs over a board's lip. `width` 0: as wide as its words.
     public static RectNode PaperTag(Node parent, string text, Color paper, float x, float y, float width, float height, float letters = 30)
     {
-        Patch(parent, "TagShade", PhotoShade, x, y + 4, width, height, 12);
+        var shade = Patch(parent, "TagShade", PhotoShade, x, y + 4, width, height, 12);
         var slip = Patch(parent, "Tag", paper, x, y, width, height, 12);
         var label = UIBuild.Text("Text", slip, text, letters, Palette.Ink);
         label.Bold = true;
+        if (width <= 0) slip.SizeDelta = shade.SizeDelta = new(label.Preferred(text).X + 1.4f * letters, height);
         UIBuild.Stretch(Fitted(label, 0.6f * letters).Rect, 8, 8, 0, 1);
         return slip;
     }

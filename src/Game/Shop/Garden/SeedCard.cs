@@ -16,7 +16,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         var tiles = Sized(Row(rows, 18), 0, 0);
         for (var i = 0; i < Seed.All.Length; i++) Tile(tiles, Seed.All[i], i, chosen);
         var told = Sized(Row(rows, 18), 0, FactHigh);
-        Fact(told, Catalog.Icon("basket"), Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."));
+        Fact(told, Catalog.Icon("basket"), Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."), 1.35f);
         Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."));
         if (basket == null) return;
         Act(Beside(header), "ShowBasket", Tr.Get("Sepeti göster"), Palette.Cream, 380, 0, () =>

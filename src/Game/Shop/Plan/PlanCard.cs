@@ -149,7 +149,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
         if (end < Shop.Grid.RoomEndOn(floor)) GoesOn(room, right - Edge);
         if (left > Left(floor)) GoesOn(room, 2 * Edge);
-        else for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, MathF.Min(right - x - 8, 330), 40, 27);
+        else for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, 0, 44, 30);
         if (here) Here(room, Math.Clamp(X(part, Shop.Camera.X), Edge + SeenWide / 2 * metre, MathF.Max(right - SeenWide / 2 * metre, Edge + SeenWide / 2 * metre)));
 
         void Place(string name, float at, float metres)
