@@ -16,7 +16,11 @@ public class ThiefTests
             live.Wait(0.4f);
         }
         Assert.True(thief.Fleeing);
-        live.Until(() => !shop.Thieves.Here, 60, "the thief's end");
+        live.Until(() =>
+        {
+            thief.Tap();                                                  // whoever goes on tapping doesn't hold him in the door
+            return !shop.Thieves.Here;
+        }, 60, "the thief's end");
         live.Wait(1);
         Assert.Equal((goods, 0, 0), (Goods(shop), shop.Thieves.Lost, shop.State.Data.thiefSack.Count));
         Assert.True(shop.Reputation.Points > standing);

@@ -197,13 +197,14 @@ public sealed partial class Thief : Walker
     {
         if (!Here || Out) return;
         combo = Time.Now - tappedAt < ComboWithin ? combo + 1 : 0;
-        (Tapped, tappedAt, stagger, staggerUntil) = (true, Time.Now, 1, Time.Now + 0.3f);
+        (Tapped, tappedAt, stagger) = (true, Time.Now, 1);
         Sounds.Thief.Bonk(combo);
         Juice.Squash(Node, 0.07f, 0.25f);
         WorldFx.Bonk(HeadTop);
         bool had = Loot > 0;
+        if (had || !Fleeing) staggerUntil = Time.Now + 0.3f;              // with nothing left to lose he runs on: he would block the door for as long as somebody taps
         if (had) KnockOne();
-        if (Fleeing) pace = MathF.Max(SlowestRun, pace * Slower);
+        if (had && Fleeing) pace = MathF.Max(SlowestRun, pace * Slower);
         if (had && Loot == 0 && !dismayed)
         {
             (dismayed, staggerUntil, pace) = (true, Time.Now + 0.9f, DashPace);
