@@ -39,11 +39,11 @@ partial class MenuDressing
         UIBuild.Stretch(UIBuild.Panel("Inner", badge.Node, Palette.Mint, raycast: false).Rect, 12, 12, 16, 12);
         var title = UIBuild.Text("Title", badge.Node, ShopNaming.DefaultName, 112, Palette.Cream);
         title.Bold = true;
-        UIBuild.Stretch(title.Rect, 130, 50, 50, 16);
+        UIBuild.Stretch(title.Rect, 130, 50, 74, 4);
         UIKit.Outline(title, LogoOutline, 0.22f);
-        var tagline = UIBuild.Text("Tagline", badge.Node, "", 40, TaglineInk);
+        var tagline = UIBuild.Text("Tagline", badge.Node, "", 54, TaglineInk);
         tagline.Bold = true;
-        UIBuild.Anchor(tagline.Rect, BottomMiddle, new(40, 16), new(600, 46));
+        UIBuild.Anchor(tagline.Rect, BottomMiddle, new(40, 14), new(620, 60));
         if (Assets.Get<Sprite>("UI/logo_avatar") is not { } avatar) return sign;
 
         Avatar("AvatarShadow", AvatarShade, new(-349, 21));
