@@ -26,24 +26,27 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
 
     void Bar(string icon, string title, string reward)
     {
+        const float frame = 134;
         var panel = UIBuild.Panel("Task", layer!, Palette.Cream, raycast: false);
-        UIBuild.Anchor(panel.Rect, TopMiddle, new(0, -24), new(1000, 158));
+        UIBuild.Anchor(panel.Rect, TopMiddle, new(0, -24), new(1060, 170));
         Chip(panel, 3.5f, 7);
-        UIBuild.Anchor(UIKit.IconFrame(panel.Node, Catalog.Icon(icon, "star"), 124).Rect, LeftMiddle, new(20, 2), new(124));
-        var name = Words(panel.Node, "Title", title, 42, Palette.Ink, Align.Left, TopLeft, new(166, -16), default);
+        var row = UIBuild.Stretch(Row(panel.Node, 24), 20, 32, 18, 14);
+        Sized(UIKit.IconFrame(row, Catalog.Icon(icon, "star"), frame).Rect, frame, frame);
+        var told = Sized(Column(row, 4, Align.Left), 0, 0);
+        var head = Sized(Row(told, 20), 0, 62);
+        var name = Line(head, title, 44);
         name.Bold = true;
-        Fitted(name, 26);
-        line = Words(panel.Node, "Line", "", 32, Palette.Ink, Align.Left, TopLeft, new(166, -68), new(790, 44));
-        Fitted(line, 20);
-        var tag = UIBuild.Panel("Prize", panel.Node, prize, raycast: false);
+        Sized(name.Rect, 0, 0);
+        var tag = UIBuild.Panel("Prize", head, prize, raycast: false);
         UIKit.Lift(tag, UIKit.Deep(prize), 3, 0);
-        var worth = UIBuild.Text("Reward", tag.Node, reward, 30, gold);
+        var worth = UIBuild.Text("Reward", tag.Node, reward, 32, gold);
         worth.Bold = true;
-        float wide = Math.Clamp(worth.Preferred(reward).X + 44, 200, 470);
-        UIBuild.Anchor(tag.Rect, Vector2.One, new(-26, -16), new(wide, 54));
-        UIBuild.Stretch(Fitted(worth, 18).Rect, 18, 18);
-        name.Rect.SizeDelta = new(790 - wide, 54);
-        UIBuild.Anchor(UIKit.Bar(panel.Node, Palette.Mint, out fill), default, new(166, 16), new(800, 26));
+        Sized(tag.Rect, Math.Clamp(worth.Preferred(reward).X + 44, 200, 400), 60);
+        UIBuild.Stretch(worth.Rect, 18, 18);
+        Wrapped(worth, 20, 32, -22);
+        line = Line(told, "", 34);
+        Sized(line.Rect, 0, 42);
+        Sized(UIKit.Bar(told, Palette.Mint, out fill), 0, 26);
         UIKit.SetBar(fill, 0);
         later = UIBuild.Button("Later", layer!, Tr.Get("Geç"), Palette.Cream, 44, hands.Pass);
         UIBuild.Anchor(later.Rect, new(1, 0), new(-40, 40), new(240, 116));
