@@ -28,9 +28,9 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
     {
         const float frame = 134;
         var panel = UIBuild.Panel("Task", layer!, Palette.Cream, raycast: false);
-        UIBuild.Anchor(panel.Rect, TopMiddle, new(0, -24), new(1060, 170));
+        UIBuild.Anchor(panel.Rect, TopMiddle, new(0, -24), new(1060, 176));
         Chip(panel, 3.5f, 7);
-        var row = UIBuild.Stretch(Row(panel.Node, 24), 20, 32, 18, 14);
+        var row = UIBuild.Stretch(Row(panel.Node, 24), 20, 32, 20, 14);
         Sized(UIKit.IconFrame(row, Catalog.Icon(icon, "star"), frame).Rect, frame, frame);
         var told = Sized(Column(row, 4, Align.Left), 0, 0);
         var head = Sized(Row(told, 20), 0, 62);
