@@ -3,7 +3,8 @@ static class CardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
     {
-        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed) { Repeats = !only.Contains("cost") };      // measured as players get it
+        if (only.Contains("cost")) QuickStart.Begin();                    // measured as players get it
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed) { Repeats = !only.Contains("cost") };
         Device.Language = language;
         var shop = host.Play(grown, out var hands).Shop;
         if (only.Contains("wait"))

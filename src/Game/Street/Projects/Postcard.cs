@@ -10,6 +10,7 @@ public sealed class Postcard : Component
     static readonly float[] slices = [Near, 25, 45, 54, 57, 59, 61, 63, 64.5f, 66, 67.5f, 69, 71, 74, 80, 92, Far];       // of the first pictures, which nobody sees: the device takes in the town bit by bit
     const float Finer = 3;                                                // times nearer all counts as it is: what it shows closely is finely made
     const float Small = 1.8f;                                             // the same, in a picture beside others
+    static readonly Plane square = new(Vector3.UnitZ, -Neighbourhood.Face - 6), hill = new(-Vector3.UnitZ, -20);         // between both lie the shop and its street, behind the houses across
     const float NearestSky = 60, SkyBehind = 5.6f;                        // metres
 
     /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, playground and festival from the promenade, the lighthouse from land.
@@ -54,7 +55,7 @@ public sealed class Postcard : Component
         var lens = node.Add(new Camera { Enabled = false });
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
-        lens.Detail = small ? Small : Finer;
+        (lens.Cut, lens.Spared, lens.Detail) = (square, hill, small ? Small : Finer);
         return node.Add(new Postcard { lens = lens, skies = skies, town = town, light = light, evening = evenings.TryGetValue(project, out var hour) ? hour : null, eye = shot.Eye, at = shot.At, from = Time.Real, next = Time.Real + First });
     }
 
