@@ -12,6 +12,9 @@ static partial class NativeHeap
     const int Ready = 31 << 17, Page = 4096;                               // at the heap's free end
     const int Often = 30, Tries = 8;                                       // milliseconds; threads
     const long Longest = 1L << 30;                                         // bytes: any other share lies further away
+    const int Large = 1 << 17;                                             // bytes: freed, it makes the library look at the end of its share
+
+    static volatile bool trimmed;
 
     internal static void Tune()
     {
@@ -22,7 +25,11 @@ static partial class NativeHeap
             SetOption(MapAbove, Sheet);
             SetOption(TrimAbove, Frames);
             SetOption(Spare, Ready);
-            Device.HeapTrimmed += static () => Trim(Ready);
+            Device.HeapTrimmed += static () =>
+            {
+                Trim(Ready);
+                trimmed = true;
+            };
             FetchAhead(Tries);
         }
         catch (Exception error) when (Missing(error)) { }
@@ -56,12 +63,30 @@ static partial class NativeHeap
     {
         for (nint end = 0; ; Thread.Sleep(Often))
         {
+            if (trimmed) TrimOthers();
             if (HeapEnd(0) == end && Info().FreeEnd > Ready * 3 / 4) continue;
             var all = (byte*)NativeMemory.Alloc(Ready);
             for (int at = 0; at < Ready; at += Page) all[at] = 0;
             NativeMemory.Free(all);
             end = HeapEnd(0);
         }
+    }
+
+    /// Trimming leaves the free ends of the workers' shares as they are: those go back only when a thread of theirs frees something large.
+    /// The library deals its shares out in turn, so a few new threads come to all of them.
+    static unsafe void TrimOthers()
+    {
+        trimmed = false;
+        SetOption(TrimAbove, Large);
+        SetOption(Spare, 0);
+        for (int i = 0; i < Tries; i++)
+        {
+            var visitor = new Thread(static () => NativeMemory.Free(NativeMemory.Alloc(Large)));
+            visitor.Start();
+            visitor.Join();
+        }
+        SetOption(Spare, Ready);
+        SetOption(TrimAbove, Frames);
     }
 
     [StructLayout(LayoutKind.Sequential)]
