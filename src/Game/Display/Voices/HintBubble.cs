@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f, LeaveSeconds = 0.14f, Bob = 8, Edge = 20;
-    const float Width = 450, Narrow = 200, Low = 98, Rim = 6, Inset = 16, TextSize = 28;
+    const float Width = 490, Narrow = 200, Low = 98, Rim = 6, Inset = 16, TextSize = 31;
     const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for a better place, of waiting for faces to move on, to slide
     const float Foot = 30, TailAside = 8;                                 // room for the tail
     const float Thing = 50;                                               // canvas units that a thing in the shop reaches down from the place that was named
