@@ -44,7 +44,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Flat.Save.Hint(ButtonHint))
         {
             hintedOn = State.Day;
-            Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Evim açıldı: dükkânın üstündeki daireni döşe, küçük bonuslar kazan"), "Home");
+            Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Dükkânın üstündeki ev artık senin: döşe, küçük bonuslar kazan"), "Home");
         }
         else if (State.Day > hintedOn && Flat.Save.Hint(ButtonAgain))
         {

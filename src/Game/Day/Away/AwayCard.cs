@@ -26,7 +26,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         var amount = Line(sum, Money.Signed(0), 96, MoneyIn);
         Sized(amount.Rect, 0, 120);
         Tween.Value(0, income + welcome, CountSeconds, cents => amount.Text = Money.Signed((long)MathF.Round(cents))).Delay(CountAfter).Real().With(amount).OnDone(() => Voice?.Coin(6));
-        if (gift) Line(told, Tr.F("hoş geldin hediyesi dahil: {0}", Money.Whole(welcome)), 32, Faded);
+        if (gift) Line(told, Tr.F("hoş geldin hediyesi dâhil: {0}", Money.Whole(welcome)), 32, Faded);
 
         var ways = Sized(Row(body, 24, Align.Center), 0, 128);
         if (away.MayDouble) Double(ways, amount, income, welcome);

@@ -130,7 +130,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         guests.RemoveWhere(guest => !guest.Alive);
         if (!classLeaving || guests.Count > 0) return;
         classLeaving = false;
-        if (Open && Shop.Day.Trading) Hud.Toast(Tr.F("Gezi grubu gitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
+        if (Open && Shop.Day.Trading) Hud.Toast(Tr.F("Gezi grubu döndü: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
     }
 
     public override void Counted(string what, int amount)

@@ -144,7 +144,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         else if (!Shop.Guided)
         {
             Sounds.Click();
-            Hud.Toast(Tr.Get("Rafa ikinci günden itibaren ad verebilirsin"));
+            Hud.Toast(Tr.Get("Rafa yarın ad verebilirsin"));
         }
     }
 
