@@ -193,8 +193,8 @@ public class Mesh : Thing
     /// How many a small copy would save; 0 where there is none to be had.
     internal int Spread => Written || small != null || positions.Length > ushort.MaxValue ? 0 : positions.Length;
 
-    internal SmallMesh Small() =>
-        new(new(positions), new(normals), new(tangents), new(colors), new(uvs), new(boneCounts), new(weights), Array.ConvertAll(triangles, static corners => new FewSteps(corners)));
+    internal SmallMesh Small(Alike alike) =>
+        new(new(positions, alike), new(normals, alike), new(tangents, alike), new(colors, alike), new(uvs, alike), new(boneCounts, alike), new(weights, alike), Array.ConvertAll(triangles, corners => new FewSteps(corners, alike)));
 
     /// Joins it later, if at all.
     internal void Owe(IReadOnlyList<IReadOnlyList<MeshPiece>> groups)

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// Most meshes are read once, when the device takes them or others are joined from them, and then lie about for days.
@@ -19,7 +21,11 @@ static class MeshShelf
     {
         var idle = FindIdle();
         var read = idle.ConvertAll(static mesh => mesh.ReadIn);
-        var small = await Main.Aside(() => idle.ConvertAll(static mesh => mesh.Small()));
+        var small = await Main.Aside(() =>
+        {
+            var alike = new Alike();
+            return idle.ConvertAll(mesh => mesh.Small(alike));
+        });
         for (int i = 0; i < idle.Count; i++) if (idle[i].ReadIn == read[i]) idle[i].PutAway(small[i]);
     }
 
@@ -38,6 +44,24 @@ static class MeshShelf
 /// The arrays of a mesh, as `MeshShelf` keeps them.
 sealed record SmallMesh(Few<Vector3> Positions, Few<Vector3> Normals, Few<Vector4> Tangents, Few<Color> Colors, Few<Vector2> Uvs, Few<byte> BoneCounts, Few<(int, float)> Weights, FewSteps[] Triangles);
 
+/// Coarse twins, dyed clothes and things of one build have many lists in common.
+sealed class Alike
+{
+    readonly Dictionary<int, Array> known = [];
+
+    /// The same array for all who have the same in it.
+    internal T[] Share<T>(T[] array) where T : unmanaged
+    {
+        var bytes = MemoryMarshal.AsBytes(array.AsSpan());
+        var hash = new HashCode();
+        hash.AddBytes(bytes);
+        ref var first = ref CollectionsMarshal.GetValueRefOrAddDefault(known, hash.ToHashCode(), out _);
+        if (first is T[] same && MemoryMarshal.AsBytes(same.AsSpan()).SequenceEqual(bytes)) return same;
+        first = array;
+        return array;
+    }
+}
+
 /// An array as the values in it, each once, and which stands where.
 readonly struct Few<T> where T : unmanaged
 {
@@ -45,7 +69,7 @@ readonly struct Few<T> where T : unmanaged
     readonly ushort[] wide = [];
     readonly byte[] narrow = [];
 
-    internal Few(T[] all)
+    internal Few(T[] all, Alike alike)
     {
         Dictionary<T, ushort> numbers = [];
         var places = new ushort[all.Length];
@@ -56,8 +80,9 @@ readonly struct Few<T> where T : unmanaged
         }
         values = new T[numbers.Count];
         foreach (var (value, number) in numbers) values[number] = value;
-        if (values.Length > 256) wide = places;
-        else narrow = Array.ConvertAll(places, static place => (byte)place);
+        values = alike.Share(values);
+        if (values.Length > 256) wide = alike.Share(places);
+        else narrow = alike.Share(Array.ConvertAll(places, static place => (byte)place));
     }
 
     internal int Count => wide.Length + narrow.Length;
@@ -83,7 +108,7 @@ readonly struct FewSteps
 
     readonly byte[] steps;
 
-    internal FewSteps(int[] corners)
+    internal FewSteps(int[] corners, Alike alike)
     {
         List<byte> steps = new(corners.Length);
         int next = 0;
@@ -93,7 +118,7 @@ readonly struct FewSteps
             else steps.AddRange([Far, (byte)corner, (byte)(corner >> 8)]);
             next = Math.Max(next, corner + 1);
         }
-        (this.steps, Count) = ([.. steps], corners.Length);
+        (this.steps, Count) = (alike.Share(steps.ToArray()), corners.Length);
     }
 
     internal int Count { get; }
