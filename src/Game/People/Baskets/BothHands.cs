@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class BothHands(Walker guest)
 {
     const float ArmHeld = 0.82f, Haste = 5;                               // of the arm's pose; a second
-    static readonly Vector3 UpperArm = new(-0.66f, -1, -0.25f), Forearm = new(-0.32f, -0.5f, 0.7f);     // the left ones
+    static readonly Vector3 UpperArm = new(-0.69f, -1, -0.25f), Forearm = new(-0.35f, -0.5f, 0.7f);     // the left ones
     static readonly Vector3 UpperOverSkirt = new(-0.72f, -1, -0.05f), ForearmOverSkirt = new(-0.55f, -0.42f, 0.75f);    // higher and farther out
     static readonly Vector3 mirrored = new(-1, 1, 1);
 
