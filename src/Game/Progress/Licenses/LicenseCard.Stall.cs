@@ -34,7 +34,6 @@ partial class LicenseCard
         var face = Lay(UIBuild.Rect((owned ? "Owned_" : "Next_") + license.Id, pane!), 0, 0, StallWide, StallHigh);
         Patch(face, "Shade", SheetShade.With(0.14f), 14, 26, StallWide - 28, StallHigh - 20, 34);
         Patch(face, "Ground", owned ? OwnedMint : blocker == null ? openGround : Later, 14, 18, StallWide - 28, StallHigh - 20, 34);
-        Board(face, 14, BoardAt, GoodsWide + 22);
         Goods(face, products, product => blocker != null && !progress.Kept(product) || update.Contains(product), bought);
         Awning(face, owned ? Palette.Mint : blocker == null ? Palette.Lilac : laterAwning);
         Side(Lay(Column(face, 4, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34), license, products, update, blocker, owned);
@@ -68,17 +67,22 @@ partial class LicenseCard
         }
     }
 
-    /// Side by side on the board, with their names before it; new ones are set down one after the other.
+    /// Side by side on the board, with their names before it; many stand on two boards. New ones are set down one after the other.
     void Goods(RectNode face, List<ProductDefinition> products, Func<ProductDefinition, bool> pale, bool arrives)
     {
         const float first = 0.35f, apart = 0.14f, drop = 170;             // seconds, units
+        const int abreast = 6;
         var wide = arrives ? GoodsWide - SealWide : GoodsWide;
-        float step = MathF.Min(wide / Math.Max(1, products.Count), MostApart), size = MathF.Min(step - 8, Largest), x = GoodsFrom + (wide - products.Count * step) / 2;
+        int boards = products.Count > abreast ? 2 : 1, columns = Math.Max(1, (products.Count + boards - 1) / boards);
+        var (lowest, pitch, most, tag) = boards == 1 ? (BoardAt, 0, Largest, 66f) : (292, 137, 86, 40);
+        float step = MathF.Min(wide / columns, MostApart), size = MathF.Min(step - 8, most), left = GoodsFrom + (wide - columns * step) / 2;
+        for (int row = 0; row < boards; row++) Board(face, 14, BoardOf(row * columns), GoodsWide + 22);
         for (int i = 0; i < products.Count; i++)
         {
-            var picture = Picture(face, products[i].Icon, x + step * (i + 0.5f), BoardAt + 5 - size / 2, size, pale(products[i]) ? 0.45f : 1);
+            float x = MiddleOf(i), board = BoardOf(i);
+            var picture = Picture(face, products[i].Icon, x, board + 5 - size / 2, size, pale(products[i]) ? 0.45f : 1);
             picture.Node.Name = "Product_" + products[i].Id;
-            if (!Shop.State.Licensed(products[i]) && Shop.Progress.Kept(products[i])) Tick(face, x + step * (i + 1) - 30, BoardAt - size + 18, 44);
+            if (!Shop.State.Licensed(products[i]) && Shop.Progress.Kept(products[i])) Tick(face, x + size / 2 - 16, board - size / 2, 44);
             if (!arrives) continue;
             var (at, note, place) = (first + apart * i, i + 2, picture.Rect.Anchored);
             picture.Rect.Anchored = place + new Vector2(0, drop);
@@ -89,10 +93,14 @@ partial class LicenseCard
         }
         for (int i = 0; i < products.Count; i++)
         {
-            var name = PaperTag(face, products[i].DisplayName, PolaroidWhite, x + step * i + 3, BoardAt + 16, step - 6, 66, 30).Find<Label>()!;
+            var name = PaperTag(face, products[i].DisplayName, PolaroidWhite, MiddleOf(i) - step / 2 + 3, BoardOf(i) + 16, step - 6, tag, 30).Find<Label>()!;
             Wrapped(name, 16, 30, -26);
             UIBuild.Stretch(name.Rect, 3, 3);
         }
+
+        float BoardOf(int i) => lowest - pitch * (boards - 1 - i / columns);
+
+        float MiddleOf(int i) => left + step * (i % columns + 0.5f);
     }
 
     /// What it is called, which shelf it needs, and the one thing to do about it.
