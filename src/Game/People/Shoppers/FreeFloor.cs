@@ -125,6 +125,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     {
         if (place.X < (floor > 0 ? UpperLeft : place.Z < GroundFloor.WaysBehind ? RugLeft : GroundFloor.WaysLeft) || place.X > shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
         foreach (var till in shop.Tills.Every()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
+        if (shop.Bar is { } bar && MathF.Abs(bar.Spot.Y - ShopFloors.Base(floor)) < Crowd.SameStorey && Crowd.Flat(bar.Spot - place).Length() < FromLine) return false;
         return !BeforeLift(place, floor);
     }
 

@@ -108,7 +108,7 @@ public sealed class Doorways(Walker who)
     /// Beside the door, while somebody else gets in or out: there is room for one in the car, with whoever belongs to them.
     IEnumerator AwaitTurn(ShopLift lift, int floor)
     {
-        const float Near = 1.5f, BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f, LooksAfter = 0.6f, LooksEvery = 2.7f;       // metres, seconds
+        const float Near = 1.5f, BesideDoor = 0.6f, OffDoor = 0.15f, Every = 0.3f, LooksAfter = 0.6f, LooksEvery = 2.7f, ToRoom = 0.3f;       // metres, seconds; how far one who looks to the door turns to the room
         var door = lift.DoorStep(floor);
         var off = Crowd.Flat(who.Node.Position - door);
         if (off.Length() > Near) yield return who.WalkTo(door + Near * Vector3.Normalize(off), through: true);        // nobody keeps it from afar
@@ -116,7 +116,7 @@ public sealed class Doorways(Walker who)
         yield return who.WalkTo(who.FreeSpot(door + new Vector3(who.Node.Position.X < door.X ? -BesideDoor : BesideDoor, 0, -OffDoor), 0.36f));
         if (!who.On(floor)) yield break;
         AwaitsLift = true;
-        yield return who.Face(Vector3.UnitZ);
+        yield return who.Face(new(door.X - who.Node.Position.X, 0, -ToRoom));
         for (float waited = 0, looksAt = LooksAfter; lift.Alive && !lift.TakeTurn(floor, who.Node, anyway: waited >= LongestTurn); waited += Every)
         {
             if (waited >= looksAt)
