@@ -27,6 +27,9 @@ public static class Screen
     public static int Samples { get; set; } = 4;
     public static FrameTiming? Timing { get; internal set; }
 
+    /// Something else takes this frame's time: where processors draw, the last picture stays, though never for two frames.
+    public static void Stay() => DrawPhase.Leave();
+
     /// Pixels for each one that a sheet of pictures was drawn for, in steps.
     internal static float Fineness => Height > 810 ? 1 : Height > 720 ? 0.75f : Height > 540 ? 2 / 3f : 0.5f;
 

@@ -13,7 +13,7 @@ static class DrawPhase
     /// The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.
     internal static bool Unwatched { get; set; }
 
-    /// Something else takes this frame's time: where the processors draw, the last picture stays, though never for two frames.
+    /// See `Screen.Stay`.
     internal static void Leave() => stays = !stayed && Painter.Now is { Counts: true } && !Host.Now.Repeats;
 
     /// Nobody does anything while the game is paused: the last picture stays until somebody does.

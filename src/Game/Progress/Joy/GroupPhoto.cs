@@ -20,7 +20,7 @@ sealed class GroupPhoto : Staged
         public bool Cheered, Fine;
     }
 
-    readonly Queue<Func<Node?>> coming = [];                              // one a frame
+    readonly Queue<Func<Node?>> coming = [];
     readonly List<Guest> guests = [];
 
     PhotoSetting setting = null!;
@@ -28,7 +28,7 @@ sealed class GroupPhoto : Staged
     string words = "";
     Node? sheet;
     Image flash = null!;
-    bool clicked;
+    bool clicked, stepsUp;
 
     /// `taken` gets the picture as the player saw it, and one for the diary.
     public static GroupPhoto Take(MarketDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
@@ -88,12 +88,7 @@ sealed class GroupPhoto : Staged
 
     protected override void Step()
     {
-        if (coming.Count > 0)
-        {
-            if (!Gather()) coming.Clear();
-            if (coming.Count == 0) Set();
-            Age = 0;                                                      // behind the white of the flash
-        }
+        if (coming.Count > 0) StepUp();
         if (Pointer.Pressed && Age > Soonest && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
         See();
         if (sheet.Alive && Age > Falls) Fall(sheet, Age - Falls);
@@ -104,6 +99,17 @@ sealed class GroupPhoto : Staged
         clicked = true;
         Shop.Sounds.Work.Shutter();
         Camera.After += Expose;
+    }
+
+    /// Behind the white of the flash: two in a frame, whose picture is left out, and none in the next.
+    void StepUp()
+    {
+        Age = 0;
+        stepsUp = !stepsUp;
+        if (!stepsUp) return;
+        if (!Gather() || !Gather()) coming.Clear();
+        if (coming.Count == 0) Set();
+        Screen.Stay();
     }
 
     void See()
@@ -127,7 +133,11 @@ sealed class GroupPhoto : Staged
     /// All cheer from the middle outwards, then each strikes a pose for the picture.
     void Act(Guest guest, int number)
     {
-        if (!guest.Fine && number < FrontRow && Outfit.Refine(guest.Body)) guest.Fine = true;
+        if (!guest.Fine && number < FrontRow && Outfit.Refine(guest.Body))
+        {
+            guest.Fine = true;
+            Screen.Stay();
+        }
         guest.Moves?.Advance(Age < Clicks ? Time.RealDelta - Time.Delta : -Time.Delta);
         if (Age < guest.Acts) return;
         guest.Moves?.Play(!guest.Cheered || number % 3 == 0 ? "Cheer" : number % 3 == 1 ? "Wave" : "Clap");
