@@ -28,4 +28,28 @@ public class GuardTests
             shop.Until(() => guard.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol, 30, "the guard's return");
         }
     }
+
+    [Fact]
+    public void A_guard_who_is_called_back_on_the_first_step_of_his_round_stays_at_his_post()
+    {
+        using var shop = new LiveShop(seed: 3);
+        shop.Play(new GrownShop { Cells = 18 });
+        var director = shop.Director;
+        director.Hud.CloseModal();
+        director.Hiring.Hire(director.Staff.Candidates(StaffRole.Guard)[0]);
+        var guard = director.Hiring.Crew!.WorkerOf(director.Staff.Of(StaffRole.Guard))!;
+        List<string> faults = [];
+        Device.Logged += line => { if (line.StartsWith("[Staff]", StringComparison.Ordinal)) faults.Add(line); };
+        director.Day.Open();
+        shop.Until(() => guard.Doing == Worker.Activity.OnPatrol, 90, "a round of the shop");
+        var post = guard.Node.Position;
+        ShopDaySave rush = new() { phase = ShopDaySave.PhaseOpen };
+        rush.SetCount("rush_left", 60);
+        director.Rush.Resume(rush);
+        shop.Wait(0.2f);
+        guard.Node.Position = post;                                       // before anything calls him
+        shop.Until(() => guard.Doing == Worker.Activity.OnWatch, 30, "the guard's return");
+        shop.Wait(5);
+        Assert.Empty(faults);
+    }
 }

@@ -23,8 +23,17 @@ partial class Walker
 
     public float GaitSpeed => steeredAt >= Time.Frame - 1 ? gaitSpeed : 0;
 
-    /// Asked now and then on the way: true ends the walk where it is.
-    public Func<bool>? TurnBack { get; set; }
+    /// Asked now and then on the way: true ends the walk where it is. A new question forgets the last answer, also if no walk follows.
+    public Func<bool>? TurnBack
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != null) TurnedBack = false;
+        }
+    }
+
     public bool TurnedBack { get; private set; }
 
     /// The body stands still for a moment: a chat, a stagger.
