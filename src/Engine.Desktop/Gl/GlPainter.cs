@@ -10,6 +10,7 @@ sealed unsafe class GlPainter : Painter
     const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees
     const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
     const float Unseeable = 0.001f;                       // light that changes no pixel
+    const int FewLetters = GlyphAtlas.Side / 2;           // rows of the atlas
     const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
 
     [StructLayout(LayoutKind.Sequential)]
@@ -40,7 +41,7 @@ sealed unsafe class GlPainter : Painter
     readonly uint pose, letters, quadCorners;
     readonly bool based;                    // a draw may say where its instances begin
     int quadsIndexed, uiVersion = -1, tidyAt;
-    uint lettersSize;
+    int letterRows;                         // that the device has room for: few languages fill the atlas
 
     RenderTexture? scene;
     bool sceneDrawn;
@@ -338,25 +339,26 @@ sealed unsafe class GlPainter : Painter
         fixed (Matrix4x4* matrix = &toScreen) gl.UniformMatrix4(wanted["toScreen"], 1, false, (float*)matrix);
         if (wanted != quadProgram && wanted != uiPrograms[(int)UiKind.Letters]) return;
         SendLetters();
+        gl.Uniform1(wanted["taller"], GlyphAtlas.Side / (float)letterRows);
     }
 
     void SendLetters()
     {
         var atlas = GlyphAtlas.Shared;
         bool changed = atlas.Paint(out int first, out int rows);
-        if (!changed && lettersSize != 0) return;
+        if (!changed && letterRows != 0) return;
 
         gl.ActiveTexture(TextureUnit.Texture2);
         gl.BindTexture(TextureTarget.Texture2D, letters);
         const int side = GlyphAtlas.Side;
-        if (lettersSize == 0)
+        if (first + rows <= letterRows) gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field.AsSpan(first * side));
+        else
         {
-            lettersSize = side;
-            gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, side, side, 0, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field);
+            letterRows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(first + rows, FewLetters));
+            gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, side, (uint)letterRows, 0, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field);
             foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureMinFilter, TextureParameterName.TextureMagFilter]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.Linear);
             foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureWrapS, TextureParameterName.TextureWrapT]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.ClampToEdge);
         }
-        else gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field.AsSpan(first * side));
         gl.ActiveTexture(TextureUnit.Texture0);
     }
 

@@ -261,10 +261,11 @@ static class Shaders
         out vec4 result;
         uniform sampler2D map;
         uniform sampler2D letters;
+        uniform float taller;                       // how much the whole atlas is than the rows that are here
 
         vec4 letter(){
           vec2 code = floor(place), slope = fwidth(place);
-          float field = textureLod(letters, place - code, 0.).r;
+          float field = textureLod(letters, (place - code)*vec2(1., taller), 0.).r;
           float soft = max(max(slope.x, slope.y)*128., code.y/64.);
           return vec4(paint.rgb, 1.)*(paint.a*clamp((field - 0.5 + (code.x - 64.)/128.)/soft + 0.5, 0., 1.));
         }
