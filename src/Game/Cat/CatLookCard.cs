@@ -26,7 +26,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
     {
         bool meeting = why == CatLook.Meeting, asked = why == CatLook.Change;
         chosen = CatCoats.Clamp(coat);
-        var card = Hud.OpenModal(new(1500, 880));
+        var card = Hud.OpenModal(new(1500, asked ? 800 : 880));
         Header(card, "cat", Tr.Get(meeting ? "Kediyle tanış" : "Kedinin adı ve rengi"), Palette.Lilac);
         if (asked) Hud.CloseThen(card, () =>
         {
@@ -42,7 +42,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var right = Sized(Column(body, 18), 0, 0);
         if (!asked) Line(right, Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 34, Faded);
         field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name);
-        chips = Sized(Column(right, 10), 0, 184);
+        chips = Sized(Column(right, 10), 0, 200);
         others = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
         Suggest();
         rings = new Image[CatCoats.Count];
@@ -99,7 +99,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 
     Image CoatTile(RectNode row, int coat)
     {
-        const float size = 118;
+        const float size = 124;
         var ring = UIBuild.Panel("Coat" + Number(coat), row, coat == chosen ? Palette.Coral : CardLip);
         Sized(ring.Rect, size, size);
         var plate = UIBuild.Panel("Plate", ring.Node, Color.White, raycast: false);
