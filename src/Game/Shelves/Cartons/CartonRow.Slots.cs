@@ -70,10 +70,10 @@ partial class CartonRow
             Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Carton.Ink, new(0.16f, 0.14f), 12),
             Many = Label("Count", many, default, 0.75f, Color.White, new(0.4f, 0.12f), 13),
             NameBack = Plate(name, NamePlate, new(0.3f, 0.13f), 0.065f, 11),
-            Name = Label("Text", name, default, 0.85f, NameInk, new(0.42f, 0.12f), 12),
+            Name = Label("Text", name, default, 0.74f, NameInk, new(0.46f, 0.12f), 12),
         };
         slot.Units.Bold = slot.Many.Bold = true;
-        (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize) = (true, 0.5f, 0.85f);
+        (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize) = (true, 0.5f, 0.74f);
         return slot;
     }
 
