@@ -351,10 +351,10 @@ sealed unsafe class GlPainter : Painter
         gl.ActiveTexture(TextureUnit.Texture2);
         gl.BindTexture(TextureTarget.Texture2D, letters);
         const int side = GlyphAtlas.Side;
-        if (first + rows <= letterRows) gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field.AsSpan(first * side));
+        if (atlas.Rows <= letterRows) gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field.AsSpan(first * side));
         else
         {
-            letterRows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(first + rows, FewLetters));
+            letterRows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(atlas.Rows, FewLetters));
             gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, side, (uint)letterRows, 0, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field);
             foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureMinFilter, TextureParameterName.TextureMagFilter]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.Linear);
             foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureWrapS, TextureParameterName.TextureWrapT]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.ClampToEdge);

@@ -45,6 +45,9 @@ sealed class GlyphAtlas : Texture
     /// The field itself, Side × Side bytes.
     public readonly byte[] Field = new byte[Side * Side];
 
+    /// So many, from the lowest on, hold letters.
+    public int Rows => top;
+
     /// A level line, `BarInk` pixels thick, for strokes below and through text.
     public (int Column, int Row) Bar { get; }
 
