@@ -22,7 +22,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var card = Hud.OpenModal(new(1760, 980));
         var header = Header(card, "town_fountain", Tr.Get("Mahalle projeleri"), Palette.Sky);
         var gain = Maths.Round(projects.Owned * TownProjects.AppealEach * 100);
-        Aside(Beside(header), gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), OnBand(Palette.Sky));
+        Aside(Beside(header), gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir"), OnBand(Palette.Sky)).Wrap = Wrap.None;
         Hud.Close(card);
 
         var body = Body(Column(card, 30));
