@@ -58,7 +58,10 @@ partial class ShopRobot
         if (buttons.Find(button => button.Node.Name == "Accept") is { } accept) return Busy(shop) ? buttons.Find(button => button.Node.Name == "Close") : accept;
         if (buttons.Find(button => button.Node.Name == "GiveUp") is not { } giveUp) return null;
         if (shop.Phone.Order is { } order && order.lines.Find(line => line.have < line.want && !shop.Phone.Stranded.ContainsKey(line.product)) is { } line)
-            return buttons.Find(button => button.Node.Name == (++linesTapped % 4 == 0 ? "Close" : "Line_" + line.product));      // some lead nowhere just now
+        {
+            var next = ++linesTapped % 4 == 0 ? "Close" : "Line_" + line.product;        // some lead nowhere just now
+            return buttons.Find(button => button.Node.Name == next);
+        }
         return buttons.Find(button => button.Node.Name == "SendShort") ?? giveUp;
     }
 
