@@ -26,7 +26,7 @@ sealed class AllocationBenchmark : Benchmark
             new Sequence().Append(node.ScaleTo(2, 0.3f)).Append(node.TurnBy(new(0, 360, 0), 0.5f)).Loop();
             node.Add(new BoxCollider());
         }
-        yield return Line.Count("Bodies, tweens and routines: allocated in 600 frames", Allocated(host), 0, "bytes");
+        yield return Line.Count("Bodies, tweens and coroutines: allocated in 600 frames", Allocated(host), 0, "bytes");
 
         var canvas = new RectNode("Canvas").Add(new Canvas()).Rect;
         for (var i = 0; i < 100; i++)

@@ -26,7 +26,7 @@ sealed class StepBenchmark : Benchmark
         using (var host = new HeadlessHost())
         {
             for (var i = 0; i < 200; i++) new Node("N").Add(new Idle { Enabled = false }).Run(Waiting());
-            yield return Line.Time("200 waiting routines", Frame(host), 0.01);
+            yield return Line.Time("200 waiting coroutines", Frame(host), 0.01);
         }
 
         static IEnumerator Waiting() { yield return Wait.Seconds(1e6f); }

@@ -65,7 +65,7 @@ public abstract class Host : IDisposable
         Guarded(UiPhase.Touches);
         Rank.StartAll();
         Rank.StepAll();
-        Routine.StepAll();
+        Coroutine.StepAll();
         TweenRunner.Advance();
         Guarded(Animator.AdvanceAll);
         Rank.StartAll();
@@ -78,7 +78,7 @@ public abstract class Host : IDisposable
             Guarded(present);
         }
         Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
-        Routine.EndFrame();
+        Coroutine.EndFrame();
         Graveyard.Clear();
     }
 
@@ -128,7 +128,7 @@ public abstract class Host : IDisposable
     {
         World.Reset();
         Rank.Reset();
-        Routine.Reset();
+        Coroutine.Reset();
         TweenRunner.Reset();
         Graveyard.Reset();
         Time.Reset();

@@ -6,7 +6,7 @@ public abstract class Component : Thing
     readonly Kind kind;
     Node node = null!;
     bool enabled = true, created, dying;
-    internal Routine? Routines;
+    internal Coroutine? Coroutines;
     internal int KindPlace = -1, StepPlace = -1, LatePlace = -1;
 
     protected Component() => kind = Kind.Of(GetType());
@@ -25,7 +25,7 @@ public abstract class Component : Thing
         set { if (node is null) base.Name = value; else node.Name = value; }
     }
 
-    /// Off stops the steps only: routines, tweens and delayed calls go on.
+    /// Off stops the steps only: coroutines, tweens and delayed calls go on.
     public bool Enabled
     {
         get => enabled;
@@ -51,10 +51,10 @@ public abstract class Component : Thing
     protected virtual void OnFocus(bool focused) { }
     protected virtual void OnQuit() { }
 
-    /// Runs the first stretch inside the call; null when the routine ended in it or the node is inactive.
-    public Routine? Run(IEnumerator steps) => Dead || node is not { ActiveInTree: true } ? null : Routine.Start(this, steps);
+    /// Runs the first stretch inside the call; null when the coroutine ended in it or the node is inactive.
+    public Coroutine? Run(IEnumerator steps) => Dead || node is not { ActiveInTree: true } ? null : Coroutine.Start(this, steps);
 
-    public void StopRoutines() => Routine.StopAllOf(this);
+    public void StopCoroutines() => Coroutine.StopAllOf(this);
 
     // For the engine's own components; games override the calls above and need no base call.
 
@@ -115,7 +115,7 @@ public abstract class Component : Thing
         if (dying) return;
         dying = true;
         Rest();
-        StopRoutines();
+        StopCoroutines();
         Farewell();
         node?.Lose(this);
         BuryThis();

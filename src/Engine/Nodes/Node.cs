@@ -196,7 +196,7 @@ public partial class Node : Thing
         {
             var component = components[i];
             component.Rest();
-            component.StopRoutines();
+            component.StopCoroutines();
             if (left != components.Left) (i, left) = (-1, components.Left);
         }
         for (int i = 0, left = children.Left; i < children.Count && !ActiveInTree; i++)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What a routine yields to be called later. None of these can be enumerated, or a guard would take them for work.
+/// What a coroutine yields to be called later. None of these can be enumerated, or a guard would take them for work.
 public static class Wait
 {
     // The same few lengths come again and again: a pause knows nothing of who waits, so they share it.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Runs a person's whole tree of nested routines as one: a fault ends it in order, a loop without a wait cannot freeze the shop.
+/// Runs a person's whole tree of nested coroutines as one: a fault ends it in order, a loop without a wait cannot freeze the shop.
 public sealed class CoroutineGuard
 {
     const int SpinSteps = 400;                                            // steps between two waits before a forced break
@@ -72,17 +72,17 @@ public sealed class CoroutineGuard
         failed?.Invoke(Error);
     }
 
-    /// Lets an extra routine run to its end before the tree goes on.
+    /// Lets an extra coroutine run to its end before the tree goes on.
     public void Interject(IEnumerator extra) => interjected = extra;
 
     /// Disposes the whole tree, innermost first.
     void Drop()
     {
-        while (stack.TryPop(out var routine))
+        while (stack.TryPop(out var coroutine))
         {
             try
             {
-                (routine as IDisposable)?.Dispose();
+                (coroutine as IDisposable)?.Dispose();
             }
             catch (Exception)
             {
@@ -91,8 +91,8 @@ public sealed class CoroutineGuard
         }
     }
 
-    /// For the log and for tools: the routines that wait for each other, outermost first.
-    public string Steps => string.Join(" > ", stack.Reverse().Select(routine => routine.GetType() is var kind && kind.Name.Split('<', '>') is [_, { Length: > 0 } name, ..] ? $"{kind.DeclaringType?.Name}.{name}" : kind.Name));
+    /// For the log and for tools: the coroutines that wait for each other, outermost first.
+    public string Steps => string.Join(" > ", stack.Reverse().Select(coroutine => coroutine.GetType() is var kind && kind.Name.Split('<', '>') is [_, { Length: > 0 } name, ..] ? $"{kind.DeclaringType?.Name}.{name}" : kind.Name));
 
     /// One line for the log: what happened and where in the game's own code.
     public static string Describe(Exception? error)
@@ -106,11 +106,11 @@ public sealed class CoroutineGuard
         return text;
     }
 
-    bool Advance(IEnumerator routine)
+    bool Advance(IEnumerator coroutine)
     {
         try
         {
-            return routine.MoveNext();
+            return coroutine.MoveNext();
         }
         catch (Exception error)
         {

@@ -1,5 +1,5 @@
 namespace Pennyway;
 
-/// A routine went round and round without ever waiting.
+/// A coroutine went round and round without ever waiting.
 public sealed class SpinException(int steps, int frames)
     : Exception(FormattableString.Invariant($"spin: over {steps} steps a frame without yielding, {frames} frames in a row"));

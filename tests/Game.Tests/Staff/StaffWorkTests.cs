@@ -82,7 +82,7 @@ public class StaffWorkTests
         var (together, waited) = (false, false);
         foreach (var worker in crew)
         {
-            worker.StopRoutines();
+            worker.StopCoroutines();
             worker.Node.Position = ShopLift.Nearest(0, 0)!.DoorStep(0) + new Vector3(worker == crew[0] ? -1.5f : 1.5f, 0, -0.3f);
             worker.Run(worker.Doors.Ride(0, 1, 0));
         }
@@ -104,7 +104,7 @@ public class StaffWorkTests
         var member = Hire(shop, StaffRole.Stocker);
         shop.Wait(20);
         var (worker, lift) = (shop.Director.Hiring.Crew!.WorkerOf(member)!, ShopLift.Nearest(0, 0)!);
-        worker.StopRoutines();
+        worker.StopCoroutines();
         worker.Node.Position = lift.DoorStep(0);
         worker.Run(worker.Doors.Ride(0, 1, 0));
         shop.Until(() => worker is { Doors.Riding: true, Doors.AtLift: false }, 20, "a shut car");
@@ -193,8 +193,8 @@ public class StaffWorkTests
         Worker janitor = crew.WorkerOf(Hire(shop, StaffRole.Janitor))!, clerk = crew.WorkerOf(Hire(shop, StaffRole.Clerk))!;
         shop.Until(() => !janitor.Joining && !clerk.Joining, 60, "both inside");
         var post = crew.Home(clerk.Data, out _);
-        clerk.StopRoutines();
-        janitor.StopRoutines();
+        clerk.StopCoroutines();
+        janitor.StopCoroutines();
         clerk.Node.Position = post;
         clerk.Claim = null;
         var place = crew.WaitingPlace(post, janitor);

@@ -32,7 +32,7 @@ public class DeliveryTests
 
     /// Somebody stumbles, a label breaks, the van vanishes: the goods come all the same, and only once.
     [Theory]
-    [InlineData("nothing"), InlineData("courier"), InlineData("nobody"), InlineData("van"), InlineData("routines"), InlineData("labels")]
+    [InlineData("nothing"), InlineData("courier"), InlineData("nobody"), InlineData("van"), InlineData("coroutines"), InlineData("labels")]
     public void Cartons_arrive_once_whatever_goes_wrong(string trouble)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
@@ -46,7 +46,7 @@ public class DeliveryTests
         shop.Wait(4);
         if (trouble == "courier") World.Find("Courier")!.Destroy();
         if (trouble == "van") World.Find("DeliveryVan")!.Destroy();
-        if (trouble == "routines") director.StopRoutines();
+        if (trouble == "coroutines") director.StopCoroutines();
         if (trouble == "labels") shop.Forgive();
         shop.Until(() => director.Orders.PendingBoxes == 0, 60, "the delivery");
         shop.Wait(20);

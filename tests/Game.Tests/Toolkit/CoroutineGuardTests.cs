@@ -115,7 +115,7 @@ public class CoroutineGuardTests
     }
 
     [Fact]
-    public void An_interjected_routine_runs_to_its_end_first()
+    public void An_interjected_coroutine_runs_to_its_end_first()
     {
         using var host = new HeadlessHost();
         var guard = new CoroutineGuard();
@@ -148,5 +148,5 @@ public class CoroutineGuardTests
         Assert.Equal("InvalidOperationException: no trace", CoroutineGuard.Describe(new InvalidOperationException("no trace")));
     }
 
-    static Routine? Start(IEnumerator steps) => new Node("Person").Add(new Person()).Run(steps);
+    static Coroutine? Start(IEnumerator steps) => new Node("Person").Add(new Person()).Run(steps);
 }

@@ -182,7 +182,7 @@ public sealed partial class MarketCat : Component
     void GoHomeNow()
     {
         OnFloor = false;
-        StopRoutines();
+        StopCoroutines();
         Node.StopTweens();
         EndVisit();
         (Node.Position, Node.Rotation) = (home, homeRotation);

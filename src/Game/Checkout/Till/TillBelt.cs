@@ -11,7 +11,7 @@ public sealed class TillBelt(Checkout till)
     const string Shadow = "BeltShadow";
 
     readonly List<(ProductDefinition Product, Node Item)> goods = [];
-    Routine? unloading;
+    Coroutine? unloading;
 
     public int Count => goods.Count;
     public (ProductDefinition Product, Node Item) this[int index] => goods[index];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The small jobs of morning and evening (`Chores`), as saved. The engine's `Routine` has nothing to do with them.
+/// The small jobs of morning and evening (`Chores`), as saved.
 public static class RoutineIds
 {
     public const int Box = 1, Sign = 2, ShutterUp = 3, Window = 4, Garden = 5;

@@ -62,7 +62,7 @@ public sealed partial class Thief : Walker
     /// One thing after the other; whatever he did before ends. If it goes wrong he makes for the street.
     void Go(IEnumerator next)
     {
-        StopRoutines();
+        StopCoroutines();
         Arms.LetGo();
         Run(guard.Run(next, fault =>
         {
@@ -180,7 +180,7 @@ public sealed partial class Thief : Walker
         List<ProductDefinition> loot = Out ? [] : [.. sack.Select(one => one.Product)];
         sack.Clear();
         Out = true;
-        StopRoutines();
+        StopCoroutines();
         Arms.LetGo();
         Node.Active = false;
         return loot;

@@ -78,7 +78,7 @@ public sealed partial class Rescue(Customer guest)
     {
         if (Recovering || !guest.Running || guest.People is null) return false;
         Device.Log($"[Customers] {guest.Name} ({GaitKind}) sent home: {why}; {Describe()}");
-        guest.StopRoutines();
+        guest.StopCoroutines();
         GoHome();
         return true;
     }
@@ -155,7 +155,7 @@ public sealed partial class Rescue(Customer guest)
         Device.Log($"[Customers] {guest.Name} put away at once: {why}; {Describe()}");
         try
         {
-            guest.StopRoutines();
+            guest.StopCoroutines();
             guest.Meal.LeaveTable();
             guest.Doors.DropHolds();
             guest.FreeWaitSpot();

@@ -19,7 +19,7 @@ partial class Walker
     Vector3 pushEased;
     float loose = 1, looseAt;                                             // whoever walks behind or before somebody, as the player sees it, falls back
     float asideUntil;
-    int steeredAt = -1;                                                   // frame in which a routine last moved the body
+    int steeredAt = -1;                                                   // frame in which a coroutine last moved the body
 
     public float GaitSpeed => steeredAt >= Time.Frame - 1 ? gaitSpeed : 0;
 

@@ -57,7 +57,7 @@ public partial class Walker : Component
         Claim = null;
     }
 
-    /// After everybody's routines and the animator: what the body shows this frame.
+    /// After everybody's coroutines and the animator: what the body shows this frame.
     protected override void LateStep()
     {
         if (idleAt > 0 && Time.Now >= idleAt) Settle();

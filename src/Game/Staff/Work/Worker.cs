@@ -124,7 +124,7 @@ public sealed partial class Worker : Walker
     public void ChangeShift()
     {
         if (!arrived || Doing == Activity.Leaving) return;
-        StopRoutines();
+        StopCoroutines();
         DropAll();
         if (!Room.Staff.IsPaused(Data)) EndBreak();
         Run(Shift());
@@ -175,7 +175,7 @@ public sealed partial class Worker : Walker
     /// Says goodbye and walks out.
     public void Leave()
     {
-        StopRoutines();
+        StopCoroutines();
         DropAll();
         Doing = Activity.Leaving;
         Run(Farewell());

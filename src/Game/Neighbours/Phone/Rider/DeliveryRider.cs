@@ -69,7 +69,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     /// Whatever kept him: the order counts as fetched, and he goes home.
     void GiveUp()
     {
-        StopRoutines();
+        StopCoroutines();
         Doors.DropHolds();
         Tell();
         Run(guard.Run(Leave(), _ => Node.Destroy()));

@@ -1,4 +1,4 @@
-public sealed class RoutineTests : IDisposable
+public sealed class CoroutineTests : IDisposable
 {
     readonly HeadlessHost host = new();
     readonly List<string> log = [];
@@ -19,13 +19,13 @@ public sealed class RoutineTests : IDisposable
     {
         Assert.Null(worker.Run(Short()));
         Expect("in");
-        var routine = worker.Run(Long());
-        Assert.True(routine!.Running);
+        var coroutine = worker.Run(Long());
+        Assert.True(coroutine!.Running);
         Expect("1 inner");
         host.Step(0.1);
         Expect("2");
         host.Step(0.1);
-        Assert.False(routine.Running);
+        Assert.False(coroutine.Running);
         Expect("3");
 
         IEnumerator Short() { log.Add("in"); yield break; }
@@ -40,7 +40,7 @@ public sealed class RoutineTests : IDisposable
         IEnumerator Short2() { log.Add("inner"); yield return null; }
     }
 
-    /// What is yielded, and the steps of 0.1 s until the routine goes on.
+    /// What is yielded, and the steps of 0.1 s until the coroutine goes on.
     public static TheoryData<string, int> Waits => new()
     {
         { "nothing", 1 }, { "game", 3 }, { "real", 3 }, { "game at half speed", 6 }, { "real at half speed", 3 },
@@ -48,7 +48,7 @@ public sealed class RoutineTests : IDisposable
     };
 
     [Theory, MemberData(nameof(Waits))]
-    public void Each_wait_has_its_length_and_is_no_routine_itself(string what, int steps)
+    public void Each_wait_has_its_length_and_is_no_coroutine_itself(string what, int steps)
     {
         if (what.EndsWith("half speed", StringComparison.Ordinal)) Time.Scale = 0.5f;
         object? wait = what.Split(' ')[0] switch
@@ -62,9 +62,9 @@ public sealed class RoutineTests : IDisposable
             _ => null,
         };
         Assert.False(wait is IEnumerator or IEnumerable);
-        var routine = worker.Run(Once());
+        var coroutine = worker.Run(Once());
         var count = 0;
-        while (routine!.Running && count < 20) { host.Step(0.1); count++; }
+        while (coroutine!.Running && count < 20) { host.Step(0.1); count++; }
         Assert.Equal(steps, count);
 
         IEnumerator Once() { yield return wait; }
@@ -97,21 +97,21 @@ public sealed class RoutineTests : IDisposable
         protected override void LateStep() => Log.Add("late");
     }
 
-    /// A routine may end its own life in many ways: the stretch it is in finishes, then all is cleaned up from the inside.
+    /// A coroutine may end its own life in many ways: the stretch it is in finishes, then all is cleaned up from the inside.
     [Theory]
     [InlineData("stop")]
     [InlineData("destroy")]
     [InlineData("deactivate")]
     [InlineData("deactivate parent")]
-    public void A_routine_may_end_itself(string how)
+    public void A_coroutine_may_end_itself(string how)
     {
         worker.Node.Attach(new Node("P"));
-        Routine? routine = null;
-        routine = worker.Run(Outer());
+        Coroutine? coroutine = null;
+        coroutine = worker.Run(Outer());
         host.Step(0.1);
         Expect("after inner outer");
         host.Step(0.1);
-        Assert.False(routine!.Running);
+        Assert.False(coroutine!.Running);
         Expect("");
 
         IEnumerator Outer()
@@ -126,7 +126,7 @@ public sealed class RoutineTests : IDisposable
                 yield return null;
                 switch (how)
                 {
-                    case "stop": routine!.Stop(); break;
+                    case "stop": coroutine!.Stop(); break;
                     case "destroy": worker.Node.DestroyNow(); break;
                     case "deactivate": worker.Node.Active = false; break;
                     default: worker.Node.Parent!.Active = false; break;
@@ -140,7 +140,7 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
-    public void A_fault_ends_only_its_own_routine()
+    public void A_fault_ends_only_its_own_coroutine()
     {
         var bad = worker.Run(Bad());
         var good = worker.Run(Good());

@@ -1,10 +1,10 @@
 namespace Engine;
 
 /// Work of a component that stretches over frames. It ends with its component or when the node is switched off.
-public class Routine
+public class Coroutine
 {
-    static Routine?[] all = new Routine?[64];
-    static readonly List<Routine> frameEnd = [];
+    static Coroutine?[] all = new Coroutine?[64];
+    static readonly List<Coroutine> frameEnd = [];
     static int count, gaps;
 
     readonly Component owner;
@@ -14,9 +14,9 @@ public class Routine
     double due;
     object? awaited;
     bool stepping;
-    Routine? next, before;   // of the same component
+    Coroutine? next, before;   // of the same component
 
-    Routine(Component owner) => this.owner = owner;
+    Coroutine(Component owner) => this.owner = owner;
 
     public bool Running { get; private set; } = true;
 
@@ -29,29 +29,29 @@ public class Routine
         if (!stepping) DisposeAll();
     }
 
-    internal static Routine? Start(Component owner, IEnumerator steps)
+    internal static Coroutine? Start(Component owner, IEnumerator steps)
     {
-        var routine = new Routine(owner) { frame = Time.Frame };
-        routine.stack[routine.depth++] = steps;
+        var coroutine = new Coroutine(owner) { frame = Time.Frame };
+        coroutine.stack[coroutine.depth++] = steps;
         if (count == all.Length) Array.Resize(ref all, count * 2);
-        routine.place = count;
-        all[count++] = routine;
+        coroutine.place = count;
+        all[count++] = coroutine;
 
-        routine.next = owner.Routines;
-        if (owner.Routines is { } first) first.before = routine;
-        owner.Routines = routine;
+        coroutine.next = owner.Coroutines;
+        if (owner.Coroutines is { } first) first.before = coroutine;
+        owner.Coroutines = coroutine;
 
-        routine.Advance();
-        return routine.Running ? routine : null;
+        coroutine.Advance();
+        return coroutine.Running ? coroutine : null;
     }
 
     internal static void StopAllOf(Component owner)
     {
-        for (var routine = owner.Routines; routine is not null;)
+        for (var coroutine = owner.Coroutines; coroutine is not null;)
         {
-            var next = routine.next;
-            routine.Stop();
-            routine = next;
+            var next = coroutine.next;
+            coroutine.Stop();
+            coroutine = next;
         }
     }
 
@@ -60,7 +60,7 @@ public class Routine
     {
         Close();
         for (int i = 0, end = count; i < end; i++)
-            if (all[i] is { } routine && routine.Due()) routine.Advance();
+            if (all[i] is { } coroutine && coroutine.Due()) coroutine.Advance();
     }
 
     /// Phase 11. Who waits for this frame's end again has to wait for the next one's.
@@ -89,7 +89,7 @@ public class Routine
         stepping = true;
         var waits = false;
         try { waits = ToNextWait(); }
-        catch (Exception error) { Faults.Report(error, $"Routine of {owner.Name}"); }
+        catch (Exception error) { Faults.Report(error, $"Coroutine of {owner.Name}"); }
         stepping = false;
         if (waits) return;
         Stop();
@@ -115,7 +115,7 @@ public class Routine
         return false;
     }
 
-    /// False: what was yielded is itself a routine and starts at once.
+    /// False: what was yielded is itself a coroutine and starts at once.
     bool Waits(object? yielded)
     {
         switch (yielded)
@@ -153,14 +153,14 @@ public class Routine
             var top = stack[--depth];
             stack[depth] = null!;
             try { (top as IDisposable)?.Dispose(); }
-            catch (Exception error) { Faults.Report(error, $"Routine of {owner.Name}"); }
+            catch (Exception error) { Faults.Report(error, $"Coroutine of {owner.Name}"); }
         }
     }
 
     void Forget()
     {
         all[place] = null;
-        if (before is null) owner.Routines = next; else before.next = next;
+        if (before is null) owner.Coroutines = next; else before.next = next;
         if (next is not null) next.before = before;
         gaps++;
     }
@@ -171,9 +171,9 @@ public class Routine
         var to = 0;
         for (var i = 0; i < count; i++)
         {
-            if (all[i] is not { } routine) continue;
-            routine.place = to;
-            all[to++] = routine;
+            if (all[i] is not { } coroutine) continue;
+            coroutine.place = to;
+            all[to++] = coroutine;
         }
         Array.Clear(all, to, count - to);
         count = to;
