@@ -72,7 +72,7 @@ return asked.Left switch
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
     ["dog", var folder, var which, "along"] => DogFilm.Photograph(folder, seed, grown, Number(which), along: true),
     ["hands", var folder, .. var only] => HandFilm.Photograph(folder, seed, only),
-    ["jobs", var folder, .. var only] => JobFilm.Photograph(folder, seed, language, args.Contains("--day") ? grown.Day : FullShop.SpringDay, rain, only),
+    ["routines", var folder, .. var only] => RoutineFilm.Photograph(folder, seed, language, args.Contains("--day") ? grown.Day : FullShop.SpringDay, rain, only),
     ["shelves", var folder, .. var only] => ShelfFilm.Photograph(folder, seed, language, only),
     ["lines", var folder, .. var only] => LineViews.Photograph(folder, seed, newShop ? null : grown, only),
     ["tills", var folder, .. var only] => TillFilm.Photograph(folder, seed, newShop ? null : grown, only),

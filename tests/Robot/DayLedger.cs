@@ -28,7 +28,7 @@ public sealed class DayLedger : IDisposable
     }
 
     int Goods => GoodsOf(shop);
-    int Given => shop.Chores.Given;
+    int Given => shop.Routines.Given;
 
     /// Units on shelves and in the storeroom, in a neighbour's crate, and put aside.
     public static int GoodsOf(MarketDirector shop) => shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;

@@ -26,23 +26,23 @@ partial class ShopRobot
         return true;
     }
 
-    int choreTries, choreDay, choresBegun;
+    int routineTries, routineDay, routinesBegun;
 
-    /// The jobs of the morning and of the evening.
-    bool TakeChore(MarketDirector shop)
+    /// Those of the morning and of the evening.
+    bool TakeRoutine(MarketDirector shop)
     {
         int day = 2 * shop.State.Day + (shop.Day.AfterHours ? 1 : 0);
-        if (choreDay != day) (choreDay, choresBegun) = (day, 0);
-        if (shop.Chores.Offered.Count == 0 || shop.Chores.Offered[0] == RoutineIds.Sign || !shop.Day.Prepping && !shop.Day.AfterHours || choresBegun++ > 3) return false;
-        choreTries = 0;
-        return Tap("Routine" + shop.Chores.Offered[0]);
+        if (routineDay != day) (routineDay, routinesBegun) = (day, 0);
+        if (shop.Routines.Offered.Count == 0 || shop.Routines.Offered[0] == RoutineIds.Sign || !shop.Day.Prepping && !shop.Day.AfterHours || routinesBegun++ > 3) return false;
+        routineTries = 0;
+        return Tap("Routine" + shop.Routines.Offered[0]);
     }
 
-    /// With the door's sign when that is today's job, else with the button.
+    /// With the door's sign when that is today's routine, else with the button.
     bool OpenUp(MarketDirector shop)
     {
-        if (!shop.Chores.Offered.Contains(RoutineIds.Sign) || choresBegun++ > 5) return Tap("Close");
-        choreTries = 0;
+        if (!shop.Routines.Offered.Contains(RoutineIds.Sign) || routinesBegun++ > 5) return Tap("Close");
+        routineTries = 0;
         return Tap("Routine" + RoutineIds.Sign);
     }
 
@@ -50,7 +50,7 @@ partial class ShopRobot
     void Do(MarketDirector shop)
     {
         if (shop.Handwork.HandWay is not var (from, to)) return;
-        if (++choreTries > 60) Tap("Later");
+        if (++routineTries > 60) Tap("Later");
         else if (Vector2.Distance(from, to) < 2) hands.Tap(from);
         else hands.Drag(from, to);
     }

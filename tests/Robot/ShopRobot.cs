@@ -215,7 +215,7 @@ public sealed partial class ShopRobot
     void Run(MarketDirector shop)
     {
         if (shop.TodayNote.Reading && Tap("Today")) return;
-        if (TakeChore(shop))
+        if (TakeRoutine(shop))
         {
             wish = Goal.None;                                             // something else came between
             return;

@@ -74,7 +74,7 @@ partial class MarketDirector
     public ThemeDays ThemeDays { get; private set; } = null!;
     public WeekBanner Banner { get; private set; } = null!;
     public Handwork Handwork { get; private set; } = null!;
-    public Chores Chores { get; private set; } = null!;
+    public Routines Routines { get; private set; } = null!;
     public Traces Traces { get; private set; } = null!;
     public ShoppersDogs Dogs { get; private set; } = null!;
     public Thieves Thieves { get; private set; } = null!;
@@ -116,7 +116,7 @@ partial class MarketDirector
         Bird = new(this),
         OrderView = new(this),
         Handwork = new(this),
-        Chores = new(this),
+        Routines = new(this),
         new StreetScene(this),
         CatCare = new(this),
         Guests = new(this),

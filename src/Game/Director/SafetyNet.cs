@@ -28,7 +28,7 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         else Shop.Day.Begin(null);
     }
 
-    /// Out of a small job without its close-up, and out of a flat that isn't shown.
+    /// Out of a play by hand without its close-up, and out of a flat that isn't shown.
     bool Rescue(bool inMenu)
     {
         if (inMenu || !IsStranded())

@@ -14,7 +14,7 @@ public class GoalTests
         public MarketProgress Progress => paper.Progress;
         public IEnumerable<Compartment> Compartments => Shelves;
         public bool AtWork { get; set; }
-        public IEnumerable<Goal> HandJobs { get; set; } = [];
+        public IEnumerable<Goal> HandGoals { get; set; } = [];
         public bool OrdersItself { get; set; }
         public readonly HashSet<string> Underway = [];
         public bool Coming(ProductDefinition product) => Underway.Contains(product.Id);
@@ -90,11 +90,11 @@ public class GoalTests
         Assert.Equal("shelf_snacks", Next());                             // where would its goods stand?
         shop.Stock("wall_shelf", null, null, null, null);
         Assert.Equal("license_snacks", Next());
-        (shop.HandJobs, shop.Cents, shop.ForGoods) = ([new(GoalKind.Hands, "cat_food", "", "", 0, null)], 10_000, 9_000);
+        (shop.HandGoals, shop.Cents, shop.ForGoods) = ([new(GoalKind.Hands, "cat_food", "", "", 0, null)], 10_000, 9_000);
         Assert.Equal("cat_food", Next());                                 // it would leave nothing for tomorrow's goods
         shop.ForGoods = 1_000;
         Assert.Equal("license_snacks", Next());
-        (shop.HandJobs, shop.Cents, shop.ForGoods) = ([], 0, 0);
+        (shop.HandGoals, shop.Cents, shop.ForGoods) = ([], 0, 0);
         shop.AtWork = true;                                               // shoppers are in: nothing that is bought
         Assert.Equal(0, MarketGoals.Next(shop).Cost);
         shop.AtWork = false;
@@ -208,11 +208,11 @@ public class GoalTests
 
         paper.Data.advice.RemoveAt(1);
         Goal cat = new(GoalKind.Hands, "cat_food", "", "", 0, null), line = new(GoalKind.Hands, "help_till", "", "", 0, null, Pressing: true);
-        shop.HandJobs = [cat];
+        shop.HandGoals = [cat];
         Assert.Equal("decor_window_flowers", Next());
         (shop.Cents, paper.Data.advice) = (0, []);
         Assert.Equal("cat_food", Next());                                 // nothing can be bought: hands are wanted
-        shop.HandJobs = [cat, line];
+        shop.HandGoals = [cat, line];
         Assert.Equal("help_till", Next());                                // and that can't wait
         Assert.StartsWith("unit_Dry", MarketGoals.Tomorrow(shop).Id, StringComparison.Ordinal);
     }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Away from her places she keeps company: before the shop while the title shows, washing in the sun, or beside a small job.
+/// Away from her places she keeps company: before the shop while the title shows, washing in the sun, or beside a routine.
 partial class MarketCat
 {
     bool outside;

@@ -36,7 +36,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (!Shop.Day.AfterHours) return;
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || Time.Real < began + Patience && Shop.Chores.AwaitCat) Hide();
+        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || Time.Real < began + Patience && Shop.Routines.AwaitCat) Hide();
         else if (left > 0 || Bed != null) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)
@@ -44,14 +44,14 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             speaking = false;
             Hud.Coach(null);
         }
-        else if (!Shop.Chores.Offered.Contains(RoutineIds.Cat)) shown = true;              // again, after a card or a job
+        else if (!Shop.Routines.Offered.Contains(RoutineIds.Cat)) shown = true;              // again, after a card or a routine
         if (!shown) return;
         if (Bed is { } bed) Hud.Point(bed, fromLeft: true);                // from above it would cover the heading
         else Hud.Point(Hud.Bar.DayButtonScreen);
     }
 
     /// On the first evening the cat wants to be put to bed before the day ends.
-    Vector2? Bed => State.Day == 1 && Shop.Chores.Offered.Contains(RoutineIds.Cat) && Hud.ShownControl("Routine" + RoutineIds.Cat) is { } card && ScreenRect(card) is var area ? new(area.X, area.Center.Y) : null;
+    Vector2? Bed => State.Day == 1 && Shop.Routines.Offered.Contains(RoutineIds.Cat) && Hud.ShownControl("Routine" + RoutineIds.Cat) is { } card && ScreenRect(card) is var area ? new(area.X, area.Center.Y) : null;
 
     void Coach()
     {

@@ -20,7 +20,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
 
     public bool Press(Vector2 at)
     {
-        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && Nearest(at) && !ForSale(at) && !shop.Chores.CatAsks;
+        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && Nearest(at) && !ForSale(at) && !shop.Routines.CatAsks;
         if (!onCat) return Inner?.Press(at) ?? false;
         cat!.Press(at);
         return true;

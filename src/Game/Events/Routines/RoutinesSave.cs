@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which opening and closing jobs are due, done and skipped.
+/// Which routines are due, done and skipped.
 public sealed class RoutinesSave
 {
     const int MostIds = 64;
@@ -15,7 +15,7 @@ public sealed class RoutinesSave
     public List<int> skipped = [];
     public List<int> lastMorning = [];
     public List<int> lastEvening = [];
-    public List<int> counts = [];                                         // times done, by job id
+    public List<int> counts = [];                                         // times done, by id
     public int total;
     public bool shutterDown;
     public string boxProduct = "";

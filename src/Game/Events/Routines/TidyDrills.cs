@@ -25,16 +25,16 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             Shop.Baskets.UseAll();
             Shop.Trolleys.Bays?.Strew(Shop.State.Day);
             var things = Shop.Baskets.Used + Shop.Trolleys.Askew;
-            Shop.Chores.OfferAgain(RoutineIds.Tidy);
-            var (done, purse) = (Shop.Chores.Finished, Shop.Purse.Coins);
-            Shop.Chores.Begin(RoutineIds.Tidy);
+            Shop.Routines.OfferAgain(RoutineIds.Tidy);
+            var (done, purse) = (Shop.Routines.Finished, Shop.Purse.Coins);
+            Shop.Routines.Begin(RoutineIds.Tidy);
             if (Shop.Mode != MarketMode.Routine)
             {
                 Hold("it begins", false, Shop.Mode.ToString());
                 yield break;
             }
             var began = Time.Real;
-            while (Shop.Mode == MarketMode.Routine && Shop.Chores.Finished == done && Time.Real < began + 3 * Most)
+            while (Shop.Mode == MarketMode.Routine && Shop.Routines.Finished == done && Time.Real < began + 3 * Most)
             {
                 if (Shop.Handwork.HandWay is var (at, _))
                 {
@@ -44,9 +44,9 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
                 yield return Wait.Real(Taps);
             }
             var took = Time.Real - began;
-            Hold("it is done in time", Shop.Chores.Finished == done + 1 && took < Most && took > LeastEach * things, string.Create(CultureInfo.InvariantCulture, $"{things} things in {took:0.0} s"));
+            Hold("it is done in time", Shop.Routines.Finished == done + 1 && took < Most && took > LeastEach * things, string.Create(CultureInfo.InvariantCulture, $"{things} things in {took:0.0} s"));
             yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, Most);
-            Hold("it pays once", Shop.Purse.Coins > purse && Shop.Chores.Finished == done + 1, Money.Format((int)(Shop.Purse.Coins - purse)));
+            Hold("it pays once", Shop.Purse.Coins > purse && Shop.Routines.Finished == done + 1, Money.Format((int)(Shop.Purse.Coins - purse)));
             Hold("it is remembered", Remembered(), "written and read again");
             Hold("all are in their places", Shop.Baskets.Used == 0 && Shop.Trolleys.Askew == 0, $"{Shop.Baskets.Used} used baskets, {Shop.Trolleys.Askew} crooked trolleys");
             yield return Wait.Real(Frames);
@@ -66,7 +66,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         static (Node, Vector3) Grip(Corral bays)
         {
             var trolley = Enumerable.Range(0, Corral.Bays).Select(bays.Crooked).First(static crooked => crooked != null)!;
-            return (trolley, trolley.Position + new Vector3(0, BasketChore.GripHigh, 0));
+            return (trolley, trolley.Position + new Vector3(0, BasketRoutine.GripHigh, 0));
         }
     }
 

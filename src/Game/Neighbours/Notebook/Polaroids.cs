@@ -8,7 +8,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     const float FreshWide = 320, CloseWide = 760;                         // canvas units
     const float Stays = 3.4f, LeaveSeconds = 0.35f, Forgotten = 1;        // seconds
 
-    static readonly Vector2 place = new(-214, -166), besideJobs = new(-490, -166);         // over the notebook's button, from the middle of the screen's right edge
+    static readonly Vector2 place = new(-214, -166), besideRoutines = new(-490, -166);         // over the notebook's button, from the middle of the screen's right edge
     static readonly Color waiting = Color.Hex("#ECE4D8");
 
     /// Small ones that the open card shows; let go once no card is open.
@@ -72,7 +72,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     /// Where it hides least of people: on the right, or else on the left or further in.
     Vector2 FreePlace(Vector2 size)
     {
-        var usual = Hud.ShownControl("Routines") == null ? place : besideJobs;
+        var usual = Hud.ShownControl("Routines") == null ? place : besideRoutines;
         var screen = Hud.Root.Area;
         faces.Look();
         return ((Vector2[])[usual, new(-screen.Width - place.X, place.Y), usual - new Vector2(size.X, 0)])

@@ -67,7 +67,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         if (corral != null && Shop.Day.AfterHours && strewn != State.Day && user == null)
         {
             strewn = State.Day;
-            if (!Shop.Chores.Tidied) corral.Strew(State.Day);
+            if (!Shop.Routines.Tidied) corral.Strew(State.Day);
         }
         if (user is null) return;
         if (!user.Alive) Back(user);

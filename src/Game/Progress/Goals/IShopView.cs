@@ -14,7 +14,7 @@ public interface IShopView
     bool AtWork { get; }
 
     /// What the player's own hands could do now.
-    IEnumerable<Goal> HandJobs { get; }
+    IEnumerable<Goal> HandGoals { get; }
 
     int OpenFloors { get; }
     int WallCellsUsed(int floor);

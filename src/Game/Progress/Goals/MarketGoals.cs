@@ -26,8 +26,8 @@ public static partial class MarketGoals
     /// What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do, what is worth saving for, and what time brings.
     public static Goal Next(IShopView shop)
     {
-        List<Goal> hands = [.. shop.HandJobs];
-        if (hands.Find(job => job.Pressing && !SaidEnough(shop, job)) is { Kind: not GoalKind.None } pressing) return pressing;
+        List<Goal> hands = [.. shop.HandGoals];
+        if (hands.Find(hand => hand.Pressing && !SaidEnough(shop, hand)) is { Kind: not GoalKind.None } pressing) return pressing;
         if (shop.AtWork) return Pick(shop, hands) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
 
         var wanted = Wanted(shop);

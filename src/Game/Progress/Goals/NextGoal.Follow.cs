@@ -16,7 +16,7 @@ partial class NextGoal
 
     public void Follow()
     {
-        if (shown.Kind == GoalKind.None || shown.Kind == GoalKind.Hands && Jobs.Find(shown) == null) Choose();      // somebody has just done it
+        if (shown.Kind == GoalKind.None || shown.Kind == GoalKind.Hands && Hands.Find(shown) == null) Choose();      // somebody has just done it
         else if (shown.IsDream) FollowDream();
         else Follow(shown);
     }
@@ -50,7 +50,7 @@ partial class NextGoal
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
             case GoalKind.Stock when next.Unit != null: Shop.Ordering.Sheet.ShowFor(new Shelving(Seen).GoodsFor(next.Unit)); break;
             case GoalKind.Helper: Shop.Hiring.Open(); break;
-            case GoalKind.Hands: Jobs.Find(next)?.Go(); break;
+            case GoalKind.Hands: Hands.Find(next)?.Go(); break;
             case GoalKind.Room: Shop.Home.EnterForMore(); break;
         }
     }

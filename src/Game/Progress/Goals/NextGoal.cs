@@ -21,7 +21,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     public ShopView Seen { get; } = new(shop);
 
     /// What the player could do by hand.
-    public HandJobs Jobs { get; } = new(shop);
+    public HandGoals Hands { get; } = new(shop);
 
     public override void Step()
     {
@@ -119,7 +119,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Stock: return (0, Tr.F("{0} boş yer", new Shelving(Seen).Bare().Count));
             case GoalKind.Helper: return (1, "");
             case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Share(Shop.Purse.Coins, goal.Cost), SavedFor(goal));
-            case GoalKind.Hands: return Jobs.Find(goal) is { } job ? (job.Fill, job.Value) : (0, "");
+            case GoalKind.Hands: return Hands.Find(goal) is { } hand ? (hand.Fill, hand.Value) : (0, "");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:

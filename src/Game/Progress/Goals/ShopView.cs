@@ -12,7 +12,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public bool AtWork => shop.Day.CustomersIn && State.Day > FirstDays;
 
-    public IEnumerable<Goal> HandJobs => shop.NextGoal.Jobs.Open().Select(job => job.Goal);
+    public IEnumerable<Goal> HandGoals => shop.NextGoal.Hands.Open().Select(hand => hand.Goal);
 
     // Storeys and units
     public int OpenFloors => shop.OpenFloors;

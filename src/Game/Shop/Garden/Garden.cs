@@ -179,7 +179,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    // Done as the morning's job -------------------------------------------------------------------------------------------
+    // Done as a morning's routine ----------------------------------------------------------------------------------------
 
     public int Ripe => OpenBeds.Count(pot => Pots.Stage(pot) == Pots.Ripe);
     public int FirstRipe => Enumerable.Range(0, Open).FirstOrDefault(index => Pots.Stage(Beds[index]) == Pots.Ripe);

@@ -31,7 +31,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     /// The diary's page waits until the street can be seen: it gets a photograph.
     public override void Step()
     {
-        if (!untold || Shop.Chores.ShutterDown) return;
+        if (!untold || Shop.Routines.ShutterDown) return;
         untold = false;
         if (Winter) Shop.Diary.Write("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."), "snow", at: atWindow);
         else Shop.Diary.Write("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain", at: wetGlass);

@@ -54,7 +54,7 @@ public sealed partial class ShopLight : Component
     public float Shut { get; set; }
     /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
     public int Switch { get; set; }
-    /// How golden the lamps are for the evening's quiet jobs.
+    /// How golden the lamps are for the evening's routines.
     public float Golden { get; set; }
     /// How much of a small lamp's light is seen in the shop, however bright it is there; 0: as the hour has it.
     public float Lantern { get; set; }

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Janitor(Worker worker) : Job(worker)
 {
     const float FollowView = 20;                                          // seconds that a storey is looked at before the janitor moves there
-    const float ChoreLeast = 3, ChoreMost = 6, PolishLeast = 30, PolishMost = 45;       // seconds between two small jobs
+    const float WipeLeast = 3, WipeMost = 6, PolishLeast = 30, PolishMost = 45;       // seconds between two rounds
     const float LongestMop = 30, RubBase = 260, RubSpeed = 90;            // seconds; pixels a second, and more for each point of speed
     const float FrontPuff = 0.3f, FloorPuff = 0.55f;                      // seconds
     const float Hurry = 1.15f, NearSpill = 0.4f, NearTable = 0.7f;        // of the pace; metres
@@ -22,7 +22,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         var spills = Room.Director.Spills;
         Func<bool> spilt = () => spills.NextFor(Self, NoticeAfter) != null, gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
-        var (nextChore, nextPolish) = (After(ChoreLeast, ChoreMost), After(PolishLeast, PolishMost));
+        var (nextWipe, nextPolish) = (After(WipeLeast, WipeMost), After(PolishLeast, PolishMost));
         while (true)
         {
             if (Self.Night)
@@ -37,19 +37,19 @@ public sealed class Janitor(Worker worker) : Job(worker)
                 (spill, next.Taken) = (next, Self);
                 yield return MopUp(next, gone);
                 Drop();
-                nextChore = After(2, 4);
+                nextWipe = After(2, 4);
                 continue;
             }
             FollowTheView();
             Self.TurnBack = spilt;
-            if (Time.Now >= nextChore && Room.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
+            if (Time.Now >= nextWipe && Room.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
             {
-                nextChore = After(2, 4);
+                nextWipe = After(2, 4);
                 yield return ClearTable(table);
             }
-            if (Time.Now >= nextChore)
+            if (Time.Now >= nextWipe)
             {
-                nextChore = After(ChoreLeast, ChoreMost);
+                nextWipe = After(WipeLeast, WipeMost);
                 if (Room.UsedFront(Self) is { } front)
                 {
                     Self.Doing = Worker.Activity.Tidying;

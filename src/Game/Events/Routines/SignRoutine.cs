@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A flick turns the door's sign, and it swings on its string. In the morning the shop is open with it, and whoever waits outside is glad; in the evening they say good night.
-sealed class SignChore : Chore
+sealed class SignRoutine : Routine
 {
     public const string Kind = "sign";
 
@@ -32,7 +32,7 @@ sealed class SignChore : Chore
     public override bool GoesOn => Won;
 
     /// `company`: who says good night in the evening.
-    public SignChore(Chores chores, Onlookers? company = null) : base(chores)
+    public SignRoutine(Routines routines, Onlookers? company = null) : base(routines)
     {
         this.company = company;
         sign = Shop.Sign!;

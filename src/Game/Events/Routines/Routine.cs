@@ -1,25 +1,25 @@
 namespace Pennyway;
 
-/// One of the day's small jobs before the doors open or after they have closed.
-abstract class Chore : HandPlay
+/// One routine, done by hand: nothing stands in its way until it ends.
+abstract class Routine : HandPlay
 {
-    readonly Chores chores;
+    readonly Routines routines;
     readonly Node? pile;
 
     public abstract int Id { get; }
 
-    public sealed override (string Icon, string Title, string Reward)? Task => chores.Name(Id) is var (icon, title) ? (icon, Tr.Get(title), chores.Reward(Id)) : null;
-    public sealed override bool Known => chores.Known(Id);
+    public sealed override (string Icon, string Title, string Reward)? Task => routines.Name(Id) is var (icon, title) ? (icon, Tr.Get(title), routines.Reward(Id)) : null;
+    public sealed override bool Known => routines.Known(Id);
 
-    protected Chore(Chores chores) : base(chores.Shop)
+    protected Routine(Routines routines) : base(routines.Shop)
     {
-        (this.chores, pile) = (chores, chores.Shop.Storeroom.PileOn(0)?.Node);
+        (this.routines, pile) = (routines, routines.Shop.Storeroom.PileOn(0)?.Node);
         Shop.Baskets.KeepClear(true);
         if (pile.Alive) pile.Active = Id == RoutineIds.Till;              // it stands in the way
     }
 
-    protected sealed override void Pay() => chores.Finish(Id);
-    public sealed override void Passed() => chores.Skip(Id);
+    protected sealed override void Pay() => routines.Finish(Id);
+    public sealed override void Passed() => routines.Skip(Id);
 
     /// The cash register leaves a shade on the wood, so a cloth lies in its place. The counter's sign goes too.
     protected void ClearCounter()

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
 /// The window is misted over: wiping clears it, in whatever way one likes. A child outside wipes along, then breathes on the clean pane and draws something; the player's finger may draw with them.
-sealed class WindowChore : Chore
+sealed class WindowRoutine : Routine
 {
     public const string Kind = "window";
 
     const int Columns = 12, Rows = 14, Drops = 9;
     const float Left = -3.45f, Right = -2.8f, Low = 0.62f, High = 2.0f, Z = -0.03f, Cloth = 0.13f, Enough = 0.86f;      // metres; of the mist
-    const float Reached = 1.56f;                                          // metres: what hangs higher may be hidden by the job's line, and goes with what is below it
+    const float Reached = 1.56f;                                          // metres: what hangs higher may be hidden by the routine's line, and goes with what is below it
     const float Leaves = 2.4f;                                            // metres, until the wall hides the child
     const float Breathes = 0.8f, Begins = 1.4f, Watches = 0.7f, Draws = 1.9f, Slowest = 34, Enjoys = 1.5f;     // seconds, the first two from the last wipe on; points a second
     const float Traced = 0.2f, Helped = 0.6f, Farthest = 1.05f;           // of the breath's half: where the finger's line counts as the child's, how much it is drawn towards that, and where a finger still draws
@@ -38,7 +38,7 @@ sealed class WindowChore : Chore
     /// Along a row that is still misted.
     public override (Vector2, Vector2)? Hint => Array.FindIndex(mist, puff => puff != null) is >= 0 and var first ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1))) : null;
 
-    public WindowChore(Chores chores) : base(chores)
+    public WindowRoutine(Routines routines) : base(routines)
     {
         pane = new(Props, new((Left + Right) / 2, (Low + High) / 2, Z));
         var dice = new Dice(Shop.State.Day);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The shutter goes up in the morning and the room fills with light; in the evening it comes down. It is heavy at first, runs on once it has way, and strikes its end.
-sealed class ShutterChore : Chore
+sealed class ShutterRoutine : Routine
 {
     public const float Rests = 1.5f;                                      // seconds in which one sees what was done
 
@@ -24,7 +24,7 @@ sealed class ShutterChore : Chore
     public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + new Vector3(0, up ? 1.2f : -1.2f, 0)));
 
     /// `company`: who stands outside already.
-    public ShutterChore(Chores chores, RollerShutter shutter, bool up, Onlookers? company = null) : base(chores)
+    public ShutterRoutine(Routines routines, RollerShutter shutter, bool up, Onlookers? company = null) : base(routines)
     {
         (this.shutter, this.up) = (shutter, up);
         outside = company ?? Outside((at, yaw, child) => Join(at, yaw, child));

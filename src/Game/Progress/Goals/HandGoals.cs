@@ -1,14 +1,14 @@
 namespace Pennyway;
 
 /// Something for the player's own hands: how far it is, what it brings, and the way to where it is done.
-public sealed record HandJob(Goal Goal, Action Go)
+public sealed record HandGoal(Goal Goal, Action Go)
 {
     public float Fill { get; init; }
     public string Value { get; init; } = "";
 }
 
 /// What the player's own hands could do for the shop at this moment, the dearest first: nobody on the staff takes it over, and none of it costs much.
-public sealed class HandJobs(MarketDirector shop)
+public sealed class HandGoals(MarketDirector shop)
 {
     const int ManyWaiting = 4, FewWaiting = 2;
     const float PotShownFor = 6;                                          // seconds
@@ -17,7 +17,7 @@ public sealed class HandJobs(MarketDirector shop)
 
     MarketState State => shop.State;
 
-    public IEnumerable<HandJob> Open()
+    public IEnumerable<HandGoal> Open()
     {
         if (shop.Guided || State.Day < 2) yield break;
         foreach (var regular in shop.Regulars.All)
@@ -29,31 +29,31 @@ public sealed class HandJobs(MarketDirector shop)
         if (Untouched is { } untouched && new Shelving(shop.NextGoal.Seen).GoodsFor(untouched.Definition) is { Count: > 0 } goods && shop.Purse.CanAfford(goods.Min(shop.Ordering.BoxPrice)))
             yield return Press(Fill(untouched, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor(goods)));
         foreach (var task in shop.Quests.ByHandToday)
-            if (WayTo(task.kind) is { } way) yield return Job($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
+            if (WayTo(task.kind) is { } way) yield return ByHand($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
             {
                 Fill = task.progress / (float)task.target, Value = $"+{Money.Whole(task.reward)}",
             };
-        if (shop.Garden.Ripe > 0) yield return Job("garden_ripe", Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), "", Icon("flower"), ToRipe);
-        if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday) yield return Job("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
-        if (Friend is { } friend) yield return Job("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => GoTo(friend.Node.Position)) with { Value = Tr.F("+{0} itibar", 1) };
-        if (shop.Home.Open && Unpacked is { } piece) yield return Job("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.Enter());
+        if (shop.Garden.Ripe > 0) yield return ByHand("garden_ripe", Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), "", Icon("flower"), ToRipe);
+        if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday) yield return ByHand("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
+        if (Friend is { } friend) yield return ByHand("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => GoTo(friend.Node.Position)) with { Value = Tr.F("+{0} itibar", 1) };
+        if (shop.Home.Open && Unpacked is { } piece) yield return ByHand("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.Enter());
     }
 
     /// It can't wait.
-    static HandJob Press(HandJob job) => job with { Goal = job.Goal with { Pressing = true } };
+    static HandGoal Press(HandGoal hand) => hand with { Goal = hand.Goal with { Pressing = true } };
 
     /// Somebody takes money, and more hands would help.
-    HandJob? LongLine
+    HandGoal? LongLine
     {
         get
         {
             var waiting = shop.Tills.All.Max(till => till.Line.Waiting);
             helping = shop.Day.Trading && !shop.Pace.Alone && !shop.Rush.Met && waiting >= (helping ? FewWaiting : ManyWaiting);
-            return !helping ? null : Job("help_till", Tr.Get("Kasada yardım et"), "", Icon("till"), shop.TillView.Enter) with { Value = shop.Rush.On ? shop.Rush.Score : CardKit.Number(waiting) };
+            return !helping ? null : ByHand("help_till", Tr.Get("Kasada yardım et"), "", Icon("till"), shop.TillView.Enter) with { Value = shop.Rush.On ? shop.Rush.Score : CardKit.Number(waiting) };
         }
     }
 
-    static HandJob Fill(Fixture unit, string about, Action go) => Job("fill_" + unit.Definition.Id, Tr.F("Doldur: {0}", unit.Definition), about, unit.Definition.Icon, go);
+    static HandGoal Fill(Fixture unit, string about, Action go) => ByHand("fill_" + unit.Definition.Id, Tr.F("Doldur: {0}", unit.Definition), about, unit.Definition.Icon, go);
 
     /// A shelf or a machine on the ground floor that has sold out of something, while people are in.
     Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
@@ -80,19 +80,19 @@ public sealed class HandJobs(MarketDirector shop)
 
     bool MayOrder(ProductDefinition product) => State.Units(product) == 0 && shop.Orders.Pending(product) == 0 && shop.Ordering.Orderable(product) && shop.Purse.CanAfford(shop.Ordering.BoxPrice(product));
 
-    public HandJob? Find(Goal goal) => Open().FirstOrDefault(job => job.Goal.Id == goal.Id);
+    public HandGoal? Find(Goal goal) => Open().FirstOrDefault(hand => hand.Goal.Id == goal.Id);
 
-    static HandJob Job(string id, string title, string about, Sprite? picture, Action go) => new(new(GoalKind.Hands, id, title, about, 0, picture), go);
+    static HandGoal ByHand(string id, string title, string about, Sprite? picture, Action go) => new(new(GoalKind.Hands, id, title, about, 0, picture), go);
 
     Sprite? Icon(string name) => shop.Catalog.Icon(name);
 
     /// What a regular comes for, today or tomorrow, and the shop hasn't got.
-    HandJob? Lacking(RegularDefinition regular)
+    HandGoal? Lacking(RegularDefinition regular)
     {
         if (shop.Regulars.RequestOf(regular) is not ({ } product, var count, var day) || day < State.Day || day == State.Day && !shop.Visits.Comes(regular) || !shop.Ordering.Orderable(product)) return null;
         var have = shop.Grid.InShop(product) + shop.Regulars.Of(regular)!.requestKept;
         if (have >= count || shop.Orders.Pending(product) > 0 || shop.Storeroom.Used >= shop.Storeroom.Capacity || !shop.Purse.CanAfford(shop.Ordering.BoxPrice(product))) return null;
-        return Job($"wish_{regular.Id}_{day}", $"{regular.Name}: {StockWords.Some(count, product)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
+        return ByHand($"wish_{regular.Id}_{day}", $"{regular.Name}: {StockWords.Some(count, product)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
         {
             Fill = have / (float)count, Value = $"{have} / {count}",
         };
@@ -113,7 +113,7 @@ public sealed class HandJobs(MarketDirector shop)
         MissionKeys.Harvest when shop.Garden.Ripe > 0 => ToRipe,
         MissionKeys.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
         MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
-        MissionKeys.Routine when shop.Chores.Offered is [var first, ..] => () => shop.Chores.Begin(first),
+        MissionKeys.Routine when shop.Routines.Offered is [var first, ..] => () => shop.Routines.Begin(first),
         MissionKeys.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
         MissionKeys.Combo when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
         _ => null,

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Where the shop has trolleys they come first: whoever brought the last ones back pushed them in crookedly.
-partial class BasketChore
+partial class BasketRoutine
 {
     const float Glides = 0.25f, Rolls = 0.45f, Back = 0.3f;               // seconds: under the finger, by itself, from where it can't stay
     const float Snaps = 0.45f, Reach = 1.3f;                              // metres from its place; of a finger's width

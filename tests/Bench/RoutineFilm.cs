@@ -1,12 +1,12 @@
-/// `jobs out/ [till|cat|box…]`: the jobs before opening and after closing, each done as the hand shows it, a picture every half second. With `--trolleys` those are pushed home too.
-/// `jobs out/ upstairs` takes them up on the second storey; `--day 80 --rain` shows them in snow.
-static class JobFilm
+/// `routines out/ [till|cat|box…]`: the work by hand before opening and after closing, each done as the hand shows it, a picture every half second. With `--trolleys` those are pushed home too.
+/// `routines out/ upstairs` takes them up on the second storey; `--day 80 --rain` shows them in snow.
+static class RoutineFilm
 {
     const float Every = 0.5f;                                             // seconds
     const int Tries = 40;
     const string Upstairs = "upstairs";
 
-    static readonly (string Name, int Id)[] jobs =
+    static readonly (string Name, int Id)[] routines =
     [
         ("shutter", RoutineIds.ShutterUp), ("box", RoutineIds.Box), ("window", RoutineIds.Window), ("garden", RoutineIds.Garden), ("sign", RoutineIds.Sign),
         ("till", RoutineIds.Till), ("cartons", RoutineIds.Cartons), ("baskets", RoutineIds.Tidy), ("cat", RoutineIds.Cat), ("lock", RoutineIds.LockUp),
@@ -39,7 +39,7 @@ static class JobFilm
         foreach (var bed in shop.State.Data.garden) bed.seed = "mint";
         record.shutterDown = true;
         Film(evening: false);
-        if (jobs.Any(job => RoutineIds.Evening(job.Id) && Wanted(job.Name)))
+        if (routines.Any(routine => RoutineIds.Evening(routine.Id) && Wanted(routine.Name)))
         {
             if (only.Contains("baskets"))                                 // they must have been used
             {
@@ -55,26 +55,26 @@ static class JobFilm
         }
         return 0;
 
-        bool Wanted(string job) => only.Length == 0 || only.Contains(job);
+        bool Wanted(string routine) => only.Length == 0 || only.Contains(routine);
 
         void Film(bool evening)
         {
-            foreach (var (job, id) in jobs)
+            foreach (var (routine, id) in routines)
             {
-                if (RoutineIds.Evening(id) != evening || !Wanted(job)) continue;
+                if (RoutineIds.Evening(id) != evening || !Wanted(routine)) continue;
                 if (id == RoutineIds.LockUp) record.shutterDown = false;
                 if (evening) (record.eveningDay, record.evening) = (shop.State.Day, [id]);
                 else (record.morningDay, record.morning) = (shop.State.Day, [id]);
-                if (!hands.Until(() => shop.Chores.Offered.Contains(id), 20))
+                if (!hands.Until(() => shop.Routines.Offered.Contains(id), 20))
                 {
-                    Console.WriteLine($"{job}: not offered");
+                    Console.WriteLine($"{routine}: not offered");
                     continue;
                 }
                 if (upstairs) shop.Camera.GoToFloor(1, instant: true);
-                (name, pictures) = (job, 0);
+                (name, pictures) = (routine, 0);
                 if (upstairs) hands.Wait(1);
                 var ear = new MomentEar();
-                shop.Chores.Begin(id);
+                shop.Routines.Begin(id);
                 for (var tries = 0; tries < Tries && shop.Mode == MarketMode.Routine; tries++)
                 {
                     hands.Wait(0.4);
@@ -84,8 +84,8 @@ static class JobFilm
                 }
                 if (shop.Mode == MarketMode.Routine) shop.Modes.Leave();
                 hands.Wait(1);
-                Console.WriteLine(job);
-                ear.Tell(folder, job);
+                Console.WriteLine(routine);
+                ear.Tell(folder, routine);
                 name = "";
             }
         }

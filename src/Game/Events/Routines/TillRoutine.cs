@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The day's last money lies on the belt: each kind has its bin in the drawer. Who takes one takes its like along, and they clink in one after the other. The notes go into the bag, which stands on the counter until the morning; the change stays.
-sealed class TillChore : Chore
+sealed class TillRoutine : Routine
 {
     public const string Kind = "till";
 
@@ -39,7 +39,7 @@ sealed class TillChore : Chore
     Vector3 At(float x, float y, float z) => At(Shop, x, y, z);
     static Vector3 At(MarketDirector shop, float x, float y, float z) => Vector3.Transform(belt + new Vector3(x, y, z), shop.MainTill.Node.ToWorld);
 
-    public TillChore(Chores chores) : base(chores)
+    public TillRoutine(Routines routines) : base(routines)
     {
         var turn = Shop.MainTill.Node.Rotation;
         tray = TillProps.Drawer(Catalog, values, out slots, out var tags, out money);

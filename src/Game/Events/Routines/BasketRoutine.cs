@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The day's used baskets go from the crate back onto the stack, a tap each; a finger that stays down does one after the other. The tower sways more with each, and somebody has left flowers in the last.
-sealed partial class BasketChore : Chore
+sealed partial class BasketRoutine : Routine
 {
     public const string Kind = "baskets";
 
@@ -20,7 +20,7 @@ sealed partial class BasketChore : Chore
     public override string Line => Pushing ? "Arabayı yerine sürükle" : "Sepetlere dokun, yığına dönsünler";
     public override (Vector2, Vector2)? Hint => Pushing ? GripOf(Next()) is var trolley ? (trolley, trolley) : null : Shop.Baskets.Used > 0 && OnScreen(Shop.Baskets.Crate) is var at ? (at, at) : null;
 
-    public BasketChore(Chores chores) : base(chores)
+    public BasketRoutine(Routines routines) : base(routines)
     {
         bays = Shop.Trolleys.Bays;
         many = Math.Max(1, Shop.Baskets.Used + Shop.Trolleys.Askew);

@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The free view's cards for the jobs of the morning or the evening.
-sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
+/// The free view's cards for the routines of the morning or the evening.
+sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
 {
     const float Wide = 372, High = 132, Above = 236;
     static readonly Color dusk = Color.Lerp(Palette.Lilac, Color.White, 0.5f);
@@ -32,15 +32,15 @@ sealed class ChoreOffers(Chores chores) : HudPart(chores.Shop)
 
     void Card(int id, bool evening)
     {
-        var (icon, title) = chores.Name(id);
-        var card = Act(strip!, "Routine" + id, "", evening ? dusk : Palette.Mustard, Wide, High, () => chores.Begin(id));
+        var (icon, title) = routines.Name(id);
+        var card = Act(strip!, "Routine" + id, "", evening ? dusk : Palette.Mustard, Wide, High, () => routines.Begin(id));
         var inside = UIBuild.Stretch(Row(UIBuild.Face(card), 12), 14, 16, 6, 6);
         Picture(inside, Catalog.Icon(icon), 84);
         var told = Sized(Column(inside, 0, Align.Left), 0, 0);
         var name = Line(told, Tr.Get(title), 32);
         name.Bold = true;
         Sized(name.Rect, 0, 40);
-        Line(told, chores.Reward(id), 28);
+        Line(told, routines.Reward(id), 28);
         Juice.PopIn(card.Rect, 0.3f);
     }
 }

@@ -1,12 +1,12 @@
 namespace Pennyway;
 
 /// The last thing in the evening: the sign is turned, then the shutter comes down. A neighbour and a child say good night through the glass.
-sealed class LockUpChore : Chore
+sealed class LockUpRoutine : Routine
 {
-    readonly Chores all;
+    readonly Routines all;
     readonly RollerShutter shutter;
     readonly Onlookers outside;
-    Chore now;
+    Routine now;
     bool turned;
 
     public override int Id => RoutineIds.LockUp;
@@ -15,10 +15,10 @@ sealed class LockUpChore : Chore
     public override string Line => now.Line;
     public override (Vector2, Vector2)? Hint => now.Hint;
 
-    public LockUpChore(Chores chores, RollerShutter shutter) : base(chores)
+    public LockUpRoutine(Routines routines, RollerShutter shutter) : base(routines)
     {
-        (all, this.shutter, outside) = (chores, shutter, ShutterChore.Outside((at, yaw, child) => Join(at, yaw, child)));
-        now = new SignChore(chores, outside);
+        (all, this.shutter, outside) = (routines, shutter, ShutterRoutine.Outside((at, yaw, child) => Join(at, yaw, child)));
+        now = new SignRoutine(routines, outside);
     }
 
     public override void Press(Vector2 at) => now.Press(at);
@@ -29,10 +29,10 @@ sealed class LockUpChore : Chore
     {
         now.Step();
         Progress = (now.Progress + (turned ? 1 : 0)) / 2;
-        if (turned && now.Won && !Won) EndIn(ShutterChore.Rests);
+        if (turned && now.Won && !Won) EndIn(ShutterRoutine.Rests);
         if (turned || !now.Over) return;
         now.End();
-        (now, turned) = (new ShutterChore(all, shutter, up: false, outside), true);
+        (now, turned) = (new ShutterRoutine(all, shutter, up: false, outside), true);
     }
 
     public override void End()

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack. Tied with string it waits there until the morning, and the cat has found her place.
-sealed class FoldChore : Chore
+sealed class FoldRoutine : Routine
 {
     public const string Kind = "cartons";
 
@@ -22,7 +22,7 @@ sealed class FoldChore : Chore
     public override string Line => "Koliye dokun: her dokunuş bir kapağı kapatır";
     public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next && OnScreen(Top(next)) is var at ? (at, at) : null;
 
-    public FoldChore(Chores chores) : base(chores)
+    public FoldRoutine(Routines routines) : base(routines)
     {
         boxes = new FoldBox[Shop.Progress.Level < FewUntilLevel ? 3 : 4];
         folded = new int[boxes.Length];

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Stroked gently, the cat falls asleep, and a soft bed grows round her. It stays until the morning.
-sealed class CatChore : Chore
+sealed class CatRoutine : Routine
 {
     const int Steps = 9;
     const float Evening = 120;                                            // seconds
@@ -23,7 +23,7 @@ sealed class CatChore : Chore
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
 
-    public CatChore(Chores chores, Node bed) : base(chores)
+    public CatRoutine(Routines routines, Node bed) : base(routines)
     {
         (this.bed, cat) = (bed, Shop.Cat!);
         at = cat.Node.Position;

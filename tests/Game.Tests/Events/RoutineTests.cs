@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-public class ChoreTests
+public class RoutineTests
 {
     [Theory]
     [InlineData(RoutineIds.Box)]
@@ -14,14 +14,14 @@ public class ChoreTests
         var shop = live.Director;
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [id]);
         live.Wait(1);
-        Assert.Equal([id], shop.Chores.Offered);
+        Assert.Equal([id], shop.Routines.Offered);
         long before = shop.Purse.Coins, goods = shop.Catalog.Products.Sum(shop.State.Units);
-        shop.Chores.Begin(id);
+        shop.Routines.Begin(id);
         FollowTheHand(live);
-        Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Chores.Finished, shop.Chores.Offered.Count));
-        Assert.Equal(goods + shop.Chores.Given, shop.Catalog.Products.Sum(shop.State.Units));
+        Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Routines.Finished, shop.Routines.Offered.Count));
+        Assert.Equal(goods + shop.Routines.Given, shop.Catalog.Products.Sum(shop.State.Units));
         Assert.Equal(before + shop.State.Routines.earnedToday, shop.Purse.Coins);
-        Assert.True(shop.Purse.Coins > before || shop.Chores.Given > 0 || id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0));
+        Assert.True(shop.Purse.Coins > before || shop.Routines.Given > 0 || id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0));
         Assert.Equal(id == RoutineIds.Sign, !shop.Day.Prepping);
     }
 
@@ -33,7 +33,7 @@ public class ChoreTests
         live.Wait(1);
         for (var high = 0.75f; high < 1.6f; high += 0.12f)
             if ((shop.ScreenPoint(new(-3.4f, high, 0)), shop.ScreenPoint(new(-2.85f, high, 0))) is ({ } from, { } to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
-        live.Until(() => shop.Chores.Finished == 1, 12, "the window is clean");
+        live.Until(() => shop.Routines.Finished == 1, 12, "the window is clean");
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class ChoreTests
         live.Wait(1.5f);
         Assert.Equal(MarketMode.Routine, shop.Mode);
         live.Until(() => shop.Mode == MarketMode.Roam, 9, "the child draws the rest");
-        Assert.Equal((1, true), (shop.Chores.Finished, shop.Traces.There(WindowChore.Kind)));
+        Assert.Equal((1, true), (shop.Routines.Finished, shop.Traces.There(WindowRoutine.Kind)));
     }
 
     [Fact]
@@ -61,10 +61,10 @@ public class ChoreTests
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);
         shop.Camera.GoToFloor(1, instant: true);
         live.Wait(1);
-        shop.Chores.Begin(RoutineIds.Box);
+        shop.Routines.Begin(RoutineIds.Box);
         Assert.Equal(0, shop.ViewFloor);
         FollowTheHand(live);
-        Assert.Equal(1, shop.Chores.Finished);
+        Assert.Equal(1, shop.Routines.Finished);
     }
 
     static LiveShop AtTheMistyWindow()
@@ -74,7 +74,7 @@ public class ChoreTests
         var shop = live.Director;
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Window]);
         live.Wait(1);
-        shop.Chores.Begin(RoutineIds.Window);
+        shop.Routines.Begin(RoutineIds.Window);
         return live;
     }
 
@@ -106,12 +106,12 @@ public class ChoreTests
         shop.Day.Close();
         live.Until(() => shop.Day.AfterHours, 120, "the evening");
         (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [id]);
-        live.Until(() => shop.Chores.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the job");
-        shop.Chores.Begin(id);
+        live.Until(() => shop.Routines.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+        shop.Routines.Begin(id);
         shop.Cat.Walks.Wander();                                                // she would rather have gone out
         Assert.True(shop.Handwork.WithCat);
         FollowTheHand(live);
-        Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Chores.Finished, shop.Features.Takings));
+        Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.Takings));
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.05f, "she is not at home");
     }
 
@@ -128,12 +128,12 @@ public class ChoreTests
         live.Until(() => shop.Day.AfterHours, 120, "the evening");
         shop.Cat!.Node.Active = false;
         live.Wait(40);
-        Assert.Empty(shop.Chores.Offered);
+        Assert.Empty(shop.Routines.Offered);
         shop.Cat.Node.Active = true;
-        live.Until(() => shop.Chores.Offered.Contains(RoutineIds.Cat) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 60, "her bedtime");
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Cat) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 60, "her bedtime");
         live.Wait(45);
-        Assert.Contains(RoutineIds.Cat, shop.Chores.Offered);             // she waits, however long it takes
-        shop.Chores.Begin(RoutineIds.Cat);
+        Assert.Contains(RoutineIds.Cat, shop.Routines.Offered);           // she waits, however long it takes
+        shop.Routines.Begin(RoutineIds.Cat);
         if (passedOver) live.Tap("Later");
         else FollowTheHand(live);
         live.Wait(1);
@@ -141,7 +141,7 @@ public class ChoreTests
         live.Wait(1);
         shop.Modes.Leave();
         live.Wait(2);
-        Assert.Equal((MarketMode.Roam, passedOver ? 0 : 1), (shop.Mode, shop.Chores.Finished));
+        Assert.Equal((MarketMode.Roam, passedOver ? 0 : 1), (shop.Mode, shop.Routines.Finished));
         Assert.True(shop.Hud.HandShows is var (at, _) && shop.Hud.Bar.DayButtonScreen is { } end && Vector2.Distance(at, end) < 5, "the hand doesn't point at the day's end");
         shop.Cat.LieDown(asleep: true);
         live.Wait(1);
@@ -160,11 +160,11 @@ public class ChoreTests
         (record.eveningDay, record.evening) = (4, [RoutineIds.Till, RoutineIds.LockUp]);
         foreach (var id in record.evening.ToArray())
         {
-            live.Until(() => shop.Chores.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the job");
-            shop.Chores.Begin(id);
+            live.Until(() => shop.Routines.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+            shop.Routines.Begin(id);
             FollowTheHand(live);
         }
-        Assert.Equal((2, true, true), (shop.Chores.Finished, record.shutterDown, shop.Traces.There("till")));
+        Assert.Equal((2, true, true), (shop.Routines.Finished, record.shutterDown, shop.Traces.There("till")));
         Assert.Empty(shop.Traces.Check());
     }
 
@@ -178,7 +178,7 @@ public class ChoreTests
         var (shop, record) = (live.Director, live.Director.State.Routines);
         (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
         live.Wait(1);
-        shop.Chores.Begin(RoutineIds.ShutterUp);
+        shop.Routines.Begin(RoutineIds.ShutterUp);
         live.Wait(1);
         shop.Modes.Leave();
         live.Wait(5);
@@ -203,10 +203,10 @@ public class ChoreTests
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);
         live.Wait(1);
         long before = shop.Purse.Coins;
-        shop.Chores.Begin(RoutineIds.Box);
+        shop.Routines.Begin(RoutineIds.Box);
         live.Wait(1.5f);
         live.Host.Tap("Later");
         live.Wait(1);
-        Assert.Equal((MarketMode.Roam, 0, before), (shop.Mode, shop.Chores.Offered.Count, shop.Purse.Coins));
+        Assert.Equal((MarketMode.Roam, 0, before), (shop.Mode, shop.Routines.Offered.Count, shop.Purse.Coins));
     }
 }

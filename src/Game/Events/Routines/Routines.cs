@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Small jobs before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
-public sealed partial class Chores(MarketDirector shop) : Feature(shop)
+/// Routines: small work by hand before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
+public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
     const float FallsAfter = 0.8f, FallSeconds = 1.5f;
@@ -10,7 +10,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     const float OfferEvery = 0.25f, Rises = 1.6f;                         // seconds; of the shutter's way a second
 
     readonly List<int> offers = [];
-    ChoreOffers? strip;
+    RoutineOffers? strip;
     RollerShutter? shutter;
     float nextOffer, fallsAt = -1;
     bool evening, night, catCalled;
@@ -240,9 +240,9 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
     int Units(ProductDefinition goods) => Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize))), 2, Math.Max(2, goods.BoxSize));
 
     /// In cents.
-    int Tip(ChoreKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
+    int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
-    /// A job that a task asks for says what that brings.
+    /// One that a task asks for says what that brings.
     internal string Reward(int id)
     {
         if (Find(id) is not { } kind) return "";
@@ -276,7 +276,7 @@ public sealed partial class Chores(MarketDirector shop) : Feature(shop)
         Shop.Report(MissionKeys.Routine, 1);
     }
 
-    void Pay(ChoreKind kind)
+    void Pay(RoutineKind kind)
     {
         kind.Gives?.Invoke(this);
         int tip = Tip(kind);
