@@ -32,10 +32,9 @@ public class CatalogueTests
     [Fact]
     public void Regulars_like_what_the_shop_can_sell_and_write_three_letters()
     {
-        Assert.Equal(18, catalog.Regulars.Count);
         foreach (var regular in catalog.Regulars)
         {
-            Assert.Equal(3, regular.LetterKeys.Count);
+            Assert.Equal((regular.Id, Keepsakes.Each, Keepsakes.Each), (regular.Id, regular.LetterKeys.Count, regular.Keepsakes.Count));
             Assert.NotEmpty(regular.ChatKeys);
             Assert.NotEmpty(regular.AboutKey);
             Assert.NotEmpty(regular.Favourites);

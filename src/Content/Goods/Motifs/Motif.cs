@@ -13,5 +13,6 @@ static class Motif
 
     public static void Add(string name, Action<Pen> picture) => pictures.Add(name, picture);
 
-    public static Action<Pen> Get(string name) => pictures[name];
+    public static Action<Pen> Get(string name) =>
+        pictures.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"There is no printed picture \"{name}\": draw it in Goods/Motifs, or name another in products.txt");
 }

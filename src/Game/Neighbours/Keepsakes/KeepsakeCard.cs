@@ -14,7 +14,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
     public void Show()
     {
         var card = Hud.OpenModal(new(1400, 960));
-        Header(card, "book", Tr.F("Hatıralar · {0}/{1}", Shop.Regulars.All.Sum(regular => Math.Min(Keepsakes.Read(Shop.Regulars, regular), Keepsakes.Each)), Keepsakes.Total), Palette.Lilac);
+        Header(card, "book", Tr.F("Hatıralar · {0}/{1}", Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular)), Keepsakes.Each * Shop.Regulars.All.Count), Palette.Lilac);
         Hud.Close(card);
         var body = UIBuild.Stretch(Column(card, 8), 36, 36, 22, 140);
         var cabinet = Patch(body, "Cabinet", back, 0, 0, 26);
@@ -33,7 +33,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
     void Place(RectNode row, RegularDefinition regular)
     {
         const float wide = Inside / Columns;
-        var count = Math.Min(Keepsakes.Read(Shop.Regulars, regular), Keepsakes.Each);
+        var count = Keepsakes.Read(Shop.Regulars, regular);
         var place = Sized(UIBuild.Rect("Keepsake_" + regular.Id, row), wide, 0);
         if (count == 0)
         {
@@ -45,14 +45,15 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         place.Add(new Image { Color = Clear });
         place.Add(new Button { Tinted = false, Clicked = () => Shop.Notebook.Reread(regular, Show) });
         place.Add(new PressBounce());
-        bool photo = Keepsakes.Picture(regular, count - 1) == Keepsakes.Photo;       // it shows the giver
+        var keepsake = regular.Keepsakes[count - 1];
+        bool photo = keepsake.Picture == Keepsake.Photo;                  // it shows the giver
         KeepsakePicture.Put(place, Catalog, regular, count - 1, wide / 2 + (photo ? 0 : 26), Stand);
         if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 46, Stand - Face / 2 + 2, Face), regular, Color.White);
 
         var tag = UIBuild.Stretch(Patch(place, "Tag", PolaroidWhite, 0, 0, 12), 4, 4, 0, Stand + 6);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);
         var told = UIBuild.Stretch(Column(tag, 0, Align.Center), 2, 2, 2, 0);
-        var name = Line(told, Keepsakes.Name(regular, count - 1), SmallText, align: Align.Center);
+        var name = Line(told, keepsake.Name, SmallText, align: Align.Center);
         (name.Bold, name.LineSpacing) = (true, -28);
         Sized(name.Rect, 0, 0);
         var hearts = Row(told, 4);

@@ -13,13 +13,13 @@ static class KeepsakePicture
     /// `x`: its middle; `foot`: what it stands on.
     public static void Put(RectNode place, MarketCatalog catalog, RegularDefinition regular, int letter, float x, float foot)
     {
-        var picture = Keepsakes.Picture(regular, letter);
-        if (picture != Keepsakes.Photo)
+        var keepsake = regular.Keepsakes[letter];
+        if (keepsake.Picture != Keepsake.Photo)
         {
-            var thing = Picture(place, catalog.Product(picture)?.Icon ?? catalog.Icon(picture), x, foot - Size / 2 + 4, Size);
-            if (picture != Keepsakes.Note) return;
+            var thing = Picture(place, Shown(keepsake.Picture), x, foot - Size / 2 + 4, Size);
+            if (keepsake.Picture != Keepsake.Note) return;
             thing.Color = papers[regular.UnlockLevel % papers.Length];
-            if (Keepsakes.Sticker(regular, letter) is { } sticker) Picture(place, catalog.Product(sticker)?.Icon ?? catalog.Icon(sticker), x + 30, foot - 30, 62);
+            if (keepsake.Sticker is { } sticker) Picture(place, Shown(sticker), x + 30, foot - 30, 62);
             return;
         }
         const float wide = 122, high = 148, rim = 9, sky = wide - 2 * rim;
@@ -30,5 +30,7 @@ static class KeepsakePicture
         Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, rim, rim, sky, sky);
         Photograph(Picture(photo, catalog.Icon("staff"), wide / 2, rim + sky / 2 + 1, sky), regular, Color.White);
         if (regular.Favourites is [var liked, ..]) Picture(place, liked.Icon, x + wide / 2 + 2, foot - 30, 64);
+
+        Sprite? Shown(string id) => catalog.Product(id)?.Icon ?? catalog.Icon(id);
     }
 }

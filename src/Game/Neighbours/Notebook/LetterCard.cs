@@ -46,11 +46,12 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         public void Fill(MarketDirector shop, RegularDefinition regular, int index)
         {
             foreach (var old in Enclosed.Children.ToArray()) old.Destroy();
-            if (index < Keepsakes.Each) KeepsakePicture.Put(Enclosed, shop.Catalog, regular, index, Enclosed.SizeDelta.X / 2, Enclosed.SizeDelta.Y);
+            var known = index >= 0 && index < regular.Letters.Count;
+            if (known) KeepsakePicture.Put(Enclosed, shop.Catalog, regular, index, Enclosed.SizeDelta.X / 2, Enclosed.SizeDelta.Y);
             Plate.Child("Portrait")?.Destroy();
             Portrait(Plate, regular, known: true);
             Sender.Text = regular.Name + "  ·  " + shop.Regulars.Title(regular);
-            Body.Text = index >= 0 && index < regular.Letters.Count ? regular.Letters[index] : "";
+            Body.Text = known ? regular.Letters[index] : "";
             Signature.Text = regular.Name;
         }
     }

@@ -14,6 +14,7 @@ public sealed class RegularDefinition
     public List<string> CallKeys { get; init; } = [];                      // when they order by phone
     public List<string> TeaKeys { get; init; } = [];
     public List<string> LetterKeys { get; init; } = [];
+    public List<Keepsake> Keepsakes { get; } = [];                         // one for each letter
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? PortraitSource { get; set; }
     /// Answers null while the face for it is being made: ask again.

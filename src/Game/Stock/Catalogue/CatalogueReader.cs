@@ -114,6 +114,7 @@ public static class CatalogueReader
             {
                 var cells = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 if (cells.Length < 3) throw line.Wrong("after the id come level, looks and favourites");
+                if (catalog.Regulars.Exists(known => known.Id == id)) throw line.Wrong($"\"{id}\" is listed twice");
                 catalog.Regulars.Add(regular = new()
                 {
                     Id = id, UnlockLevel = line.Number(cells[0]), Look = LookOf(line, cells[1]),
@@ -124,6 +125,7 @@ public static class CatalogueReader
             if (regular == null) throw line.Wrong("an [id] must come before the first text");
 
             var word = line.Cells(1, out var turkishAndEnglish)[0];
+            var picture = word == "leaves" ? line.Cells(2, out turkishAndEnglish)[1].Split('/') : [];
             var key = line.Name(turkishAndEnglish, texts);
             switch (word)
             {
@@ -135,7 +137,9 @@ public static class CatalogueReader
                 case "call": regular.CallKeys.Add(key); break;
                 case "tea": regular.TeaKeys.Add(key); break;
                 case "letter": regular.LetterKeys.Add(key); break;
-                default: throw line.Wrong($"\"{word}\" should be name, about, chat, then, call, tea or letter");
+                case "leaves" when regular.Keepsakes.Count < regular.LetterKeys.Count: regular.Keepsakes.Add(new(key, picture[0], picture.ElementAtOrDefault(1))); break;
+                case "leaves": throw line.Wrong("each \"leaves\" needs a letter of its own before it");
+                default: throw line.Wrong($"\"{word}\" should be name, about, chat, then, call, tea, letter or leaves");
             }
         }
     }
