@@ -79,6 +79,24 @@ public class SteadyTests
         Assert.Equal(host.Shot(), kept);
     }
 
+    /// The first picture after a cover has nothing to wait for.
+    [Fact]
+    public void What_lies_under_a_cover_is_with_the_device_before_it_shows()
+    {
+        using var host = new PictureHost(32, 32);
+        Texture print = new(8, 8, new Color32[64]), sticker = new(8, 8, new Color32[64]);
+        Mesh plain = Forms.Box(new(1, 0, 0)), printed = Forms.Patch(new(1, 0, 0), -Vector3.UnitZ);
+        printed.Uvs = new Vector2[printed.Positions.Length];
+        new Node("Plain") { Position = new(-1, 0, 4) }.Add(new MeshRenderer { Mesh = plain, Materials = [Forms.Paint] });
+        new Node("Printed") { Position = new(1, 0, 4) }.Add(new MeshRenderer { Mesh = printed, Materials = [new("Print", Look.Toon) { Map = print }] });
+        new Node("Sticker") { Position = new(0, 0, 3) }.Add(new SpriteRenderer { Sprite = new(sticker, new(0, 0, 8, 8), default) });
+        new Node("Eye").Add(new Camera { Clear = new(0, 1, 0), Covered = true });
+        host.Step(1 / 60.0);
+        Assert.All(host.Shot(), static pixel => Assert.Equal(new Color32(0, 0, 0, 255), pixel));
+        Assert.Equal((plain.Version, printed.Version), (plain.Sent, printed.Sent));
+        Assert.All([print, sticker], static picture => Assert.NotNull(picture.OnDevice));
+    }
+
     /// A portrait may take the time of a picture, never that of two in a row.
     [Fact]
     public void The_screen_moves_on_while_portraits_are_made()

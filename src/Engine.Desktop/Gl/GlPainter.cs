@@ -118,7 +118,7 @@ sealed unsafe class GlPainter : Painter
         if (list.Quads.Count > 0) SendQuads(list.Quads);
         if (list.CornerCount > 0) picked.Send<ushort>(list.Corners.AsSpan(0, list.CornerCount));
         bool rests = target == null && frame != null && still != null && still.Look(list, MemoryMarshal.Cast<View, float>(new ReadOnlySpan<View>(in shown)), frame);
-        for (int i = 0; i < list.CallCount; i++) if (!rests || still!.Draws(list, i)) (list.Calls[i].Picture ?? list.Calls[i].Material?.Map)?.UnpackAhead();
+        for (int i = 0; i < list.CallCount; i++) if (!rests || still!.Draws(list, i)) PictureOf(list.Calls[i])?.UnpackAhead();
         if (target == null) Rests = rests;
         if (rests)
         {
@@ -136,6 +136,16 @@ sealed unsafe class GlPainter : Painter
         if (target != null) target.Drawn++;
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
     }
+
+    internal override void Expect(DrawList list)
+    {
+        var calls = list.Calls.AsSpan(0, list.CallCount);
+        foreach (ref var call in calls) PictureOf(call)?.UnpackAhead();
+        foreach (ref var call in calls) if (call.Mesh != null) Bind(call.Mesh);
+        foreach (ref var call in calls) if (PictureOf(call) is { } picture) Take(picture);
+    }
+
+    static Texture? PictureOf(in DrawCall call) => (call.Mesh == null ? call.Picture : call.Printed ? call.Material!.Map : null).IfAlive;
 
     void Open(RenderTexture frame)
     {
@@ -190,12 +200,7 @@ sealed unsafe class GlPainter : Painter
     {
         var (mesh, material) = (call.Mesh!, call.Material!);
         if (material.Look == Look.Glow && Dark(mesh.Sections[call.Submesh])) return;
-        if (mesh.OnDevice is not GlMesh device || device.Gl != gl) mesh.OnDevice = device = new(gl, mesh);
-        else
-        {
-            gl.BindVertexArray(device.Array);
-            if (mesh.Sent != mesh.Version) device.Send(mesh);
-        }
+        var device = Bind(mesh);
         bool blended = call.Pass == Pass.Blended;
         Use(Program(call, material, blended));
         if (call.Printed)
@@ -211,6 +216,18 @@ sealed unsafe class GlPainter : Painter
         var first = (void*)(call.Picked ? call.First * sizeof(ushort) : (device.Starts[call.Submesh] + call.First) * device.CornerSize);
         if (based) gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances, (uint)call.Instance + (uint)instances.Start / (uint)sizeof(Instance));
         else gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances);
+    }
+
+    GlMesh Bind(Mesh mesh)
+    {
+        if (mesh.OnDevice is not GlMesh device || device.Gl != gl)
+        {
+            mesh.OnDevice = device = new(gl, mesh);
+            return device;
+        }
+        gl.BindVertexArray(device.Array);
+        if (mesh.Sent != mesh.Version) device.Send(mesh);
+        return device;
     }
 
     /// Light that nobody can see costs as much as light that is there.

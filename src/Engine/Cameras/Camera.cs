@@ -28,6 +28,8 @@ public class Camera : Component
     public Plane? Spared { get; set; }
     /// The only place where the wall before the camera can be looked through.
     public Opening? Opening { get; set; }
+    /// Something lies over all of its picture, so none is drawn; the device gets ready for what shows after that.
+    public bool Covered { get; set; }
 
     public static Action<Camera>? Before { get; set; }
     public static Action<Camera>? After { get; set; }

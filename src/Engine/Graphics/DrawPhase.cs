@@ -56,7 +56,8 @@ static class DrawPhase
 
         Call(Camera.Before, camera);
         Stage.Gather(camera, list);
-        if (paint) Painter.Now?.Draw(camera, list);
+        if (paint && camera.Covered) Painter.Now?.Expect(list);
+        else if (paint) Painter.Now?.Draw(camera, list);
         Tally.Draws += list.CallCount;
         Call(Camera.After, camera);
     }

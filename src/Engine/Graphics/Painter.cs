@@ -22,6 +22,8 @@ abstract class Painter
     internal abstract Task<Color32[]?> Read(RenderTexture from, Color32[]? into);
     /// Gets a texture ready before it is first drawn.
     internal abstract void Take(Texture texture);
+    /// Draws nothing, but gets all ready for it.
+    internal abstract void Expect(DrawList list);
     /// Gives back what the device made of a texture or mesh.
     internal abstract void Forget(Thing asset);
 }

@@ -21,10 +21,17 @@ partial class MenuDressing
             .Wait(before)
             .Append(group.FadeTo(1, VeilIn).Ease(Ease.InQuad))
             .Call(cut)
+            .Call(() => Cover(true))
             .Wait(VeilHeld)
+            .Call(() => Cover(false))
             .Append(group.FadeTo(0, VeilOut).Ease(Ease.OutQuad))
             .Call(() => group.Node.Active = false)
             .Real().With(group);
+    }
+
+    static void Cover(bool on)
+    {
+        if (Camera.Main is { } eye) eye.Covered = on;
     }
 
     CanvasGroup Veil()
