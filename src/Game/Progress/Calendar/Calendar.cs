@@ -5,6 +5,8 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 2, DiaryLines = 2;
 
+    static readonly string[] dates = ["{0} Ocak", "{0} Şubat", "{0} Mart", "{0} Nisan", "{0} Mayıs", "{0} Haziran", "{0} Temmuz", "{0} Ağustos", "{0} Eylül", "{0} Ekim", "{0} Kasım", "{0} Aralık"];
+
     CalendarCard? card;
 
     public void Open()
@@ -57,7 +59,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     }
 
     /// Day and month as the player's language writes them.
-    public static string RealDate(DateTime day) => Tr.F("{0} {1}|tarih", day.Day, Season.Month(day.Month));
+    public static string RealDate(DateTime day) => Tr.F(dates[day.Month - 1], day.Day);
 
     public Sprite? Weather(CalendarDay day) => Catalog.Icon(Shop.Rain.Icon(day.Day));
 

@@ -45,11 +45,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     }
 
     public string Title => Tr.F("{0} Kartı", Tr.Get(names[MonthNow - 1]));
-    public string MonthName => Month(MonthNow);
+    public string MonthName => Tr.Get(months[MonthNow - 1]);
     int MonthNow => Math.Clamp(Data.seasonKey % 100, 1, 12);
-
-    /// 1 to 12.
-    public static string Month(int number) => Tr.Get(months[number - 1]);
 
     /// Until when: a date, for these aren't the shop's days.
     public string LeftLine => DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("Son gün: {0}", Calendar.RealDate(Now.AddDays(DaysLeft)));
