@@ -11,7 +11,7 @@ partial class MarketHud
     public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
 
     CardKeys keys = null!;
-    RectNode? modal;
+    RectNode? modal, unseen;                                              // the latter: of the display, while a card is about the shop's looks
     Vector2 replaced;                                                     // size of the card that the newest took the place of
     readonly List<Button> pressable = [];
 
@@ -83,12 +83,27 @@ partial class MarketHud
         return modal = dim;
     }
 
+    /// For a card about how the shop looks: nothing dims it, and nothing of the display lies over it.
+    public RectNode OpenView()
+    {
+        var dim = OpenDim(Clear);
+        unseen = Layer;
+        Fade(0);
+        return dim;
+    }
+
+    void Fade(float alpha)
+    {
+        if (unseen.Alive) (unseen.Get<CanvasGroup>() ?? unseen.Add(new CanvasGroup())).Alpha = alpha;
+    }
+
     public void CloseModal() => CloseModal(quiet: false);
 
     public void CloseModal(bool quiet)
     {
         if (modal.IfAlive is not { } dim) return;
         if (!quiet) Voice?.ModalClose();
+        Fade(1);
         modal = null;
         dim.StopTweens();
         dim.Scale = Vector3.One;

@@ -88,7 +88,6 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     /// What is in the finger or on the open card; else the place that the hand leads to.
     void Mark()
     {
-        Layer.StepAside(editing.Card.Shown != null);
         Layer.MarkCard(!Carrying ? Awaited : isNew && fromStorage == null ? carried!.Definition : null);
         if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell) - new Vector3(0, 0, ahead), hangs: isNew);
         else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);

@@ -22,7 +22,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     Image? dragPicture;
     bool dragHidden;
     FixtureDefinition? marked;
-    CanvasGroup? veil;
 
     /// The line at its top, which makes room for the coach.
     public Node? Hint { get; private set; }
@@ -178,13 +177,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         }
         editing.Build.BeginNew(kind, at);
         if (editing.Build.Carrying) ShowDrag(kind, at);
-    }
-
-    /// Out of sight behind a unit's card.
-    public void StepAside(bool aside)
-    {
-        veil ??= layer!.Get<CanvasGroup>() ?? layer.Add(new CanvasGroup());
-        veil.Alpha = aside ? 0 : 1;
     }
 
     /// The kind that is being placed, or should be.

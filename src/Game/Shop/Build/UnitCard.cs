@@ -41,7 +41,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     {
         if (!unit.Alive) return;
         var again = FixtureCardOpen;
-        var dim = Hud.OpenDim(LightDim.With(0.06f));                    // the unit keeps its colours
+        var dim = Hud.OpenView();
         unitCardModal = dim;
         var bottom = !InLowerHalf(unit);
         var card = Hud.CardAt(dim, new(0.5f, bottom ? 0 : 1), new(0, bottom ? 24 : -48), new(1440, 544));

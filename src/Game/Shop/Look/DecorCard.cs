@@ -10,7 +10,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     static readonly Color Owned = new(236 / 255f, 248 / 255f, 241 / 255f), DecorPlate = new(251 / 255f, 241 / 255f, 226 / 255f), AppealTint = new(223 / 255f, 242 / 255f, 231 / 255f);
 
-    RectNode? decorPreview, hidden;
+    RectNode? decorPreview;
 
     public bool PreviewOpen => decorPreview.Alive && decorPreview == Hud.OpenCard;
 
@@ -92,33 +92,18 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         decorating.EndDecorTrial();
     }
 
-    /// Nothing may cover the piece: what shows besides is hidden until `dim` has gone.
-    void LookFrom(RectNode dim, Action then)
+    /// Nothing covers the piece; `then` once it isn't looked at any more.
+    RectNode LookFrom(Action then)
     {
-        decorPreview = dim;
-        Fade(hidden, 1);
-        Fade(hidden = Hud.Layer, 0);
-        dim.Add(new WhenGone
-        {
-            Gone = () =>
-            {
-                if (PreviewOpen) return;
-                Fade(hidden, 1);
-                if (Shop.Alive) then();
-            }
-        });
-    }
-
-    static void Fade(RectNode? layer, float alpha)
-    {
-        if (layer.Alive) (layer.Get<CanvasGroup>() ?? layer.Add(new CanvasGroup())).Alpha = alpha;
+        decorPreview = Hud.OpenView();
+        decorPreview.Add(new WhenGone { Gone = () => { if (Shop.Alive && !PreviewOpen) then(); } });
+        return decorPreview;
     }
 
     /// Only the piece that has just come is to be seen, for a moment or until a tap.
     public void Admire(Action then)
     {
-        var dim = Hud.OpenDim(Clear);
-        LookFrom(dim, then);
+        var dim = LookFrom(then);
         dim.Add(new Button { Target = dim.Get<Image>()!, Tinted = false, Clicked = Leave });
         Tween.After(Admired, Leave, dim).Real();
 
@@ -132,8 +117,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     void Preview(DecorItem? item)
     {
         if (item == null || decorating.Owns(item)) return;
-        var dim = Hud.OpenDim(LightDim);
-        LookFrom(dim, decorating.EndDecorTrial);
+        var dim = LookFrom(decorating.EndDecorTrial);
         var inset = Hud.SideInsets.Right;
         var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 740));
         Hud.Close(card);

@@ -25,7 +25,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
     public void Show()
     {
         finishes.Reset();
-        var dim = Hud.OpenDim(LightDim);
+        var dim = Hud.OpenView();
         shown = dim;
         dim.Add(new WhenGone { Gone = () => { if (Shop.Alive && !IsOpen) finishes.Reset(); } });
         var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 50, 0), new(Width, High));
@@ -139,7 +139,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var caption = Line(foot, "", 30, null, Align.Center);
         caption.Bold = true;
         var mark = UIBuild.Stretch(UIBuild.Rect("Chosen", ring.Node));
-        Tick(mark, TileSize.X - 18, 18, 38);
+        Tick(mark, TileSize.X - 18, 18, 42);
         var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Interactable = !Locked(level), Clicked = pick });
         ring.Rect.Scale = default;
         ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(ring.Rect);
