@@ -81,14 +81,13 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         for (var i = 0; i <= departments.Length; i++)
         {
             var key = i == 0 ? null : departments[i - 1];
-            var tab = UIKit.Tab(card, i == 0 ? Tr.Get("Tümü") : "", false, () =>
+            var tab = UIKit.Tab(card, "", false, () =>
             {
                 Voice?.Click();
                 Pick(key);
             });
             Lay(tab.Rect, 684 + i * (wide + apart), 144, wide, 82);
-            if (i == 0) TextFit.Set(tab.Node.Find<Label>()!, Tr.Get("Tümü"), SmallText, 18, SmallText);
-            else Picture(tab.Node, All.Find(product => RackPlan.DepartmentOf(product) == key)?.Icon, wide / 2, 37, Math.Min(66, wide - 8));
+            Picture(tab.Node, i == 0 ? Catalog.Icon("shelf") : All.Find(product => RackPlan.DepartmentOf(product) == key)?.Icon, wide / 2, 37, Math.Min(66, wide - 8));
             tabs.Add((key, tab));
         }
     }

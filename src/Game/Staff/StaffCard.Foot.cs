@@ -222,7 +222,7 @@ partial class StaffCard
         var (role, level) = (place.Role, Shop.Progress.Level);
         var lockLevel = place.Kind == PlaceKind.Later ? LevelFor(role) : place.Kind == PlaceKind.Till && level < TillShopLevel ? TillShopLevel : 0;
         Line(foot, Head(role), BigText).Bold = true;
-        Line(foot, StaffRoles.Job(role), 34, SoftInk);
+        Line(foot, StaffRoles.Job(role), 40, SoftInk);
         var below = Sized(Row(foot, 24), 0, 0);
         var skills = Sized(Column(below, 0, Align.Left), 0, 0);
         foreach (var (skill, does) in Skills.In(role)) Skill(skills, skill, does);

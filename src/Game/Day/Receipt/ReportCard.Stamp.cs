@@ -6,14 +6,15 @@ namespace Pennyway;
 partial class ReportCard
 {
     const int DreamsFrom = 12;                                            // level from which the day ends on what the shop saves for
-    const float StampSize = 170, Drawn = 210, CodeWide = 300;             // the second: the size that the stamp's parts are placed for
+    const float StampSize = 184, FootGap = 10, CodeWide = 300;
+    const float Drawn = 210;                                              // the size that the stamp's parts are placed for
     static readonly string[] VerdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
     const string LostKey = "ELİNE\nSAĞLIK";
 
     /// Answers the stamp's place.
     RectNode SlipFoot(RectNode strip, DayReport report)
     {
-        var foot = Sized(Padded(Row(strip, 20), 0, 6), 0, StampSize);
+        var foot = Sized(Padded(Row(strip, 20), 0, FootGap), 0, StampSize + 2 * FootGap);
         foot.Name = "Foot";
         var left = Sized(Column(foot, 8, Align.Center), 0, 0);
         Barcode(Sized(Row(left, 0, Align.Center), 0, 56), report.Day);
@@ -51,7 +52,7 @@ partial class ReportCard
         (ring.Color, ring.Node.Active) = (ink, ring.Sprite.Alive);
         var verdict = UIBuild.Text("Verdict", stamp, Tr.Get(lost ? LostKey : VerdictKeys[stars - 1]), 38, ink);
         (verdict.Bold, verdict.LineSpacing) = (true, -18);
-        UIBuild.Anchor(Fitted(verdict, 20).Rect, Middle, new(0, 16), new(160, 92));        // within the ring
+        UIBuild.Anchor(Fitted(verdict, 20).Rect, Middle, new(0, 16), new(166, 92));        // within the ring
         for (int i = 0; i < stars; i++) Picture("Star", stamp, Catalog.Icon("star"), Middle, new((i - (stars - 1) / 2f) * 40, -52), 38);
 
         var group = stamp.Add(new CanvasGroup { Alpha = 0, BlocksTouches = false });

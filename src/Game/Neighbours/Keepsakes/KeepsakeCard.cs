@@ -7,13 +7,13 @@ namespace Pennyway;
 sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
     const int Columns = 6;
-    const float Inside = 1308, Stand = 148, Face = 74;
+    const float Inside = 1428, Stand = 148, Face = 74;
 
     static readonly Color back = Color.Hex("F3DDBD"), unknown = new(0.45f, 0.3f, 0.2f, 0.22f);
 
     public void Show()
     {
-        var card = Hud.OpenModal(new(1400, 960));
+        var card = Hud.OpenModal(new(1520, 960));
         Header(card, "book", Tr.F("Hatıralar · {0}/{1}", Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular)), Keepsakes.Each * Shop.Regulars.All.Count), Palette.Lilac);
         Hud.Close(card);
         var body = UIBuild.Stretch(Column(card, 8), 36, 36, 22, 140);

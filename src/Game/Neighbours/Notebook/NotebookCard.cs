@@ -61,10 +61,12 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         int sold = Shop.Album.Sold(product), tier = ProductAlbum.TierOf(sold), next = ProductAlbum.NextAt(sold);
         var cell = Cell(parent, "Album_" + product.Id, open ? null : Later).Rect;
         var column = UIBuild.Stretch(Column(cell, 3), 4, 4, 12, 10);
-        var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), 248, 134, 26);
-        Picture(plate, product.Icon, 124, 67, 128).Color = sold > 0 ? Color.White : Silhouette;
+        var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), 248, 126, 26);
+        Picture(plate, product.Icon, 124, 63, 122).Color = sold > 0 ? Color.White : Silhouette;
         if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(plate, Color.White, medalColours[tier], 210, 34, 68), "★", 46, Color.White).Rect, top: -2);
-        Sized(OneLine(column, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 32, null, Align.Center).Rect, 0, 0);
+        var name = Line(column, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 32, null, Align.Center);
+        name.LineSpacing = -28;
+        Sized(name.Rect, 0, 0);
         if (sold == 0) Line(column, Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), SmallText, SoftInk, Align.Center);
         else Gauge(column, UIKit.Lighter(medalColours[tier], 0.3f), next == 0 ? 1 : sold / (float)next, next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 248, 40);
         return cell;
@@ -85,11 +87,10 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var told = Sized(Column(person, 2, Align.TopLeft), 0, 0);
         OneLine(told, known ? regular.Name : "???", 42).Bold = true;
         var since = Sized(Row(told, 8), 0, 36);
-        Line(since, known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 30, known ? Palette.Coral : Faded);
+        Sized(Line(since, known ? friends.Title(regular) : locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı"), 30, known ? Palette.Coral : Faded).Rect, 0, 36);
         if (known)
         {
-            Room(since);
-            Picture(since, Catalog.Icon("basket"), 40);
+            Picture(since, Catalog.Icon("basket"), 36);
             Line(since, Number(friends.Visits(regular)), 30).Bold = true;
             Line(told, regular.About, 30, SoftInk);
         }

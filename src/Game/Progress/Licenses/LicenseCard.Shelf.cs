@@ -20,7 +20,7 @@ partial class LicenseCard
         var all = Licenses.Chain(chain);
         foreach (var license in all.OrderBy(Rank).ThenBy(license => Array.IndexOf(all, license)))
             if ((Catalog.Product(license.Picture) ?? Licenses.Products(license, Catalog).FirstOrDefault()) is { } sign) signs.TryAdd(sign, license);
-        shelf = new(pane, StallHigh + 24, 14, ListInset, Across, BoardsApart, TagHigh, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
+        shelf = new(pane, StallHigh + 24, 14, ListInset, Math.Clamp(all.Length, Across - 2, Across), BoardsApart, TagHigh, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
         shelf.Reset();
         pane.Child("Area")!.Name = "List";
 

@@ -93,9 +93,9 @@ partial class LicenseCard
         }
         for (int i = 0; i < products.Count; i++)
         {
-            var name = PaperTag(face, products[i].DisplayName, PolaroidWhite, MiddleOf(i) - step / 2 + 3, BoardOf(i) + 16, step - 6, tag, 30).Find<Label>()!;
+            var name = PaperTag(face, products[i].DisplayName, PolaroidWhite, MiddleOf(i) - step / 2 + 2, BoardOf(i) + 16, step - 4, tag, 30).Find<Label>()!;
             Wrapped(name, 16, 30, -26);
-            UIBuild.Stretch(name.Rect, 3, 3);
+            UIBuild.Stretch(name.Rect, 1, 1);
         }
 
         float BoardOf(int i) => lowest - pitch * (boards - 1 - i / columns);
@@ -119,11 +119,11 @@ partial class LicenseCard
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", Shop.Progress.Price(license), () => BuyOnCard(license, update: false));
         else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", Shop.Progress.UpdatePrice(license), () => BuyOnCard(license, update: true));
         else if (!owned) Line(side, licenses!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!, 40, SoftInk).Bold = true;
-        else if (unit != null) FitLabel(Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 94, () =>
+        else if (unit != null) Wrapped(Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 94, () =>
         {
             Hud.CloseModal();
             Shop.NextGoal.LeadTo(unit);
-        }), 22, 42);
+        }).Node.Find<Label>()!, 26, 42, -20);
         else if (products.Find(Shop.Ordering.Orderable) is { } good) Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 94, () =>      // in the wholesaler's colour: nobody takes it for one that buys a licence
         {
             Voice?.Click();

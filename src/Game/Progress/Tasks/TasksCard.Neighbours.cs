@@ -20,7 +20,7 @@ partial class TasksCard
         int shown = Math.Min(MostNotes, book.quests.Count);
         bool more = shown < MostNotes && (!tasks.QuestsOpen || book.quests.Count < tasks.QuestSlotsNow);
         int notes = shown + (more ? 1 : 0);
-        noteWide = notes < MostNotes ? 580 : 440;
+        noteWide = notes < MostNotes ? 674 : 440;
         var board = Cork(body!, 24, 18, Wide - 48, BoardHigh);
         float x = (Wide - 48 - notes * noteWide - (notes - 1) * NoteGap) / 2;
         for (int i = 0; i < notes; i++, x += noteWide + NoteGap)
@@ -124,8 +124,8 @@ partial class TasksCard
     {
         var chip = Cell(row, "Chip", touch: false);
         var column = UIBuild.Stretch(Column(Sized(chip.Rect, 0, 0), 6, Align.Center), 12, 12, 16, 16);
-        Picture(column, icon, 160);
-        Line(column, text, 36, align: Align.Center).Bold = true;
+        Picture(column, icon, 200);
+        Line(column, text, 40, align: Align.Center).Bold = true;
         chip.Rect.Scale = Vector3.Zero;
         float after = 0.35f + 0.15f * index;
         chip.Rect.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Delay(after).Real().With(chip.Rect);

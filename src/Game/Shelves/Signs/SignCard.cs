@@ -48,7 +48,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
     RectNode LabelCellFor(RectNode grid, Section section, ProductDefinition product)
     {
         var cell = Cell(grid, "Label_" + product.Id, section.Product == product ? PaleMint : null);
-        var row = UIBuild.Stretch(Row(cell.Node, 14), 16, 14, 8, 10);
+        var row = UIBuild.Stretch(Row(cell.Node, 14), 16, 14, 2, 4);
         Picture(row, product.Icon, 124);
         var told = Sized(Column(row, 2, Align.Left), 0, 0);
         Line(told, product.DisplayName, PlainText).Bold = true;

@@ -144,7 +144,7 @@ public sealed partial class OrderSheet : HudPart
         (foot.OffsetMin, foot.OffsetMax) = (new(40, 16), new(-40, FootHigh));
         foot = UIBuild.Stretch(Row(foot, 12, Align.Midline));
         fill = Act(foot, "Fill", "", Palette.Mint, 380, 110, FillCart, 40);
-        emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 170, 92, EmptyCart, 28));
+        emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 200, 92, EmptyCart, 28));
         Wrapped(emptyCart.Node.Find<Label>()!, 18, 28, -16);
         total = UIBuild.Text("Total", foot, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();

@@ -29,7 +29,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var top = Sized(Row(body, 44), 0, 0);
         Postcard(Room(top, ViewWide + 2 * Rim));
         about = Sized(Column(top, 18, Align.Center), 0, 0);
-        var row = Sized(Row(body, 12), 0, StampHigh);
+        var row = Sized(Row(body, 8), 0, StampHigh);
         for (int i = 0; i < stamps.Length; i++) stamps[i] = Room(row, 0, StampHigh);
         chosen = Math.Max(0, Array.FindIndex(TownProject.All, project => !projects.Owns(project)));
         for (int i = 0; i < stamps.Length; i++) Stamp(i);
@@ -121,7 +121,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var tile = Cell(place, "Tile", owned ? DoneMint : null);
         UIBuild.Stretch(tile.Rect);
         Tappable(tile, () => Choose(index));
-        var column = UIBuild.Stretch(Column(tile.Node, 0, Align.Center), 3, 3, 12, 8);
+        var column = UIBuild.Stretch(Column(tile.Node, 0, Align.Center), 0, 0, 12, 8);
         Picture(column, Catalog.Icon(project.Icon), owned ? 100 : 80).Alpha = locked ? 0.45f : 1;
         Below(project.Name, owned ? PackedInk : locked ? SoftInk : Palette.Ink);
         if (!owned) Below(locked ? Tr.F("Seviye {0}", project.Level) : Money.Whole(project.Cost), locked ? SoftInk : GoldInk);
