@@ -119,7 +119,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (!Bar.Alive || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != Floor || Hud.ModalOpen) return false;
+        if (!Bar.Alive || !Shop.Roaming || Shop.ViewFloor != Floor) return false;
         if (Meets(at, new(CafeBarModel.OvenX, 0.95f), new(0.5f, 0.75f))) Shop.Bakery.TapOven();
         else if (Meets(at, new(-0.59f, 1.05f), new(0.45f, 0.5f))) TapMachine();
         else return false;

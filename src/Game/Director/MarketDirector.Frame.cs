@@ -11,8 +11,11 @@ partial class MarketDirector
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && Day.Underway && !Guided;
 
+    /// The player looks round the shop, and no card covers it.
+    public bool Roaming => Mode == MarketMode.Roam && !Hud.ModalOpen;
+
     /// No card is open or due, and the player looks round the shop, no longer on the way in from the street.
-    public bool Quiet => !Hud.ModalOpen && !Joy.Posing && !Favours.AtTea && !Book.Due && Mode == MarketMode.Roam && !Camera.InFocus;
+    public bool Quiet => Roaming && !Joy.Posing && !Favours.AtTea && !Book.Due && !Camera.InFocus;
 
     /// A card, a menu or a piece of furniture has the player's attention.
     public bool Busy => Hud.ModalOpen || popupUp || menuUp || Mode is MarketMode.Idle or MarketMode.Build;

@@ -58,7 +58,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 
     public bool Enter()
     {
-        if (!Open || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.Busy) return false;
+        if (!Open || !Shop.Roaming || Camera.Busy) return false;
         if (Shop.Rush.On || Shop.Thieves.Here)
         {
             Refuse(Tr.Get("Dükkânda hareket var: birazdan gel"));

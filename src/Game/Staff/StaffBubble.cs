@@ -70,7 +70,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
             }
             touchedAt = Time.Real;
         }
-        if (worker is not { Alive: true, Inside: false } || worker.Doing == Worker.Activity.Leaving || Hud.ModalOpen || Shop.Mode != MarketMode.Roam || ShopFloors.At(worker.Node.Position.Y) != Shop.ViewFloor
+        if (worker is not { Alive: true, Inside: false } || worker.Doing == Worker.Activity.Leaving || !Shop.Roaming || ShopFloors.At(worker.Node.Position.Y) != Shop.ViewFloor
             || Time.Real - touchedAt > LastsFor || !Place()) Hide();
         else if (Time.Real >= nextStatus) Tell();
     }

@@ -46,7 +46,7 @@ partial class Bakery
     /// What the barista says about an oven that rests, now and then, while the player looks on.
     public string? Remark()
     {
-        if (Time.Now < nextWord || Shop.ViewFloor != Cafe.Floor || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Oven is not { } oven) return null;
+        if (Time.Now < nextWord || Shop.ViewFloor != Cafe.Floor || !Shop.Roaming || Oven is not { } oven) return null;
         var word = oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor")
             : oven.Baking != null || Next(out var rest) != null || rest is OvenRest.Off or OvenRest.NoShelf or OvenRest.NoMoney or OvenRest.ShelvedOff ? null : Why(rest);
         if (word != null) nextWord = Time.Now + Dice.Free.Range(WordLeast, WordMost);

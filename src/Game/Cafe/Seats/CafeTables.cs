@@ -190,7 +190,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return false;
+        if (!Shop.Roaming) return false;
         var (nearest, reach) = (default(CafeTable), MathF.Max(Finger, FingerShare * Screen.Height));
         foreach (var table in CafeTable.All)
         {

@@ -16,7 +16,7 @@ partial class QuickTill
 
     public override bool Tap(Vector2 at)
     {
-        if (!Owned || Hud.ModalOpen || Shop.ViewFloor != 0 || Shop.Guided || Shop.Mode != MarketMode.Roam || !Hit(at)) return false;
+        if (!Owned || !Shop.Roaming || Shop.ViewFloor != 0 || Shop.Guided || !Hit(at)) return false;
         OpenCard();
         return true;
     }

@@ -103,6 +103,6 @@ public sealed partial class Tills : Feature
         if (earned < 1) return;
         var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;
         if (till == Shop.Till && CoinsFrom is { } register) Shop.Purse.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
-        else if (Shop.Mode == MarketMode.Roam && !Shop.Hud.ModalOpen && Shop.ScreenPoint(drawer) is { } seen) Shop.Purse.FlyCoins(earned, seen, StaffSaleCoins);        // what the staff sell is theirs to cheer
+        else if (Shop.Roaming && Shop.ScreenPoint(drawer) is { } seen) Shop.Purse.FlyCoins(earned, seen, StaffSaleCoins);        // what the staff sell is theirs to cheer
     }
 }

@@ -36,7 +36,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (!Shop.Day.AfterHours) return;
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || Time.Real < began + Patience && Shop.Routines.AwaitCat) Hide();
+        if (!Shop.Roaming || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || Time.Real < began + Patience && Shop.Routines.AwaitCat) Hide();
         else if (left > 0 || Bed != null) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)

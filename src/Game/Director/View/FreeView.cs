@@ -81,7 +81,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// The sign of a unit or the plate of a till opens the card that names it. Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !Shop.Signs.NamesOpen) return false;
+        if (!Shop.Roaming || !Shop.Signs.NamesOpen) return false;
         var view = new TapView(View);
         var (found, best, least) = (default(Fixture), NameTaps.Off, float.MaxValue);
         foreach (var unit in Grid.Units)

@@ -77,7 +77,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     /// Whatever or whoever stands before it is meant first.
     public override bool Covers(Vector2 at)
     {
-        if (Dog is not { } here || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != ShopFloors.At(here.Node.Position.Y) || Hud.ModalOpen || !View.Alive) return false;
+        if (Dog is not { } here || !Shop.Roaming || Shop.ViewFloor != ShopFloors.At(here.Node.Position.Y) || !View.Alive) return false;
         var ray = View.RayAt(at);
         return here.Meets(ray, out var away) && !Rays.First(ray, away, out _, triggers: false) && !Shop.Talk.StandsBefore(ray, away);
     }

@@ -25,7 +25,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     /// What the hand shows, or would show: a drag, or a tap where both are one.
     public (Vector2 From, Vector2 To)? HandWay => wonAt < 0 && !Camera.Busy ? play?.Hint : null;
 
-    public bool MayBegin => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Camera.Busy;
+    public bool MayBegin => Shop.Roaming && !Camera.Busy;
 
     /// `begin` builds what the play needs in the shop, so it is only asked when the play can begin.
     internal void Begin(Func<HandPlay> begin)

@@ -67,7 +67,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         evening = Shop.Day.AfterHours;
         nextOffer = Time.Real + OfferEvery;
         Choose();
-        (strip ??= new(this)).Show(evening, Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.TodayNote.Reading ? offers : (IReadOnlyList<int>)[]);
+        (strip ??= new(this)).Show(evening, Shop.Roaming && !Shop.TodayNote.Reading ? offers : (IReadOnlyList<int>)[]);
     }
 
     /// Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
@@ -200,7 +200,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     }
 
     /// On the first evening a finger on the cat means her bed.
-    public bool CatAsks => State.Day < FirstDay && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && offers.Contains(RoutineIds.Cat);
+    public bool CatAsks => State.Day < FirstDay && Shop.Roaming && offers.Contains(RoutineIds.Cat);
 
     public override bool Tap(Vector2 at)
     {

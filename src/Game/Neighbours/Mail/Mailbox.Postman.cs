@@ -33,7 +33,7 @@ partial class Mailbox
 
     public override bool Tap(Vector2 at)
     {
-        if (!postman.Alive || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive) return false;
+        if (!postman.Alive || !Shop.Roaming || Shop.ViewFloor != 0 || !View.Alive) return false;
         var ray = View.RayAt(at);
         return postman.Meets(ray, out var away) && !Rays.First(ray, away, out _, triggers: false) && Shop.Talk.Greet(postman);
     }

@@ -147,7 +147,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     /// The player is shown it once they look round the shop.
-    bool Busy => Hud.ModalOpen || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Mode != MarketMode.Roam;
+    bool Busy => !Shop.Roaming || Hud.HintShowing || Hud.Toasts.Shown != null;
 
     /// From where the player always stands, but close. The cat may have been left out of a close-up: here she belongs.
     void Shoot(RenderTexture film, RenderTexture print, PhotoSubject subject)

@@ -56,7 +56,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     void Seek(PhoneOrderSave order)
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen)
+        if (!Shop.Roaming)
         {
             Clear();
             return;
@@ -155,7 +155,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     /// The mark under the finger, the compartment behind it, or the nearest mark.
     public Section? Under(Vector2 at)
     {
-        if (marks.Count == 0 || Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return null;
+        if (marks.Count == 0 || !Shop.Roaming) return null;
         float reach = Reach, least = reach, first = float.MaxValue;
         Section? nearest = null, hit = null;
         var ray = Shop.View.RayAt(at);
@@ -244,7 +244,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         else if (section.Product is { } product && order.lines.Find(line => line.product == product.Id) is { } line)
             Hud.ShowHint(string.Create(CultureInfo.InvariantCulture, $"{product.DisplayName}  {Math.Min(line.have, line.want)}/{line.want}"), () => Stays() ? Hud.OnScreen(PlainPlace(section)) : null, HintSeconds, HintLift);
 
-        bool Stays() => section.Alive && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.ViewFloor == section.Fixture.Floor;
+        bool Stays() => section.Alive && Shop.Roaming && Shop.ViewFloor == section.Fixture.Floor;
     }
 
     /// Here it is.

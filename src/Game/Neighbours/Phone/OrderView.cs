@@ -19,7 +19,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        Clears = Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Phone.Marked.Count > 0;
+        Clears = Shop.Roaming && Shop.Phone.Marked.Count > 0;
         if (!Clears)
         {
             until.Clear();

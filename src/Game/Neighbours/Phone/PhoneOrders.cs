@@ -156,7 +156,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             Sounds.PhoneRing();
         }
         if (Shop.Tills.Auto) Accept(offer!);
-        if (!Ringing || Shop.Mode != MarketMode.Roam || Hud.ModalOpen) return;        // it waits for the player
+        if (!Ringing || !Shop.Roaming) return;        // it waits for the player
         ringLeft -= Time.Delta;
         if (ringLeft <= 0) Miss();
     }

@@ -19,7 +19,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     /// True: somebody before that distance answered.
     public bool Begin(Ray ray, float before, bool atTill)
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided || Along(ray, before, !atTill, out var child) is not { } shopper) return false;
+        if (!Shop.Roaming || Shop.Guided || Along(ray, before, !atTill, out var child) is not { } shopper) return false;
         string line;
         if (child != null)
         {

@@ -11,7 +11,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
 
     public void Open()
     {
-        if (Hud.ModalOpen || Shop.Mode != MarketMode.Roam || Shop.Guided) return;
+        if (!Shop.Roaming || Shop.Guided) return;
         Sounds.Click();
         if (State.Day < FromDay)
         {

@@ -39,7 +39,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     {
         if (Time.Real < nextLook) return;
         nextLook = Time.Real + Every;
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.Guided)
+        if (!Shop.Roaming || Shop.Guided)
         {
             nextChoice = 0;
             Pill.Show(Goal.None, 0, "");

@@ -22,7 +22,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < nextWord) return;
         nextWord = Time.Now + WordEvery;
-        if (Shop.Day.Trading && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided && Shop.NextGoal.Hands.Friend is { } friend) Customers.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
+        if (Shop.Day.Trading && Shop.Roaming && !Shop.Guided && Shop.NextGoal.Hands.Friend is { } friend) Customers.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
     }
 
     /// None once somebody answers.

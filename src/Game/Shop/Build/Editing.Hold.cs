@@ -10,7 +10,7 @@ partial class Editing
 
     bool EditLongPress(Vector2 at)
     {
-        if (!EditQuickOpen || Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Shop.ViewFloor >= Shop.OpenFloors || !View.Alive || Build.Carrying) return false;
+        if (!EditQuickOpen || !Shop.Roaming || Shop.ViewFloor >= Shop.OpenFloors || !View.Alive || Build.Carrying) return false;
         return UnitToLift(at) is { } unit && LiftUnit(unit, at);
     }
 

@@ -72,7 +72,7 @@ partial class Garden
         State.Once(BasketSeen);
         Shop.Later(HintAfter, () =>
         {
-            if (Hud.ModalOpen || Telling || Shop.Mode != MarketMode.Roam) return;
+            if (!Shop.Roaming || Telling) return;
             basket.Nudge();
             Point(Tr.Get("Topladıkların bu sepete gelir. Kasaya uğrayan birer demet alır: bahçenin kazancı!"), 8);
         });

@@ -51,7 +51,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Open == 0) State.Once(MovedSeen);
     }
 
-    public override bool Tap(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Guided && Shop.Mode == MarketMode.Roam && (window.TryTap(at) || basket.TryTap(at));
+    public override bool Tap(Vector2 at) => Shop.Roaming && Shop.ViewFloor == 0 && !Shop.Guided && (window.TryTap(at) || basket.TryTap(at));
 
     /// Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.
     public override bool Hint() => Shop.ViewFloor == 0 && (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)))

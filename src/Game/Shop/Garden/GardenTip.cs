@@ -68,7 +68,7 @@ sealed class GardenTip(MarketDirector shop) : HudPart(shop)
     {
         if (!card.Alive) return;
         var elsewhere = Pointer.Pressed && Time.Frame > openedIn && !(card.FromScreen(Pointer.At, out var within) && card.Area.Contains(within));
-        if (elsewhere || Time.Real > until || Hud.ModalOpen || Shop.Mode != MarketMode.Roam || place!() is not { } at || !Hud.Root.FromScreen(at, out var local))
+        if (elsewhere || Time.Real > until || !Shop.Roaming || place!() is not { } at || !Hud.Root.FromScreen(at, out var local))
         {
             Hide();
             return;

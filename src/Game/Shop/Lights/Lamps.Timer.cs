@@ -18,7 +18,7 @@ partial class Lamps
     public bool TimerCalls => !TimerOwned && Gloom > 0 && Progress.Level >= TimerLevel && Shop.Purse.Coins >= TimerCost;
 
     /// Under the switch, until a timer is on or when the switch was just used.
-    Vector2? BadgePlace => Progress.Level >= TimerLevel && Shop.Day.Working && (!TimerOn || Time.Real < badgeUntil) && Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && !Shop.Guided ? OnScreen : null;
+    Vector2? BadgePlace => Progress.Level >= TimerLevel && Shop.Day.Working && (!TimerOn || Time.Real < badgeUntil) && Shop.Roaming && !Shop.Guided ? OnScreen : null;
 
     /// Both holds in one number, as the day's save keeps them.
     int Held

@@ -43,7 +43,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public bool Enter()
     {
         if (!Open) return Shop.Storeroom.Open();
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Camera.FloorMoving || Shop.InMenu) return false;
+        if (!Shop.Roaming || Camera.FloorMoving || Shop.InMenu) return false;
 
         room ??= Below();
         (from, hideAt) = (Shop.ViewFloor, -1);

@@ -67,7 +67,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     }
 
     /// From the second day, in the free view, while nothing covers the pile.
-    public bool TagShown(int floor) => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && floor == Shop.ViewFloor && State.Day >= 2 && !Shop.Guided && !Shop.InMenu && !CatOnPile(floor) && !AtEdge(floor);
+    public bool TagShown(int floor) => Shop.Roaming && floor == Shop.ViewFloor && State.Day >= 2 && !Shop.Guided && !Shop.InMenu && !CatOnPile(floor) && !AtEdge(floor);
 
     bool AtEdge(int floor) => PileOn(floor) is { } pile && RoomTag.Cut(View, pile.Node.Position, TagHalf);
 

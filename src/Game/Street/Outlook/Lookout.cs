@@ -28,7 +28,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     public void Enter()
     {
-        if (Shop.Mode != MarketMode.Roam || Shop.ViewFloor < 1 || Hud.ModalOpen || Camera.FloorMoving || Shop.StoreyModels is not { } models || Shop.Outlook.Town is not { } town) return;
+        if (!Shop.Roaming || Shop.ViewFloor < 1 || Camera.FloorMoving || Shop.StoreyModels is not { } models || Shop.Outlook.Town is not { } town) return;
         town.Finish();
         if (!window.Alive) window = models.Window(new Node("OpenWindow", Shop.Node));
         window.Position = new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside);
@@ -65,7 +65,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     /// There as soon as the ride is over, however long its frames are.
     void Arrive()
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || Time.Real > ridesUntil) ridesUntil = -1;
+        if (!Shop.Roaming || Time.Real > ridesUntil) ridesUntil = -1;
         else if (!Camera.FloorMoving && Shop.ViewFloor == Shop.OpenFloors - 1)
         {
             ridesUntil = -1;
@@ -117,7 +117,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     public override bool Tap(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Roam || Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors || Hud.ModalOpen) return false;
+        if (!Shop.Roaming || Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors) return false;
         var ray = View.RayAt(at);
         if (ray.Along.Z < 0.01f) return false;
         var point = ray.From - ray.Along * (ray.From.Z / ray.Along.Z);

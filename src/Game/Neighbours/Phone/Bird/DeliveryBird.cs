@@ -133,7 +133,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     /// The bird tells how far it is; its perch opens its card.
     public override bool Tap(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Roam || Hud.ModalOpen || !PerchShown || Camera.FloorMoving) return false;
+        if (!Shop.Roaming || !PerchShown || Camera.FloorMoving) return false;
         float reach = OrderMarks.Reach;
         if (body.IfAlive is { Perched: false } flying && ShopFloors.At(flying.Node.Position.Y) == Shop.ViewFloor && Near(flying.Node.Position, reach * 0.7f) && !Hidden(at, flying.Node.Position))
         {
