@@ -18,7 +18,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
             var column = Share(row, 6);
             if (portrait.Alive) Picture("Portrait", Patch(column, "Plate", Plate, 220, 220, 34), portrait, Middle, default, 208);
             Line(column, name, 40, align: Align.Center).Bold = true;
-            Line(column, $"<i>“{quote}”</i>", 35, Faded, Align.Top);
+            Line(column, $"<i>{Tr.F("\"{0}\"", quote)}</i>", 35, Faded, Align.Top);
         }
         Foot(page, Tr.Get("Tabelaya as"), Palette.Coral, done);
     }
