@@ -19,7 +19,7 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
         thrown = 0;
         clock = Shop.Day.Seconds;
         left = Math.Clamp(frames, FewestFrames, MostFrames);
-        wasOpen = Shop.Day.Underway && !Shop.Day.Prepping && !Shop.Day.Closing && !Shop.Day.Over && !Shop.InMenu && Shop.Mode != MarketMode.Home && !Hud.ModalOpen;
+        wasOpen = Shop.Day.Trading && !Shop.InMenu && Shop.Mode != MarketMode.Home && !Hud.ModalOpen;
         Device.Log($"[Guard] test: a guarded tick throws for the next {left} frames");
     }
 

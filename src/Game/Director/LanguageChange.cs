@@ -60,8 +60,8 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
     /// False: the change happens at once. True: it happens when the player says so.
     bool AskLanguage(string code, Action apply)
     {
-        if (!Shop.Day.Underway || Shop.Day.Prepping || Shop.Day.Over || Shop.UI == null) return false;
-        var kept = Shop.Day.Closing || Shop.Day.AfterHours || Shop.Kept.Keeps;
+        if (!Shop.Day.Underway || Shop.Day.Prepping || Shop.UI == null) return false;
+        var kept = Shop.Day.Closing || Shop.Kept.Keeps;
         Shop.UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
             Tr.Get(kept ? "Oyun yeni dilde baştan açılır; gün kaldığı yerden sürer." : "Dil değişince gün baştan başlar."),
             apply, null, Tr.Get("Değiştir"), Tr.Get("Vazgeç")));

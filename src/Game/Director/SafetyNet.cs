@@ -46,8 +46,8 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
 
     bool IsStranded() => Shop.Mode switch
     {
-        MarketMode.Routine => !Camera.InFocus && !Camera.Busy || Shop.Day.Over || !Shop.Day.Underway,
-        MarketMode.Home => !Shop.Home.Stage.Showing || Shop.Day.Over || !Shop.Day.Underway,
+        MarketMode.Routine => !Camera.InFocus && !Camera.Busy || !Shop.Day.Underway,
+        MarketMode.Home => !Shop.Home.Stage.Showing || !Shop.Day.Underway,
         _ => false,
     };
 

@@ -89,7 +89,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     /// In the morning the sign reminds the player that it opens the shop.
     public override void Step()
     {
-        if (!Shop.Day.Underway || !Shop.Day.Prepping || Time.Now < nextNudge) return;
+        if (!Shop.Day.Prepping || Time.Now < nextNudge) return;
         nextNudge = Time.Now + NudgeEvery;
         if (Shop.Sign.Alive) Shop.Sign.Nudge();
     }

@@ -27,11 +27,11 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     public bool Over => Phase == DayPhase.Over;
 
     /// The doors are open to shoppers.
-    public bool Trading => CustomersIn && !Closing && !Over;
+    public bool Trading => Phase == DayPhase.Open;
     /// From the morning until the last shopper has left.
-    public bool Working => Underway && !AfterHours;
+    public bool Working => Phase is > DayPhase.Night and < DayPhase.Evening;
     /// From the opened door until then.
-    public bool CustomersIn => Working && !Prepping;
+    public bool CustomersIn => Phase is DayPhase.Open or DayPhase.Closing;
 
     /// Seconds of trading so far, and from opening to closing.
     public float Seconds { get; private set; }
@@ -44,14 +44,14 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     /// The player went to the menu while it was under way.
     public bool WaitsBehindMenu { get; private set; }
-    public void WaitBehindMenu() => WaitsBehindMenu |= Underway && !Over;
+    public void WaitBehindMenu() => WaitsBehindMenu |= Underway;
 
     // The morning --------------------------------------------------------------------------------------------------------
 
     /// The framework's level starts: a new shop day, or the one that waited behind the menu.
     public void Begin(MarketLevel? level)
     {
-        if (WaitsBehindMenu && Underway && !Over)
+        if (WaitsBehindMenu && Underway)
         {
             WaitsBehindMenu = Customers.Paused = false;
             Shop.Clock.Show();
@@ -98,7 +98,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     public void Open()
     {
-        if (!Underway || !Prepping) return;
+        if (!Prepping) return;
         Phase = DayPhase.Open;
         Customers.HoldSpawns(Shop.Guided ? GuidedHold : OpeningHold);
         Shop.Clock.Sign(open: true, animate: true);

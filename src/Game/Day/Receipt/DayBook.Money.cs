@@ -11,7 +11,7 @@ partial class DayBook
 
     public void CountMoney(CurrencyChangedEvent change)
     {
-        if (!Shop.Day.Underway && !Shop.Day.Over || !Shop.Purse.IsCoins(change)) return;      // the critic pays as the receipt is written
+        if (Shop.Day.Phase == DayPhase.Night || !Shop.Purse.IsCoins(change)) return;      // the critic pays as the receipt is written
         if (change.Delta > 0) CameIn(change.Source);
         else if (Array.IndexOf(GoodsSinks, change.Source) < 0) Count(ShopDaySave.Invested);
 

@@ -29,7 +29,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
 
     /// People are about with goods in their baskets: those are kept on the first day too.
-    bool Carrying => Shop.Day.Underway && !Shop.Day.Prepping && !Shop.Day.Over && State.Data != null;
+    bool Carrying => Shop.Day.Underway && !Shop.Day.Prepping && State.Data != null;
 
     public override void Start()
     {
@@ -99,7 +99,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             nextSeen = Time.Real + SeenEvery;
             State.Data.lastSeen = Time.Utc().Ticks;
         }
-        if (Shop.Day.AfterHours || Shop.Day.Underway && Shop.Day.Closing && !Shop.Day.Prepping && Shop.Book.Today != null && State.Data.afterHours.day == State.Day) RefreshEvening();
+        if (Shop.Day.AfterHours || Shop.Day.Closing && Shop.Book.Today != null && State.Data.afterHours.day == State.Day) RefreshEvening();
     }
 
     void TickDaySave()

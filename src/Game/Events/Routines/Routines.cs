@@ -116,7 +116,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     void Choose()
     {
         offers.Clear();
-        if (!Open || !Shop.Day.Prepping && !Shop.Day.AfterHours || Shop.Day.Over) return;
+        if (!Open || !Shop.Day.Prepping && !Shop.Day.AfterHours) return;
         if (Record.stateDay != State.Day)
         {
             (Record.stateDay, Record.earnedToday, Record.boxUnits) = (State.Day, 0, 0);

@@ -13,7 +13,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
     int covered, off;
 
     public override string Name => "tidying up in the evening";
-    protected override string? Refuses => !Shop.Day.AfterHours || Shop.Day.Over ? "it isn't after hours" : Shop.Mode != MarketMode.Roam ? "something else is being done" : !Shop.Baskets.There ? "there is no rack yet" : null;
+    protected override string? Refuses => !Shop.Day.AfterHours ? "it isn't after hours" : Shop.Mode != MarketMode.Roam ? "something else is being done" : !Shop.Baskets.There ? "there is no rack yet" : null;
 
     protected override IEnumerator Play()
     {

@@ -57,7 +57,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
             if (startsAt >= 0 && Shop.Day.Trading && Shop.Day.Fraction >= startsAt) TryBegin();
             return;
         }
-        if (!Shop.Day.Working || Shop.Day.Over)
+        if (!Shop.Day.Working)
         {
             Settle();
             return;

@@ -44,7 +44,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Field.Alive) return;
         Field.ViewFloor = Shop.ViewFloor;
         Field.Locked = Shop.Mode != MarketMode.Roam || Shop.Busy || Camera.FloorMoving;
-        if (!Shop.Day.Working || Shop.Day.Over)
+        if (!Shop.Day.Working)
         {
             times.Clear();
             if (Field.Spills.Count > 0) Field.FadeAll();

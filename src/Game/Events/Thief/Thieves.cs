@@ -33,7 +33,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (!Shop.Day.Working || Shop.Day.Over)
+        if (!Shop.Day.Working)
         {
             PutAway();
             return;

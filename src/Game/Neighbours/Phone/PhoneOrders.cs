@@ -41,7 +41,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public int Sent { get; private set; }
 
     /// People come in, or the last ones are still served: goods may be picked and fetched.
-    public bool Working => Shop is { Day.CustomersIn: true, Day.Over: false } && !Rests;
+    public bool Working => Shop.Day.CustomersIn && !Rests;
 
     /// An order is no hurry: while a crowd is in and only the player takes money, it waits.
     bool Rests => Shop.Pace.Alone && (Shop.Rush.On || Shop.ThemeDays.WantsHands);

@@ -165,7 +165,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         wasClosing = Shop.Day.Closing;
         if (Shop.Day.Over && TimerOn) Put(false, animate: true);
         Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.Day.Working && !On ? Dusk : 0, Dims * Time.Delta);
-        Shop.Light.Switch = !Shop.Day.Working && !Shop.Day.AfterHours ? 0 : On ? 1 : -1;
+        Shop.Light.Switch = !Shop.Day.Underway ? 0 : On ? 1 : -1;
         if (!Shop.Day.Trading) return;
 
         if (On) burnt += Time.Delta * CentsPerHour * DayClock.HoursOpen / MathF.Max(Shop.Day.Length, 1);

@@ -33,7 +33,7 @@ partial class Crew
         workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && (worker.Job is Barista { ShelvesPastry: true } || worker.Data.role == StaffRole.Stocker && (FloorOf(worker.Data) is var post && post < 0 || post == Cafe.Floor)));
 
     /// Shelves are filled from the morning until the player ends the day.
-    public bool Stocking => (director.Day.Working || director.Day.AfterHours) && director.Mode != MarketMode.Build;
+    public bool Stocking => director.Day.Underway && director.Mode != MarketMode.Build;
 
     /// The only storey a stocker works on; −1: all.
     public int FloorOf(StaffSave member) => member is { role: StaffRole.Stocker, floor: > 0 and var floor } && floor <= director.OpenFloors ? floor - 1 : -1;

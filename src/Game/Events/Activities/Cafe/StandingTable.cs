@@ -52,7 +52,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "dishes
 
     public override void Step()
     {
-        if (guest.Alive && (!Shop.Day.Underway || Shop.Day.Over)) Leave();
+        if (guest.Alive && !Shop.Day.Underway) Leave();
     }
 
     static void Show(Node thing, float size)
