@@ -96,16 +96,21 @@ partial class Road
         Geo.Shared($"StreetCarBody{index}", body, g =>
         {
             g.Skin = white;
+            g.Glow = 0.3f;                                                // under the street's lamps its colour stays what it is
             // Height, half length, half width: soft like a toy.
             g.Color(paint).Loft(default, [0.2f, 0.92f, 0.42f, 0.26f, 1.03f, 0.52f, 0.42f, 1.06f, 0.54f, 0.6f, 1.04f, 0.53f, 0.72f, 0.96f, 0.48f, 0.76f, 0.8f, 0.38f], 4, 20);
             g.Loft(new(-0.16f, 0, 0), [0.7f, 0.68f, 0.47f, 0.84f, 0.66f, 0.46f, 0.85f, 0.6f, 0.42f], 4, 16);
+            g.Glow = 0.8f;                                                // a lamp over the seats
             g.Color(glass).Loft(new(-0.16f, 0, 0), [0.82f, 0.63f, 0.455f, 1.08f, 0.52f, 0.415f], 4, 16);
+            g.Glow = 0.3f;
             g.Color(paint).Loft(new(-0.16f, 0, 0), [1.06f, 0.54f, 0.425f, 1.13f, 0.51f, 0.4f, 1.18f, 0.4f, 0.31f, 1.2f, 0.2f, 0.15f], 4, 16);
             foreach (int side in new[] { 1, -1 }) g.Tube(new(-0.2f, 0.8f, side * 0.462f), new(-0.19f, 1.1f, side * 0.418f), 0.035f, 6);
             foreach (int side in new[] { 1, -1 })
             {
+                g.Glow = 1.3f;
                 g.Color(new Color(1, 0.97f, 0.86f)).Ball(1.04f, 0.56f, side * 0.34f, 0.1f, 2);
                 g.Color(new Color(0.93f, 0.4f, 0.36f)).Ball(-1.05f, 0.56f, side * 0.36f, 0.07f);
+                g.Glow = 0.3f;
                 g.Color(silver).Box(new(side * 1.08f, 0.32f, 0), new(0.1f, 0.12f, 1), 0.04f);
             }
         }).Get<MeshRenderer>()!.Mesh!.Far = null;                         // they pass right behind the door's panes
