@@ -53,14 +53,24 @@ public class GridTests
     }
 
     [Fact]
+    public void Nothing_stands_before_the_line_to_the_till()
+    {
+        using var floors = new Floor();
+        var (grid, stand) = (floors.Grid, Floor.Kind("candy_stand"));
+        var unit = floors.Put("candy_stand", grid.FirstFree(stand, 0));
+        Assert.True(unit.CenterX - unit.Width / 2 > GroundFloor.Line.Max(place => place.X));
+        Assert.False(grid.Fits(stand, unit.Cell - 1));
+    }
+
+    [Fact]
     public void Units_of_one_size_and_lane_trade_places()
     {
         using var floors = new Floor();
         var grid = floors.Grid;
-        Fixture shelf = floors.Put("wall_shelf", 0), fridge = floors.Put("fridge", 3), wide = floors.Put("wide_shelf", 5), sweets = floors.Put("candy_stand", 0), till = floors.Put("till", 3);
+        Fixture shelf = floors.Put("wall_shelf", 0), fridge = floors.Put("fridge", 3), wide = floors.Put("wide_shelf", 5), sweets = floors.Put("candy_stand", 2), till = floors.Put("till", 3);
         Assert.Same(fridge, grid.SwapPartner(shelf, 3));
         Assert.Null(grid.SwapPartner(shelf, 5));
-        Assert.Null(grid.SwapPartner(till, 0));
+        Assert.Null(grid.SwapPartner(till, 2));
         Assert.False(grid.Swap(shelf, wide) || grid.Swap(shelf, sweets) || grid.Swap(shelf, shelf));
         Assert.True(grid.Swap(shelf, fridge));
         Assert.Equal((3, 0), (shelf.Cell, fridge.Cell));

@@ -18,7 +18,7 @@ public class LayoutSaveTests
         unit.Sections[1].Freshness = 0;
         unit.Sign.SetName("Makarnalar", false);
         unit.Sign.SetCategory("Temel Gıda", false);
-        var till = floors.Put("till", 1);
+        var till = floors.Put("till", 2);
         till.Counter!.Open = true;
         floors.Grid.Save();
         floors.Restart();
@@ -27,7 +27,7 @@ public class LayoutSaveTests
         Assert.Equal((2, 3, 1, "Makarnalar", "Temel Gıda"), (back.Cell, back.Paint, back.Tier, back.Sign.Name, back.Sign.CategoryKey));
         Assert.Equal(("pasta", 5, true), (back.Sections[1].Product?.Id, back.Sections[1].Count, back.Sections[1].Mine));
         Assert.Equal(0, back.Sections[1].Freshness, 0.1f);                // sleeping on it makes nothing fresh
-        Assert.Equal((1, true, 1), (again.Cell, again.Counter!.Open, again.Counter!.Number));
+        Assert.Equal((2, true, 1), (again.Cell, again.Counter!.Open, again.Counter!.Number));
     }
 
     /// A later version's goods, or ones that were taken out, are nobody's to throw away.
@@ -55,7 +55,7 @@ public class LayoutSaveTests
     {
         var rows = string.Join(",", Row("candy_stand", 3), Row("freezer_wide", 4, ""","atWall":true"""), Row("wall_shelf", 9, ""","atWall":true"""), Row("toy_table", 2, ""","floor":1"""));
         using var floors = new Floor(Market(rows, upgrades: "{}"));
-        string[] expected = ["wall_shelf 0:6", "toy_table 1:2", "candy_stand 0:11", "freezer_wide 0:0"];
+        string[] expected = ["wall_shelf 0:6", "toy_table 1:2", "candy_stand 0:11", "freezer_wide 0:2"];
         Assert.Equal(expected.Order(), floors.Standing.Order());
         floors.Restart();
         Assert.Equal(expected.Order(), floors.Standing.Order());
@@ -93,7 +93,7 @@ public class LayoutSaveTests
         var row = floors.Grid.Stored.Store(unit, [0, 0, 2])!;
         Assert.Equal((standing - 2, 0, "pasta"), (floors.Shop.State.Units(PaperShop.Good("pasta")), row.sections[2].count, row.sections[2].product));
         Assert.Empty(floors.Grid.Units);
-        Assert.Null(floors.Grid.Stored.Store(floors.Put("till", 0)));
+        Assert.Null(floors.Grid.Stored.Store(floors.Put("till", 2)));
 
         floors.Restart();
         var back = floors.Grid.Stored.Restore(floors.Grid.Stored.All[0], 11);

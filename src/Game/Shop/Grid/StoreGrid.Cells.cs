@@ -33,8 +33,8 @@ partial class StoreGrid
         return Math.Clamp(cell, 0, Math.Max(row.Cells + Overhang(kind, row) - CellsOf(kind), 0));
     }
 
-    /// Doors and lifts keep their cells.
-    bool Blocked(Row row, int cell) => !IsMiddle(row) && (LiftAtStart && cell == 0 || row.Floor == 0 && IsDoorCell(cell));
+    /// Doors and lifts keep their cells, and nothing stands before the line to the main till.
+    bool Blocked(Row row, int cell) => IsMiddle(row) ? row.Floor == 0 && row.StartX + row.CellWidth * cell < GroundFloor.LineEnd : LiftAtStart && cell == 0 || row.Floor == 0 && IsDoorCell(cell);
 
     public bool AnyBlocked(Row row, int cell, int width)
     {
