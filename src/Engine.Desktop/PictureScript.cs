@@ -93,7 +93,9 @@ sealed class PictureScript(PictureHost host, string folder)
 
     string? Tap(string name, string[] words)
     {
-        var at = words.Length == 2 && float.TryParse(words[0], CultureInfo.InvariantCulture, out float x) && float.TryParse(words[1], CultureInfo.InvariantCulture, out float y) ? new(x, y) : Place(name);
+        var at = words.Length == 2 && float.TryParse(words[0], CultureInfo.InvariantCulture, out float x) && float.TryParse(words[1], CultureInfo.InvariantCulture, out float y)
+            ? new(x, y)
+            : Place(name);
         if (at is not { } point) return "it is not there.";
         Post(new(DeviceEventKind.Move, 0, point));
         Post(new(DeviceEventKind.Press, 0, point));

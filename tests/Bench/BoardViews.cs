@@ -194,7 +194,8 @@ static class BoardViews
         (shop.State.Data.reputation, shop.State.Data.stamps) = (70, 3);
         Card("neighbourhood-ways", shop.Reputation.Open);
         var clothes = shop.Customers.Shoppers.Select(static shopper => string.Join(' ', shopper.Node.Get<PoolBody>()!.Wearing)).ToArray();
-        for (var i = 0; i < shop.State.Reviews.recent.Count; i++) shop.State.Reviews.recent[i].worn ??= clothes.Length > 0 ? clothes[i % clothes.Length] : "Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1";
+        for (var i = 0; i < shop.State.Reviews.recent.Count; i++)
+            shop.State.Reviews.recent[i].worn ??= clothes.Length > 0 ? clothes[i % clothes.Length] : "Body_2 Face_B4 Hair_7 Top_33 Bottom_44 Shoes_18 Eyewear_1";
         Card("reviews", shop.Reviews.Show);
         if (Asked("regulars"))
         {
@@ -255,7 +256,8 @@ static class BoardViews
             shop.Rain.Morning();                                          // on day 22 it snows for the first time
             hands.Wait(6);
             shop.Diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "clipboard");
-            if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker) shop.Diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
+            if (shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker)
+                shop.Diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff", at: PhotoSubject.Of(worker.Node));
             hands.Wait(6);
             shop.Diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", shop.Regulars.All[0].Name), "home");
             shop.Diary.Write("toy_post", Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(CatToys.All[0].Name)), "cat", at: new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f));

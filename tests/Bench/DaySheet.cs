@@ -39,7 +39,8 @@ sealed class DaySheet : IDisposable
     {
         if (!shop.Alive || shop.InMenu || shop.State.Day != day) return;
         if (shop.Quests.Book is { } book && book.taskDay == day) taken = book.tasks.Count(task => task.Done && byHand.Contains(task.kind));
-        if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0 && MarketGoals.Next(shop.NextGoal.Seen).Id is var goal) pill[goal] = pill.GetValueOrDefault(goal) + 1;
+        if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0 && MarketGoals.Next(shop.NextGoal.Seen).Id is var goal)
+            pill[goal] = pill.GetValueOrDefault(goal) + 1;
         if (!shop.Day.CustomersIn) return;
         open += Frame;
         if (shop.Day.Trading && shop.Tills.WaitingForPlayer(arrived: false) == 0 && !shop.Till.Serving.Alive) idle += Frame;

@@ -114,7 +114,8 @@ sealed class Films
         foreach (var worker in shop.Hiring.Crew!.Workers)
         {
             var pause = (worker.Job as Cashier)?.Pause.Now ?? CashierPause.Kind.None;
-            if (pause != CashierPause.Kind.None && Wants(pause.ToString())) return pause == CashierPause.Kind.Strokes ? new(pause.ToString(), worker.Node, 8, 0.8f) : new(pause.ToString(), worker.Node, 4, 0.4f);
+            if (pause != CashierPause.Kind.None && Wants(pause.ToString()))
+                return pause == CashierPause.Kind.Strokes ? new(pause.ToString(), worker.Node, 8, 0.8f) : new(pause.ToString(), worker.Node, 4, 0.4f);
             if (worker.Doing == Worker.Activity.Stocking && Wants("stock")) return new("stock", worker.Node, 8, 0.6f);
             if (worker.Doing == Worker.Activity.Mopping && only.Contains("mop") && Wants("mop")) return new("mop", worker.Node, 4, 0.25f);
         }

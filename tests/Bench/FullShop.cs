@@ -23,7 +23,8 @@ static class FullShop
         DrawPhase.Unwatched = true;
         foreach (var product in catalog.Products) _ = product.Icon;       // a photograph is taken once, by whoever asks first
         // the first tap closes the card with the daily gift
-        if (host.Run("until menu 30  wait 1  tap PlayButton  wait 1  tap PlayButton  until roam 15  wait 3  drag 1000 420 300 420 0.4  wait 2", "") != 0) throw new InvalidOperationException("The shop did not open.");
+        if (host.Run("until menu 30  wait 1  tap PlayButton  wait 1  tap PlayButton  until roam 15  wait 3  drag 1000 420 300 420 0.4  wait 2", "") != 0)
+            throw new InvalidOperationException("The shop did not open.");
         DrawPhase.Unwatched = false;
         var shop = World.First<MarketDirector>()!;
         shop.CatCare.Leave();                                             // else a card would soon ask for her name

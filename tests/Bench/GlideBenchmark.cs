@@ -11,7 +11,8 @@ sealed class GlideBenchmark : Benchmark
         using var host = new PictureHost(1280, 720);
         var robot = host.Play(new GrownShop(), out var hands, staffed: true, grows: false);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop is { Day.Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false } && DayClock.HourAt(shop.Day.Fraction) >= Noon, DaySeconds)) throw new InvalidOperationException("The shop never came to rest.");
+        if (!robot.Until(() => shop is { Day.Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false } && DayClock.HourAt(shop.Day.Fraction) >= Noon, DaySeconds))
+            throw new InvalidOperationException("The shop never came to rest.");
         shop.Camera.Roam(shop.Camera.MinX, instant: true);
         hands.Wait(4);
         DrawPhase.Unwatched = false;

@@ -37,7 +37,9 @@ static class LanguageViews
         return left;
     }
 
-    static Dictionary<string, string> Texts(string language) => Translations.Tables.Read(language).DistinctBy(static row => row.Key).ToDictionary(static row => row.Key, static row => row.Text.Replace("\\n", "\n", StringComparison.Ordinal));
+    static Dictionary<string, string> Texts(string language) =>
+        Translations.Tables.Read(language).DistinctBy(static row => row.Key)
+            .ToDictionary(static row => row.Key, static row => row.Text.Replace("\\n", "\n", StringComparison.Ordinal));
 
     static IEnumerable<string> Shown()
     {

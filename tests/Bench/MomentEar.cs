@@ -40,7 +40,8 @@ sealed class MomentEar
                     var apart = 1200 * Math.Log2(a * one.Pitch / (b * other.Pitch));
                     var off = Math.Abs(apart - 100 * Math.Round(apart / 100));
                     var steps = ((int)Math.Round(apart / 100) % 12 + 12) % 12;
-                    if (off > Grid || steps is 1 or 11) yield return string.Create(CultureInfo.InvariantCulture, $"{other.Clip.Name} ({b * other.Pitch:0} Hz) and {one.Clip.Name} ({a * one.Pitch:0} Hz) rub");
+                    if (off > Grid || steps is 1 or 11)
+                        yield return string.Create(CultureInfo.InvariantCulture, $"{other.Clip.Name} ({b * other.Pitch:0} Hz) and {one.Clip.Name} ({a * one.Pitch:0} Hz) rub");
                 }
         }
     }

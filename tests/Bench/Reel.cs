@@ -87,7 +87,8 @@ sealed class Reel
     // What begins now ----------------------------------------------------------------------------------------------------
 
     static bool Inside(Customer one) => one.Node.Position.Z < -0.5f;
-    static bool Shops(Customer one) => Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine() && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
+    static bool Shops(Customer one) =>
+        Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine() && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
     Vector3 FromDoor(Customer one) => one.Node.Position - shop.Customers.Layout.Door;
 
     /// In this frame.

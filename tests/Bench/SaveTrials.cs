@@ -254,6 +254,7 @@ static class SaveTrials
             return Sum(market["boxes"], "units") + Sum(new JArray(shelves), "count") + Sum(new JArray(market["held"] ?? new JObject()), "units");
         }
 
-        static long Sum(JToken? rows, string field) => rows is not JArray all ? 0 : all.OfType<JObject>().Sum(row => row[field] is JValue { Value: long count } ? Math.Clamp(count, 0, SaveHealer.MostOnShelf) : 0);
+        static long Sum(JToken? rows, string field) =>
+            rows is not JArray all ? 0 : all.OfType<JObject>().Sum(row => row[field] is JValue { Value: long count } ? Math.Clamp(count, 0, SaveHealer.MostOnShelf) : 0);
     }
 }

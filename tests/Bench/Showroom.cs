@@ -22,7 +22,8 @@ static class Showroom
         {
             var (name, look) = views[view];
             (eye.Node.Rotation, eye.Node.Position) = (look, new Vector3(0, -Deep, 0) - Vector3.Transform(Vector3.UnitZ, look) * Away);
-            var shots = pieces.Where(piece => (piece.OnWall ? 1 : piece.IsRug ? 2 : 0) == view).SelectMany(piece => Enumerable.Range(0, tints ? piece.Tints.Length : 1).Select(tint => (piece, tint))).ToArray();
+            var shots = pieces.Where(piece => (piece.OnWall ? 1 : piece.IsRug ? 2 : 0) == view)
+                .SelectMany(piece => Enumerable.Range(0, tints ? piece.Tints.Length : 1).Select(tint => (piece, tint))).ToArray();
             for (var first = 0; first < shots.Length; first += columns * rows)
             {
                 var sheet = new Node("Sheet") { Position = new(0, -Deep, 0) };

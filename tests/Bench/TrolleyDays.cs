@@ -33,7 +33,8 @@ static class TrolleyDays
                 wrong++;
             }
             foreach (var guest in shop.Customers.Shoppers)
-                if (guest.Alive && !under.ContainsKey(guest) && guest is { Wants.Count: >= LongList, AtMachine.Trip: null, ExitedShop: false, Paid: false }) under[guest] = new(guest.Wants.Count) { At = { [0] = Time.Now } };
+                if (guest.Alive && !under.ContainsKey(guest) && guest is { Wants.Count: >= LongList, AtMachine.Trip: null, ExitedShop: false, Paid: false })
+                    under[guest] = new(guest.Wants.Count) { At = { [0] = Time.Now } };
             foreach (var (guest, visit) in under)
             {
                 if (guest.Alive) visit.Trolley |= guest.Trolley.CartUser;

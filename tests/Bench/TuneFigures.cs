@@ -71,7 +71,9 @@ readonly record struct TuneFigures(string Name, double Copies, double Attacks, d
         for (var at = Finest / 2; at < seconds; at += Finest, looks++)
         {
             var keys = 0;
-            foreach (var note in notes) if (note.Hz > 0 && note.By.Instrument.Pitched && note.By.Pitch == 0 && note.At <= at && note.At + note.Length > at) keys |= 1 << (int)Math.Round(12 * Math.Log2(note.Hz / 440) + 120) % 12;
+            foreach (var note in notes)
+                if (note.Hz > 0 && note.By.Instrument.Pitched && note.By.Pitch == 0 && note.At <= at && note.At + note.Length > at)
+                    keys |= 1 << (int)Math.Round(12 * Math.Log2(note.Hz / 440) + 120) % 12;
             if ((keys & (keys << 1 | keys >> 11)) != 0) rubs++;
         }
         return 100.0 * rubs / looks;

@@ -21,7 +21,8 @@ static class Watching
             hands.Wait(every);
             var worker = role is { } one ? shop.Hiring.Crew!.WorkerOf(shop.Staff.Of(one)) : null;      // who was just hired comes later
             if (whom == Pushers) shopper = shop.Trolleys.User;
-            else if (role == null && shopper is not { Alive: true, ExitedShop: false }) shopper = shop.Customers.Shoppers.FirstOrDefault(guest => guest is { Alive: true, ExitedShop: false, Paid: false });
+            else if (role == null && shopper is not { Alive: true, ExitedShop: false })
+                shopper = shop.Customers.Shoppers.FirstOrDefault(guest => guest is { Alive: true, ExitedShop: false, Paid: false });
             if ((whom == Cat ? shop.Cat : (Component?)worker ?? shopper) is not { Alive: true } who) continue;
             if (ShopFloors.At(who.Node.Position.Y) is var floor && floor != shop.Camera.Floor) shop.Camera.GoToFloor(floor);
             shop.Camera.Roam(shop.Camera.RoamXShowing(who.Node.Position, 0.5f), instant: true);

@@ -78,7 +78,9 @@ static class KitGallery
         foreach (var piece in KitSprites.Shared!.Entries)
         {
             var sprite = piece.Sprite!;
-            var size = sprite.Border != default ? new Vector2(piece.Name == "ribbon_tint" ? 300 : 130, piece.Name == "ribbon_tint" ? 96 : 88) : new Vector2(sprite.Pixels.Width - 80, sprite.Pixels.Height - 80) / 2;
+            var size = sprite.Border != default
+                ? new Vector2(piece.Name == "ribbon_tint" ? 300 : 130, piece.Name == "ribbon_tint" ? 96 : 88)
+                : new Vector2(sprite.Pixels.Width - 80, sprite.Pixels.Height - 80) / 2;
             if (x + size.X > 1900) (x, y) = (40, y + 160);
             var image = UIBuild.Panel(piece.Name, root, piece.Name switch
             {

@@ -173,7 +173,8 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     void TryKeys(string name)
     {
         if (robot.Shop.Hud.OpenCard is not { } card) return;
-        if (CardKeys.MainOf(card) == null && Buttons().Exists(static button => button.Target is { } face && face.Color == Palette.Coral)) Faults.Add($"{name}: several buttons are loud, and Enter takes none of them");
+        if (CardKeys.MainOf(card) == null && Buttons().Exists(static button => button.Target is { } face && face.Color == Palette.Coral))
+            Faults.Add($"{name}: several buttons are loud, and Enter takes none of them");
         List<ScrollView> lists = [];
         card.Gather(lists, inactive: false);
         if (lists.Find(static list => list is { Vertical: true, Content: { } sheet, Viewport: { } window } && sheet.Area.Height > window.Area.Height + Longer) is not { Content: { } longer } view) return;

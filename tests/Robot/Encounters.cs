@@ -8,16 +8,22 @@ public sealed class Encounters : IDisposable
     [
         ("orders", "order"), ("licences", "license_"), ("new units", "fixture_"), ("storeroom", "storeroom"), ("storeys", "floor_"),
         ("scanner gun", "scanner_gun"), ("card reader", "smart_pos"), ("quick till", "kiosk"), ("vending machines", "vending"), ("decoration", "decor"), ("light timer", "light_timer"),
-        ("window garden", "garden"), ("walls and floors", "style"), ("upgraded units", "upgrade"), ("flat", "home"), ("wardrobe", "wardrobe"), ("rooms of the flat", "home_room"), ("town projects", "project"), ("phone orders", "phone"), ("delivery bird", "bird"), ("goods put aside", "request"),
+        ("window garden", "garden"), ("walls and floors", "style"), ("upgraded units", "upgrade"), ("flat", "home"), ("wardrobe", "wardrobe"),
+        ("rooms of the flat", "home_room"), ("town projects", "project"), ("phone orders", "phone"), ("delivery bird", "bird"), ("goods put aside", "request"),
         ("rush hour", "rush"), ("combo", "combo"), ("tips", "tip"), ("smiling cashier", "cashier_smile"), ("clerk's orders", "clerk_order"), ("manager's orders", "manager_order"),
-        ("café drinks", "drink"), ("oven", "bake"), ("tables cleared", "cafe_table"), ("jobs upstairs", "activity"), ("opening and closing jobs", "routine"), ("spills", "spill"), ("theme days", "event"), ("theme of the week", "theme"), ("tasks", "task"), ("quests", "quest"), ("goal of the week", "week"),
-        ("season card", "season"), ("letters", "letter"), ("album", "album_medal"), ("days open", "open_days"), ("daily envelope", "daily_reward"), ("wheel", "spin_wheel"), ("tea breaks", "free_cash"), ("what the cat finds", "cat_find"),
+        ("café drinks", "drink"), ("oven", "bake"), ("tables cleared", "cafe_table"), ("jobs upstairs", "activity"), ("opening and closing jobs", "routine"),
+        ("spills", "spill"), ("theme days", "event"), ("theme of the week", "theme"), ("tasks", "task"), ("quests", "quest"), ("goal of the week", "week"),
+        ("season card", "season"), ("letters", "letter"), ("album", "album_medal"), ("days open", "open_days"), ("daily envelope", "daily_reward"),
+        ("wheel", "spin_wheel"), ("tea breaks", "free_cash"), ("what the cat finds", "cat_find"),
     ];
 
     static readonly (string What, Func<MarketDirector, bool> There)[] seen =
     [
-        ("thief", shop => shop.Thieves.Here), ("important guests", shop => shop.State.Reviews.vipServed > 0), ("dogs", shop => shop.Dogs.Brought > 0), ("basket rack", shop => shop.Baskets.Taken > 0), ("rain", shop => shop.Rain.Falls), ("cellar", shop => shop.Mode == MarketMode.Cellar), ("view from the window", shop => shop.Mode == MarketMode.Window),
-        ("lamps", shop => shop.Lamps.On), ("packing by hand", shop => shop.State.Activities.packsDone > 0), ("cat", shop => shop.CatCare.Met), ("café guests", shop => CafeTable.All.Any(table => table.Count(SeatState.Taken) > 0)),
+        ("thief", shop => shop.Thieves.Here), ("important guests", shop => shop.State.Reviews.vipServed > 0), ("dogs", shop => shop.Dogs.Brought > 0),
+        ("basket rack", shop => shop.Baskets.Taken > 0), ("rain", shop => shop.Rain.Falls), ("cellar", shop => shop.Mode == MarketMode.Cellar),
+        ("view from the window", shop => shop.Mode == MarketMode.Window),
+        ("lamps", shop => shop.Lamps.On), ("packing by hand", shop => shop.State.Activities.packsDone > 0), ("cat", shop => shop.CatCare.Met),
+        ("café guests", shop => CafeTable.All.Any(table => table.Count(SeatState.Taken) > 0)),
         .. StaffRoles.Offered.Select(role => ($"{role}", (Func<MarketDirector, bool>)(shop => shop.Staff.Employs(role)))),
     ];
 

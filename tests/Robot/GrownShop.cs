@@ -21,9 +21,19 @@ public sealed record GrownShop
 
     static readonly (string Key, string Text, string Icon, int Day)[] pages =
     [
-        ("opened", "Dükkânın ilk sabahı. Raflar boş, kalbim dolu.", "cat", 1), ("first_sale", "İlk satış! Kasanın sesi kulağıma pek hoş geldi.", "till", 1), ("first_task", "İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.", "book", 2),
-        ("first_expand", "Dükkân büyüdü! Duvar gitti, toz kalktı, ben hapşırdım.", "hammer", 6), ("first_feed", "İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.", "cat", 3), ("postman", "Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı.", "book", 4),
-        ("opening_week", "Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık.", "star", 7), ("rush_first", "İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı.", "star", 8), ("spill_first", "İlk lekeyi sildik. Yanındaki pati izleri benim değildi.", "role_janitor", 9), ("first_regular", "Ayşe Teyze ilk müdavimimiz oldu.", "staff", 10), ("vip_first", "İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri.", "crown", 12), ("first_tray", "Fırından ilk tepsi çıktı: Kruvasan! Bütün kat mis gibi kokuyor.", "star", 39), ("cafe_first_clear", "İlk masayı topladık. Kırıntılar benim payıma düştü.", "dishes", 40), ("cafe_first_guest", "İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım.", "role_barista", 40),
+        ("opened", "Dükkânın ilk sabahı. Raflar boş, kalbim dolu.", "cat", 1), ("first_sale", "İlk satış! Kasanın sesi kulağıma pek hoş geldi.", "till", 1),
+        ("first_task", "İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.", "book", 2),
+        ("first_expand", "Dükkân büyüdü! Duvar gitti, toz kalktı, ben hapşırdım.", "hammer", 6),
+        ("first_feed", "İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.", "cat", 3),
+        ("postman", "Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı.", "book", 4),
+        ("opening_week", "Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık.", "star", 7),
+        ("rush_first", "İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı.", "star", 8),
+        ("spill_first", "İlk lekeyi sildik. Yanındaki pati izleri benim değildi.", "role_janitor", 9),
+        ("first_regular", "Ayşe Teyze ilk müdavimimiz oldu.", "staff", 10),
+        ("vip_first", "İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri.", "crown", 12),
+        ("first_tray", "Fırından ilk tepsi çıktı: Kruvasan! Bütün kat mis gibi kokuyor.", "star", 39),
+        ("cafe_first_clear", "İlk masayı topladık. Kırıntılar benim payıma düştü.", "dishes", 40),
+        ("cafe_first_guest", "İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım.", "role_barista", 40),
     ];
 
     /// On which it is taken over; it decides the season.
@@ -72,7 +82,8 @@ public sealed record GrownShop
         day = Day - 1, count = 16, stars = 68, good = [0, 0, 0, 0, 0, 0, 0, 6, 2, 1, 3, 1, 0], bad = [0, 3],
         recent =
         [
-            new() { stars = 5, reason = ReviewReasons.Cat, who = "Family:Sibel", day = Day - 1 }, new() { stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1 },
+            new() { stars = 5, reason = ReviewReasons.Cat, who = "Family:Sibel", day = Day - 1 },
+            new() { stars = 3, reason = ReviewReasons.Missing, product = "olives", who = "Student:Emre", day = Day - 1 },
             new() { stars = 5, reason = ReviewReasons.Favourite, product = "black_tea", who = "regular:ayse", day = Day - 1 }, new() { stars = 4, reason = ReviewReasons.FoundAll, who = "Retiree:Hakan", day = Day - 1 },
         ],
     };
@@ -101,7 +112,8 @@ public sealed record GrownShop
     /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full. `apart`: cells between two units.
     static IEnumerable<FixtureSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
     {
-        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor).OrderByDescending(kind => kind.Width).ToArray();
+        var kinds = catalog.Fixtures.Where(kind => kind.Lane == lane && kind.UnlockLevel <= Level && !kind.IsTill && !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor)
+            .OrderByDescending(kind => kind.Width).ToArray();
         var aisles = catalog.Products.Where(product => product.UnlockLevel <= Level && !CafeBar.IsDrink(product)).GroupBy(product => (product.Storage, product.Aisle)).ToArray();
         int cell = 0, round = 0;                                           // of the aisles; each further unit goes on with their goods
         while (true)

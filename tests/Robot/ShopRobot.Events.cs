@@ -9,7 +9,8 @@ partial class ShopRobot
     static bool WantsFavour(MarketDirector shop) => shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.Window is { Shown: true, CashReady: true } && shop.State.Data.favours == 0;
 
     /// Has one tea break for the free cash, behind the mailbox.
-    static Button? Favour(MarketDirector shop, List<Button> buttons) => WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") ?? buttons.Find(button => button.Node.Name == "Shop") : null;
+    static Button? Favour(MarketDirector shop, List<Button> buttons) =>
+        WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") ?? buttons.Find(button => button.Node.Name == "Shop") : null;
 
     /// As soon as the badge offers it and it can be spared.
     static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Purse.Coins > 2 * Lamps.TimerCost;

@@ -13,7 +13,8 @@ partial class ShopRobot
 
     /// The room that the shop has saved for can be paid: it comes before all that is bought for the shop.
     bool RoomDue(MarketDirector shop) =>
-        shop.Home.Open && homeDay != shop.State.Day && MarketGoals.Dream(shop.NextGoal.Seen) is { Kind: GoalKind.Room } dream && shop.Progress.Level >= dream.Level && shop.Purse.CanAfford(dream.Cost + Savings);
+        shop.Home.Open && homeDay != shop.State.Day && MarketGoals.Dream(shop.NextGoal.Seen) is { Kind: GoalKind.Room } dream
+            && shop.Progress.Level >= dream.Level && shop.Purse.CanAfford(dream.Cost + Savings);
 
     void GoUp(MarketDirector shop)
     {

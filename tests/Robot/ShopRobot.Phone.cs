@@ -52,7 +52,8 @@ partial class ShopRobot
     Button? Order(MarketDirector shop, List<Button> buttons)
     {
         if (buttons.Find(button => button.Node.Name == "BuyBird") is { Interactable: true } buy && shop.Purse.CanAfford(DeliveryBird.Cost)) return buy;
-        if (buttons.Find(button => button.Node.Name == "BirdOnline") is { } online) return shop.Bird.OnlineOn ? buttons.Find(button => button.Node.Name == "Close") : shop.Bird.On ? online : buttons.Find(button => button.Node.Name == "BirdHelp");
+        if (buttons.Find(button => button.Node.Name == "BirdOnline") is { } online)
+            return shop.Bird.OnlineOn ? buttons.Find(button => button.Node.Name == "Close") : shop.Bird.On ? online : buttons.Find(button => button.Node.Name == "BirdHelp");
         if (shop.Bird.MayBuy ? shop.Purse.CanAfford(DeliveryBird.Cost) : shop.Bird is { Owned: true, OnlineOn: false })
             if (buttons.Find(button => button.Node.Name == "Bird") is { } bird) return bird;
         if (buttons.Find(button => button.Node.Name == "Accept") is { } accept) return Busy(shop) ? buttons.Find(button => button.Node.Name == "Close") : accept;

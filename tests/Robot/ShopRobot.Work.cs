@@ -137,7 +137,8 @@ partial class ShopRobot
     }
 
     /// Goods in the storeroom that this unit has room for.
-    int Fitting(Fixture unit) => Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is >= WorthATrip and var room ? room : 0);
+    int Fitting(Fixture unit) =>
+        Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is >= WorthATrip and var room ? room : 0);
 
     int Room(Fixture unit, ProductDefinition product)
     {

@@ -239,7 +239,8 @@ static class Stage
             instances[i].Tint = new(tint.R, tint.G, tint.B, tint.A);
             twinHeight[i] = group.Mesh.TwinHeight * scale;
 
-            bool fine = indoors && renderer.Shape is { Skinned: false } && group.Material is { Look: Look.Toon, Transparent: false, OnTop: false } && group.Mesh.Sections[slots[i]].Largest * area > FineFrom;
+            bool fine = indoors && renderer.Shape is { Skinned: false }
+                && group.Material is { Look: Look.Toon, Transparent: false, OnTop: false } && group.Mesh.Sections[slots[i]].Largest * area > FineFrom;
             if (fine != group.Is.Fine || mirrored != group.Is.Mirrored) Regroup(i, group.Is with { Fine = fine, Mirrored = mirrored });
         }
     }

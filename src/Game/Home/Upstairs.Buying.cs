@@ -40,7 +40,9 @@ partial class Upstairs
         {
             if (Flat.Step == HomeRooms.LastStep) return "";
             var (_, rooms, level) = HomeRooms.Steps[Flat.Step];
-            for (int room = 1; room <= rooms; room++) if (!Flat.Open(room)) return Tr.Get(room switch { HomeRooms.Bedroom => "Önce yatak odasını aç", HomeRooms.Kitchen => "Önce mutfağı aç", _ => "Önce balkonu aç" });
+            for (int room = 1; room <= rooms; room++)
+                if (!Flat.Open(room))
+                    return Tr.Get(room switch { HomeRooms.Bedroom => "Önce yatak odasını aç", HomeRooms.Kitchen => "Önce mutfağı aç", _ => "Önce balkonu aç" });
             return Progress.Level < level ? Tr.F("{0}. seviyede açılır", level) : null;
         }
     }

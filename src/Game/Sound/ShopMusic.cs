@@ -134,7 +134,8 @@ public sealed partial class ShopMusic
         if (!service.Alive || service.CurrentMusic is not { } song) return null;
         if (song != counted) (counted, pulse, rest) = (song, PulseOf(song.Name) / 60, RestOf(song.Name));
         foreach (var (filter, _) in sources)
-            if (filter.Alive && filter.Node.Get<AudioSource>() is { Playing: true } source && source.Clip == song) return source.At < song.Frames - rest * song.Rate ? source.At / (float)song.Rate * pulse : null;
+            if (filter.Alive && filter.Node.Get<AudioSource>() is { Playing: true } source && source.Clip == song)
+                return source.At < song.Frames - rest * song.Rate ? source.At / (float)song.Rate * pulse : null;
         return null;
     }
 

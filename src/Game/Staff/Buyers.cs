@@ -179,7 +179,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Shop.Stock.Read(now: true);
         buying.Clear();
         foreach (var product in Shop.Stock.Stocked)
-            if (Shop.Stock.PlanOf(product) is { dueEvening: true, eveningBoxes: > 0 } plan) buying.Add(Line(plan, plan.eveningBoxes, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
+            if (Shop.Stock.PlanOf(product) is { dueEvening: true, eveningBoxes: > 0 } plan)
+                buying.Add(Line(plan, plan.eveningBoxes, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Purse.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Purse.Pay((int)cost, "manager_order"))

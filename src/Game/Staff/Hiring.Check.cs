@@ -7,7 +7,8 @@ partial class Hiring
 {
     const float FromCounter = 0.9f, InShelf = 0.02f, AtTheDoor = 1.5f;    // metres
 
-    public override IEnumerable<Finding> Check() => [.. Staff.Members.SelectMany(OnRoster), .. Together(), .. Apart(), .. (Crew?.Workers ?? []).Where(static worker => worker.Alive).SelectMany(OnTheFloor)];
+    public override IEnumerable<Finding> Check() =>
+        [.. Staff.Members.SelectMany(OnRoster), .. Together(), .. Apart(), .. (Crew?.Workers ?? []).Where(static worker => worker.Alive).SelectMany(OnTheFloor)];
 
     IEnumerable<Finding> OnRoster(StaffSave member)
     {
@@ -42,7 +43,8 @@ partial class Hiring
         if (worker.OnDuty && Staff.IsPaused(worker.Data)) yield return new($"{who} serves on a break", at);
         if (worker.OnDuty && worker.Flat(Shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot) > FromCounter) yield return new($"{who} serves from afar", at);
         if (worker is { Borne.Any: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.Under: false } }) yield return new($"{who} carries a carton for nobody", at);
-        if (worker is { Night: true, Inside: false, GaitSpeed: 0, Doing: Worker.Activity.OffDuty } && worker.Flat(Customers.Layout.Inside) < AtTheDoor) yield return new($"{who} stands in the doorway for the night", at);
+        if (worker is { Night: true, Inside: false, GaitSpeed: 0, Doing: Worker.Activity.OffDuty } && worker.Flat(Customers.Layout.Inside) < AtTheDoor)
+            yield return new($"{who} stands in the doorway for the night", at);
         if (worker is { Inside: false, Doors.Riding: false, GaitSpeed: 0, Doing: not Worker.Activity.AtTable } && FloorBlocks.Blocked(at, InShelf)) yield return new($"{who} stands in something", at);
     }
 }

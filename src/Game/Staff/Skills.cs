@@ -42,6 +42,7 @@ static class Skills
     /// `at`: the first dot's middle, from the parent's upper left corner.
     public static void Dots(Node parent, int value, Vector2 at, float apart, float size)
     {
-        for (var dot = 0; dot < StaffRoles.MaxTrait; dot++) Picture($"Dot{dot}", parent, Pictures.Disc, TopLeft, at + new Vector2(apart * dot, 0), size).Color = dot < value ? Palette.Mustard : Palette.Disabled;
+        for (var dot = 0; dot < StaffRoles.MaxTrait; dot++)
+            Picture($"Dot{dot}", parent, Pictures.Disc, TopLeft, at + new Vector2(apart * dot, 0), size).Color = dot < value ? Palette.Mustard : Palette.Disabled;
     }
 }

@@ -157,7 +157,8 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         if (worker is not { } shown) return;
         var member = shown.Data;
         foreach (var old in photo!.Children.ToArray()) old.DestroyNow();
-        if (Shop.Hiring.PortraitOf(member) is { Alive: true } portrait) UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
+        if (Shop.Hiring.PortraitOf(member) is { Alive: true } portrait)
+            UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
         name.Text = member.Shown;
         var (colour, icon) = Crew.Tag(member.role);
         (plate.Color, chip.Color, chipIcon.Sprite) = (UIKit.Lighter(colour, 0.68f), colour, Catalog.Icon(icon));

@@ -22,7 +22,8 @@ public class TrolleyTests
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
             paid |= trolleys.User is { Trolley.CartUser: true, Paid: true };
             Assert.InRange(trolleys.Waiting, 2, 3);
-            if (trolleys.User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } user) Assert.False(FloorBlocks.Blocked(at, 0.15f), $"The trolley stands in something at {at}, facing {user.Trolley.Moves.Facing}, {user.Rescue.Describe()}.");
+            if (trolleys.User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } user)
+                Assert.False(FloorBlocks.Blocked(at, 0.15f), $"The trolley stands in something at {at}, facing {user.Trolley.Moves.Facing}, {user.Rescue.Describe()}.");
         }
         Assert.True(paid, "Nobody paid with a trolley.");
         director.Day.Close();

@@ -462,7 +462,8 @@ public class StaffWorkTests
 
         (string Says, Action Wrong)[] faults =
         [
-            ("skill", () => stocker.care = 9), ("works for", () => stocker.wage = 1), ("share a till", () => shop.Director.Staff.Members.Add(new() { role = StaffRole.Cashier, name = "Deniz", wage = 9000 })),
+            ("skill", () => stocker.care = 9), ("works for", () => stocker.wage = 1),
+            ("share a till", () => shop.Director.Staff.Members.Add(new() { role = StaffRole.Cashier, name = "Deniz", wage = 9000 })),
             ("nowhere", () => { }), ("is there 2 times", () => shop.Director.State.Data.candidates.Add(new() { name = cashier.name, look = cashier.look })),
         ];
         foreach (var (says, wrong) in faults)

@@ -72,7 +72,8 @@ public class DeliveryTests
             {
                 seen++;
                 foreach (var name in (string[])["StreetCar0", "StreetCar1", "StreetCar2", "StreetCar3", "StreetCar4", "Cyclist0", "Cyclist1"])
-                    if (World.Find(name) is { Active: true, Position: var at }) Assert.False(MathF.Abs(at.Z - van.Position.Z) < 0.9f && MathF.Abs(at.X - van.Position.X) < 2, $"{name} at {at}, the van at {van.Position}");
+                    if (World.Find(name) is { Active: true, Position: var at })
+                        Assert.False(MathF.Abs(at.Z - van.Position.Z) < 0.9f && MathF.Abs(at.X - van.Position.X) < 2, $"{name} at {at}, the van at {van.Position}");
             }
         }
         Assert.True(seen > 100);

@@ -10,7 +10,8 @@ partial class ChestPopup
     {
         var card = PopupCard.Create("ChestPopup", parent, 760, "chest.title");
         var stage = Stock.Box("Stage", card.Panel).Tall(420);
-        var rays = Stock.Box("Rays", stage).Pin(new(0.5f), default, new(430)).Add(new Image { Sprite = Painted(256, new Drawing(256, 256).Fill(Sunburst, Gold)), Color = Color.White.With(0.35f), TakesTouches = false });
+        var rays = Stock.Box("Rays", stage).Pin(new(0.5f), default, new(430))
+            .Add(new Image { Sprite = Painted(256, new Drawing(256, 256).Fill(Sunburst, Gold)), Color = Color.White.With(0.35f), TakesTouches = false });
         rays.Node.Add(new UIMotion { Type = UIMotionType.Rotate, Amount = 18 });
         var chest = Stock.Box("Chest", stage).Pin(new(0.5f), new(0, -40), new(300));
         var closed = Picture(open: false);

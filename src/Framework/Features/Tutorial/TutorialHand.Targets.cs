@@ -8,7 +8,8 @@ partial class TutorialHand
     /// Where an element is tapped, in its widths to the right of its middle: a word there stays readable.
     public float TapAside;
 
-    Func<Vector2?> Tapped(RectNode target) => () => target is { Alive: true, ActiveInTree: true } ? UIFlight.LocalCenter(Rect, target) + new Vector2(TapAside * UIFlight.LocalWidth(Rect, target), 0) : null;
+    Func<Vector2?> Tapped(RectNode target) =>
+        () => target is { Alive: true, ActiveInTree: true } ? UIFlight.LocalCenter(Rect, target) + new Vector2(TapAside * UIFlight.LocalWidth(Rect, target), 0) : null;
 
     Func<Vector2?> At(RectNode target) => () => target is { Alive: true, ActiveInTree: true } ? UIFlight.LocalCenter(Rect, target) : null;
 

@@ -23,7 +23,9 @@ public sealed class CafeMeal(Customer guest)
     public Node? Cup { get; set; }
 
     /// Has something of the café and nothing from elsewhere.
-    public bool MayStay => !guest.Vip && !guest.Paid && !guest.Rescue.Recovering && !guest.Companion.Alive && (Cup.Alive || guest.Carried.Count > 0) && guest.Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
+    public bool MayStay =>
+        !guest.Vip && !guest.Paid && !guest.Rescue.Recovering && !guest.Companion.Alive && (Cup.Alive || guest.Carried.Count > 0)
+            && guest.Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
 
     public IEnumerator Eat(SeatPlace place)
     {
@@ -162,7 +164,8 @@ public sealed class CafeMeal(Customer guest)
     {
         Discard.Drop(shade);
         if (!guest.Goods.Basket.Alive || guest.Goods.Basket.Parent == guest.Node) return;
-        Juice.HopTo(guest.Goods.Basket, guest.Node, ShoppersGoods.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.Goods.OwnBasketSize)).OnDone(() => guest.Hands.Left.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle));
+        Juice.HopTo(guest.Goods.Basket, guest.Node, ShoppersGoods.BasketRest, Quaternion.Identity, 0.3f, 0.15f, new Vector3(guest.Goods.OwnBasketSize))
+            .OnDone(() => guest.Hands.Left.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle));
     }
 
     /// To the mouth and back.

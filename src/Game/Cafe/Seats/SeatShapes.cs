@@ -86,7 +86,9 @@ sealed class SeatShapes(Color colour, int tier)
     {
         float hx = table.Half.X, hz = table.Half.Y, top = table.Top, x = table.Table.X, z = table.Table.Y;
         g.Color(Walnut);
-        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(new(x + side * (hx - 0.07f), 0.004f, z + deep * (hz - 0.06f)), new(x + side * (hx - 0.07f), top - 0.03f, z + deep * (hz - 0.06f)), 0.026f, 8, 0.034f);
+        foreach (int side in Sides)
+            foreach (int deep in Sides)
+                g.Tube(new(x + side * (hx - 0.07f), 0.004f, z + deep * (hz - 0.06f)), new(x + side * (hx - 0.07f), top - 0.03f, z + deep * (hz - 0.06f)), 0.026f, 8, 0.034f);
         g.Box(x, top - 0.06f, z, 2 * hx - 0.1f, 0.06f, 2 * hz - 0.08f, 0.012f);
         g.Color(Color.Lerp(Walnut, Kraft, 0.7f)).Box(x, top - 0.015f, z, 2 * hx, 0.03f, 2 * hz, 0.012f);
         if (tier > 0)
@@ -129,7 +131,9 @@ sealed class SeatShapes(Color colour, int tier)
         float r = table.Half.X, top = table.Top;
         Vector3 at = new(table.Table.X, 0, table.Table.Y);
         g.Color(Walnut);
-        foreach (int side in Sides) foreach (int deep in Sides) g.Tube(at + new Vector3(0.17f * side, 0.004f, 0.17f * deep), at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep), 0.024f, 8, 0.03f);
+        foreach (int side in Sides)
+            foreach (int deep in Sides)
+                g.Tube(at + new Vector3(0.17f * side, 0.004f, 0.17f * deep), at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep), 0.024f, 8, 0.03f);
         g.Color(Kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], 20);
         g.Color(Deep(Kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], 20);
         if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], 18);

@@ -118,7 +118,9 @@ public sealed class CatWalks(MarketCat cat)
     {
         var dice = Dice.Free;
         bool sunny = dice.Value() < 0.6f;
-        var spot = sunny ? GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f)) : GroundFloor.CatWindow + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
+        var spot = sunny
+            ? GroundFloor.SunSpot + new Vector3(dice.Range(-0.15f, 0.15f), 0, dice.Range(-0.1f, 0.1f))
+            : GroundFloor.CatWindow + new Vector3(dice.Range(-0.05f, 0.05f), 0, dice.Range(-0.06f, 0.04f));
         yield return Legs.LeaveCounter(down);
         yield return Legs.Trot(spot);
         cat.OnFloor = true;

@@ -153,7 +153,8 @@ partial class QuickTill
     /// In the edit mode it says what a tap does; in the shop, only that it has lost its place.
     void ShowTag()
     {
-        var show = Owned && Shop.ViewFloor == 0 && !choosing && !Hud.ModalOpen && (Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying || parked && Shop.Mode == MarketMode.Roam && !Shop.Guided);
+        var show = Owned && Shop.ViewFloor == 0 && !choosing && !Hud.ModalOpen
+            && (Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying || parked && Shop.Mode == MarketMode.Roam && !Shop.Guided);
         if (tag.Alive && (!show || tagClosed != parked))
         {
             tag.Destroy();

@@ -53,7 +53,8 @@ public sealed class TillBelt(Checkout till)
         }
         while (till.Serving.Alive && !till.AtCounter(till.Serving)) yield return null;
 
-        if (till.Serving is { Alive: true } guest && till is { Shop: { } shop, CardOnly: false } && Count < Most && Unfailing.Ask(till, () => shop.Sales.ImpulseBuy(till), default) is ({ } extra, { } sweet))
+        if (till.Serving is { Alive: true } guest && till is { Shop: { } shop, CardOnly: false } && Count < Most
+            && Unfailing.Ask(till, () => shop.Sales.ImpulseBuy(till), default) is ({ } extra, { } sweet))
         {
             guest.Goods.PickUp(extra, sweet);                             // until it lies on the belt it goes where the shopper goes
             guest.Paying.ShowMore(sweet);

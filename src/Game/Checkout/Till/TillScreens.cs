@@ -95,7 +95,8 @@ public sealed class TillScreens(Checkout till)
     }
 
     /// Who keeps coming back is known here.
-    string ByName(string word, RegularDefinition regular) => $"<size={Fit(Display, word, 52)}%>{word}</size>\n<size={Fit(Display, Bold(regular.Name), 76)}%><color=#D9534A><b>{regular.Name}</b></color></size>";
+    string ByName(string word, RegularDefinition regular) =>
+        $"<size={Fit(Display, word, 52)}%>{word}</size>\n<size={Fit(Display, Bold(regular.Name), 76)}%><color=#D9534A><b>{regular.Name}</b></color></size>";
 
     public void ShowPrice(int cents) => tag.Show(cents);
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// What must be true of every till, the quick one too.
 partial class Tills
 {
-    public override IEnumerable<Finding> Check() => Every.Where(static till => till.Alive).SelectMany(till => Wrong(till).Select(wrong => new Finding($"{TillName(till)}: {wrong}", till.Node.Position)));
+    public override IEnumerable<Finding> Check() =>
+        Every.Where(static till => till.Alive).SelectMany(till => Wrong(till).Select(wrong => new Finding($"{TillName(till)}: {wrong}", till.Node.Position)));
 
     string TillName(Checkout till) => till == Shop.QuickTill.Counter ? "the quick till" : $"till {tills.IndexOf(till) + 1}";
 

@@ -18,7 +18,10 @@ partial class Tills
     /// On the screen, where the player stands at a till: who has just paid and is looked at, else the drawer under the register.
     public Vector2? CoinsFrom => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Thanks.Now: true } } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : AtRegister;
 
-    Vector2? AtRegister => Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } } ? Shop.Purse.Towards(Vector3.Transform(AtDrawer, register.Node.Parent!.ToWorld)) : null;
+    Vector2? AtRegister =>
+        Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } }
+            ? Shop.Purse.Towards(Vector3.Transform(AtDrawer, register.Node.Parent!.ToWorld))
+            : null;
 
     public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Optional<IEconomyService>()?.Soft);
 

@@ -20,7 +20,8 @@ sealed class Nightfall : Staged
     /// From the ends of the picture to the window in which the cat sleeps; with each the lamp that hangs before it.
     static readonly (float From, float To, float Low, string Lamp)[] rooms =
     [
-        (-7, ShopStyle.FrontStart, ShopStyle.TransomBottom, Names.LanternGlow + "0"), (ShopStyle.FrontEnd, 4, ShopStyle.TransomBottom, Names.LanternGlow + "1"), (ShopStyle.FrontStart - Wider, ShopDoor.DoorX - 0.75f, Sill, "AwningLights"),
+        (-7, ShopStyle.FrontStart, ShopStyle.TransomBottom, Names.LanternGlow + "0"),
+        (ShopStyle.FrontEnd, 4, ShopStyle.TransomBottom, Names.LanternGlow + "1"), (ShopStyle.FrontStart - Wider, ShopDoor.DoorX - 0.75f, Sill, "AwningLights"),
         (ShopDoor.DoorX - 0.75f, ShopDoor.DoorX + 0.75f, 0, "BulbLights"), (ShopDoor.DoorX + 0.75f, ShopStyle.FrontEnd, Sill, ""),
     ];
 

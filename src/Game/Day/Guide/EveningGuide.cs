@@ -51,7 +51,10 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     }
 
     /// On the first evening the cat wants to be put to bed before the day ends.
-    Vector2? Bed => State.Day == 1 && Shop.Routines.Offered.Contains(RoutineIds.Cat) && Hud.ShownControl("Routine" + RoutineIds.Cat) is { } card && ScreenRect(card) is var area ? new(area.X, area.Center.Y) : null;
+    Vector2? Bed =>
+        State.Day == 1 && Shop.Routines.Offered.Contains(RoutineIds.Cat) && Hud.ShownControl("Routine" + RoutineIds.Cat) is { } card && ScreenRect(card) is var area
+            ? new(area.X, area.Center.Y)
+            : null;
 
     void Coach()
     {

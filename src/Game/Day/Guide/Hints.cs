@@ -115,8 +115,10 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Hiring.RestingCashierTip(waiting) is { } resting) return resting;
         if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
-        if (!Shop.MainTill.AutoServe && !Shop.TillGear.SmartPos && Progress.Level >= TillGear.SmartPosLevel && Shop.Purse.CanAfford(TillGear.SmartPosCost)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
-        if (Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined && Shop.Purse.CanAfford(QuickTill.Cost)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit");
+        if (!Shop.MainTill.AutoServe && !Shop.TillGear.SmartPos && Progress.Level >= TillGear.SmartPosLevel && Shop.Purse.CanAfford(TillGear.SmartPosCost))
+            return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
+        if (Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined && Shop.Purse.CanAfford(QuickTill.Cost))
+            return (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit");
         return Shop.Hiring.MoreTillsTip(waiting);
     }
 
@@ -131,7 +133,9 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             if (State.Units(product) > 0) return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
-            if (Shop.Storeroom.IsPlaceLeft(product)) return Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product)) && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
+            if (Shop.Storeroom.IsPlaceLeft(product))
+                return Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product))
+                    && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         if (Shop.Storeroom.HomeUnit(product) != null && !Shop.Purse.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait

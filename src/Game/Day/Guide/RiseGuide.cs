@@ -21,7 +21,8 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             HideHand();
             return;
         }
-        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closing || Shop.Day.Unhurried || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
+        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closing
+            || Shop.Day.Unhurried || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
         {
             quietSince = -1;
             HideHand();

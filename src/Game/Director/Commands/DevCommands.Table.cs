@@ -9,20 +9,29 @@ partial class DevCommands
     static readonly (string Group, string Label, Action<MarketDirector> Run)[] All =
     [
         (Time, "Open the shop", shop => shop.Day.Open()), (Time, "Close the shop", shop => shop.Day.Close()), (Time, "An hour later", HourLater),
-        (Time, "Rain: on / off", shop => shop.Rain.Let(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)), (Time, "Dress for the next holiday", shop => shop.Seasons.Skip(holiday: true)),
-        (Time, "Market day", shop => shop.ThemeDays.Begin(ShopEvent.Pazar, again: false)), (Time, "School trip", shop => shop.ThemeDays.Begin(ShopEvent.SchoolTrip, again: false)), (Time, "The critic comes", shop => shop.ThemeDays.Begin(ShopEvent.Critic, again: false)),
+        (Time, "Rain: on / off", shop => shop.Rain.Let(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)),
+        (Time, "Dress for the next holiday", shop => shop.Seasons.Skip(holiday: true)),
+        (Time, "Market day", shop => shop.ThemeDays.Begin(ShopEvent.Pazar, again: false)),
+        (Time, "School trip", shop => shop.ThemeDays.Begin(ShopEvent.SchoolTrip, again: false)),
+        (Time, "The critic comes", shop => shop.ThemeDays.Begin(ShopEvent.Critic, again: false)),
         (Time, "Leave out the guide", shop => shop.Guide.Tutorial?.Skip()),
 
         (Money, "+$500", shop => shop.Purse.Earn(50_000, "cheat")), (Money, "+$5,000", shop => shop.Purse.Earn(500_000, "cheat")), (Money, "+$50,000", shop => shop.Purse.Earn(5_000_000, "cheat")),
         (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),
 
-        (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves), (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves), (Goods, "Two boxes of everything", TwoBoxes),
-        (Goods, "All pet goods side by side", shop => Tell(shop, AisleShow.Stand(shop, "Evcil Hayvan"))), (Goods, "All stationery side by side", shop => Tell(shop, AisleShow.Stand(shop, "Kırtasiye|reyon"))),
+        (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves),
+        (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves),
+        (Goods, "Two boxes of everything", TwoBoxes),
+        (Goods, "All pet goods side by side", shop => Tell(shop, AisleShow.Stand(shop, "Evcil Hayvan"))),
+        (Goods, "All stationery side by side", shop => Tell(shop, AisleShow.Stand(shop, "Kırtasiye|reyon"))),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
         (Goods, "The van brings five boxes", BringVan),
 
-        (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Arrivals.Spawn(); }), (People, "A regular", shop => shop.Customers.Arrivals.SpawnRegular(AnyOf(KnownRegulars(shop)))), (People, "An important guest", shop => shop.Guests.Send()),
-        (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }), (People, "Baskets are often dropped", shop => shop.Customers.DropChance = 0.6f),
+        (People, "Three shoppers", shop => { for (var i = 0; i < 3; i++) shop.Customers.Arrivals.Spawn(); }),
+        (People, "A regular", shop => shop.Customers.Arrivals.SpawnRegular(AnyOf(KnownRegulars(shop)))),
+        (People, "An important guest", shop => shop.Guests.Send()),
+        (People, "Somebody brings a dog", shop => { if (AnyOf([.. shop.Customers.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }),
+        (People, "Baskets are often dropped", shop => shop.Customers.DropChance = 0.6f),
         (People, "The next one pays cash", shop => shop.Till.Payment.Next = PayMethod.Cash), (People, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
         (People, "Why everybody gives so many stars", shop => { foreach (var shopper in shop.Customers.Shoppers) if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}"); }),
         (People, "Who is where, and who could speak", shop => Device.Log(shop.Customers.Sight.Report())),
@@ -33,9 +42,13 @@ partial class DevCommands
         (Neighbours, "Friendship +10 with everybody", shop => { foreach (var regular in KnownRegulars(shop)) shop.Regulars.AddPoints(regular, 10); }),
         (Neighbours, "Album: a medal for everything", Medals), (Neighbours, "Album: 60 of one product sold", shop => shop.Album.Record(AnyOf(Open(shop)), 60)),
 
-        (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours), (Neighbours, "A page in the diary, with its photograph", shop => shop.Diary.Write("dev", "A test page.", "star", rewrite: true)),
+        (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours),
+        (Neighbours, "A page in the diary, with its photograph", shop => shop.Diary.Write("dev", "A test page.", "star", rewrite: true)),
 
-        (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)), (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()), (Crew, "Everybody on a break / back to work", Break), (Crew, "Two bare shelves on each storey, a carton for each", Drill), (Crew, "Tell what everybody does", TellCrew),
+        (Crew, "A janitor", shop => Employ(shop, StaffRole.Janitor)), (Crew, "A guard", shop => Employ(shop, StaffRole.Guard)),
+        (Crew, "A stocker", shop => Employ(shop, StaffRole.Stocker)), (Crew, "New applicants", shop => shop.Staff.Renew()),
+        (Crew, "Everybody on a break / back to work", Break), (Crew, "Two bare shelves on each storey, a carton for each", Drill),
+        (Crew, "Tell what everybody does", TellCrew),
         (Crew, "Everybody a level up", shop => { foreach (var member in shop.Staff.Members) shop.Staff.AddXp(member, StaffRoles.XpToNext(member.level) - member.xp); }),
 
         (Pets, "The cat goes for a walk", shop => shop.Cat?.Walks.Wander()), (Pets, "The cat likes you more", shop => shop.CatCare.Bond.Gift(10)),
@@ -43,7 +56,9 @@ partial class DevCommands
         (Effects, "All of them, one after the other", ShowEffects), (Effects, "Confetti", shop => shop.Joy.Confetti()),
         (Effects, "The next music track; after the last one the radio", NextTrack), (Effects, "Tell the music", shop => shop.Sounds.Music.DevTrackReport()),
 
-        (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)), (Faults, "A shopper's visit fails", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: false)), (Faults, "A shopper never waits", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: true)),
+        (Faults, "A feature throws for ten seconds", shop => shop.GuardTest.Begin(frames: 600)),
+        (Faults, "A shopper's visit fails", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: false)),
+        (Faults, "A shopper never waits", shop => AnyOf([.. shop.Customers.Shoppers])?.Rescue.Provoke(spins: true)),
         (Faults, "Tell this session's faults", _ => ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
     ];
 

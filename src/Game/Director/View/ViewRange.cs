@@ -36,7 +36,8 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         var (left, right) = Ends(Shop.ViewFloor);
-        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.Rest < left - Over || Camera.Rest > right + Over)) yield return $"The view rests at {Camera.Rest:0.0}, outside {left:0.0} to {right:0.0}";
+        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.Rest < left - Over || Camera.Rest > right + Over))
+            yield return $"The view rests at {Camera.Rest:0.0}, outside {left:0.0} to {right:0.0}";
     }
 
     public void Refresh()

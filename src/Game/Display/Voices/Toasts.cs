@@ -128,7 +128,8 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         if (!label.Alive) return;
         if (Shop.Joy.On && pill!.Active) until = MathF.Min(until, since + Read);         // pennants hang there
-        if (later.Count > 0 && !Shop.Joy.On && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen && !Hud.HintShowing && !Shop.Photos.Showing && !Shop.Phone.Ringing && Hud.Mode is not (MarketMode.Home or MarketMode.Routine))      // one by one: somebody may step up meanwhile
+        if (later.Count > 0 && !Shop.Joy.On && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen
+            && !Hud.HintShowing && !Shop.Photos.Showing && !Shop.Phone.Ringing && Hud.Mode is not (MarketMode.Home or MarketMode.Routine))  // one by one: somebody may step up meanwhile
         {
             var news = later[0];
             later.RemoveAt(0);

@@ -96,7 +96,8 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
     {
         place.X = MathF.Min(place.X, shop.Grid.RoomEndOn(floor) - FromEnd);
         if (at.Z > NearFront) place.Z = MathF.Min(place.Z, at.Z);
-        if (floor == 0 && Stays != DogStay.Heel && place.Z > NearFront && place.X - ShopDoor.DoorX is > -FromDoor and < FromDoor and var off) place.X = ShopDoor.DoorX + (off < 0 ? -FromDoor : FromDoor);
+        if (floor == 0 && Stays != DogStay.Heel && place.Z > NearFront && place.X - ShopDoor.DoorX is > -FromDoor and < FromDoor and var off)
+            place.X = ShopDoor.DoorX + (off < 0 ? -FromDoor : FromDoor);
         place = FloorBlocks.Off(OutOfCloseUp(WayThrough.OutOfTheWay(place, owner.Node), floor), Body);
         return place with { Y = ShopFloors.Base(floor) };
     }

@@ -16,7 +16,8 @@ sealed class HeelDog : ShopDog
     /// What it does while it sits, how often, and for how many seconds.
     static readonly (Moment What, float Chance, float Least, float Most)[] moments =
     [
-        (Moment.Sniffs, 0.3f, 1.2f, 2), (Moment.Looks, 0.22f, 1.4f, 2.2f), (Moment.Wags, 0.15f, 1.6f, 1.6f), (Moment.Scratches, 0.13f, 1.3f, 1.3f), (Moment.Yawns, 0.14f, 1.4f, 1.4f), (Moment.Chases, 0.06f, 4, 4),
+        (Moment.Sniffs, 0.3f, 1.2f, 2), (Moment.Looks, 0.22f, 1.4f, 2.2f), (Moment.Wags, 0.15f, 1.6f, 1.6f), (Moment.Scratches, 0.13f, 1.3f, 1.3f),
+        (Moment.Yawns, 0.14f, 1.4f, 1.4f), (Moment.Chases, 0.06f, 4, 4),
     ];
 
     DogPlace place = null!;

@@ -33,7 +33,8 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
             if (Shop.Cat.Alive)
             {
                 here.Notice(Shop.Cat.Node.Position);
-                if (here is CushionDog { Waited: > CatComesAfter } && !visited && Shop.Mode == MarketMode.Roam && !Crowd.Taken(CushionDog.Beside, here.Node, Room)) visited = Shop.Cat.Walks.Greet(CushionDog.Beside, here.Node.Position);
+                if (here is CushionDog { Waited: > CatComesAfter } && !visited && Shop.Mode == MarketMode.Roam && !Crowd.Taken(CushionDog.Beside, here.Node, Room))
+                    visited = Shop.Cat.Walks.Greet(CushionDog.Beside, here.Node.Position);
             }
             if (!Customers.Shoppers.Contains(here.Owner)) Led = null;
             return;

@@ -18,7 +18,8 @@ sealed class FoldRoutine : Routine
     bool inside;                                                          // she sits in the last one
 
     public override int Id => RoutineIds.Cartons;
-    public override (Vector3, Vector3, float) View => Won ? (stackAt + new Vector3(0.8f, 0.76f, -1.34f), stackAt + new Vector3(0.24f, 0.25f, 0), 35) : (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
+    public override (Vector3, Vector3, float) View =>
+        Won ? (stackAt + new Vector3(0.8f, 0.76f, -1.34f), stackAt + new Vector3(0.24f, 0.25f, 0), 35) : (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
     public override string Line => "Koliye dokun: her dokunuş bir kapağı kapatır";
     public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next && OnScreen(Top(next)) is var at ? (at, at) : null;
 

@@ -237,7 +237,8 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     }
 
     /// Worth about as much as a tip.
-    int Units(ProductDefinition goods) => Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize))), 2, Math.Max(2, goods.BoxSize));
+    int Units(ProductDefinition goods) =>
+        Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize))), 2, Math.Max(2, goods.BoxSize));
 
     /// In cents.
     int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;

@@ -130,7 +130,8 @@ sealed class SignRoutine : Routine
         {
             g.Smoothed = true;
             g.Color("6DB35E").Bent(0.004f, 7, 0.003f, new(-0.05f, -0.075f, 0.004f), new(-0.03f, -0.03f, 0), new(0, 0, -0.004f));
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Color(side < 0 ? "5FA35B" : "86C86E").Leaf(new(-0.034f, -0.036f, 0), new(side, 0.35f, -0.3f), -Vector3.UnitZ, 0.065f, 0.03f, g.Skin!, 0.01f);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                g.Color(side < 0 ? "5FA35B" : "86C86E").Leaf(new(-0.034f, -0.036f, 0), new(side, 0.35f, -0.3f), -Vector3.UnitZ, 0.065f, 0.03f, g.Skin!, 0.01f);
             g.Color("F9A7C0").Petals(new(0, 0, -0.006f), 0.05f, new(0.12f, 0.12f, -1), "FFC83D");
         });
         return true;

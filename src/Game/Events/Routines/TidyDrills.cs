@@ -13,7 +13,8 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
     int covered, off;
 
     public override string Name => "tidying up in the evening";
-    protected override string? Refuses => !Shop.Day.AfterHours ? "it isn't after hours" : Shop.Mode != MarketMode.Roam ? "something else is being done" : !Shop.Baskets.There ? "there is no rack yet" : null;
+    protected override string? Refuses =>
+        !Shop.Day.AfterHours ? "it isn't after hours" : Shop.Mode != MarketMode.Roam ? "something else is being done" : !Shop.Baskets.There ? "there is no rack yet" : null;
 
     protected override IEnumerator Play()
     {
@@ -73,7 +74,8 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
     bool Remembered()
     {
         var (now, again) = (Shop.State.Routines, SaveJson.Read<RoutinesSave>(SaveJson.Write(Shop.State.Routines)));
-        return again.done.Contains(RoutineIds.Tidy) && again.evening.SequenceEqual(now.evening) && again.counts.SequenceEqual(now.counts) && (again.total, again.stateDay, again.earnedToday) == (now.total, now.stateDay, now.earnedToday);
+        return again.done.Contains(RoutineIds.Tidy) && again.evening.SequenceEqual(now.evening) && again.counts.SequenceEqual(now.counts)
+            && (again.total, again.stateDay, again.earnedToday) == (now.total, now.stateDay, now.earnedToday);
     }
 
     void Tap(Vector2 at)

@@ -34,7 +34,8 @@ sealed class TillRoutine : Routine
     public override int Id => RoutineIds.Till;
     public override (Vector3, Vector3, float) View => At(-0.01f, 0.05f, 0.12f) is var look ? (look + new Vector3(0, 0.87f, 0) - Shop.MainTill.Node.Forward * 0.88f, look, 46.5f) : default;
     public override string Line => full ? "Para çantasına dokun" : "Paraları çekmecedeki yerine sürükle";
-    public override (Vector2, Vector2)? Hint => full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
+    public override (Vector2, Vector2)? Hint =>
+        full ? pouring ? null : (OnScreen(bag.Neck), OnScreen(bag.Neck)) : loose.Count == 0 ? null : (OnScreen(loose[0].Node.Position), OnScreen(BinOf(loose[0].Cents)));
 
     Vector3 At(float x, float y, float z) => At(Shop, x, y, z);
     static Vector3 At(MarketDirector shop, float x, float y, float z) => Vector3.Transform(belt + new Vector3(x, y, z), shop.MainTill.Node.ToWorld);

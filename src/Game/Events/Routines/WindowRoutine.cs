@@ -36,7 +36,10 @@ sealed class WindowRoutine : Routine
     public override string Line => drawing == null ? "Camdaki buğuyu yuvarlak hareketlerle sil" : "Parmağınla sen de çiz!";
 
     /// Along a row that is still misted.
-    public override (Vector2, Vector2)? Hint => Array.FindIndex(mist, puff => puff != null) is >= 0 and var first ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1))) : null;
+    public override (Vector2, Vector2)? Hint =>
+        Array.FindIndex(mist, puff => puff != null) is >= 0 and var first
+            ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1)))
+            : null;
 
     public WindowRoutine(Routines routines) : base(routines)
     {
@@ -61,7 +64,8 @@ sealed class WindowRoutine : Routine
             // folded once, with a striped hem
             g.Color("F4BF45").Box(new Vector3(0.008f, -0.01f, 0.006f), new(0.19f, 0.15f, 0.014f), 0.006f, Maths.Euler(0, 0, -4));
             g.Color("FFD466").Box(default, new(0.185f, 0.145f, 0.016f), 0.007f, Maths.Euler(0, 0, 5));
-            foreach (float hem in (ReadOnlySpan<float>)[-0.052f, -0.036f]) g.Color("FFF6E4").Box(Vector3.Transform(new(0, hem, -0.0085f), Maths.Euler(0, 0, 5)), new(0.183f, 0.008f, 0.002f), 0, Maths.Euler(0, 0, 5));
+            foreach (float hem in (ReadOnlySpan<float>)[-0.052f, -0.036f])
+                g.Color("FFF6E4").Box(Vector3.Transform(new(0, hem, -0.0085f), Maths.Euler(0, 0, 5)), new(0.183f, 0.008f, 0.002f), 0, Maths.Euler(0, 0, 5));
         });
         cloth.Active = false;
         PutAside(Shop.Sign?.Node);

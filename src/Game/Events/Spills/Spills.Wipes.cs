@@ -109,7 +109,8 @@ partial class Spills
         Customer? nearest = null;
         float reach = PraiseReach;
         foreach (var shopper in Customers.Shoppers)
-            if (shopper.Alive && ShopFloors.At(shopper.Node.Position.Y) == ShopFloors.At(place.Y) && Vector3.Distance(shopper.Node.Position, place) is var away && away < reach) (nearest, reach) = (shopper, away);
+            if (shopper.Alive && ShopFloors.At(shopper.Node.Position.Y) == ShopFloors.At(place.Y) && Vector3.Distance(shopper.Node.Position, place) is var away && away < reach)
+                (nearest, reach) = (shopper, away);
         if (!nearest.Alive) return false;
         Customers.Say(nearest, Shop.Sayings.Shared(praise), 1.8f);
         WorldFx.Hearts(nearest.Node.Position + Walker.Crown, Catalog.Heart, 2);

@@ -32,7 +32,9 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     }
 
     /// A finger that means it, but misses it.
-    public bool Near(Vector2 finger) => face is { Alive: true, Active: true } && ScreenRect(face) is var area && Vector2.Distance(finger, new(area.X + area.Width / 2, area.Y + area.Height / 2)) < Beside * Screen.Height;
+    public bool Near(Vector2 finger) =>
+        face is { Alive: true, Active: true } && ScreenRect(face) is var area
+            && Vector2.Distance(finger, new(area.X + area.Width / 2, area.Y + area.Height / 2)) < Beside * Screen.Height;
 
     void Build()
     {

@@ -89,7 +89,8 @@ partial class Thieves
     }
 
     Section? WithRoom(ProductDefinition product, float x) =>
-        Shelves().SelectMany(unit => unit.Sections).Where(section => section.Product == product && section.HasRoom).MinBy(section => MathF.Abs(section.Node.Position.X - x) + PerStorey * section.Fixture.Floor);
+        Shelves().SelectMany(unit => unit.Sections).Where(section => section.Product == product && section.HasRoom)
+            .MinBy(section => MathF.Abs(section.Node.Position.X - x) + PerStorey * section.Fixture.Floor);
 
     /// The day ends, or the shop closes for good: what he still holds goes to the storeroom.
     void PutAway()

@@ -120,7 +120,8 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         if (who.Loot > 0)
         {
             Hud.Toast(who.Knocked == 0 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot) : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
-            if (!State.Data.diary.Exists(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true)) Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
+            if (!State.Data.diary.Exists(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true))
+                Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "star");
         }
         else if (who.Caught)
         {
@@ -150,7 +151,9 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// He is quick: a tap close to him or to the arrow is meant for them, never for the shelf behind.
     public override bool Covers(Vector2 at) => Current is { Out: false } here && !Held && (pointer?.Near(at) == true || Near(here, at));
 
-    bool Near(Thief here, Vector2 at) => here.Noticed && Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && Shop.ScreenPoint(here.Node.Position + Chest) is { } on && Vector2.Distance(on, at) < Beside * Screen.Height;
+    bool Near(Thief here, Vector2 at) =>
+        here.Noticed && Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0
+            && Shop.ScreenPoint(here.Node.Position + Chest) is { } on && Vector2.Distance(on, at) < Beside * Screen.Height;
 
     public override bool Tap(Vector2 at)
     {

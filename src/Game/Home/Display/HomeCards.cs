@@ -17,7 +17,8 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
         Header(face, "lock", def.Name, Palette.Mustard);
         Hud.Close(face);
         HomeKind[] own = room switch { HomeRooms.Bedroom => [HomeKind.Bed], HomeRooms.Kitchen => [HomeKind.Kitchen], HomeRooms.Balcony => [HomeKind.Plant], _ => [] };
-        var shown = Catalog.Furniture.Where(item => Flat.Offers(room, item) && item.Price > 0).OrderByDescending(item => own.Contains(item.Kind)).ThenByDescending(item => item.Comfort).Take(Pieces).ToList();
+        var shown = Catalog.Furniture.Where(item => Flat.Offers(room, item) && item.Price > 0)
+            .OrderByDescending(item => own.Contains(item.Kind)).ThenByDescending(item => item.Comfort).Take(Pieces).ToList();
         var body = Body(Column(face, 22));
         var pieces = Sized(Row(body, 30, Align.Center), 0, 0);
         foreach (var item in shown) Picture("Piece", Sized(Patch(pieces, "Halo", Halo, 0, 0, 0, 0, 100), 200, 200), item.Icon, Middle, default, 206);

@@ -92,7 +92,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         if (on) UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(8, FloorHigh - 46), new(PictureWide - 14, 48)).Add(new Image { Sprite = Catalog.Disc, Color = rug, TakesTouches = false });
         Name(back.Node, perk.Title);
 
-        var own = Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room))).Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
+        var own = Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room)))
+            .Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
         var piece = CardKit.Picture("Piece", back.Node, (own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort))?.Icon, new(0, 0), new(PictureWide / 2, FloorHigh + 40), PictureWide + 4);
         if (own == null) piece.Color = missing;
 

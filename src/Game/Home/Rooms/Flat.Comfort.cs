@@ -39,7 +39,9 @@ partial class Flat
     public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && Taken(room) >= Full * Room(room).Wide * Room(room).Deep);
 
     /// Cells on which furniture stands.
-    int Taken(int room) => save.placed.Where(placed => placed.room == Room(room).Id && !placed.onWall).Select(Item).OfType<HomeItem>().Where(item => !item.IsRug && !item.Small).Sum(item => item.Wide * item.Deep);
+    int Taken(int room) =>
+        save.placed.Where(placed => placed.room == Room(room).Id && !placed.onWall).Select(Item)
+            .OfType<HomeItem>().Where(item => !item.IsRug && !item.Small).Sum(item => item.Wide * item.Deep);
 
     public bool HasDesk(int room) => save.placed.Exists(placed => placed.room == Room(room).Id && Item(placed)?.Desk == true);
 }

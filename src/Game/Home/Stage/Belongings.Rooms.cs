@@ -82,7 +82,8 @@ static partial class Belongings
             g.At = Matrix4x4.Identity;
         }
         for (var i = 0; i < 8; i++)                                       // patches, sewn on
-            g.Color(i % 3 == 0 ? Coral : i % 3 == 1 ? Cream : Mint).Box(at + new Vector3(0.06f + 0.17f * (i % 4), 0.264f, -0.16f + 0.3f * (i / 4)), new(0.11f, 0.014f, 0.11f), 0.004f, Maths.Euler(0, 45, 0));
+            g.Color(i % 3 == 0 ? Coral : i % 3 == 1 ? Cream : Mint)
+                .Box(at + new Vector3(0.06f + 0.17f * (i % 4), 0.264f, -0.16f + 0.3f * (i / 4)), new(0.11f, 0.014f, 0.11f), 0.004f, Maths.Euler(0, 45, 0));
         g.Color(Cream).Box(at + new Vector3(-0.1f, 0.285f, -0.34f), new(0.25f, 0.026f, 0.18f), 0.002f, Maths.Euler(0, 24, 0));
         foreach (var y in (ReadOnlySpan<float>)[0.27f, 0.3f]) g.Color(Teal).Box(at + new Vector3(-0.1f, y, -0.34f), new(0.26f, 0.006f, 0.19f), 0.002f, Maths.Euler(0, 24, 0));
 

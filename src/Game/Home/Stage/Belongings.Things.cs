@@ -209,7 +209,8 @@ static partial class Belongings
     public static void Bird(Node node, MarketCatalog catalog, Vector3 foot)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.14f, -0.1f), (-0.02f, -0.17f), (0.1f, -0.13f), (-0.08f, -0.2f), (0.17f, -0.04f)]) g.Color(Bread).Ball(foot + new Vector3(x, 0.006f, z), new Vector3(0.012f), 1);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.14f, -0.1f), (-0.02f, -0.17f), (0.1f, -0.13f), (-0.08f, -0.2f), (0.17f, -0.04f)])
+            g.Color(Bread).Ball(foot + new Vector3(x, 0.006f, z), new Vector3(0.012f), 1);
         HomeLight.Hold("Crumbs", node, g);
         g = new() { Skin = new(catalog.Toon) };
         Color brown = new(0.66f, 0.46f, 0.34f), dark = new(0.45f, 0.3f, 0.25f);

@@ -58,7 +58,8 @@ static partial class Belongings
         for (var i = 0; i < 9; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            g.Color(i % 3 == 0 ? Color.Lerp(Leaf, Sun, 0.3f) : Leaf).Leaf(at + new Vector3(0.03f * cos, 0.18f, 0.03f * sin), Vector3.Normalize(new(cos, 1.1f + 0.1f * i, sin)), Vector3.UnitY, 0.34f, 0.13f, g.Skin!, 0.25f, 0.22f, 4);
+            g.Color(i % 3 == 0 ? Color.Lerp(Leaf, Sun, 0.3f) : Leaf)
+                .Leaf(at + new Vector3(0.03f * cos, 0.18f, 0.03f * sin), Vector3.Normalize(new(cos, 1.1f + 0.1f * i, sin)), Vector3.UnitY, 0.34f, 0.13f, g.Skin!, 0.25f, 0.22f, 4);
         }
     }
 
@@ -93,7 +94,9 @@ static partial class Belongings
             g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(at + new Vector3(x, x > 0 ? 0.006f : 0.003f, z));
             g.Color(White).Box(0, 0, 0, 0.72f, 0.004f, 0.54f);
             g.Color(Steel);
-            for (var i = 0; i < 8; i++) foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Box(0.175f * side, 0.0025f, 0.2f - 0.055f * i, i == 0 ? 0.3f : 0.28f - 0.03f * (i % 3), 0.001f, i == 0 ? 0.034f : 0.014f);
+            for (var i = 0; i < 8; i++)
+                foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                    g.Box(0.175f * side, 0.0025f, 0.2f - 0.055f * i, i == 0 ? 0.3f : 0.28f - 0.03f * (i % 3), 0.001f, i == 0 ? 0.034f : 0.014f);
         }
         g.At = Matrix4x4.CreateRotationY(-0.5f) * Matrix4x4.CreateTranslation(at + new Vector3(-0.06f, 0.008f, 0.04f));
         foreach (var x in (ReadOnlySpan<float>)[-1, 1]) foreach (var z in (ReadOnlySpan<float>)[-1, 1])

@@ -16,7 +16,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     // The best first: how high one sits, and how far before the piece's middle the seat ends, in metres.
     static readonly (string Id, float High, float Front)[] seats =
     [
-        ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f), ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f), ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
+        ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f), ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f),
+        ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
         ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f), ("bed_canopy", 0.46f, 0.97f), ("bed_double", 0.47f, 0.97f), ("bed_single", 0.47f, 0.97f),
         ("chair_dining", 0.525f, 0.2f), ("stool_round", 0.55f, 0.2f), ("pouf", 0.385f, 0.2f),
     ];

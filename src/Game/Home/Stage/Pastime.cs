@@ -5,7 +5,8 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
 {
     static readonly Pastime[] all =
     [
-        new(Bundle.Tea, 9, 1.3f, ToMouth: true), new(Book, 8, 5.4f, ToMouth: false), new(Simit, 6.5f, 1.1f, ToMouth: true), new((hand, catalog) => Bundle.Flower(hand, catalog, 1), 7.5f, 2, ToMouth: true),
+        new(Bundle.Tea, 9, 1.3f, ToMouth: true), new(Book, 8, 5.4f, ToMouth: false), new(Simit, 6.5f, 1.1f, ToMouth: true),
+        new((hand, catalog) => Bundle.Flower(hand, catalog, 1), 7.5f, 2, ToMouth: true),
     ];
 
     /// Tea in the living room, a novel in the bedroom, a simit in the kitchen, and a flower on the balcony, where none blooms in winter.

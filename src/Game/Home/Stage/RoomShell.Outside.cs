@@ -131,7 +131,8 @@ partial class RoomShell
             wide = 0.5f + 0.14f * (i * 2 % 3);
             float top = 0.96f + 0.1f * (i * 3 % 4);
             Card(x, x + wide, 0.4f, top, z, walls[i % 4]);
-            outside.Color(outdoors.Winter ? Snow : tops[i % 2]).Poly(-Vector3.UnitZ, [new(x - 0.03f, top, z - 0.01f), new(x + wide / 2, top + 0.36f * wide, z - 0.01f), new(x + wide + 0.03f, top, z - 0.01f)]);
+            outside.Color(outdoors.Winter ? Snow : tops[i % 2])
+                .Poly(-Vector3.UnitZ, [new(x - 0.03f, top, z - 0.01f), new(x + wide / 2, top + 0.36f * wide, z - 0.01f), new(x + wide + 0.03f, top, z - 0.01f)]);
             for (int window = 0; window < 4; window++)
             {
                 bool lit = evening && (i + window) % 3 != 0;

@@ -116,7 +116,8 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (State.Data.openClaimed is > 0 and var taken && Milestones[Math.Min(taken, Milestones.Length) - 1].OpenDays is var days && OpenDays < days) yield return $"the gift for {days} days of play was taken after {OpenDays}";
+        if (State.Data.openClaimed is > 0 and var taken && Milestones[Math.Min(taken, Milestones.Length) - 1].OpenDays is var days && OpenDays < days)
+            yield return $"the gift for {days} days of play was taken after {OpenDays}";
     }
 
     public void PrepareWheel() => WheelCard.Prepare(wheel!);

@@ -118,7 +118,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (Week is { key: > 0, target: > 0 } week && week.done != week.progress >= week.target) yield return $"the week's challenge stands at {week.progress} of {week.target} and is {(week.done ? "" : "not ")}met";
+        if (Week is { key: > 0, target: > 0 } week && week.done != week.progress >= week.target)
+            yield return $"the week's challenge stands at {week.progress} of {week.target} and is {(week.done ? "" : "not ")}met";
         if (State.Data.clippings.Count > MostClippings) yield return $"{State.Data.clippings.Count} clippings hang on the board";
     }
 

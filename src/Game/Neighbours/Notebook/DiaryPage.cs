@@ -78,7 +78,9 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
 
     /// Pages that tell of a regular show them, also where nobody took a photograph.
     RegularDefinition? Named(DiaryEntry entry) =>
-        entry.key is "first_regular" or "first_letter" or "first_quest" or "first_keepsake" or "phone_first" && TrReverse.Shown(entry) is { } text ? Shop.Regulars.All.FirstOrDefault(one => text.Contains(one.Name, StringComparison.Ordinal)) : null;
+        entry.key is "first_regular" or "first_letter" or "first_quest" or "first_keepsake" or "phone_first" && TrReverse.Shown(entry) is { } text
+            ? Shop.Regulars.All.FirstOrDefault(one => text.Contains(one.Name, StringComparison.Ordinal))
+            : null;
 
     /// Stands for a photograph.
     void Portrayed(RectNode frame, RegularDefinition? friend, Sprite? icon, int number)

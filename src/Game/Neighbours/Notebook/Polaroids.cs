@@ -64,7 +64,8 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         leaves = false;
         Tween.After(Stays, () =>
         {
-            if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there)) card.SlideTo(there - new Vector2(Hud.Board.Area.Max.X, Hud.Board.Area.Center.Y), LeaveSeconds).Ease(Ease.InCubic).Real().With(card);
+            if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there))
+                card.SlideTo(there - new Vector2(Hud.Board.Area.Max.X, Hud.Board.Area.Center.Y), LeaveSeconds).Ease(Ease.InCubic).Real().With(card);
             Leave(card);
         }, card).Real();
     }

@@ -23,7 +23,8 @@ sealed class PhoneCallers(MarketDirector shop)
     /// Who rings next, and the key of what they say: nothing that was heard within a fortnight, and nobody twice a day.
     public (RegularDefinition? Regular, string NameKey, string SaysKey) Next()
     {
-        var home = shop.Regulars.All.Where(regular => shop.Regulars.Met(regular) && !shop.Visits.Comes(regular)).Select(static regular => new Caller(regular.NameKey, regular.CallKeys, Regular: regular));
+        var home = shop.Regulars.All.Where(regular => shop.Regulars.Met(regular) && !shop.Visits.Comes(regular))
+            .Select(static regular => new Caller(regular.NameKey, regular.CallKeys, Regular: regular));
         Caller[] callers = [.. home, .. neighbours];
         var free = callers.Where(caller => !shop.Sayings.SaidToday(caller.SaysKeys)).ToLookup(static caller => caller.Regular != null);
         bool friends = Dice.Free.Value() < RegularCalls;

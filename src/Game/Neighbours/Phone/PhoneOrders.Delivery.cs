@@ -103,7 +103,8 @@ partial class PhoneOrders
         Sounds.Register();
         if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);
         Hud.Toast(Tr.F("Teslim edildi: {0} · {1} + {2} bahşiş", Caller(order), Money.Format(goods), Money.Format(tip)));
-        if (State.Data.phoneOrders == 1) Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box", at: GroundFloor.OrderStool);
+        if (State.Data.phoneOrders == 1)
+            Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)), "box", at: GroundFloor.OrderStool);
         if (helped == order) Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", Shop.Bird.Name), "budgie", at: new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.Small / 2));
         helped = null;
         Forget();

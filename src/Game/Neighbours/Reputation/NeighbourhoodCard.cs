@@ -12,7 +12,8 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
     static readonly (string Icon, string Points, string What)[] ways =
     [
-        ("moon", "+1", "Üç yıldızlı gün|itibar"), ("review", "+1", "Puan 4,3 ve üstü"), ("flower", "+1", "Yeni süs"), ("letter", "+2", "Okunan mektup"), ("heart", "+2", "Müdavimle dost ol"), ("book", "+3", "Albüm seti"), ("crown", "+5", "Mükemmel hafta"),
+        ("moon", "+1", "Üç yıldızlı gün|itibar"), ("review", "+1", "Puan 4,3 ve üstü"), ("flower", "+1", "Yeni süs"), ("letter", "+2", "Okunan mektup"),
+        ("heart", "+2", "Müdavimle dost ol"), ("book", "+3", "Albüm seti"), ("crown", "+5", "Mükemmel hafta"),
     ];
 
     public void Show()

@@ -9,9 +9,11 @@ public static class ReviewWords
     static readonly (int Reason, ArchetypeKind? Only, string Text)[] lines =
     [
         (Missing, null, "{0} bulamadım."), (Missing, null, "{0} için gelmiştim, yoktu."), (Missing, null, "{0} yine bitmiş."), (Missing, null, "Aradığımı bulamadım."),
-        (Missing, ArchetypeKind.Family, "Çocuklar {0} istedi, yokmuş."), (Missing, ArchetypeKind.Retiree, "{0} için ta buraya yürüdüm."), (Missing, ArchetypeKind.Student, "Canım {0} çekti, rafta yok."),
+        (Missing, ArchetypeKind.Family, "Çocuklar {0} istedi, yokmuş."), (Missing, ArchetypeKind.Retiree, "{0} için ta buraya yürüdüm."),
+        (Missing, ArchetypeKind.Student, "Canım {0} çekti, rafta yok."),
         (LongWait, null, "Kasada çok bekledim."), (LongWait, null, "Sıra bir türlü ilerlemedi."), (LongWait, null, "Sırada listemi ezberledim."),
-        (LongWait, ArchetypeKind.Retiree, "Sırada dizlerim tutuldu."), (LongWait, ArchetypeKind.Athlete, "Sırada esneme hareketi yaptım."), (LongWait, ArchetypeKind.Student, "Sıra uzundu, dersi kaçırdım."),
+        (LongWait, ArchetypeKind.Retiree, "Sırada dizlerim tutuldu."), (LongWait, ArchetypeKind.Athlete, "Sırada esneme hareketi yaptım."),
+        (LongWait, ArchetypeKind.Student, "Sıra uzundu, dersi kaçırdım."),
         (TooDear, null, "{0} çok pahalıydı."), (TooDear, null, "{0} bütçemi aştı."), (TooDear, null, "{0} alacaktım, vazgeçtim."), (TooDear, null, "Fiyatlar biraz tuzlu."),
         (TooDear, ArchetypeKind.Student, "{0} öğrenciye göre değil."),
         (Wilted, null, "{0} solmuştu."), (Wilted, null, "{0} dünden kalmış gibiydi."), (Wilted, null, "{0} daha taze olabilirdi."), (Wilted, null, "Sebze meyve pek taze değildi."),
@@ -19,11 +21,13 @@ public static class ReviewWords
         (NoCoffee, null, "{0} hiç gelmedi."), (NoCoffee, null, "{0} gelmeden kalktım."), (NoCoffee, null, "{0} yolda kaldı galiba."), (NoCoffee, null, "İçeceğim hiç gelmedi."),
         (FoundAll, null, "Aradığım her şeyi buldum!"), (FoundAll, null, "Listemde ne varsa aldım!"), (FoundAll, null, "Ne lazımsa burada var."), (FoundAll, null, "Tek dükkânda işimi bitirdim!"),
         (FoundAll, null, "Bir eksiğim kalmadı!"), (FoundAll, null, "Listeyi yırtıp atabilirim!"), (FoundAll, null, "Başka yere bakmama gerek kalmadı."), (FoundAll, null, "Çantam ağır, içim hafif!"),
-        (FoundAll, ArchetypeKind.Student, "Yurda dolu çantayla döndüm!"), (FoundAll, ArchetypeKind.Family, "Evin bütün eksiği tamam!"), (FoundAll, ArchetypeKind.Retiree, "Torunlara da bir şey buldum!"),
+        (FoundAll, ArchetypeKind.Student, "Yurda dolu çantayla döndüm!"), (FoundAll, ArchetypeKind.Family, "Evin bütün eksiği tamam!"),
+        (FoundAll, ArchetypeKind.Retiree, "Torunlara da bir şey buldum!"),
         (FoundAll, ArchetypeKind.Athlete, "Koşudan sonra ilk durağım!"), (FoundAll, ArchetypeKind.NightOwl, "Gece atıştırmalığım da hazır!"),
         (Bargain, null, "Fiyatlar çok uygun!"), (Bargain, null, "Cüzdanım da güldü!"), (Bargain, null, "İndirimi kaçırmadım!"),
         (Bargain, ArchetypeKind.Student, "Harçlığım yetti de arttı!"), (Bargain, ArchetypeKind.Retiree, "Emekli maaşına uygun!"),
-        (ReviewReasons.QuickTill, null, "Kasa çok hızlıydı!"), (ReviewReasons.QuickTill, null, "Girdim, aldım, çıktım!"), (ReviewReasons.QuickTill, null, "Sırada hiç beklemedim!"), (ReviewReasons.QuickTill, ArchetypeKind.Athlete, "Kasa benden hızlı!"),
+        (ReviewReasons.QuickTill, null, "Kasa çok hızlıydı!"), (ReviewReasons.QuickTill, null, "Girdim, aldım, çıktım!"),
+        (ReviewReasons.QuickTill, null, "Sırada hiç beklemedim!"), (ReviewReasons.QuickTill, ArchetypeKind.Athlete, "Kasa benden hızlı!"),
         (Favourite, null, "En sevdiğim {0} vardı!"), (Favourite, null, "{0} için yine gelirim!"), (Favourite, null, "{0} varsa ben de varım!"), (Favourite, null, "En sevdiğim ürün vardı!"),
         (ReviewReasons.Cat, null, "{cat} çok tatlıydı!"), (ReviewReasons.Cat, null, "{cat} bana göz kırptı!"), (ReviewReasons.Cat, null, "Biraz da {cat} için geliyorum!"),
         (ReviewReasons.Cat, ArchetypeKind.Family, "Çocuklar {cat} ile tanıştı!"),
@@ -41,7 +45,8 @@ public static class ReviewWords
 
     public static string[] Fitting(int reason, ProductDefinition? product, ArchetypeKind? who)
     {
-        var said = lines.Where(line => line.Reason == reason && (line.Only == null || line.Only == who)).Select(static line => line.Text).ToLookup(static text => text.Contains("{0}", StringComparison.Ordinal));
+        var said = lines.Where(line => line.Reason == reason && (line.Only == null || line.Only == who))
+            .Select(static line => line.Text).ToLookup(static text => text.Contains("{0}", StringComparison.Ordinal));
         return [.. said[product != null && said.Contains(true)]];
     }
 

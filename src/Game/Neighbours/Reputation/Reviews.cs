@@ -29,8 +29,11 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     /// By name, what most people looked for in vain. Null: all of it is here by now, or on its way.
     string? StillMissing()
     {
-        var missed = Book.recent.Where(note => note.reason == ReviewReasons.Missing && note.day == Book.day).GroupBy(static note => note.product).OrderByDescending(static notes => notes.Count()).Select(notes => Catalog.Product(notes.Key));
-        return missed.FirstOrDefault(product => product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0) is { } gone ? Tr.F("Dün {0} arayan eli boş döndü: bugün hazır olsun", gone) : null;
+        var missed = Book.recent.Where(note => note.reason == ReviewReasons.Missing && note.day == Book.day)
+            .GroupBy(static note => note.product).OrderByDescending(static notes => notes.Count()).Select(notes => Catalog.Product(notes.Key));
+        return missed.FirstOrDefault(product => product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0) is { } gone
+            ? Tr.F("Dün {0} arayan eli boş döndü: bugün hazır olsun", gone)
+            : null;
     }
 
     /// What helps against a complaint; nobody is told to hire whom the shop can't have yet.
@@ -46,7 +49,8 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     public void Left(Customer shopper)
     {
-        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars))) Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho([.. State.Data.staff.Select(member => member.name ?? "")]),
+        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars)))
+            Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho([.. State.Data.staff.Select(member => member.name ?? "")]),
             shopper.Regular == null && shopper.Node.Get<PoolBody>() is { } body ? string.Join(' ', body.Wearing) : null);
     }
 
@@ -101,6 +105,8 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         var name = parts.Length > 1 ? parts[1] : parts[0];
         if (parts[0] == "regular" && Shop.Regulars.All.FirstOrDefault(regular => regular.Id == name) is { } known) return (known.Name, known.Portrait);
         if (parts[0] == "vip") return ($"{PeopleNames.Shown(name)} · {Tr.Get("VIP müşteri")}", Catalog.Icon("crown", "star"));
-        return Enum.TryParse<ArchetypeKind>(parts[0], out var kind) && Archetype.All.FirstOrDefault(one => one.Kind == kind) is { } sort ? ($"{PeopleNames.Shown(name)} · {sort.Name}", null) : (PeopleNames.Shown(name), null);
+        return Enum.TryParse<ArchetypeKind>(parts[0], out var kind) && Archetype.All.FirstOrDefault(one => one.Kind == kind) is { } sort
+            ? ($"{PeopleNames.Shown(name)} · {sort.Name}", null)
+            : (PeopleNames.Shown(name), null);
     }
 }

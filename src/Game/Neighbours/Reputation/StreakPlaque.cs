@@ -35,7 +35,8 @@ public sealed class StreakPlaque : Component
     void Build(Geo g, Color metal)
     {
         g.Skin = white;
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Color(red).Prism(-0.012f, -0.002f, side * 0.02f, -0.1f, side * 0.11f, -0.1f, side * 0.13f, -0.3f, side * 0.07f, -0.26f, side * 0.03f, -0.31f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            g.Color(red).Prism(-0.012f, -0.002f, side * 0.02f, -0.1f, side * 0.11f, -0.1f, side * 0.13f, -0.3f, side * 0.07f, -0.26f, side * 0.03f, -0.31f);
         g.Color(wood).Prism(-0.022f, 0, Round(Radius));
         g.Glow = 0.25f;
         g.Color(metal).Prism(-0.034f, -0.02f, Round(Radius * 0.86f));

@@ -59,7 +59,8 @@ static class BasketModel
         }
     }
 
-    internal static Vector3 Corner(int i, Vector2 half, float y) => (i & 3) switch { 0 => new(half.X, y, -half.Y), 1 => new(half.X, y, half.Y), 2 => new(-half.X, y, half.Y), _ => new(-half.X, y, -half.Y) };
+    internal static Vector3 Corner(int i, Vector2 half, float y) =>
+        (i & 3) switch { 0 => new(half.X, y, -half.Y), 1 => new(half.X, y, half.Y), 2 => new(-half.X, y, half.Y), _ => new(-half.X, y, -half.Y) };
 
     /// From one short side to the other; folded, it lies on the rim.
     static void Bow(Geo g, bool golden, bool folded)

@@ -12,7 +12,8 @@ public static class Bundle
     static readonly (string Name, float Low, Action<Geo> Build)[] all =
     [
         ("BundleBread", 0.33f, Bread), ("BundleTulips0", 0.12f, g => Tulips(g, tulips[0])), ("BundleBalloon0", 0.04f, g => Balloon(g, balloons[0])), ("BundleOranges", 0.34f, Oranges),
-        ("BundleTulips1", 0.12f, g => Tulips(g, tulips[1])), ("BundleBalloon1", 0.04f, g => Balloon(g, balloons[1])), ("BundleBread", 0.33f, Bread), ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
+        ("BundleTulips1", 0.12f, g => Tulips(g, tulips[1])), ("BundleBalloon1", 0.04f, g => Balloon(g, balloons[1])), ("BundleBread", 0.33f, Bread),
+        ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
     ];
 
     /// Into the left hand; the right one greets. `which`: any number, and neighbours of it carry something else.

@@ -170,7 +170,8 @@ public sealed class ShoppersGoods(Customer guest)
         var (restAt, restTurn) = (Basket.LocalPosition, Basket.LocalRotation);
         foreach (var (_, item) in guest.Carried) item.IfAlive?.StopTweens(finish: true);       // also the last one has its place now
         // what a child carries stays in its hand
-        var fallen = guest.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket).Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
+        var fallen = guest.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket)
+            .Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
 
         guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
         guest.Hands.Left.Drop();

@@ -22,7 +22,8 @@ static class Limb
         var joint = root + along * share + aside * MathF.Sqrt(MathF.Max(0, thigh * thigh - share * share));
         Turn(upper, lower.Position, joint, 1);
         Turn(lower, end.Position, joint * 2 - root, 1);                   // straight, then about the hinge: a limb folded back on itself would turn about any axis
-        if (Vector3.Cross(aside, along) is var hinge && hinge.LengthSquared() > 0.5f) lower.Rotation = Quaternion.CreateFromAxisAngle(hinge, Angle(joint - root, root + along * far - joint)) * lower.Rotation;
+        if (Vector3.Cross(aside, along) is var hinge && hinge.LengthSquared() > 0.5f)
+            lower.Rotation = Quaternion.CreateFromAxisAngle(hinge, Angle(joint - root, root + along * far - joint)) * lower.Rotation;
         Turn(lower, end.Position, root + along * far, 1);
         if (weight >= 1) return;
         upper.LocalRotation = Quaternion.Slerp(upperPose, upper.LocalRotation, weight);

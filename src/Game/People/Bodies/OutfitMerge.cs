@@ -207,7 +207,8 @@ static class OutfitMerge
     {
         var at = mesh.Positions;
         if (hidden.Length < at.Length) (hidden, moved) = (new Hidden[at.Length * 2], new int[at.Length * 2]);
-        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = (hairline != null || rim != null) && Outfit.InGroup(name, "Face"), isHair = rim != null && Outfit.InGroup(name, "Hair");
+        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom"), isScalp = (hairline != null || rim != null)
+            && Outfit.InGroup(name, "Face"), isHair = rim != null && Outfit.InGroup(name, "Hair");
         if (!isSkin && !isBottom && !isScalp && !isHair)
         {
             Array.Clear(hidden, 0, at.Length);
@@ -227,7 +228,9 @@ static class OutfitMerge
 
     static void Append(in OpenMesh mesh, string name, int[] bones, Texture? palette, bool hasNormals, bool hasColors, float sink)
     {
-        bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom") && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0 && Garment.Of(name) is { Legs: true }, satOn = seated && !isSkin && Garment.Of(name) is { Legs: false };
+        bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom")
+            && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0
+            && Garment.Of(name) is { Legs: true }, satOn = seated && !isSkin && Garment.Of(name) is { Legs: false };
         var at = mesh.Positions;
         var off = mesh.Tangents;
         for (int i = 0, weight = 0; i < at.Length; i++)

@@ -78,7 +78,8 @@ public sealed class RoomTag : Component
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
         var sight = new Sight(eye.Node, at, Half + (hidden ? Still : 0), High + (hidden ? Still : 0));
-        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || SaidOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
+        bool hide = from.Z < Front != at.Z < Front || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken
+            || Cut(eye, at, Half) || ShopLift.Cuts(at, Half) || Behind(sight) || SaidOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

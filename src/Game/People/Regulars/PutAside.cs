@@ -41,7 +41,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         if (Time.Now < lookAt) return;
         lookAt = Time.Now + LookEvery;
         foreach (var row in State.Data.regulars)
-            if (row.requestDay == State.Day && row.requestKept < row.requestCount && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product) Keep(regular, product, row.requestCount);
+            if (row.requestDay == State.Day && row.requestKept < row.requestCount && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
+                Keep(regular, product, row.requestCount);
         HangBags();
     }
 
@@ -55,7 +56,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
                 bags[i] = null;
             }
         foreach (var row in State.Data.regulars)
-            if (row.requestKept > 0 && !Array.Exists(bags, bag => bag?.For.Id == row.id) && Array.IndexOf(bags, null) is >= 0 and var hook && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
+            if (row.requestKept > 0 && !Array.Exists(bags, bag => bag?.For.Id == row.id) && Array.IndexOf(bags, null) is >= 0 and var hook
+                && Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
                 bags[hook] = new(Shop, regular, product, row.requestKept, GroundFloor.Kept[hook]);
     }
 

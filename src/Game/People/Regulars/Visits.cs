@@ -42,7 +42,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     /// A favourite that is there, or else anything.
     ProductDefinition? OnShelf(RegularDefinition regular)
     {
-        var there = Grid.Units.Where(static unit => unit.Floor == 0).SelectMany(static unit => unit.Sections).Where(static section => section is { Count: > 0, IsLane: false }).Select(static section => section.Product!).ToArray();
+        var there = Grid.Units.Where(static unit => unit.Floor == 0).SelectMany(static unit => unit.Sections)
+            .Where(static section => section is { Count: > 0, IsLane: false }).Select(static section => section.Product!).ToArray();
         return Array.Find(there, regular.Likes) ?? there.FirstOrDefault();
     }
 

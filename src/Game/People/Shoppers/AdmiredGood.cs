@@ -29,7 +29,9 @@ public sealed class AdmiredGood(Customer guest)
     public bool InHand => good.Alive;
 
     /// There is time for it: nobody stands behind and waits for the shelf.
-    public bool TimeFor => guest.Goods.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1) && !Crowd.Standing(guest.Node.Position - Fixture.Inwards * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
+    public bool TimeFor =>
+        guest.Goods.Basket.Alive && (!guest.Vip || guest.Bought.Count % GuestLooksAt == 1)
+            && !Crowd.Standing(guest.Node.Position - Fixture.Inwards * Customer.SecondRow, guest.Node, 0.5f, walkersOnly: true);
 
     /// It is the shopper's from the first moment, whatever becomes of the visit.
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)

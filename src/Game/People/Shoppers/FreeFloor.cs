@@ -73,7 +73,9 @@ public sealed class FreeFloor(CustomerDirector shop)
         for (var i = 0; i < Tries; i++)
         {
             var front = two || foreground || shared && i % 2 == 0;
-            var place = two && i < 2 && InFront(from) ? from + new Vector3(i == 0 ? Meeting.Apart : -Meeting.Apart, 0, 0) : Somewhere(picture.Eye.X, picture.Half(Front) * (front ? BetweenButtons : 1), floor, guest, front);
+            var place = two && i < 2 && InFront(from)
+                ? from + new Vector3(i == 0 ? Meeting.Apart : -Meeting.Apart, 0, 0)
+                : Somewhere(picture.Eye.X, picture.Half(Front) * (front ? BetweenButtons : 1), floor, guest, front);
             if (!Free(place, floor, guest, half, friend) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Gap(place, guest, picture, half, friend) is not { } gap) continue;
             var worth = MathF.Min(gap, front ? Airy : Loose) - (guest.Leisure.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
             if (FloorBlocks.Covered(place, picture.Eye)) worth -= Centrepiece;

@@ -91,7 +91,9 @@ public sealed class HeadSigns(CustomerDirector people)
     static float OverSigns(Node who)
     {
         var height = OverHead(who, LowSpeechY);
-        foreach (var sign in who.Children) if (sign.Active && sign.Name != StarPills.Name && sign.Get<Billboard>() != null && sign.Get<RoomTag>() == null) height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
+        foreach (var sign in who.Children)
+            if (sign.Active && sign.Name != StarPills.Name && sign.Get<Billboard>() != null && sign.Get<RoomTag>() == null)
+                height = MathF.Max(height, sign.LocalPosition.Y + SignAbove);
         return height;
     }
 

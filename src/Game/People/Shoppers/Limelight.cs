@@ -220,7 +220,9 @@ public sealed class Limelight(CustomerDirector shop)
     /// Stands about in the picture or only walks through. `talks`: and would do so to somebody.
     Customer? Idle(Customer? but, bool talks = true)
     {
-        foreach (var guest in shop.Shoppers) if (guest.Alive && guest != but && (guest.Around.HasTime || guest.Leisure.MayStop) && (guest.Leisure.MayMeet || !talks) && now.Shows(guest.Node.Position, 0)) return guest;
+        foreach (var guest in shop.Shoppers)
+            if (guest.Alive && guest != but && (guest.Around.HasTime || guest.Leisure.MayStop) && (guest.Leisure.MayMeet || !talks) && now.Shows(guest.Node.Position, 0))
+                return guest;
         return null;
     }
 
@@ -229,5 +231,7 @@ public sealed class Limelight(CustomerDirector shop)
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;
 
-    public bool Seen(Customer guest) => !shop.View.Alive || now.Shows(guest.Node.Position, Body) || guest.Companion is { Alive: true } child && now.Shows(child.Position, Body) || shop.Shop?.Dogs.AtHeelOf(guest) is { } dog && now.Shows(dog, Body);
+    public bool Seen(Customer guest) =>
+        !shop.View.Alive || now.Shows(guest.Node.Position, Body) || guest.Companion is { Alive: true } child && now.Shows(child.Position, Body)
+            || shop.Shop?.Dogs.AtHeelOf(guest) is { } dog && now.Shows(dog, Body);
 }

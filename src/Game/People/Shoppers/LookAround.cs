@@ -225,5 +225,8 @@ public sealed class LookAround(Customer guest)
     }
 
     /// What stands on a shelf near by, now and then.
-    Vector3? Offer() => Dice.Free.Value() < OfferChance && People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y)) is { } unit ? new(unit.CenterX, unit.Node.Position.Y, unit.Node.Position.Z) : null;
+    Vector3? Offer() =>
+        Dice.Free.Value() < OfferChance && People.Lists.NearShelf(guest.Node.Position, ShopFloors.At(guest.Node.Position.Y)) is { } unit
+            ? new(unit.CenterX, unit.Node.Position.Y, unit.Node.Position.Z)
+            : null;
 }

@@ -21,7 +21,8 @@ public sealed class Meetings(CustomerDirector shop)
     public IReadOnlyList<Meeting> All => open;
 
     /// Two who chat there are in nobody's way, and hide nobody.
-    public bool Suits(Vector3 middle) => middle.Y > Crowd.SameStorey || MathF.Abs(middle.X - shop.Layout.Door.X) > FromDoor && (middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine);
+    public bool Suits(Vector3 middle) =>
+        middle.Y > Crowd.SameStorey || MathF.Abs(middle.X - shop.Layout.Door.X) > FromDoor && (middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine);
 
     /// Two who talk already when the player comes.
     public Meeting Arrange(Vector3 middle, Customer host, Customer guest)
@@ -55,7 +56,9 @@ public sealed class Meetings(CustomerDirector shop)
     /// Somebody stands there alone, not too far away.
     public Meeting? For(Customer guest)
     {
-        foreach (var meeting in open) if (meeting.Open && meeting.Host != guest && Suits(meeting.Middle) && (meeting.Middle - guest.Node.Position).Length() < Near && OnStorey(meeting.Middle, guest)) return meeting;
+        foreach (var meeting in open)
+            if (meeting.Open && meeting.Host != guest && Suits(meeting.Middle) && (meeting.Middle - guest.Node.Position).Length() < Near && OnStorey(meeting.Middle, guest))
+                return meeting;
         return null;
     }
 

@@ -18,8 +18,10 @@ public sealed class NeighbourChat(Customer guest)
     static readonly Dictionary<string, string> smallTalk = new()
     {
         ["Merhaba, nasılsın?"] = "İyiyim, sağ ol!", ["Bu akşam çaya gelsene!"] = "Börek varsa gelirim!", ["Ne şıksın bugün!"] = "Sen de öyle!", ["Akşama ne pişiriyorsun?"] = "Dolap ne derse onu!",
-        ["Dizi bitti, çok ağladım."] = "Dur, sonunu söyleme!", ["Seni gördüğüm iyi oldu!"] = "Ben de seni arayacaktım!", ["Anahtarını buldun mu?"] = "Cebimdeymiş!", ["Duydun mu? Evleniyorlarmış!"] = "Sonunda!",
-        ["Listeyi evde unuttum."] = "Ezberden al işte!", ["Tavlaya var mısın?"] = "Yenilmeye hazır ol!", ["O tarifi ne zaman vereceksin?"] = "Sır o, sır!", ["Üst komşu yine matkap açmış."] = "Bir raf daha mı takıyor?",
+        ["Dizi bitti, çok ağladım."] = "Dur, sonunu söyleme!", ["Seni gördüğüm iyi oldu!"] = "Ben de seni arayacaktım!",
+        ["Anahtarını buldun mu?"] = "Cebimdeymiş!", ["Duydun mu? Evleniyorlarmış!"] = "Sonunda!",
+        ["Listeyi evde unuttum."] = "Ezberden al işte!", ["Tavlaya var mısın?"] = "Yenilmeye hazır ol!", ["O tarifi ne zaman vereceksin?"] = "Sır o, sır!",
+        ["Üst komşu yine matkap açmış."] = "Bir raf daha mı takıyor?",
         ["Sen de mi buradasın?"] = "Başka nerede olacağım!", ["Seni kırk kere aradım!"] = "Telefon sessizdeymiş!", ["Kapıma kek bırakan sen miydin?"] = "Beğendin mi bari?",
     };
 

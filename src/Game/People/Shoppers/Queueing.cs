@@ -73,11 +73,14 @@ public sealed class Queueing(Customer guest)
         PaidAt = till;
         // Whose place isn't free yet waits behind it, not in everybody's way.
         if (Held(till, 0)) yield return guest.WalkTo(guest.FreeSpot(till.Line.Spot(till.Line.ComingPlace(guest) + 1), WaitApart));
-        else if (Crowd.Flat(till.Line.Entry - guest.Node.Position).Length() < Crowd.Flat(till.Line.Spot(till.Line.ComingPlace(guest)) - guest.Node.Position).Length()) yield return guest.WalkTo(till.Line.Entry, through: true);
+        else if (Crowd.Flat(till.Line.Entry - guest.Node.Position).Length() < Crowd.Flat(till.Line.Spot(till.Line.ComingPlace(guest)) - guest.Node.Position).Length())
+            yield return guest.WalkTo(till.Line.Entry, through: true);
     }
 
     /// Has all it wants, and still looks round or waits behind others: it may as well do so in another line.
-    public bool MayQueueElsewhere => !guest.Paid && !guest.Rescue.Recovering && !guest.AtTill && !guest.Vip && !guest.Trolley.CartUser && guest.GaitSpeed == 0 && (guest.Around.Lingers ? guest.Around.Done : guest.Rescue.LineTill() is { } till && !till.Line.IsFirst(guest));
+    public bool MayQueueElsewhere =>
+        !guest.Paid && !guest.Rescue.Recovering && !guest.AtTill && !guest.Vip && !guest.Trolley.CartUser && guest.GaitSpeed == 0
+            && (guest.Around.Lingers ? guest.Around.Done : guest.Rescue.LineTill() is { } till && !till.Line.IsFirst(guest));
 
     /// Stands there at once: nobody looks.
     public void QueueAt(Checkout till)

@@ -10,7 +10,8 @@ partial class WayHome
         var there = Customers.Shoppers.Where(static shopper => shopper.Alive).ToList();
         foreach (var shopper in there) foreach (var wrong in Wrong(shopper)) yield return new($"{shopper.Name}, {shopper.Rescue.Describe()}: {wrong}", shopper.Node.Position);
         foreach (var (i, one) in there.Index())
-            if (Stands(one) && there.Skip(i + 1).FirstOrDefault(other => Stands(other) && Vector3.Distance(one.Node.Position, other.Node.Position) < Same) is { } twin) yield return new($"{one.Name} and {twin.Name} stand in each other", one.Node.Position);
+            if (Stands(one) && there.Skip(i + 1).FirstOrDefault(other => Stands(other) && Vector3.Distance(one.Node.Position, other.Node.Position) < Same) is { } twin)
+                yield return new($"{one.Name} and {twin.Name} stand in each other", one.Node.Position);
         if (Customers.Present < there.Count) yield return $"{there.Count} shoppers are there, {Customers.Present} are counted";
     }
 

@@ -141,7 +141,8 @@ public sealed class PushedTrolley(Customer guest)
     {
         var bay = Corral.Bay(0) with { Z = Corral.LaneZ };
         Vector3 shelf = new(MathF.Max(x + Beside, BeforeTill), 0, AisleZ), line = new(BeforeTill, 0, AisleZ), counter = till.Line.Spot(0) - Vector3.UnitX * TrolleyMoves.Trail;
-        return Open(bay, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ), shelf) && Open([line, .. ToPlace(till, 0, line, -Vector3.UnitX)]) && Open(counter, Door(counter.Z), Door(Corral.LaneZ));
+        return Open(bay, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ), shelf)
+            && Open([line, .. ToPlace(till, 0, line, -Vector3.UnitX)]) && Open(counter, Door(counter.Z), Door(Corral.LaneZ));
     }
 
     static bool Open(params ReadOnlySpan<Vector3> corners)

@@ -20,7 +20,8 @@ sealed class HandInHand(Node child)
         if (grownUp is not { Alive: true } || !grownUp.FindRig()) return;
 
         var way = child.Position - grownUp.Node.Position;
-        var together = way.Length() < Near && Vector3.Dot(way, grownUp.Node.Right) > Aside && !grownUp.Gestures && !grownUp.Arms.Right.Busy && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
+        var together = way.Length() < Near && Vector3.Dot(way, grownUp.Node.Right) > Aside && !grownUp.Gestures
+            && !grownUp.Arms.Right.Busy && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
         if (together && held <= 0)
         {
             var side = Vector3.Dot(way, child.Right) < 0 ? 1 : -1;

@@ -218,7 +218,8 @@ public sealed class Tagalong : Component
     /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
-        atCounter = shopper is { Alive: true, Queue.PaidAt: { Alive: true, Counter: { ChildStep.Alive: true } counter } } && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < StillThere);
+        atCounter = shopper is { Alive: true, Queue.PaidAt: { Alive: true, Counter: { ChildStep.Alive: true } counter } }
+            && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < StillThere);
         if (atCounter) return shopper!.Queue.PaidAt!.Counter.ChildStep!.Position;
         var grownUp = leader!;
         plays = false;

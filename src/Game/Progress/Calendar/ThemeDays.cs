@@ -197,6 +197,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (Today is ShopEvent.Pazar or ShopEvent.SchoolTrip && Data.eventRewarded && Data.eventProgress < Data.eventTarget) yield return $"{Today} was paid at {Data.eventProgress} of {Data.eventTarget}";
+        if (Today is ShopEvent.Pazar or ShopEvent.SchoolTrip && Data.eventRewarded && Data.eventProgress < Data.eventTarget)
+            yield return $"{Today} was paid at {Data.eventProgress} of {Data.eventTarget}";
     }
 }

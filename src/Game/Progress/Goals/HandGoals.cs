@@ -23,7 +23,8 @@ public sealed class HandGoals(MarketDirector shop)
         foreach (var regular in shop.Regulars.All)
             if (Lacking(regular) is { } wish) yield return Press(wish);
         if (LongLine is { } line) yield return Press(line);
-        if (!shop.Staff.Works(StaffRole.Stocker) && Bare(product => State.Units(product) > 0) is { } stored) yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
+        if (!shop.Staff.Works(StaffRole.Stocker) && Bare(product => State.Units(product) > 0) is { } stored)
+            yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
         if (!shop.Staff.Works(StaffRole.Stocker) && !shop.Day.AfterHours && Unfilled is { } unfilled) yield return Press(Fill(unfilled, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(unfilled)));
         if (!shop.Buyers.OrdersItself && Bare(MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
         if (Untouched is { } untouched && new Shelving(shop.NextGoal.Seen).GoodsFor(untouched.Definition) is { Count: > 0 } goods && shop.Purse.CanAfford(goods.Min(shop.Ordering.BoxPrice)))
@@ -56,7 +57,8 @@ public sealed class HandGoals(MarketDirector shop)
     static HandGoal Fill(Fixture unit, string about, Action go) => ByHand("fill_" + unit.Definition.Id, Tr.F("Doldur: {0}", unit.Definition), about, unit.Definition.Icon, go);
 
     /// A shelf or a machine on the ground floor that has sold out of something, while people are in.
-    Fixture? Bare(Predicate<ProductDefinition> mended) => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
+    Fixture? Bare(Predicate<ProductDefinition> mended) =>
+        !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
     /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet.
     Fixture? Unfilled
@@ -78,7 +80,8 @@ public sealed class HandGoals(MarketDirector shop)
 
     static bool IsSoldOut(Section section) => section is { Product: not null, IsEmpty: true, Incoming: 0 };
 
-    bool MayOrder(ProductDefinition product) => State.Units(product) == 0 && shop.Orders.Pending(product) == 0 && shop.Ordering.Orderable(product) && shop.Purse.CanAfford(shop.Ordering.BoxPrice(product));
+    bool MayOrder(ProductDefinition product) =>
+        State.Units(product) == 0 && shop.Orders.Pending(product) == 0 && shop.Ordering.Orderable(product) && shop.Purse.CanAfford(shop.Ordering.BoxPrice(product));
 
     public HandGoal? Find(Goal goal) => Open().FirstOrDefault(hand => hand.Goal.Id == goal.Id);
 

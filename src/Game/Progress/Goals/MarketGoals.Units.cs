@@ -34,7 +34,8 @@ partial class MarketGoals
     static bool Tires(IShopView shop, Goal goal)
     {
         var (advice, today) = (shop.State.Data.advice, shop.State.Day);
-        return advice.Exists(one => one.day == today && one.goal != goal.Id && one.goal.StartsWith("unit_", StringComparison.Ordinal)) || advice.Exists(one => one.about == goal.About && one.day == today - 1 && one.inARow >= DaysInARow);
+        return advice.Exists(one => one.day == today && one.goal != goal.Id && one.goal.StartsWith("unit_", StringComparison.Ordinal))
+            || advice.Exists(one => one.about == goal.About && one.day == today - 1 && one.inARow >= DaysInARow);
     }
 
     /// Most of it would stand empty, or another such unit still has room.

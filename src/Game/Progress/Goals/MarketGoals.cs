@@ -64,7 +64,8 @@ public static partial class MarketGoals
     static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
 
     /// Was told of on an earlier day and not taken up: the player has other plans. Bare shelves are others each day.
-    static bool Declined(IShopView shop, Goal goal, int day) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day < day && one.day >= day - DeclinedDays);
+    static bool Declined(IShopView shop, Goal goal, int day) =>
+        goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day < day && one.day >= day - DeclinedDays);
 
     static bool SaidEnough(IShopView shop, Goal goal) => shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
 
@@ -134,7 +135,9 @@ public static partial class MarketGoals
             .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
         if (license == null) return null;
         if (!HasFreePlace(shop, license) && UnitFor(shop, license) is { } unit)
-            return shelves.Bare(unit.Storage, coming: true).Count > 0 ? null : new(GoalKind.Unit, "shelf_" + license.Id, ToBuy(unit), Tr.F("{0} için boş raf yok", license.Name), unit.Price, unit.Icon, unit, license);
+            return shelves.Bare(unit.Storage, coming: true).Count > 0
+                ? null
+                : new(GoalKind.Unit, "shelf_" + license.Id, ToBuy(unit), Tr.F("{0} için boş raf yok", license.Name), unit.Price, unit.Icon, unit, license);
 
         var goods = shop.Progress.NewIn(license).Count;
         var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);

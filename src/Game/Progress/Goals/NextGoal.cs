@@ -97,7 +97,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
 
     /// Celebrated by whoever brings it: once is enough.
-    static bool HasItsOwnMoment(GoalKind kind) => kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Hands;
+    static bool HasItsOwnMoment(GoalKind kind) =>
+        kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Hands;
 
     void Cheer(Goal met)
     {

@@ -77,7 +77,8 @@ sealed class GroupPhoto : Staged
     {
         BringCat(setting.Cat, setting.CatTurns, CatPose.Sit);
         var outdoors = setting.At.Z > 0;
-        if (Shop.Light.IfAlive is { } light && (setting.Hour ?? (outdoors && light.Hour > PhotoPlaces.LanternHour ? PhotoPlaces.LanternHour : null)) is { } hour) light.Posed = hour;       // at night faces are blue
+        if (Shop.Light.IfAlive is { } light && (setting.Hour ?? (outdoors && light.Hour > PhotoPlaces.LanternHour ? PhotoPlaces.LanternHour : null)) is { } hour)
+            light.Posed = hour;  // at night faces are blue
         setting.Things?.Invoke(this);
         Garland.Hang(Node, Shop.Catalog, setting.String, words, setting.Wide, 0.12f, 0.2f);
         if (!setting.Sheet) return;

@@ -33,6 +33,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (!Progress.Hold && Progress.Level < MarketProgress.MaxLevel && Progress.Xp >= Progress.XpToNext) yield return $"Level {Progress.Level} has {Progress.Xp} of {Progress.XpToNext} points and doesn't rise";
+        if (!Progress.Hold && Progress.Level < MarketProgress.MaxLevel && Progress.Xp >= Progress.XpToNext)
+            yield return $"Level {Progress.Level} has {Progress.Xp} of {Progress.XpToNext} points and doesn't rise";
     }
 }

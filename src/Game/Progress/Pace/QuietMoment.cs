@@ -27,7 +27,9 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 
     /// None once somebody answers.
     static Vector3? Neighbour(MarketDirector shop) =>
-        shop.Mode != MarketMode.Roam || shop.Customers.Shoppers.Any(one => one is { Alive: true, Attention.Given: true }) ? null : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1)?.Node.Position + HeadSigns.AboveHead;
+        shop.Mode != MarketMode.Roam || shop.Customers.Shoppers.Any(one => one is { Alive: true, Attention.Given: true })
+            ? null
+            : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1)?.Node.Position + HeadSigns.AboveHead;
 
     bool Calm => Shop.Day.Trading && Shop.ViewFloor == 0 && Shop.Mode is MarketMode.Roam or MarketMode.Till && !Shop.Till.Serving.Alive && Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands
         && !Hud.ModalOpen && !Hud.HintShowing && Hud.Toasts.Shown == null && !Shop.Joy.On && !Camera.Busy;

@@ -100,7 +100,8 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             var x = 8 + Pitch * stamp;
             if (stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
             var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : gifts.Length > 1 ? NotePaper : null, touch: true);
-            if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon)) cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
+            if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
+                cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
             var column = UIBuild.Stretch(Column(cell, 4, Align.Center), 2, 2, 10, 10);
             var pictures = Row(column, -8);
             foreach (var gift in gifts) Picture(pictures, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 92).Alpha = taken ? 0.4f : 1;

@@ -111,6 +111,7 @@ static partial class ShelfDressing
         for (var i = 0; i < paints.Length; i++) g.Color(paints[i]).Box(-0.11f + i % 2 * 0.008f, 0.023f + 0.038f * i, 0.15f, 0.29f - 0.01f * i, 0.036f, 0.19f, 0.012f);
         g.Color("E4574A").Box(-0.11f, 0.08f, 0.15f, 0.022f, 0.158f, 0.204f);
         g.Color(Clay).Lathe(new(0.19f, 0.003f, 0.15f), [0.045f, 0, 0.06f, 0.08f, 0.068f, 0.08f, 0.068f, 0.1f], 10);
-        foreach (var (x, y, size) in ((float, float, float)[])[(0.15f, 0.14f, 0.055f), (0.23f, 0.145f, 0.055f), (0.19f, 0.19f, 0.06f)]) g.Color(y > 0.15f ? "8CC66C" : Leaf).Ball(new(x, y, 0.145f), new Vector3(size), 1, 0.2f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(0.15f, 0.14f, 0.055f), (0.23f, 0.145f, 0.055f), (0.19f, 0.19f, 0.06f)])
+            g.Color(y > 0.15f ? "8CC66C" : Leaf).Ball(new(x, y, 0.145f), new Vector3(size), 1, 0.2f);
     }
 }

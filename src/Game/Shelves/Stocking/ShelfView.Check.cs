@@ -22,9 +22,11 @@ partial class ShelfView
         if (filling) yield break;
 
         foreach (var unit in Grid.Units)
-            if (unit.InMiddle && unit != Shop.Editing.Build.Carried && Deep(unit.Node, Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y) is { } depth) yield return new($"{unit.Definition.Id} stands {depth} m in the floor", unit.Node.Position);
+            if (unit.InMiddle && unit != Shop.Editing.Build.Carried && Deep(unit.Node, Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y) is { } depth)
+                yield return new($"{unit.Definition.Id} stands {depth} m in the floor", unit.Node.Position);
         for (var floor = 0; floor < Shop.OpenFloors; floor++)
-            if (Shop.Storeroom.PileOn(floor) is { Alive: true } pile && Deep(pile.Node, ShopFloors.Base(floor)) is { } depth) yield return new($"the cartons stand {depth} m in the floor", pile.Node.Position);
+            if (Shop.Storeroom.PileOn(floor) is { Alive: true } pile && Deep(pile.Node, ShopFloors.Base(floor)) is { } depth)
+                yield return new($"the cartons stand {depth} m in the floor", pile.Node.Position);
 
         static string? Deep(Node thing, float stands) =>
             MathF.Abs(thing.Position.Y - stands) < AtRest || thing.Tweening() ? null : (stands - thing.Position.Y).ToString("0.00", CultureInfo.InvariantCulture);

@@ -21,7 +21,8 @@ partial class Editing
             if (!unit.InMiddle && Shop.Storeys.HasLift && right > Grid.LiftXOn(unit.Floor) - StoreGrid.WallCell / 2 + Slack) yield return new($"{kind.Id} stands before the lift", at);
             if (Crowd.Flat(at - Grid.PositionOf(kind, unit.Cell, unit.Floor)).Length() > Slack && !unit.Node.Tweening()) yield return new($"{kind.Id} isn't where its cell {unit.Cell} is", at);
             for (var cell = unit.Cell; cell < unit.Cell + StoreGrid.CellsOf(kind); cell++)
-                if (!taken.TryAdd((unit.Floor, unit.InMiddle, cell), unit)) yield return new($"{kind.Id} and {taken[(unit.Floor, unit.InMiddle, cell)].Definition.Id} stand on the same cell {cell}", at);
+                if (!taken.TryAdd((unit.Floor, unit.InMiddle, cell), unit))
+                    yield return new($"{kind.Id} and {taken[(unit.Floor, unit.InMiddle, cell)].Definition.Id} stand on the same cell {cell}", at);
         }
         if (State.Data.fixtures.Count != Grid.Units.Count) yield return $"the save knows {State.Data.fixtures.Count} units, {Grid.Units.Count} stand";
         if (State.FixturesMore.live)

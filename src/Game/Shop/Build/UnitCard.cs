@@ -68,7 +68,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             Hud.CloseModal();
             editing.Parting.StoreFromCard(settled);
         });
-        if (!unit.IsTill && editing.EditQuickOpen && unit.Sections.Any(static section => section.Count > 0)) Way("ShelfClear", Tr.Get("Hepsini depoya gönder"), settled => Shop.Clearing.Open(settled, fromCard: true));
+        if (!unit.IsTill && editing.EditQuickOpen && unit.Sections.Any(static section => section.Count > 0))
+            Way("ShelfClear", Tr.Get("Hepsini depoya gönder"), settled => Shop.Clearing.Open(settled, fromCard: true));
         RefreshPaint(view);
 
         void Way(string name, string text, Action<Fixture> act) => Act(ways, name, text, Palette.Cream, 0, 0, () => Settled(view, act));
@@ -84,7 +85,9 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     void Portrait(RectNode about, UnitView view)
     {
         var (unit, kind) = (view.Shown, view.Shown.Definition);
-        var (count, capacity) = unit.Vend is { Alive: true } vend ? (vend.Units, vend.Spec.Capacity) : (unit.Sections.Sum(static section => section.Count), unit.Sections.Sum(static section => section.Capacity));
+        var (count, capacity) = unit.Vend is { Alive: true } vend
+            ? (vend.Units, vend.Spec.Capacity)
+            : (unit.Sections.Sum(static section => section.Count), unit.Sections.Sum(static section => section.Capacity));
         var plate = UIBuild.Stretch(Column(Patch(about, "Plate", panel, 256, 0, 28), 4, Align.Center), 8, 8, 14, 10);
         view.Picture = Picture(plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), 236);
         var holds = Line(plate, kind.IsSeating ? Tr.F("{0} kişilik", kind.SeatCount) : capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity), PlainText, unit.Vend.Alive && count < 1 ? UIKit.Deep(Palette.Coral) : null, Align.Center);

@@ -20,7 +20,8 @@ partial class Garden
             for (var pot = 0; pot < Open; pot++)
             {
                 var at = window.PotTop(pot) - new Vector3(0, PotHigh, 0);
-                if (near.Find(part => Between(eye, at, part.Bounds) && Covers(part, eye, at)) is { } before) yield return new($"{before.Node.Name} hides pot {pot + 1} of the garden", before.Bounds.Center);
+                if (near.Find(part => Between(eye, at, part.Bounds) && Covers(part, eye, at)) is { } before)
+                    yield return new($"{before.Node.Name} hides pot {pot + 1} of the garden", before.Bounds.Center);
             }
         }
     }

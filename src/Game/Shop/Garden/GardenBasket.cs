@@ -54,7 +54,8 @@ public sealed class GardenBasket : Component
         }
         tag = new("Tag", Node) { Active = false };
         WorldPill.Back(tag, catalog.Rounded, Palette.Cream, new(2.2f, 1), 0.5f, 5);
-        if (catalog.Icon("flower") is { } flower) new Node("Icon", tag) { LocalPosition = new(-0.56f, 0, -0.01f), Scale = new(0.84f / flower.Size.Y) }.Add(new SpriteRenderer { Sprite = flower, Order = 6 });
+        if (catalog.Icon("flower") is { } flower)
+            new Node("Icon", tag) { LocalPosition = new(-0.56f, 0, -0.01f), Scale = new(0.84f / flower.Size.Y) }.Add(new SpriteRenderer { Sprite = flower, Order = 6 });
         number = new Node("Count", tag) { LocalPosition = new(0.42f, 0, -0.01f) }.Add(new WorldText { Size = 6.4f, Box = new(1.2f, 1), Align = Align.Center, Wrap = Wrap.None, Bold = true, Color = ink, Order = 6, Font = catalog.Font ?? Font.Default });
         hit = Node.Add(new BoxCollider { Center = new(0, 0.16f, -0.08f), Size = new(0.5f, 0.46f, 0.3f) });
     }

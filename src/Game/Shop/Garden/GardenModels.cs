@@ -46,7 +46,8 @@ public static class GardenModels
         if (stage == 0)
         {
             g.Color("E8CFA6");
-            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.022f, -0.02f), (0.02f, -0.03f), (0.002f, 0.012f)]) g.Ball(new(x, 0.004f, z), new(0.0095f, 0.006f, 0.0075f), 2, 0, Maths.Euler(0, 900 * x, 0));
+            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.022f, -0.02f), (0.02f, -0.03f), (0.002f, 0.012f)])
+                g.Ball(new(x, 0.004f, z), new(0.0095f, 0.006f, 0.0075f), 2, 0, Maths.Euler(0, 900 * x, 0));
             return;
         }
         var before = g.At;
@@ -142,7 +143,8 @@ public static class GardenModels
         for (int i = 0; i < 7; i++)
             g.Color(Pale(seed.Leaf, i % 3 * 0.13f)).Ball(new((i % 2 * 2 - 1) * (0.052f - 0.003f * i), 0.045f + i * 0.035f, 0), new(0.05f - 0.002f * i, 0.028f, 0.042f), 2, 0.3f);
         for (int i = 0; i < 7; i++)
-            g.Color(stage == Pots.Ripe ? i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value : new(0.66f, 0.8f, 0.36f)).Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 2);
+            g.Color(stage == Pots.Ripe ? i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit!.Value : new(0.66f, 0.8f, 0.36f))
+                .Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 2);
     }
 
     /// Round wicker on a stand, with its back to the counter.

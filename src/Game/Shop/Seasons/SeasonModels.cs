@@ -152,7 +152,8 @@ static class SeasonModels
                 var t = 0.2f + i * 0.1f;
                 var at = t < 0.5f ? Vector3.Lerp(root, knee, t * 2) : Vector3.Lerp(knee, tip, t * 2 - 1);
                 float aside = Sin(i * 2.6f + branch), up = Cos(i * 1.7f + branch);
-                g.Color((i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB9CC" : "FF9DB8").Petals(at + new Vector3(aside * 0.05f, up * 0.03f, -0.03f), 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), "E86A92");
+                g.Color((i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB9CC" : "FF9DB8")
+                    .Petals(at + new Vector3(aside * 0.05f, up * 0.03f, -0.03f), 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), "E86A92");
             }
         }
     }
@@ -235,7 +236,8 @@ static class SeasonModels
             var (sin, cos) = SinCos(i * Tau / twigs);
             Vector3 outward = new(cos, sin, 0), along = new(-sin, cos, 0), at = outward * radius;
             var (ahead, width) = (Vector3.Transform(outward, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Tau / twigs)), 0.036f);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Color("357A4C").Poly(side * Vector3.UnitZ, [outward * (radius - width), outward * (radius + width), ahead * (radius + width), ahead * (radius - width)]);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                g.Color("357A4C").Poly(side * Vector3.UnitZ, [outward * (radius - width), outward * (radius + width), ahead * (radius + width), ahead * (radius - width)]);
             foreach (var lean in i % 2 == 0 ? (ReadOnlySpan<float>)[-0.85f, 0, 0.85f] : [-0.7f, 0.7f])
                 g.Color(greens[(i + (int)(lean * 2) + 3) % 3]).Leaf(at - 0.03f * along + new Vector3(0, 0, -0.022f - 0.004f * (i % 2)), Vector3.Normalize(along + lean * outward - new Vector3(0, 0, 0.25f)), -Vector3.UnitZ, 0.105f, 0.05f, g.Skin!, 0, 0.2f, 2, bothSides: false);
             if (i % 4 == 1) g.Color("E4484A").Ball(at - new Vector3(0, 0, 0.05f), new(0.02f), 1);

@@ -32,7 +32,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     /// The diary tells of a holiday that was.
     public override void Evening(DayReport slip)
     {
-        if (Year.Holiday(State.Day) && slip.Sold.Keys.Any(static product => product.Storage == StorageKind.Candy)) Shop.Diary.Write("first_holiday", Tr.Get("İlk bayramımız! Şekerlemeler kapış kapış gitti."), "gift");
+        if (Year.Holiday(State.Day) && slip.Sold.Keys.Any(static product => product.Storage == StorageKind.Candy))
+            Shop.Diary.Write("first_holiday", Tr.Get("İlk bayramımız! Şekerlemeler kapış kapış gitti."), "gift");
     }
 
     public override void Step() => dress?.Reach(Grid.RoomEnd);

@@ -9,7 +9,8 @@ static class AisleTones
     {
         ["Temel Gıda"] = honey, ["Atıştırmalık"] = salmon, ["İçecekler"] = blue, ["Kahvaltılık"] = pink, ["Hazır Yemek"] = lilac, ["Soslar"] = mint,
         ["Konserve"] = mint, ["Baharatlar"] = salmon, ["Temizlik"] = blue, ["Kişisel Bakım"] = lilac, ["Şekerleme"] = pink, ["Evcil Hayvan"] = mint, ["Kırtasiye|reyon"] = honey,
-        ["Oyuncak"] = lilac, ["Peluşlar"] = pink, ["Oyun ve Yapboz"] = blue, ["Ev ve mutfak"] = blue, ["Mutfak"] = salmon, ["Dekorasyon"] = lilac, ["Bahçe"] = mint, ["Kafe"] = mint, ["Pastane"] = honey, ["Tatlılar"] = pink,
+        ["Oyuncak"] = lilac, ["Peluşlar"] = pink, ["Oyun ve Yapboz"] = blue, ["Ev ve mutfak"] = blue, ["Mutfak"] = salmon, ["Dekorasyon"] = lilac,
+        ["Bahçe"] = mint, ["Kafe"] = mint, ["Pastane"] = honey, ["Tatlılar"] = pink,
     };
 
     /// The toy tables in the middle: each in another colour.

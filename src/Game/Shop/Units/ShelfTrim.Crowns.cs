@@ -76,7 +76,8 @@ partial class ShelfTrim
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var far = 0.11f + 0.022f * (i % 3);
-            geo.Color((i % 3) switch { 0 => ClothCream, 1 => new(1, 0.84f, 0.42f), _ => new(0.45f, 0.76f, 0.68f) }).Box(new(far * cos, 0.2f + far * sin, -0.073f), new(0.036f, 0.013f, 0.012f), 0, UnitParts.Turn(z: 67 * i));
+            geo.Color((i % 3) switch { 0 => ClothCream, 1 => new(1, 0.84f, 0.42f), _ => new(0.45f, 0.76f, 0.68f) })
+                .Box(new(far * cos, 0.2f + far * sin, -0.073f), new(0.036f, 0.013f, 0.012f), 0, UnitParts.Turn(z: 67 * i));
         }
     }
 

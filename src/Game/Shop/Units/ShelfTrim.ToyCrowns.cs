@@ -157,7 +157,8 @@ partial class ShelfTrim
         geo.Color(HomeWood).Lathe(globe with { Y = 0 }, [0.1f, 0, 0.09f, 0.03f, 0.025f, 0.06f, 0.025f, 0.2f], 10);
         geo.Color(Sky).Ball(globe, new(0.17f), 2);
         geo.Color(Leaf);
-        foreach (var (dx, dy, wide) in (ReadOnlySpan<(float, float, float)>)[(-0.05f, 0.06f, 0.06f), (0.06f, -0.02f, 0.05f), (-0.03f, -0.07f, 0.045f)]) geo.Ball(globe + new Vector3(dx, dy, -0.135f), new(wide, 0.8f * wide, 0.03f), 1);
+        foreach (var (dx, dy, wide) in (ReadOnlySpan<(float, float, float)>)[(-0.05f, 0.06f, 0.06f), (0.06f, -0.02f, 0.05f), (-0.03f, -0.07f, 0.045f)])
+            geo.Ball(globe + new Vector3(dx, dy, -0.135f), new(wide, 0.8f * wide, 0.03f), 1);
         var mug = new Vector3(0.14f - half, 0, 0);
         geo.Color(Plum).Lathe(mug, [0.09f, 0, 0.1f, 0.22f, 0, 0.2f], 10);
         for (var i = -1; i <= 1; i++)

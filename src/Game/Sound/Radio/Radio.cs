@@ -30,7 +30,8 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (Stations.Saved(State.Data.station, State.Data.stationExtra) is var saved && saved != Sounds.Music.Station) yield return new($"the radio plays {Stations.Name(Sounds.Music.Station)}, and {Stations.Name(saved)} is remembered", set.Node.Position);
+        if (Stations.Saved(State.Data.station, State.Data.stationExtra) is var saved && saved != Sounds.Music.Station)
+            yield return new($"the radio plays {Stations.Name(Sounds.Music.Station)}, and {Stations.Name(saved)} is remembered", set.Node.Position);
     }
 
     void Turn()

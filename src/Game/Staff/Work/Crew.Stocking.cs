@@ -148,7 +148,10 @@ partial class Crew
     // The cartons --------------------------------------------------------------------------------------------------------
 
     public StockPile? PileOn(int floor) => director.Storeroom.PileOn(floor);
-    public Vector3 PileAt(int floor) => floor < 1 && director.Storeroom.Pile is { Alive: true } pile ? pile.Node.Position : director.Storeroom.PileOn(floor)?.Node.Position ?? new(-2.75f, ShopFloors.Base(floor), -0.7f);
+    public Vector3 PileAt(int floor) =>
+        floor < 1 && director.Storeroom.Pile is { Alive: true } pile
+            ? pile.Node.Position
+            : director.Storeroom.PileOn(floor)?.Node.Position ?? new(-2.75f, ShopFloors.Base(floor), -0.7f);
 
     /// The first free place beside the cartons.
     public Vector3 PilePlace(int floor, Worker worker)

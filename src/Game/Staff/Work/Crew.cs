@@ -51,7 +51,9 @@ public sealed partial class Crew(MarketDirector director)
     /// A till waits for a cashier who is still in the staff room.
     public bool CashierInside(Worker but)
     {
-        foreach (var worker in workers) if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.Day.Working && !Staff.IsPaused(worker.Data)) return true;
+        foreach (var worker in workers)
+            if (worker.Alive && worker != but && worker is { Inside: true, Data.role: StaffRole.Cashier } && director.Day.Working && !Staff.IsPaused(worker.Data))
+                return true;
         return false;
     }
 
@@ -130,7 +132,8 @@ public sealed partial class Crew(MarketDirector director)
             var pile = PileAt(floor).X;
             return new(pile + Math.Clamp((director.Grid.RoomEndOn(floor) - pile) / 2, JanitorAside, JanitorFar), ShopFloors.Base(floor), JanitorZ);
         }
-        if (member.role != StaffRole.Cashier) return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
+        if (member.role != StaffRole.Cashier)
+            return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
         var till = director.Tills.Posts.Till(member.till);
         facing = CashierPause.FacingAtWork(till);
         return till.Counter.ClerkSpot;

@@ -40,5 +40,8 @@ partial class Cellar
         return true;
     }
 
-    Vector2? PilePoint() => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && Shop.Storeroom.Pile is { Alive: true } pile ? Shop.ScreenPoint(pile.TagTop ?? pile.Node.Position + new Vector3(0, AbovePile, 0)) : null;
+    Vector2? PilePoint() =>
+        Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && Shop.Storeroom.Pile is { Alive: true } pile
+            ? Shop.ScreenPoint(pile.TagTop ?? pile.Node.Position + new Vector3(0, AbovePile, 0))
+            : null;
 }

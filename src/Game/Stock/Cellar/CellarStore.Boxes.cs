@@ -12,7 +12,8 @@ partial class CellarStore
 
     static readonly Dictionary<string, Box> boxes = new(StringComparer.Ordinal)
     {
-        ["İçecekler"] = Box.Crate, ["Manav ve Fırın"] = Box.Slats, ["Soğuk ve Dondurulmuş"] = Box.Cold, ["Temizlik ve Bakım"] = Box.Crate, ["f1"] = Box.Cold, ["f3"] = Box.Slats, [Departments.VendRail] = Box.Crate,
+        ["İçecekler"] = Box.Crate, ["Manav ve Fırın"] = Box.Slats, ["Soğuk ve Dondurulmuş"] = Box.Cold, ["Temizlik ve Bakım"] = Box.Crate, ["f1"] = Box.Cold,
+        ["f3"] = Box.Slats, [Departments.VendRail] = Box.Crate,
     };
 
     static readonly List<Vector3> slots = [];
@@ -35,7 +36,8 @@ partial class CellarStore
     static void Folded(Geo geo)
     {
         for (var i = 0; i < 6; i++)
-            geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.08f * (i % 3))).Box(new(0.02f * StockPile.Jitter(i), 0.015f + 0.028f * i, 0), new(0.78f - 0.03f * (i % 2), 0.024f, 0.27f), 0.004f, Maths.Euler(0, 4 * StockPile.Jitter(i + 3), 0));
+            geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.08f * (i % 3)))
+                .Box(new(0.02f * StockPile.Jitter(i), 0.015f + 0.028f * i, 0), new(0.78f - 0.03f * (i % 2), 0.024f, 0.27f), 0.004f, Maths.Euler(0, 4 * StockPile.Jitter(i + 3), 0));
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) geo.Color(Palette.Coral).Box(new(side * 0.2f, 0.086f, 0), new(0.018f, 0.176f, 0.285f));
     }
 

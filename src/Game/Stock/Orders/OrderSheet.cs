@@ -198,7 +198,9 @@ public sealed partial class OrderSheet : HudPart
     string PursePart(int due)
     {
         if (coinsShown < due) return Tr.F("<color=#E86255>Paran {0} · {1} eksik</color>", Money.Format(coinsShown), Money.Format(due - coinsShown));
-        return due < 1 ? Tr.F("<color=#6B5F66>Paran {0}</color>", Money.Format(coinsShown)) : Tr.F("<color=#6B5F66>Paran {0} · kalır {1}</color>", Money.Format(coinsShown), Money.Format(coinsShown - due));
+        return due < 1
+            ? Tr.F("<color=#6B5F66>Paran {0}</color>", Money.Format(coinsShown))
+            : Tr.F("<color=#6B5F66>Paran {0} · kalır {1}</color>", Money.Format(coinsShown), Money.Format(coinsShown - due));
     }
 
     public void Step()

@@ -46,7 +46,8 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomParts = Line(rows, "", 32, SoftInk, Align.Center);
 
         roomPlate = Room(rows, CartonsWide * CartonStep, CartonsHigh * CartonStep);
-        for (int i = 0; i < cartons.Length; i++) cartons[i] = Picture(roomPlate, Catalog.Icon("box"), (i % CartonsWide + 0.5f) * CartonStep, (CartonsHigh - i / CartonsWide - 0.5f) * CartonStep, CartonStep + 6);
+        for (int i = 0; i < cartons.Length; i++)
+            cartons[i] = Picture(roomPlate, Catalog.Icon("box"), (i % CartonsWide + 0.5f) * CartonStep, (CartonsHigh - i / CartonsWide - 0.5f) * CartonStep, CartonStep + 6);
         roomPrice = Line(rows, "", 42, null, Align.Center);
         roomBuy = Act(rows, "Buy", "", Palette.Coral, 480, 116, BuyRoom, 44);
         roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));

@@ -41,7 +41,8 @@ partial class TownBuilder
         for (int i = 0; i < 110; i++)
         {
             float z = 62 + 83 * MathF.Pow(dice.Value(), 1.4f), x = dice.Range(-70f, 80f), wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60), half = z / 300;
-            Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value())).Poly(Vector3.UnitY, [new(x, Water + 0.03f, z - half), new(x + wide / 2, Water + 0.03f, z + half), new(x + wide, Water + 0.03f, z - half)]);
+            Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value()))
+                .Poly(Vector3.UnitY, [new(x, Water + 0.03f, z - half), new(x + wide / 2, Water + 0.03f, z + half), new(x + wide, Water + 0.03f, z - half)]);
         }
         solid.Glow = 0;
         if (Round != null) SunOnWater(Round);
@@ -83,7 +84,8 @@ partial class TownBuilder
         {
             float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f), z = 176.5f - 0.1f * y;
             Plate(walls[i % walls.Length], x, y, z, wide, 1.7f);
-            Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
+            Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length])
+                .Poly(-Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 1.7f, z - 0.2f), new(x, y + 2.7f, z - 0.2f), new(x + wide / 2 + 0.2f, y + 1.7f, z - 0.2f)]);
             Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, Comes(x, y));
             if (i % 3 == 0) ShineOnWater(x, 146, 175, 0.9f, Comes(x, y));
         }

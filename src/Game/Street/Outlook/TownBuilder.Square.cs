@@ -12,7 +12,8 @@ partial class TownBuilder
         ClockTower();
         ParkFountain();
         dice = new(55);
-        foreach (var (x, z) in ((float, float)[])[(-16, 30), (-15.6f, 38), (-16.4f, 34), (0.9f, 30.6f), (20.4f, 29), (16, 39), (30.8f, 29.4f), (32, 34.6f), (31.6f, 38)]) Tree(x, 0, z, dice.Range(1, 1.35f));
+        foreach (var (x, z) in ((float, float)[])[(-16, 30), (-15.6f, 38), (-16.4f, 34), (0.9f, 30.6f), (20.4f, 29), (16, 39), (30.8f, 29.4f), (32, 34.6f), (31.6f, 38)])
+            Tree(x, 0, z, dice.Range(1, 1.35f));
         foreach (var (x, z) in ((float, float)[])[(1.6f, 36.5f), (2.4f, 28.8f), (17.8f, 29), (16.4f, 34), (-17.6f, 35), (-20, 37.5f), (34, 37)]) Cypress(x, z, dice.Range(4.6f, 6.4f));
     }
 

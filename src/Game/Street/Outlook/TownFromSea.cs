@@ -268,7 +268,8 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         {
             float x = dice.Range(-100f, 100f), y = dice.Range(5f, 17f), wide = dice.Range(2.2f, 3.8f), z = HillZ + 1 + 0.05f * (17 - y);
             Back(walls[i % walls.Length], x, y - 3, z, wide, 5);
-            Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length]).Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
+            Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length])
+                .Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
             solid.Glow = Comes(x, y);
             Back(i % 3 == 0 ? new(1, 0.74f, 0.46f) : Pane, x, y, z + 0.03f, 0.7f, 1);
             solid.Glow = 0;

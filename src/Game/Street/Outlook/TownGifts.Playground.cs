@@ -90,7 +90,9 @@ partial class TownGifts
     void Slide(Vector3 foot)
     {
         const float top = 2, half = 0.48f;
-        ReadOnlySpan<Vector2> curve = near ? [new(-0.4f, top), new(-0.16f, 1.97f), new(0.1f, 1.78f), new(0.42f, 1.42f), new(0.76f, 1), new(1.1f, 0.62f), new(1.42f, 0.36f), new(1.72f, 0.25f), new(2.1f, 0.22f)] : [new(-0.4f, top), new(1.9f, 0.12f)];
+        ReadOnlySpan<Vector2> curve = near
+            ? [new(-0.4f, top), new(-0.16f, 1.97f), new(0.1f, 1.78f), new(0.42f, 1.42f), new(0.76f, 1), new(1.1f, 0.62f), new(1.42f, 0.36f), new(1.72f, 0.25f), new(2.1f, 0.22f)]
+            : [new(-0.4f, top), new(1.9f, 0.12f)];
         foreach (float x in (float[])[-half, half]) foreach (float z in (float[])[-1.25f, -0.42f])
             Paint(teal).Tube(foot + new Vector3(x, 0, z), foot + new Vector3(x, near ? 3.05f : 2.95f, z), 0.07f, near ? 10 : 4);
         Paint(log).Box(foot + new Vector3(0, top - 0.05f, -0.83f), new(1.05f, 0.1f, 0.95f), near ? 0.03f : 0);
@@ -180,7 +182,8 @@ partial class TownGifts
     {
         if (!near) Paint(Color.White).Tube(hand, kite, 0.015f, 3);       // over a postcard it would be a scratch
         foreach (int side in (int[])[-1, 1])
-            Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + new Vector3(0, 1, 0), kite + new Vector3(side * 0.75f, 0.2f, 0), kite + new Vector3(0, -1.1f, 0)]);
+            Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f))
+                .Poly(-Vector3.UnitZ, [kite + new Vector3(0, 1, 0), kite + new Vector3(side * 0.75f, 0.2f, 0), kite + new Vector3(0, -1.1f, 0)]);
         for (int i = 0; i < 4; i++)
         {
             var bow = kite + new Vector3(0.2f * Sin(i * 1.7f), -1.5f - 0.5f * i, 0);

@@ -107,7 +107,8 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
     /// Two on a bench before the water, and somebody who fishes.
     void Evening()
     {
-        foreach (var (x, who, turns) in ((float, TownFolk.Look, float)[])[(-21.62f, grandfather, 16), (-20.98f, grandmother, -16)]) Somebody(new(x, 0.1f, 45.22f), 0, who, TownFolk.Sits with { Turns = turns });
+        foreach (var (x, who, turns) in ((float, TownFolk.Look, float)[])[(-21.62f, grandfather, 16), (-20.98f, grandmother, -16)])
+            Somebody(new(x, 0.1f, 45.22f), 0, who, TownFolk.Sits with { Turns = turns });
         Angler(new(-25.4f, 0.1f, 45.9f), 8);
     }
 
@@ -154,7 +155,8 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
             for (int i = 0; i < 20; i++)                                  // tiles round the basin
             {
                 var (sin, cos) = SinCos((i + 0.5f) * Tau / 20);
-                Paint(i % 2 == 0 ? new(0.30f, 0.64f, 0.72f) : coral).Ball(at + new Vector3((rim + 0.005f) * cos, 0.29f, (rim + 0.005f) * sin), new(0.02f, 0.09f, 0.13f), 1, 0, Maths.Euler(0, -(i + 0.5f) * 18, 0));
+                Paint(i % 2 == 0 ? new(0.30f, 0.64f, 0.72f) : coral)
+                    .Ball(at + new Vector3((rim + 0.005f) * cos, 0.29f, (rim + 0.005f) * sin), new(0.02f, 0.09f, 0.13f), 1, 0, Maths.Euler(0, -(i + 0.5f) * 18, 0));
             }
         Paint(water).Lathe(at + new Vector3(0, near ? 0.52f : 0.42f, 0), [rim - 0.22f, 0, 0, 0.02f], near ? 40 : 16);
         Paint(Stone).Lathe(at, near ? [0.72f, 0.4f, 0.66f, 0.62f, 0.34f, 0.82f, 0.27f, 1.3f, 0.36f, 1.84f, 0.9f, 2.06f, 1.4f, 2.28f, 1.56f, 2.44f, 1.54f, 2.53f, 1.4f, 2.5f] : [0.6f, 0.4f, 0.3f, 0.8f, 0.3f, 1.9f, 1.5f, 2.3f, 1.55f, 2.5f, 1.4f, 2.5f], near ? 32 : 12);
@@ -356,7 +358,8 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         drummer = new("FFFDF7", "4A4250", "3A2A2C", "D9A27C") { Hat = Headwear.Wool, HatPaint = "E4574A" }, sailorBoy = new("3F9C9A", "8C5A3C", "6B4A3A");
     static readonly TownFolk.Look[] dancers =
     [
-        new("F46F5E", "C8506E", "4A2E2A") { Locks = Locks.Bob, Skirt = true }, new("FFC94F", "3F7FC8", "3C2A28", "D9A27C"), new("A98AE8", "7A5FB0", "B3875A") { Locks = Locks.Tails, Skirt = true, Size = 0.78f },
+        new("F46F5E", "C8506E", "4A2E2A") { Locks = Locks.Bob, Skirt = true }, new("FFC94F", "3F7FC8", "3C2A28", "D9A27C"),
+        new("A98AE8", "7A5FB0", "B3875A") { Locks = Locks.Tails, Skirt = true, Size = 0.78f },
         new("6DD19C", "596685", "E6E4E0") { Hat = Headwear.Cap, HatPaint = "8C5A3C" }, new("F7A3B5", "C8506E", "3C2A28", "E3B08C") { Locks = Locks.Bun, Skirt = true },
     ];
 

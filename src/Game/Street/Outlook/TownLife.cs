@@ -39,7 +39,8 @@ static class TownLife
         for (int i = 0; i < cars.Length; i++)
         {
             int kind = i;
-            Grounded(Model("TownCar" + i, default, g => TownModels.Car(g, cars[kind])), 2.3f, 1.3f).Add(new Drifts { From = new(-75, 0, 40.8f + i % 2 * 1.4f), To = new(85, 0, 40.8f + i % 2 * 1.4f), Speed = (3.2f + 0.4f * i) * (i % 2 * 2 - 1), Starts = 31 * i });
+            Grounded(Model("TownCar" + i, default, g => TownModels.Car(g, cars[kind])), 2.3f, 1.3f)
+                .Add(new Drifts { From = new(-75, 0, 40.8f + i % 2 * 1.4f), To = new(85, 0, 40.8f + i % 2 * 1.4f), Speed = (3.2f + 0.4f * i) * (i % 2 * 2 - 1), Starts = 31 * i });
         }
         for (int i = 0; i < 8; i++)
         {

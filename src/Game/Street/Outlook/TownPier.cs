@@ -57,7 +57,8 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         float each = (Front - Back) / planks;
         Paint(Dark(plank, 0.3f)).Box(new Vector3(0, -0.24f, 0), new(Right - Left - 0.1f, 0.36f, Front - Back - 0.1f));
         for (int i = 0; i < planks; i++)
-            Paint(Color.Lerp(plank, Geo.Hash(i, 2) < 0.5f ? Color.White : pile, 0.22f * Geo.Hash(i, 3))).Box(new Vector3(0, -0.05f, Back + each * (i + 0.5f)), new(Right - Left + 0.1f * Geo.Hash(i, 4), 0.12f, each - 0.025f), 0.02f);
+            Paint(Color.Lerp(plank, Geo.Hash(i, 2) < 0.5f ? Color.White : pile, 0.22f * Geo.Hash(i, 3)))
+                .Box(new Vector3(0, -0.05f, Back + each * (i + 0.5f)), new(Right - Left + 0.1f * Geo.Hash(i, 4), 0.12f, each - 0.025f), 0.02f);
         for (float x = Left; x < Right + 0.1f; x += 2)
             foreach (float z in (float[])[Back + 3, 0.6f, Front])
             {

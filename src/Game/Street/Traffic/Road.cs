@@ -58,7 +58,8 @@ public sealed partial class Road
             if (!car.Driving) continue;
             var at = car.Root.Position;
             if (MathF.Abs(at.Z - (car.Direction > 0 ? LaneOut : LaneBack)) > OffLane) yield return new("a car drives beside its lane", at);
-            if (cars.Exists(other => other != car && other.Driving && other.Direction == car.Direction && Vector3.Distance(other.Root.Position, at) < CarLength / 2)) yield return new("two cars are in one place", at);
+            if (cars.Exists(other => other != car && other.Driving && other.Direction == car.Direction && Vector3.Distance(other.Root.Position, at) < CarLength / 2))
+                yield return new("two cars are in one place", at);
         }
     }
 

@@ -67,7 +67,8 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         if (takings > 0 && data.day == state.Day && data.today.Sum(static row => (long)row.takings) is var rows && rows != takings)
             yield return $"the machines' rows add up to {Money.Logged(rows)}, and they took {Money.Logged(takings)}";
         foreach (var license in Licenses.Every)
-            if (license.Vend && kept is { Broken: false } && state.Data.licenses.Contains(license.Id) != data.licences.Contains(license.Id)) yield return $"only one of two records has the licence {license.Id}";
+            if (license.Vend && kept is { Broken: false } && state.Data.licenses.Contains(license.Id) != data.licences.Contains(license.Id))
+                yield return $"only one of two records has the licence {license.Id}";
     }
 
     /// Each hint is shown once in a shop's life.

@@ -235,7 +235,8 @@ sealed class StoryPlay : HandPlay
                 .Hill("FFFDF7", 0, 0.085f, 0.12f, edge: false).Flat("A5D6A8", false, -0.165f, -0.015f, -0.165f, 0.004f, 0.165f, 0.008f, 0.165f, -0.015f)
                 .Bear(-0.042f, 0, 0.08f, glad: true).Rabbit(0.045f, 0, 0.076f, glad: true).Heart("E8566A", 0.002f, 0.118f, 0.014f, edge: false).Disc("FFD65C", 0.145f, 0.195f, 0.02f, edge: false);
             g.At = Matrix4x4.Identity;
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Color("8FD0F5").Box(new Vector3(side * 0.155f, 0.122f, -0.012f), new(0.06f, 0.024f, 0.002f), 0, Maths.Euler(0, 0, -38 * side));       // tape
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                g.Color("8FD0F5").Box(new Vector3(side * 0.155f, 0.122f, -0.012f), new(0.06f, 0.024f, 0.002f), 0, Maths.Euler(0, 0, -38 * side));  // tape
         });
         return true;
     }

@@ -73,7 +73,8 @@ sealed class BirdModel
         g.Color("58C07C").Ball(new(0, 0.074f, -0.006f), new Vector3(0.052f, 0.057f, 0.07f), 3);
         g.Color("BDF0A0").Ball(new(0, 0.064f, 0.0195f), new Vector3(0.0425f, 0.044f, 0.0505f), 3);
         g.Color("FFE04E").Ball(new(0, 0.14f, 0.042f), new Vector3(0.056f, 0.053f, 0.054f), 3);
-        foreach (var (x, lean) in (ReadOnlySpan<(float, float)>)[(-0.008f, 20), (0, 0), (0.008f, -20)]) g.Ball(new(x, 0.195f, 0.026f), new Vector3(0.0055f, 0.019f, 0.007f), 2, 0, Maths.Euler(-30, 0, lean));
+        foreach (var (x, lean) in (ReadOnlySpan<(float, float)>)[(-0.008f, 20), (0, 0), (0.008f, -20)])
+            g.Ball(new(x, 0.195f, 0.026f), new Vector3(0.0055f, 0.019f, 0.007f), 2, 0, Maths.Euler(-30, 0, lean));
         g.Color("FF9A3E").Tube(new(0, 0.133f, 0.086f), new(0, 0.119f, 0.12f), 0.0185f, 14, 0.005f);
         g.Ball(0, 0.119f, 0.1195f, 0.0052f, 1);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

@@ -91,7 +91,8 @@ partial class DeliveryBird
     }
 
     bool Wanted(Section section, PhoneOrderSave order) =>
-        section is { Alive: true, Fixture.Alive: true, Count: > 0, BeingStocked: false } && order.Wants(section.Product) != null && !(Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == section.Fixture);
+        section is { Alive: true, Fixture.Alive: true, Count: > 0, BeingStocked: false } && order.Wants(section.Product) != null
+            && !(Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Fixture == section.Fixture);
 
     IEnumerator Fetch(Section shelf)
     {

@@ -19,7 +19,8 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     ];
     static readonly RiderScooter.Leg[] wayOff =
     [
-        new(parking + new Vector3(0.6f, 0, 0.05f), 1.6f), new(new(1, StreetLife.RoadTop, Kerb - 0.06f), 2, Hop: true), new(new(3.2f, StreetLife.RoadTop, Kerb), 5), new(new(EndX, StreetLife.RoadTop, Kerb), 5),
+        new(parking + new Vector3(0.6f, 0, 0.05f), 1.6f), new(new(1, StreetLife.RoadTop, Kerb - 0.06f), 2, Hop: true),
+        new(new(3.2f, StreetLife.RoadTop, Kerb), 5), new(new(EndX, StreetLife.RoadTop, Kerb), 5),
     ];
 
     readonly CoroutineGuard guard = new();

@@ -56,7 +56,8 @@ public sealed class RiderScooter : Component
                 }
                 Node.Position += way / left * step;
                 Roll(step, leg.Hop ? KerbHop * Sin(PI * Math.Clamp(1 - left / length, 0, 1)) : 0);
-                if (Crowd.Flat(way).LengthSquared() > 0.01f * left * left) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(Crowd.Flat(way)), Vector3.UnitY), Turning * Time.Delta);
+                if (Crowd.Flat(way).LengthSquared() > 0.01f * left * left)
+                    Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(Crowd.Flat(way)), Vector3.UnitY), Turning * Time.Delta);
                 yield return null;
             }
         }

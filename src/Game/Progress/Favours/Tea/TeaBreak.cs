@@ -23,7 +23,9 @@ sealed class TeaBreak : Staged
     /// The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
     static readonly (float At, Action<MarketSounds> Play)[] sounds =
     [
-        (0.2f, all => all.Cue("pour", 0.2f, 1.15f)), (Lifts + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)), (Sips + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)), (AtCat + 0.2f, all => all.Animals.Trill()), (Again + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
+        (0.2f, all => all.Cue("pour", 0.2f, 1.15f)), (Lifts + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)),
+        (Sips + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)), (AtCat + 0.2f, all => all.Animals.Trill()),
+        (Again + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
     ];
 
     readonly TaskCompletionSource<bool> ended = new();

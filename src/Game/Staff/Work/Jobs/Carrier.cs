@@ -73,7 +73,8 @@ public abstract class Carrier(Worker worker) : Job(worker)
             if (Room.Errands.Fillable(stop))
             {
                 Self.Doing = Worker.Activity.ToShelf;
-                if (!Self.At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength) yield return Self.WalkTo(Self.FreeSpot(new(stop.Node.Position.X, stop.Fixture.FootY, Room.StockZ(stop.Fixture)), 0.36f));
+                if (!Self.At(stop) || MathF.Abs(stop.Node.Position.X - Node.Position.X) > ArmLength)
+                    yield return Self.WalkTo(Self.FreeSpot(new(stop.Node.Position.X, stop.Fixture.FootY, Room.StockZ(stop.Fixture)), 0.36f));
                 if (stop.Alive && stop.Fixture.Alive) yield return Fill(stop, () => placed++);
             }
             Trip.Leave(stop);
