@@ -10,7 +10,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
-    Button? down;
+    Button? down, last;                                                   // the last one put on the strip: a word below it belongs to it
     RectNode? house;
     float foot;                                                           // of what the strip holds so far
     (int Floor, bool Open, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home, bool Town, bool Gift) shown = (-1, false, false, false, false, default, default, false, false, false);
@@ -105,21 +105,27 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     {
         UIBuild.Anchor(button.Rect, TopMiddle, new(0, -foot), new(high < ButtonHigh ? high : 96, high));
         foot += high + Gap;
-        return button;
+        return last = button;
     }
 
     void Word(string name, string text)
     {
-        foot -= Gap - 2;
-        Fitted(Words(box!, name, text, 26, Palette.Ink, Align.Center, TopMiddle, new(0, -foot), new(146, WordHigh)), 16).Bold = true;
-        foot += WordHigh + Gap;
+        Fitted(Under(name, text, 26, 2), 16);
+        foot += WordHigh + 2;
+    }
+
+    /// Belongs to the button above it: a tap on either counts.
+    Label Under(string name, string text, float size, float below)
+    {
+        var word = Words(last!.Node, name, text, size, Palette.Ink, Align.Center, BottomMiddle, new(0, -below), new(146, WordHigh));
+        (word.Rect.Pivot, word.Bold, word.TakesTouches) = (TopMiddle, true, true);
+        return word;
     }
 
     /// Of the storey in view, on two lines if it must.
     void Name(string text)
     {
-        var name = Words(box!, "FloorName", text, 24, Palette.Ink, Align.Center, TopMiddle, new(0, 4 - foot), new(146, WordHigh));
-        name.Bold = true;
+        var name = Under("FloorName", text, 24, Gap - 4);
         if (name.Preferred(text).X > 146 && text.Any(Breaks))
         {
             name.Rect.SizeDelta = new(146, 2 * WordHigh - 12);
