@@ -101,6 +101,18 @@ public class EditTests
     });
 
     [Fact]
+    public void A_tapped_card_shows_the_way_and_buys_nothing()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        var coins = director.Purse.Coins;
+        var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
+        shop.Host.Tap(card.X, card.Y);
+        shop.Wait(0.1f);
+        Assert.Equal(("wall_shelf", coins), (director.NextGoal.Leading?.Id, director.Purse.Coins));
+    }
+
+    [Fact]
     public void A_finger_held_on_a_shelf_lifts_it_unless_somebody_stands_before_it()
     {
         using var shop = Open();

@@ -117,6 +117,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var closed = UIBuild.Stretch(UIBuild.Rect("Lock", card.Node));
         Picture("Icon", closed, Catalog.Icon("lock"), new(1, 1), new(-30, -32), 58);
         Draggable(card.Node, unitScroll, at => TakeUnitCard(kind, at));
+        card.Node.Add(new TipTap { Tapped = () => ShowWay(kind) });
         return (kind, card.Rect, closed, price);
     }
 
@@ -172,11 +173,20 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         if (!Shop.Progress.IsUnlocked(kind))
         {
-            Hud.Refuse(LockText(kind, "Seviye {0} gerekir"));
+            Hud.Refuse(Missing(kind) is { } license ? Tr.F("{0} lisansı gerekli", license.Name) : Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
             return;
         }
         editing.Build.BeginNew(kind, at);
         if (editing.Build.Carrying) ShowDrag(kind, at);
+    }
+
+    /// A tap buys none: it leads to the licence that is missing, or a hand shows where such a unit could stand and that it is dragged there.
+    void ShowWay(FixtureDefinition kind)
+    {
+        if (Teaching) return;
+        if (Missing(kind) is { } license) Shop.Licensing.OpenLicense(license);
+        else if (Shop.Progress.IsUnlocked(kind)) Shop.NextGoal.LeadTo(kind);
+        else Hud.Refuse(Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
     }
 
     /// The kind that is being placed, or should be.
@@ -187,8 +197,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         foreach (var (own, card, _, _) in unitCards) card.Child("Ring")!.Active = own == kind;
     }
 
-    string LockText(FixtureDefinition kind, string level) =>
-        Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license ? Tr.F("{0} lisansı gerekli", license.Name) : Tr.F(level, kind.UnlockLevel);
+    License? Missing(FixtureDefinition kind) => Shop.Progress.Level < kind.UnlockLevel ? null : Shop.Progress.MissingLicense(kind);
 
     bool Teaching => Shop.Guide.Tutorial is { Active: true };
 
@@ -214,7 +223,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         closed.Active = !Shop.Progress.IsUnlocked(kind);
         if (closed.Active) price.Color = SoftInk;
-        TextFit.Set(price, closed.Active ? LockText(kind, "Seviye {0}") : Money.Whole(kind.Price), closed.Active ? 30 : 36, 18, 36);
+        TextFit.Set(price, closed.Active ? Missing(kind)?.Name ?? Tr.F("Seviye {0}", kind.UnlockLevel) : Money.Whole(kind.Price), closed.Active ? 30 : 36, 18, 36);
     }
 
     long coinsShown = -1;
@@ -254,7 +263,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
             RefreshStoredTray(false);
         }
         unitScroll!.Stop();
-        unitRow!.Anchored = unitRow.Anchored with { X = Math.Min(0, unitTray!.Area.Width - card.Anchored.X - CardStep) };
+        unitRow!.Anchored = unitRow.Anchored with { X = Math.Clamp(unitRow.Anchored.X, CardsFrom - card.Anchored.X, Math.Min(0, unitTray!.Area.Width - card.Anchored.X - CardStep)) };
     }
 
     void BuildDragCard()
