@@ -55,6 +55,28 @@ public class PhoneTests
         Assert.Null(World.Find("OrderStool"));
     }
 
+    /// A rush takes the marks away, whatever the finger was about to do.
+    [Fact]
+    public void Whoever_reaches_for_a_mark_that_has_just_gone_opens_no_shelf()
+    {
+        using var live = new LiveShop(Grown());
+        var shop = Called(live).Shop;
+        live.Until(() => shop.Phone.Marked.Count > 0, 5, "a mark");
+        live.Wait(1);
+        var at = shop.ScreenPoint(World.Find("OrderMark")!.Position)!.Value;
+        var day = new ShopDaySave { phase = ShopDaySave.PhaseOpen };
+        day.SetCount("rush_left", 60);
+        shop.Rush.Resume(day);
+        live.Until(() => shop.Phone.Marked.Count == 0, 2, "the rush");
+        live.Host.Tap(at.X, at.Y);
+        live.Wait(0.2f);
+        Assert.Equal(MarketMode.Roam, shop.Mode);
+        live.Wait(1);
+        live.Host.Tap(at.X, at.Y);
+        live.Wait(0.2f);
+        Assert.Equal(MarketMode.Shelf, shop.Mode);
+    }
+
     [Theory]
     [InlineData(PriceBook.MaxPercent, PriceBook.AutoPercent)]             // raised as it rings
     [InlineData(PriceBook.MinPercent, PriceBook.MinPercent)]

@@ -43,7 +43,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     public void Clear()
     {
         if (marks.Count == 0) return;
-        foreach (var mark in marks.Values) if (mark.Alive) mark.Destroy();
+        foreach (var mark in marks.Values) Remove(mark);
         marks.Clear();
         lookAt = 0;
     }
@@ -69,7 +69,7 @@ public sealed class OrderMarks(PhoneOrders phone)
             else if (mark != hopping || Time.Real >= hopUntil) Follow(mark, PlaceOf(section, out _));
         foreach (var section in gone)
         {
-            marks[section].Destroy();
+            Remove(marks[section]);
             marks.Remove(section);
         }
         foreach (var section in phone.Shelves())
@@ -142,14 +142,28 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     const float QuickFinger = 0.6f, SamePlace = 0.06f;                    // seconds; of the screen's height
 
-    (Vector2 At, float Until) lastTap;
+    readonly List<(Vector2 At, float Until)> left = [];                   // where a mark was a moment ago
 
     public bool Tap(Vector2 at)
     {
-        if (Under(at) is not { } chosen) return Time.Real < lastTap.Until && Vector2.Distance(at, lastTap.At) < SamePlace * Screen.Height;      // the last mark went under a quick finger: the shelf behind isn't meant
-        lastTap = (at, Time.Real + QuickFinger);
+        if (!phone.Working || Under(at) is not { } chosen) return left.Exists(spot => Time.Real < spot.Until && Vector2.Distance(at, spot.At) < SamePlace * Screen.Height);
+        Leave(at);
         phone.Pick(chosen);
         return true;
+    }
+
+    void Remove(Node mark)
+    {
+        if (!mark.Alive) return;
+        if (Shop.ScreenPoint(mark.Position) is { } at) Leave(at);
+        mark.Destroy();
+    }
+
+    /// Whatever took the mark from under the finger: the shelf behind isn't meant.
+    void Leave(Vector2 at)
+    {
+        left.RemoveAll(static spot => Time.Real >= spot.Until);
+        left.Add((at, Time.Real + QuickFinger));
     }
 
     /// The mark under the finger, the compartment behind it, or the nearest mark.

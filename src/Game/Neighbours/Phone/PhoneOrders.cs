@@ -55,7 +55,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (!Ringing || !Touches(counterPhone, at)) return Working && marks.Tap(at);
+        if (!Ringing || !Touches(counterPhone, at)) return marks.Tap(at);
         Answer();
         return true;
     }
