@@ -91,6 +91,12 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         else if (GrowthLock == null) new HomeGrowCard(this).Show();
     }
 
+    /// Goes up to what lies in the tray, and the tray is open.
+    public void EnterToUnpack()
+    {
+        if (Enter()) layer!.OpenTray();
+    }
+
     public override RectNode? Face(bool show)
     {
         if (!show) layer?.Hide();

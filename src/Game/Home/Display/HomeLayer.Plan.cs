@@ -69,5 +69,7 @@ partial class HomeLayer
         face.ScaleTo(1.045f, 0.9f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.35f).Real().With(face);
     }
 
+    public void OpenTray() => tray!.Open(now: true);
+
     public void OfferRoom(int room) => new HomeRoomCard(home, room).Show();
 }

@@ -224,14 +224,19 @@ sealed class HomeTray : HudPart
         x += wide + 6;
     }
 
+    public void Open(bool now)
+    {
+        open = now;
+        Refresh(shown: true);
+    }
+
     /// Opens and closes the tray, whatever lies in it.
     void Handle(ref float x)
     {
         var handle = UIBuild.Button("HomeHandle", heads, "", Palette.Cream, 10, () =>
         {
-            open = !open;
             Voice?.Click();
-            Refresh(shown: true);
+            Open(!open);
         });
         UIBuild.Anchor(handle.Rect, default, new(x, 3), new(64, 56));
         Icon(UIBuild.Face(handle), "arrow", Middle, default, 42).Node.LocalRotation = Maths.Euler(0, 0, open ? 180 : 0);
