@@ -8,7 +8,7 @@ static class TillModel
     const float Lane = 0.1f;                                              // depth at which goods move along
     const float BeltStart = -0.26f, BeltEnd = 0.98f, Glass = -0.48f;
 
-    static readonly Vector3 Tea = new(0.66f, 0.88f, 0.345f);
+    static readonly Vector3 Tea = new(0.66f, 0.88f, 0.345f), Bell = new(-0.66f, 0.88f, -0.3f);
     static readonly Vector3 Desk = new(0.78f, Top, -0.258f), Reader = new(-0.35f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
     static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.64f, 0, 0.56f);
     const float StepHigh = 0.41f, ReaderHigh = 0.095f;                     // metres
@@ -20,7 +20,7 @@ static class TillModel
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default), (Names.Scanner, new(Glass, 0.92f, Lane), default),
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.CustomerSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)), (Names.Terminal, Reader + new Vector3(0, ReaderHigh, 0), default),
         (Names.SwipeStart, Reader + new Vector3(0.055f, ReaderHigh + 0.115f, 0.055f), default), (Names.SwipeEnd, Reader + new Vector3(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
-        (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default),
+        (Names.ChildStep, Step + new Vector3(0, StepHigh, 0), default), (Names.CounterBell, Bell + new Vector3(0, 0.03f, 0), default),
     ];
 
     /// The counter as a node whose children carry the anchors' names.
@@ -208,9 +208,9 @@ static class TillModel
         g.Smoothed = true;
         Display(g);
         Props.TeaGlass(g, Tea);
-        g.Color("5A4650").Lathe(new(-0.66f, 0.88f, -0.3f), [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
-        g.Color("F4C95F").Lathe(new(-0.66f, 0.892f, -0.3f), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);
-        g.Color("FFF3DC").Lathe(new(-0.66f, 0.934f, -0.3f), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
+        g.Color("5A4650").Lathe(Bell, [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
+        g.Color("F4C95F").Lathe(Bell + new Vector3(0, 0.012f, 0), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.040f, 0.007f, 0.043f], 24);
+        g.Color("FFF3DC").Lathe(Bell + new Vector3(0, 0.054f, 0), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
         g.Color("62B4F0").Lathe(new(-1.0f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 20);
         foreach (var (lean, paint) in ((float, string)[])[(-0.02f, "E4574A"), (0, "FFD65C"), (0.02f, "5FB36B")])
             g.Color(paint).Tube(new(-1.0f + lean * 0.5f, 0.93f, 0.3f), new(-1.0f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 8);

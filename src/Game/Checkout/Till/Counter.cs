@@ -18,6 +18,7 @@ public sealed class Counter(Checkout till)
     public Node? SwipeEnd { get; private set; }
     public Node? CameraPose { get; private set; }
     public Node? ChildStep { get; private set; }                          // where a child stands to see the cashier
+    public Node? Bell { get; private set; }                               // a brass one, for whoever works here
 
     /// Where a shopper stands to be served; looks at the clerk.
     public Node? CustomerSpot { get; set; }
@@ -34,6 +35,7 @@ public sealed class Counter(Checkout till)
         SwipeStart = till.Node.Child(Names.SwipeStart);
         SwipeEnd = till.Node.Child(Names.SwipeEnd);
         ChildStep = till.Node.Child(Names.ChildStep);
+        Bell = till.Node.Child(Names.CounterBell);
         Laser = till.Node.Child(Names.Laser)?.Get<MeshRenderer>();
         hit = till.Node.Get<BoxCollider>();
         if (!CustomerSpot.Alive) CustomerSpot = till.Node.Child(Names.CustomerSpot);

@@ -7,6 +7,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     const float TillSignSlack = 0.3f, ShopSignSlack = 0.5f;               // so far behind a unit a sign still wins
     const float SignThumb = 0.085f, SignPad = 0.008f, NameReach = 0.35f;  // shares of the screen's height; metres behind a unit
     const float LeastMove = 0.35f;                                        // metres beside the view's own place
+    const float BellThumb = 0.06f;                                        // share of the screen's height around the till's bell
     const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
 
     IStoreTouch? pressed;                                                 // what kept the finger
@@ -145,11 +146,23 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 
     // At the till --------------------------------------------------------------------------------------------------------
 
-    /// Nothing of the till's own was hit: its little board, the lights, or the way out.
+    /// Nothing that a sale needs was hit: the till's little board, its bell, or the way out.
     public void TillTappedNothing(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || at.Y < TillFoot * Screen.Height) return;
+        if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || RingBell(at) || at.Y < TillFoot * Screen.Height) return;
         if (!Shop.Till.Serving.Alive && Shop.Till.Payment.Step == PayStep.None) Shop.Modes.Leave();
+    }
+
+    /// Who stands there is pleased, and the cat looks up.
+    bool RingBell(Vector2 at)
+    {
+        if (Shop.Till.Counter.Bell is not { Alive: true, Position: var bell } || Shop.ScreenPoint(bell) is not { } seen || Vector2.Distance(seen, at) > BellThumb * Screen.Height) return false;
+        Sounds.Ding();
+        Shop.Haptics?.Play(HapticType.Light);
+        WorldFx.Twinkle(bell + new Vector3(0, 0.08f, 0), WorldFx.Gold, 3, 0.6f);
+        Shop.Cat?.Notice(bell, 1.6f);
+        if (Shop.Till.Serving is { Alive: true } served) served.Head.Smile(1.2f);
+        return true;
     }
 
     bool TapOwnSign(Vector2 at)
