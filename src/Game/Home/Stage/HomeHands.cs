@@ -14,6 +14,7 @@ public sealed class HomeHands
     readonly Flat flat;
     readonly MarketCatalog catalog;
     readonly CellTiles tiles;
+    readonly HomeAim aim;
     readonly MarketSounds? sounds;
 
     HomePlaced? chosen, inHand, pressed;
@@ -25,7 +26,7 @@ public sealed class HomeHands
     (HomePlaced Piece, HomePlaced As)[]? before;                          // all that stood before the last change
 
     internal HomeHands(HomeStage stage, Flat flat, MarketCatalog catalog, CellTiles tiles, MarketSounds? sounds) =>
-        (this.stage, this.flat, this.catalog, this.tiles, this.sounds) = (stage, flat, catalog, tiles, sounds);
+        (this.stage, this.flat, this.catalog, this.tiles, this.sounds, aim) = (stage, flat, catalog, tiles, sounds, new(stage, flat));
 
     /// Something in the flat is other than before.
     public event Action? Changed;
@@ -125,9 +126,8 @@ public sealed class HomeHands
     {
         if (flat.Item(inHand) is not { } item) return;
         if (isNew && !Pointer.IsMouse) screen.Y += Screen.Height * OverFinger;
-        var ray = stage.Eye.At(screen);
         var was = at.Copy();
-        if (item.OnWall ? !AlongWall(item, ray) : !OverFloor(item, ray)) return;
+        if (!aim.Move(at, item, stage.Eye.At(screen), inHand!, grip)) return;
         if (found && SamePlace(was, at)) return;
         if (found) sounds.IfAlive?.Tap();
         found = true;
@@ -169,7 +169,7 @@ public sealed class HomeHands
     }
 
     string Reason(HomeItem item, Vector2 screen) =>
-        item.Kind == HomeKind.Lamp && !item.Small && OverTop(stage.Eye.At(screen)) != null ? "Lambaderin yeri zemin: masanın üstüne masa lambası koy" : "Buraya sığmıyor";
+        item.Kind == HomeKind.Lamp && !item.Small && aim.OverTop(stage.Eye.At(screen), inHand) != null ? "Lambaderin yeri zemin: masanın üstüne masa lambası koy" : "Buraya sığmıyor";
 
     /// Puts a piece from the tray where there is room.
     public bool Place(HomeItem item)
@@ -314,7 +314,7 @@ public sealed class HomeHands
         Choose(piece, tapped: false);
         at = piece.Copy();
         (inHand, isNew, may, found, grip) = (piece, false, true, true, default);
-        if (!piece.onWall && piece.on == null && Floor(stage.Eye.At(from)) is { } spot)
+        if (!piece.onWall && piece.on == null && HomeAim.Floor(stage.Eye.At(from)) is { } spot)
         {
             grip = flat.Pose(piece).Centre - spot;
             var reach = Math.Max(Item!.Wide, Item.Deep) * HomeRoom.Cell;
@@ -355,102 +355,6 @@ public sealed class HomeHands
         }
         (pinch, last) = (apart, middle);
         return true;
-    }
-
-    bool OverFloor(HomeItem item, Ray ray)
-    {
-        at.on = item.Small && OverTop(ray) is { } top ? top : null;
-        at.turn = inHand!.turn;
-        var high = flat.Item(at.on)?.Top ?? 0;
-        if (Floor(ray, high) is not { } spot) return false;
-        if (at.on == null) spot += grip;
-        else if (NearestOnTop(item, spot)) return true;
-        var room = flat.Room(stage.Room);
-        var size = Flat.Cells(item, 0, 0, at.turn);
-        var within = at.on != null ? flat.Cells(at.on) : new(0, 0, room.Wide, room.Deep);
-        at.x = Cell(spot.X + room.Width / 2, size.Wide, within.X, within.Wide);
-        at.z = Cell(spot.Z + room.Depth / 2, size.Deep, within.Z, within.Deep);
-        return true;
-
-        static int Cell(float metres, int wide, int first, int count) => Math.Clamp(Maths.Round(metres / HomeRoom.Cell - wide / 2f), first, Math.Max(first, first + count - wide));
-    }
-
-    /// Moves the piece in hand to the free place on a top that is nearest to the finger, turned where it doesn't fit otherwise.
-    bool NearestOnTop(HomeItem item, Vector3 finger)
-    {
-        const float turned = 0.06f;                                       // square metres that a turn must save
-        var (room, top, origin) = (flat.Room(stage.Room), flat.Cells(at.on!), at.turn);
-        var (x, z, turn, best) = (at.x, at.z, origin, float.MaxValue);
-        for (int more = 0; more < 2; more++)
-        {
-            at.turn = origin + more & 3;
-            var size = Flat.Cells(item, 0, 0, at.turn);
-            for (at.z = top.Z; at.z <= top.Z + top.Deep - size.Deep; at.z++)
-                for (at.x = top.X; at.x <= top.X + top.Wide - size.Wide; at.x++)
-                {
-                    var centre = new Vector2(at.x + size.Wide / 2f, at.z + size.Deep / 2f) * HomeRoom.Cell - new Vector2(room.Width, room.Depth) / 2;
-                    var away = Vector2.DistanceSquared(centre, new(finger.X, finger.Z)) + more * turned;
-                    if (away < best && flat.MayStay(at, inHand)) (x, z, turn, best) = (at.x, at.z, at.turn, away);
-                }
-        }
-        (at.x, at.z, at.turn) = (x, z, turn);
-        return best < float.MaxValue;
-    }
-
-    /// A piece whose top is under the finger.
-    HomePlaced? OverTop(Ray ray)
-    {
-        const float around = 0.14f;                                       // metres
-        HomePlaced? highest = null;
-        float best = 0;
-        var room = flat.Room(stage.Room);
-        foreach (var surface in flat.Placed)
-        {
-            if (surface.room != room.Id || surface == inHand || flat.Item(surface) is not { Surface: true } item || item.Top <= best || Floor(ray, item.Top) is not { } spot) continue;
-            var cells = flat.Cells(surface);
-            float x = (spot.X + room.Width / 2) / HomeRoom.Cell, z = (spot.Z + room.Depth / 2) / HomeRoom.Cell, rim = around / HomeRoom.Cell;
-            if (x > cells.X - rim && x < cells.X + cells.Wide + rim && z > cells.Z - rim && z < cells.Z + cells.Deep + rim) (highest, best) = (surface, item.Top);
-        }
-        return highest;
-    }
-
-    /// A picture follows the finger along the walls; over the floor it goes to the nearest wall and keeps its height.
-    bool AlongWall(HomeItem item, Ray ray)
-    {
-        var room = flat.Room(stage.Room);
-        float hw = room.Width / 2, hd = room.Depth / 2, high = at.z * Flat.HangStep, along = 0, best = float.MaxValue;
-        HomeWall? side = null;
-        if (Floor(ray) is { } spot && MathF.Abs(spot.X) <= hw && MathF.Abs(spot.Z) <= hd)
-        {
-            foreach (var wall in Enum.GetValues<HomeWall>())
-            {
-                var away = !Flat.Hangable(room, wall) ? float.MaxValue : wall == HomeWall.Back ? hd - spot.Z : wall == HomeWall.Left ? spot.X + hw : hw - spot.X;
-                if (away < best) (side, best, along) = (wall, away, wall == HomeWall.Back ? spot.X + hw : spot.Z + hd);
-            }
-        }
-        else
-            foreach (var wall in Enum.GetValues<HomeWall>())
-            {
-                var (across, plane) = wall == HomeWall.Back ? (2, hd) : (0, wall == HomeWall.Left ? -hw : hw);
-                var away = (plane - ray.From[across]) / ray.Along[across];
-                var hit = ray.From + ray.Along * away;
-                float place = wall == HomeWall.Back ? hit.X + hw : hit.Z + hd, long_ = wall == HomeWall.Back ? room.Width : room.Depth;
-                if (!Flat.Hangable(room, wall) || !(away > 0 && away < best) || hit.Y is < -0.2f or > 3.8f || place < -0.6f || place > long_ + 0.6f) continue;
-                (side, best, along, high) = (wall, away, place, hit.Y);
-            }
-        if (side is not { } found) return false;
-
-        var (low, top) = Flat.HangSteps(room, item, found);
-        at.wallSide = (int)found;
-        at.offset = Math.Clamp(Maths.Round(along / HomeRoom.Cell - item.Wide / 2f), 0, Math.Max(0, room.WallCells(found) - item.Wide));
-        at.z = Math.Clamp(Maths.Round(high / Flat.HangStep), low, top);
-        return true;
-    }
-
-    static Vector3? Floor(Ray ray, float high = 0)
-    {
-        var away = (high - ray.From.Y) / ray.Along.Y;
-        return ray.Along.Y < -0.0001f && away > 0 ? ray.From + ray.Along * away : null;
     }
 
     /// The piece in hand glides after its cells.
