@@ -10,7 +10,7 @@ public sealed class RayTests : IDisposable
         var parent = new Node("P") { Scale = new(2) };
         var far = new Node("Far", parent) { LocalPosition = new(0, 0, 5) }.Add(new BoxCollider());
         var near = new Node("Near") { Position = new(0, 0, 4), Rotation = Maths.Euler(0, 45, 0) }.Add(new BoxCollider { Trigger = true });
-        new Node("Unseen") { Position = new(0, 0, 2), Layer = Layers.NoRays }.Add(new BoxCollider());
+        new Node("Unseen") { Position = new(0, 0, 2), Layer = HitLayers.NoRays }.Add(new BoxCollider());
         var ray = new Ray(default, new(0, 0, 7));
 
         var hits = new List<RayHit>();

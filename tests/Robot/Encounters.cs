@@ -11,7 +11,7 @@ public sealed class Encounters : IDisposable
         ("window garden", "garden"), ("walls and floors", "style"), ("upgraded units", "upgrade"), ("flat", "home"), ("wardrobe", "wardrobe"),
         ("rooms of the flat", "home_room"), ("town projects", "project"), ("phone orders", "phone"), ("delivery bird", "bird"), ("goods put aside", "request"),
         ("rush hour", "rush"), ("combo", "combo"), ("tips", "tip"), ("smiling cashier", "cashier_smile"), ("clerk's orders", "clerk_order"), ("manager's orders", "manager_order"),
-        ("café drinks", "drink"), ("oven", "bake"), ("tables cleared", "cafe_table"), ("jobs upstairs", "activity"), ("opening and closing jobs", "routine"),
+        ("café drinks", "drink"), ("oven", "bake"), ("tables cleared", "cafe_table"), ("activities upstairs", "activity"), ("routines", "routine"),
         ("spills", "spill"), ("theme days", "event"), ("theme of the week", "theme"), ("tasks", "task"), ("quests", "quest"), ("goal of the week", "week"),
         ("season card", "season"), ("letters", "letter"), ("album", "album_medal"), ("days open", "open_days"), ("daily envelope", "daily_reward"),
         ("wheel", "spin_wheel"), ("tea breaks", "free_cash"), ("what the cat finds", "cat_find"),

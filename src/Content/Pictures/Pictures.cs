@@ -33,7 +33,7 @@ static class Pictures
 
     static IEnumerable<Picture> Icons() =>
     [
-        .. ((Dictionary<string, Action<Sticker>>[])[SignIcons.All, NatureIcons.All, PaperIcons.All, MoneyIcons.All, ShopIcons.All, StockIcons.All, CrewIcons.All, CafeIcons.All])
+        .. ((Dictionary<string, Action<Sticker>>[])[SignIcons.All, NatureIcons.All, PaperIcons.All, MoneyIcons.All, ShopIcons.All, CartonIcons.All, CrewIcons.All, CafeIcons.All])
             .SelectMany(group => group).Select(icon => Sticker.Of(icon.Key, icon.Value)),
         .. TintedIcons.All,
     ];

@@ -8,8 +8,8 @@ static class Plain
     public static readonly Picture[] All =
     [
         new("rounded", 128, 128, Rounded) { Border = new(60), Bleed = 2 },
-        new("disc", 128, 128, canvas => canvas.DrawOval(new SKRect(1, 1, 127, 127), Ink.Fill(Hue.White))),
-        new("puff", 128, 128, canvas => canvas.DrawPaint(Ink.Around(64, 64, 63, Hue.White, Hue.White.Fade(0.85f), Hue.White.Fade(0.35f), Hue.White.Fade(0)))),
+        new("disc", 128, 128, canvas => canvas.DrawOval(new SKRect(1, 1, 127, 127), Brush.Fill(Hue.White))),
+        new("puff", 128, 128, canvas => canvas.DrawPaint(Brush.Around(64, 64, 63, Hue.White, Hue.White.Fade(0.85f), Hue.White.Fade(0.35f), Hue.White.Fade(0)))),
         new("glint", 160, 40, Glint),
         new("airmail", 120, 18, Airmail) { Bleed = 2 },
         Sticker.Of("heart", pen => pen.Body(Form.Heart(50, 50, 50), "F46F5E").Glint(26, 28, 1.3f)),
@@ -17,7 +17,7 @@ static class Plain
 
     static void Rounded(SKCanvas canvas)
     {
-        using var white = Ink.Fill(Hue.White);
+        using var white = Brush.Fill(Hue.White);
         canvas.DrawRoundRect(0, 0, 128, 128, 60, 60, white);
         canvas.DrawRect(60, -2, 8, 132, white);                        // the straight parts run on into the bleed
         canvas.DrawRect(-2, 60, 132, 8, white);
@@ -29,7 +29,7 @@ static class Plain
         foreach (var (x, hex) in ((int, string)[])[(10, "F46F5E"), (70, "62B4F0")])
         {
             using var stripe = Form.Free($"M{x + 10} -2H{x + 40}L{x + 30} 20H{x}Z");
-            canvas.DrawPath(stripe, Ink.Fill(Hue.Of(hex)));
+            canvas.DrawPath(stripe, Brush.Fill(Hue.Of(hex)));
         }
     }
 
@@ -37,7 +37,7 @@ static class Plain
     static void Glint(SKCanvas canvas)
     {
         using var spindle = Form.Free($"M8 20Q80 4 152 20Q80 36 8 20Z");
-        canvas.DrawPath(spindle, Ink.Soft(Hue.White.Fade(0.6f), 4));
-        canvas.DrawPath(spindle, Ink.Fill(Hue.White));
+        canvas.DrawPath(spindle, Brush.Soft(Hue.White.Fade(0.6f), 4));
+        canvas.DrawPath(spindle, Brush.Fill(Hue.White));
     }
 }

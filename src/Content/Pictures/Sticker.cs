@@ -28,7 +28,7 @@ sealed class Sticker
     {
         var pen = new Sticker();
         draw(pen);
-        using var rim = Ink.Line(Paper, Rim * 2);
+        using var rim = Brush.Line(Paper, Rim * 2);
         rim.Style = SKPaintStyle.StrokeAndFill;
         using var layer = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2.2f, 1.5f, 1.5f, Hue.Dusk.Fade(0.36f)) };
         canvas.SaveLayer(layer);
@@ -54,7 +54,7 @@ sealed class Sticker
         {
             canvas.Save();
             canvas.ClipPath(form, antialias: true);
-            canvas.DrawPath(form, Ink.Down(bounds.Top, bounds.Bottom, color.Mix(Hue.White, 0.1f), color));
+            canvas.DrawPath(form, Brush.Down(bounds.Top, bounds.Bottom, color.Mix(Hue.White, 0.1f), color));
             Crescent(canvas, form, -depth * 0.8f, -depth, color.Mix(Plum, 0.24f));
             Crescent(canvas, form, depth * 0.5f, depth * 0.6f, Hue.White.Fade(0.34f));
             canvas.Restore();
@@ -66,7 +66,7 @@ sealed class Sticker
     public Sticker Flat(SKPath form, string hex, float alpha = 1)
     {
         form.Transform(place);
-        steps.Add((form, canvas => canvas.DrawPath(form, Ink.Fill(Hue.Of(hex).Fade(alpha))), false));
+        steps.Add((form, canvas => canvas.DrawPath(form, Brush.Fill(Hue.Of(hex).Fade(alpha))), false));
         return this;
     }
 
@@ -83,6 +83,6 @@ sealed class Sticker
     {
         using var rest = new SKPath(form) { FillType = SKPathFillType.InverseWinding };
         rest.Transform(SKMatrix.CreateTranslation(x, y));
-        canvas.DrawPath(rest, Ink.Fill(color));
+        canvas.DrawPath(rest, Brush.Fill(color));
     }
 }

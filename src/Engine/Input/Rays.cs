@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Rays through all boxes of the world but those on the layer `Layers.NoRays`.
+/// Rays through all boxes of the world but those on the layer `HitLayers.NoRays`.
 public static class Rays
 {
     public static bool First(Ray ray, float reach, out RayHit hit, bool triggers = true)
@@ -34,7 +34,7 @@ public static class Rays
     static bool Meets(Component? component, Ray ray, float reach, bool triggers, out RayHit hit)
     {
         hit = default;
-        return component is BoxCollider { Awake: true } box && (triggers || !box.Trigger) && box.Node.Layer != Layers.NoRays && box.Hit(ray, reach, out hit);
+        return component is BoxCollider { Awake: true } box && (triggers || !box.Trigger) && box.Node.Layer != HitLayers.NoRays && box.Hit(ray, reach, out hit);
     }
 
     /// Equally near ones stay in the order of the world.

@@ -33,7 +33,7 @@ static class Form
     public static SKPath Line(float width, FormattableString svg)
     {
         using var line = Free(svg);
-        using var pen = Ink.Line(SKColors.Black, width);
+        using var pen = Brush.Line(SKColors.Black, width);
         var outline = pen.GetFillPath(line)!;
         return outline.Op(outline, SKPathOp.Union) ?? outline;             // where strokes cross, a crescent would show the overlap
     }

@@ -37,12 +37,12 @@ static class ScrapPictures
     {
         canvas.Scale(Small / 104f);
         canvas.Translate(2, 2);
-        canvas.DrawPath(Free(svg), Ink.Line(ink.Fade(0.62f), 4.6f));
+        canvas.DrawPath(Free(svg), Brush.Line(ink.Fade(0.62f), 4.6f));
     });
 
     // Pressed plants: thin, a little faded, their veins seen through ------------------------------------------------------------
 
-    static void Stroke(this SKCanvas canvas, FormattableString svg, SKColor color, float width) => canvas.DrawPath(Free(svg), Ink.Line(color, width));
+    static void Stroke(this SKCanvas canvas, FormattableString svg, SKColor color, float width) => canvas.DrawPath(Free(svg), Brush.Line(color, width));
 
     static void Turned(this SKCanvas canvas, float degrees, float x, float y, Action draw)
     {
@@ -56,7 +56,7 @@ static class ScrapPictures
     /// From its foot at (0, 0) upwards.
     static void Leaf(this SKCanvas canvas, float x, float y, float degrees, float length, float wide, SKColor color) => canvas.Turned(degrees, x, y, () =>
     {
-        canvas.DrawPath(Free($"M0 0C{-wide} {-0.35f * length} {-0.7f * wide} {-0.8f * length} 0 {-length}C{0.7f * wide} {-0.8f * length} {wide} {-0.35f * length} 0 0Z"), Ink.Fill(color));
+        canvas.DrawPath(Free($"M0 0C{-wide} {-0.35f * length} {-0.7f * wide} {-0.8f * length} 0 {-length}C{0.7f * wide} {-0.8f * length} {wide} {-0.35f * length} 0 0Z"), Brush.Fill(color));
         canvas.Stroke($"M0 0V{-0.9f * length}", color.Mix(Hue.White, 0.35f), 0.8f);
     });
 
@@ -66,11 +66,11 @@ static class ScrapPictures
         foreach (var (x, y, turn, long_) in ((float, float, float, float)[])[(51, 72, -62, 22), (52, 68, 58, 20), (51, 84, -48, 18), (50, 88, 66, 15)]) canvas.Leaf(x, y, turn, long_, 4, stalk);
         foreach (var (turn, color) in ((float, string)[])[(200, "D9604F"), (90, "E0705A"), (-80, "E37B62"), (5, "EC8B6E")]) canvas.Turned(turn, 52, 34, () =>
         {
-            canvas.DrawPath(Free($"M0 0C-26 -6 -26 -32 -8 -33C-4 -30 4 -35 10 -32C27 -30 24 -6 0 0Z"), Ink.Fill(Hue.Of(color).Fade(0.86f)));
+            canvas.DrawPath(Free($"M0 0C-26 -6 -26 -32 -8 -33C-4 -30 4 -35 10 -32C27 -30 24 -6 0 0Z"), Brush.Fill(Hue.Of(color).Fade(0.86f)));
             for (var i = -2; i <= 2; i++) canvas.Stroke($"M0 -5Q{4 * i} -14 {7 * i} -26", Hue.Of("B8473C").Fade(0.35f), 0.7f);
         });
-        canvas.DrawPath(Oval(52, 34, 6.5f), Ink.Fill(Hue.Of("5A4038")));
-        canvas.DrawPath(Oval(52, 34, 3), Ink.Fill(Hue.Of("A9B56A")));
+        canvas.DrawPath(Oval(52, 34, 6.5f), Brush.Fill(Hue.Of("5A4038")));
+        canvas.DrawPath(Oval(52, 34, 3), Brush.Fill(Hue.Of("A9B56A")));
     }
 
     static void Daisy(SKCanvas canvas)
@@ -81,10 +81,10 @@ static class ScrapPictures
         for (var i = 0; i < 15; i++)
         {
             var pale = Hue.Of(i % 2 == 0 ? "FFFBEF" : "F1E7D2");
-            canvas.Turned(i * 24, 50, 32, () => canvas.DrawPath(Oval(0, -18 - i % 3, 4.4f, 11.5f), Ink.Fill(pale)));
+            canvas.Turned(i * 24, 50, 32, () => canvas.DrawPath(Oval(0, -18 - i % 3, 4.4f, 11.5f), Brush.Fill(pale)));
         }
-        canvas.DrawPath(Oval(50, 32, 9.5f), Ink.Fill(Hue.Of("E9B949")));
-        canvas.DrawPath(Oval(48.5f, 30.5f, 5.5f), Ink.Fill(Hue.Of("F3CD6B")));
+        canvas.DrawPath(Oval(50, 32, 9.5f), Brush.Fill(Hue.Of("E9B949")));
+        canvas.DrawPath(Oval(48.5f, 30.5f, 5.5f), Brush.Fill(Hue.Of("F3CD6B")));
     }
 
     static void Lavender(SKCanvas canvas)
@@ -94,7 +94,7 @@ static class ScrapPictures
             canvas.Stroke($"M0 0V{-high}", stalk, 1.5f);
             for (var i = 0; i < 9; i++)
                 foreach (var side in (int[])[-1, 1])
-                    canvas.Turned(side * 34, side * 1.2f, 6 - high + i * 4.6f, () => canvas.DrawPath(Oval(0, -3, 2.5f, 4.3f), Ink.Fill(Hue.Of((i + side) % 3 == 0 ? "B69ADD" : "9B7CCB"))));
+                    canvas.Turned(side * 34, side * 1.2f, 6 - high + i * 4.6f, () => canvas.DrawPath(Oval(0, -3, 2.5f, 4.3f), Brush.Fill(Hue.Of((i + side) % 3 == 0 ? "B69ADD" : "9B7CCB"))));
             canvas.Leaf(0, -18, -24, 17, 2, stalk);
         });
         canvas.Stroke($"M42 80C46 84 54 84 59 79M50 83L44 92M50 83L57 91", Hue.Of("E97A68"), 1.8f);
@@ -109,16 +109,16 @@ static class ScrapPictures
             canvas.Leaf(x, y, -12 + 3 * i, 27, 5.5f, Hue.Of(i % 2 == 0 ? "8FA37A" : "7F9468"));
             canvas.Leaf(x + 3, y - 3, 92 - 3 * i, 25, 5.5f, Hue.Of(i % 2 == 0 ? "A9B994" : "8FA37A"));
         }
-        canvas.DrawPath(Oval(50, 66, 5.5f, 7), Ink.Fill(Hue.Of("5E6B3E")));
-        canvas.DrawPath(Oval(62, 54, 5, 6.5f), Ink.Fill(Hue.Of("76854C")));
+        canvas.DrawPath(Oval(50, 66, 5.5f, 7), Brush.Fill(Hue.Of("5E6B3E")));
+        canvas.DrawPath(Oval(62, 54, 5, 6.5f), Brush.Fill(Hue.Of("76854C")));
     }
 
     static void Maple(SKCanvas canvas)
     {
         canvas.Stroke($"M50 72C50 84 54 92 60 98", Hue.Of("B9683A"), 2.2f);
         using var leaf = Free($"M50 4L58 22L70 14L68 32L94 28L84 42L97 50L76 60L80 70L52 73L20 70L24 60L3 50L16 42L6 28L32 32L30 14L42 22Z");
-        canvas.DrawPath(leaf, Ink.Down(4, 74, Hue.Of("E9A33C"), Hue.Of("DE7040")));
-        canvas.DrawPath(leaf, Ink.Line(Hue.Of("DE7040"), 1.4f));
+        canvas.DrawPath(leaf, Brush.Down(4, 74, Hue.Of("E9A33C"), Hue.Of("DE7040")));
+        canvas.DrawPath(leaf, Brush.Line(Hue.Of("DE7040"), 1.4f));
         canvas.Stroke($"M50 73V14M50 70L85 38M50 70L15 38M50 72L76 63M50 72L24 63M50 44L62 28M50 44L38 28", Hue.Of("FBE0B0").Fade(0.8f), 1.2f);
     }
 
@@ -129,7 +129,7 @@ static class ScrapPictures
             canvas.Scale(size);
             canvas.Stroke($"M0 0C3 -14 0 -24 0 -36", Hue.Of("C99A3A"), 2);
             using var fan = Free($"M0 -34C-16 -40 -36 -48 -40 -60C-32 -74 -14 -82 -3 -80L0 -66L3 -80C14 -82 32 -74 40 -60C36 -48 16 -40 0 -34Z");
-            canvas.DrawPath(fan, Ink.Down(-82, -34, Hue.Of("F3CF5C"), Hue.Of("DDAA3A")));
+            canvas.DrawPath(fan, Brush.Down(-82, -34, Hue.Of("F3CF5C"), Hue.Of("DDAA3A")));
             for (var i = -5; i <= 5; i++) canvas.Stroke($"M0 -36Q{3.2f * i} -52 {6.6f * i} {-74 + i * i * 0.5f}", Hue.Of("C48F2E").Fade(0.5f), 0.8f);
         });
     }
@@ -145,8 +145,8 @@ static class ScrapPictures
         }
         foreach (var (x, y) in ((float, float)[])[(34, 78), (42, 82), (39, 71)])
         {
-            canvas.DrawPath(Oval(x, y, 5), Ink.Fill(Hue.Of("D9544A")));
-            canvas.DrawPath(Oval(x - 1.6f, y - 1.8f, 1.3f), Ink.Fill(Hue.White.Fade(0.75f)));
+            canvas.DrawPath(Oval(x, y, 5), Brush.Fill(Hue.Of("D9544A")));
+            canvas.DrawPath(Oval(x - 1.6f, y - 1.8f, 1.3f), Brush.Fill(Hue.White.Fade(0.75f)));
         }
     }
 
@@ -154,7 +154,7 @@ static class ScrapPictures
     static void Flake(SKCanvas canvas)
     {
         for (var i = 0; i < 6; i++) canvas.Turned(60 * i, 50, 50, () => canvas.Stroke($"M0 0V-43M0 -20L-10 -30M0 -20L10 -30M0 -31L-9 -40M0 -31L9 -40M-7 -12L0 -17L7 -12", Hue.Of("8EC3E8"), 5));
-        canvas.DrawPath(Star(50, 50, 10, 0.6f, 6), Ink.Fill(Hue.Of("FFFDF7")));
+        canvas.DrawPath(Star(50, 50, 10, 0.6f, 6), Brush.Fill(Hue.Of("FFFDF7")));
     }
 
     // Papers ---------------------------------------------------------------------------------------------------------------------
@@ -163,23 +163,23 @@ static class ScrapPictures
     static void Rosette(SKCanvas canvas, string paint, string fold)
     {
         using var tails = Join(Corners(1, 32, 54, 48, 60, 40, 98, 32, 90, 22, 95), Corners(1, 68, 54, 52, 60, 60, 98, 68, 90, 78, 95));
-        canvas.DrawPath(tails, Ink.Fill(Hue.Of(fold)));
-        canvas.DrawPath(Star(50, 42, 42, 0.9f, 24, 0.02f), Ink.Fill(Hue.Of(paint)));
+        canvas.DrawPath(tails, Brush.Fill(Hue.Of(fold)));
+        canvas.DrawPath(Star(50, 42, 42, 0.9f, 24, 0.02f), Brush.Fill(Hue.Of(paint)));
         for (var i = 0; i < 24; i++) canvas.Turned(15 * i, 50, 42, () => canvas.Stroke($"M0 -27V-37", Hue.Of(fold).Fade(0.55f), 1.4f));
-        canvas.DrawPath(Star(50, 42, 31, 0.92f, 20, 0.02f), Ink.Fill(Hue.Of("FFF1D8")));
-        canvas.DrawPath(Oval(50, 42, 25), Ink.Fill(Hue.Of("FFFDF7")));
+        canvas.DrawPath(Star(50, 42, 31, 0.92f, 20, 0.02f), Brush.Fill(Hue.Of("FFF1D8")));
+        canvas.DrawPath(Oval(50, 42, 25), Brush.Fill(Hue.Of("FFFDF7")));
     }
 
     static void Envelope(SKCanvas canvas)
     {
         canvas.Turned(-4, 50, 50, () =>
         {
-            canvas.DrawPath(Box(-46, -31, 92, 62, 2), Ink.Fill(Hue.Of("FFF8E8")));
+            canvas.DrawPath(Box(-46, -31, 92, 62, 2), Brush.Fill(Hue.Of("FFF8E8")));
             for (var i = 0; i < 12; i++)
-                foreach (var y in (float[])[-31, 27.5f]) canvas.DrawPath(Free($"M{-44 + 7.6f * i} {y}h4.2l-2 3.5h-4.2Z"), Ink.Fill(Hue.Of(i % 2 == 0 ? "F08A7C" : "86BFEA")));
+                foreach (var y in (float[])[-31, 27.5f]) canvas.DrawPath(Free($"M{-44 + 7.6f * i} {y}h4.2l-2 3.5h-4.2Z"), Brush.Fill(Hue.Of(i % 2 == 0 ? "F08A7C" : "86BFEA")));
             canvas.Stroke($"M-45 -27L0 8L45 -27M-45 27L-14 -2M45 27L14 -2", Hue.Of("DCC7A6"), 1.5f);
-            canvas.DrawPath(Oval(0, 7, 10), Ink.Fill(Hue.Of("D94F5C")));
-            canvas.DrawPath(Heart(0, 7, 5), Ink.Fill(Hue.Of("F6A2A4")));
+            canvas.DrawPath(Oval(0, 7, 10), Brush.Fill(Hue.Of("D94F5C")));
+            canvas.DrawPath(Heart(0, 7, 5), Brush.Fill(Hue.Of("F6A2A4")));
         });
     }
 
@@ -189,8 +189,8 @@ static class ScrapPictures
         canvas.Turned(3, 50, 50, () =>
         {
             using var paper = Free($"M-26 -47H26V42L21.7 47L17.3 42L13 47L8.7 42L4.3 47L0 42L-4.3 47L-8.7 42L-13 47L-17.3 42L-21.7 47L-26 42Z");
-            canvas.DrawPath(paper, Ink.Fill(Hue.Of("FFFDF7")));
-            canvas.DrawPath(Heart(0, -36, 6), Ink.Fill(Hue.Of("EE7B6A")));
+            canvas.DrawPath(paper, Brush.Fill(Hue.Of("FFFDF7")));
+            canvas.DrawPath(Heart(0, -36, 6), Brush.Fill(Hue.Of("EE7B6A")));
             for (var i = 0; i < 6; i++)
             {
                 var y = -23 + 8 * i;
@@ -207,10 +207,10 @@ static class ScrapPictures
         canvas.Turned(-7, 50, 50, () =>
         {
             using var card = Cut(Box(-46, -25, 92, 50, 4), Oval(-46, 0, 7), Oval(46, 0, 7));
-            canvas.DrawPath(card, Ink.Fill(Hue.Of("F7C75E")));
-            canvas.DrawPath(Cut(Box(-36, -18, 52, 36, 3), Box(-34.5f, -16.5f, 49, 33, 2)), Ink.Fill(Hue.Of("C98A2E")));
-            for (var i = 0; i < 7; i++) canvas.DrawPath(Oval(24, -20 + 6.7f * i, 1.3f), Ink.Fill(Hue.Of("C98A2E")));
-            canvas.DrawPath(Star(35, 0, 7), Ink.Fill(Hue.Of("FFFDF7")));
+            canvas.DrawPath(card, Brush.Fill(Hue.Of("F7C75E")));
+            canvas.DrawPath(Cut(Box(-36, -18, 52, 36, 3), Box(-34.5f, -16.5f, 49, 33, 2)), Brush.Fill(Hue.Of("C98A2E")));
+            for (var i = 0; i < 7; i++) canvas.DrawPath(Oval(24, -20 + 6.7f * i, 1.3f), Brush.Fill(Hue.Of("C98A2E")));
+            canvas.DrawPath(Star(35, 0, 7), Brush.Fill(Hue.Of("FFFDF7")));
         });
     }
 
@@ -220,10 +220,10 @@ static class ScrapPictures
         canvas.Turned(-3, 50, 50, () =>
         {
             using var paper = Free($"M-40 -44L-22 -46L-4 -43L16 -46L40 -44L42 -18L39 6L42 30L40 45L20 43L2 46L-18 43L-41 45L-39 20L-42 -4L-39 -26Z");
-            canvas.DrawPath(paper, Ink.Fill(Hue.Of("EFE8DA")));
+            canvas.DrawPath(paper, Brush.Fill(Hue.Of("EFE8DA")));
             canvas.Stroke($"M-33 -35H33M-33 -28H14", Hue.Of("5A4650"), 4);
-            canvas.DrawPath(Box(-33, -20, 34, 34, 1), Ink.Fill(Hue.Of("C9BFB4")));
-            canvas.DrawPath(Star(-16, -3, 12), Ink.Fill(Hue.Of("F2BD4B")));
+            canvas.DrawPath(Box(-33, -20, 34, 34, 1), Brush.Fill(Hue.Of("C9BFB4")));
+            canvas.DrawPath(Star(-16, -3, 12), Brush.Fill(Hue.Of("F2BD4B")));
             for (var i = 0; i < 9; i++) canvas.Stroke($"M{(i < 5 ? 7 : -33)} {-18 + 7.5f * i}H{33 - i * 7 % 9}", Hue.Of("A89C95"), 1.7f);
         });
     }
@@ -233,12 +233,12 @@ static class ScrapPictures
     {
         canvas.Turned(4, 50, 50, () =>
         {
-            canvas.DrawPath(Box(-34, -45, 68, 90, 2), Ink.Fill(Hue.Of("F3DDAE")));
-            canvas.DrawPath(Oval(0, 2, 21, 23), Ink.Line(Hue.Of("6B5560"), 2.4f));
-            canvas.DrawPath(Free($"M-23 -6C-20 -30 20 -30 23 -6Z"), Ink.Fill(Hue.Of("7D7F9C")));
-            canvas.DrawPath(Cut(Box(-21, -4, 42, 13, 5), Oval(-9, 2.5f, 4.2f), Oval(9, 2.5f, 4.2f)), Ink.Fill(Hue.Of("5A4650")));
+            canvas.DrawPath(Box(-34, -45, 68, 90, 2), Brush.Fill(Hue.Of("F3DDAE")));
+            canvas.DrawPath(Oval(0, 2, 21, 23), Brush.Line(Hue.Of("6B5560"), 2.4f));
+            canvas.DrawPath(Free($"M-23 -6C-20 -30 20 -30 23 -6Z"), Brush.Fill(Hue.Of("7D7F9C")));
+            canvas.DrawPath(Cut(Box(-21, -4, 42, 13, 5), Oval(-9, 2.5f, 4.2f), Oval(9, 2.5f, 4.2f)), Brush.Fill(Hue.Of("5A4650")));
             canvas.Stroke($"M-7 17Q0 12 7 17M-26 36H26", Hue.Of("6B5560"), 2.6f);
-            canvas.DrawPath(Oval(0, -40, 3.4f), Ink.Fill(Hue.Of("D94F5C")));
+            canvas.DrawPath(Oval(0, -40, 3.4f), Brush.Fill(Hue.Of("D94F5C")));
         });
     }
 
@@ -250,20 +250,20 @@ static class ScrapPictures
             for (var i = 0; i < 5; i++)
             {
                 float x = 6 + 18 * i, high = y + 1 + 7.4f * MathF.Sin((i + 0.5f) / 5 * MathF.PI);
-                canvas.DrawPath(Corners(1, x, high, x + 16, high, x + 8, high + 25), Ink.Fill(Hue.Of(((string[])["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A"])[(i + first) % 5])));
+                canvas.DrawPath(Corners(1, x, high, x + 16, high, x + 8, high + 25), Brush.Fill(Hue.Of(((string[])["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A"])[(i + first) % 5])));
             }
         }
     }
 
     static void Cake(SKCanvas canvas)
     {
-        canvas.DrawPath(Oval(50, 84, 44, 9), Ink.Fill(Hue.Of("BFE0DC")));
-        canvas.DrawPath(Free($"M16 52L84 52V82C70 90 30 90 16 82Z"), Ink.Fill(Hue.Of("F7D9A8")));
+        canvas.DrawPath(Oval(50, 84, 44, 9), Brush.Fill(Hue.Of("BFE0DC")));
+        canvas.DrawPath(Free($"M16 52L84 52V82C70 90 30 90 16 82Z"), Brush.Fill(Hue.Of("F7D9A8")));
         canvas.Stroke($"M18 68C36 75 64 75 82 68", Hue.Of("EE8B8F"), 5);
-        canvas.DrawPath(Free($"M14 52C14 40 86 40 86 52C86 60 78 62 76 55C74 64 64 65 62 57C60 67 50 67 48 58C46 66 36 66 34 57C32 64 22 63 22 55C18 61 14 58 14 52Z"), Ink.Fill(Hue.Of("FFFDF7")));
-        foreach (var x in (float[])[30, 70]) canvas.DrawPath(Oval(x, 43, 6), Ink.Fill(Hue.Of("E8433F")));
+        canvas.DrawPath(Free($"M14 52C14 40 86 40 86 52C86 60 78 62 76 55C74 64 64 65 62 57C60 67 50 67 48 58C46 66 36 66 34 57C32 64 22 63 22 55C18 61 14 58 14 52Z"), Brush.Fill(Hue.Of("FFFDF7")));
+        foreach (var x in (float[])[30, 70]) canvas.DrawPath(Oval(x, 43, 6), Brush.Fill(Hue.Of("E8433F")));
         canvas.Stroke($"M50 44V24", Hue.Of("7CC4EE"), 6);
-        canvas.DrawPath(Free($"M50 20C43 14 48 8 50 3C52 8 57 14 50 20Z"), Ink.Fill(Hue.Of("F7B23C")));
+        canvas.DrawPath(Free($"M50 20C43 14 48 8 50 3C52 8 57 14 50 20Z"), Brush.Fill(Hue.Of("F7B23C")));
     }
 
     static void Sweet(SKCanvas canvas)
@@ -272,10 +272,10 @@ static class ScrapPictures
         {
             foreach (var side in (int[])[-1, 1])
             {
-                canvas.DrawPath(Corners(2, side * 20, 0, side * 46, -17, side * 41, 0, side * 46, 17), Ink.Fill(Hue.Of("F59AA6")));
+                canvas.DrawPath(Corners(2, side * 20, 0, side * 46, -17, side * 41, 0, side * 46, 17), Brush.Fill(Hue.Of("F59AA6")));
                 canvas.Stroke($"M{side * 24} 0L{side * 40} -8M{side * 24} 0L{side * 40} 8", Hue.Of("D9697B"), 1.4f);
             }
-            canvas.DrawPath(Oval(0, 0, 25, 20), Ink.Fill(Hue.Of("F2738A")));
+            canvas.DrawPath(Oval(0, 0, 25, 20), Brush.Fill(Hue.Of("F2738A")));
             canvas.Stroke($"M-12 -14C-2 -6 -2 6 -12 14M4 -18C14 -8 14 8 4 18", Hue.Of("FFE3E6"), 4);
         });
     }

@@ -12,7 +12,7 @@ static class TintedIcons
     /// The double ring of a rubber stamp, worn in places.
     static void Ring(SKCanvas canvas)
     {
-        using var line = Ink.Line(Hue.White, 13);
+        using var line = Brush.Line(Hue.White, 13);
         canvas.DrawCircle(Middle, Middle, 116, line);
         line.StrokeWidth = 5;
         canvas.DrawCircle(Middle, Middle, 98, line);
@@ -29,7 +29,7 @@ static class TintedIcons
 
     static void Rays(SKCanvas canvas)
     {
-        using var light = Ink.Around(Middle, Middle, 126, Hue.White, Hue.White.Fade(0.6f), Hue.White.Fade(0.3f), Hue.White.Fade(0));
+        using var light = Brush.Around(Middle, Middle, 126, Hue.White, Hue.White.Fade(0.6f), Hue.White.Fade(0.3f), Hue.White.Fade(0));
         for (int i = 0; i < 12; i++)
         {
             canvas.Save();

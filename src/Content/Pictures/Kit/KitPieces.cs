@@ -54,35 +54,35 @@ static class KitPieces
         const float wide = 23, foot = 33, corner = 88;
         SKColor light = Of("EDC28E"), dark = Of("C88F5B");
         Shadow(canvas, box, corner, 14, 15, 0.26f);
-        canvas.Round(box, corner, Ink.Fill(dark.Shade(0.86f)));
+        canvas.Round(box, corner, Brush.Fill(dark.Shade(0.86f)));
         var frame = box.Inset(0, 0, 0, 9);
-        canvas.Round(frame, corner, Ink.Fill(light.Mix(White, 0.35f)));
-        canvas.Round(frame.Inset(1, 3, 1, 0), corner - 1, Ink.Down(frame.Top, frame.Bottom, light, light.Mix(dark, 0.4f)));
+        canvas.Round(frame, corner, Brush.Fill(light.Mix(White, 0.35f)));
+        canvas.Round(frame.Inset(1, 3, 1, 0), corner - 1, Brush.Down(frame.Top, frame.Bottom, light, light.Mix(dark, 0.4f)));
         var paper = box.Inset(wide, wide, wide, foot);
-        canvas.Round(paper.Inset(-2.5f), corner - wide + 2.5f, Ink.Fill(dark.Mix(light, 0.2f)));
-        canvas.Round(paper, corner - wide, Ink.Fill(Cream));
+        canvas.Round(paper.Inset(-2.5f), corner - wide + 2.5f, Brush.Fill(dark.Mix(light, 0.2f)));
+        canvas.Round(paper, corner - wide, Brush.Fill(Cream));
 
         float near = corner - (corner - wide / 2) * 0.7071f;
         foreach (var (x, y) in ((float, float)[])[(box.Left + near, frame.Top + near), (box.Right - near, frame.Top + near), (box.Left + near, frame.Bottom - near), (box.Right - near, frame.Bottom - near)])
         {
-            canvas.DrawCircle(x, y + 2, 8.5f, Ink.Fill(dark.Shade(0.7f).Fade(0.55f)));
-            canvas.DrawCircle(x, y, 7.5f, Ink.Fill(Of("F6CE68")));
-            canvas.DrawCircle(x - 2, y - 2.2f, 2.6f, Ink.Fill(White.Fade(0.8f)));
+            canvas.DrawCircle(x, y + 2, 8.5f, Brush.Fill(dark.Shade(0.7f).Fade(0.55f)));
+            canvas.DrawCircle(x, y, 7.5f, Brush.Fill(Of("F6CE68")));
+            canvas.DrawCircle(x - 2, y - 2.2f, 2.6f, Brush.Fill(White.Fade(0.8f)));
         }
     }
 
     static void ButtonBase(SKCanvas canvas, SKRect box)
     {
         Shadow(canvas, box, 76, 8, 9, 0.3f);
-        canvas.Round(box, 76, Ink.Fill(White));
+        canvas.Round(box, 76, Brush.Fill(White));
     }
 
     /// Larger than its box: the dark rim around it stays thin, the foot keeps its weight.
     static void ButtonFace(SKCanvas canvas, SKRect box)
     {
         var face = box.Inset(-5, -5, -5, -3);
-        canvas.Round(face, 73, Ink.Fill(Warm));
-        canvas.Round(face.Inset(0, 0, 0, 6), 73, Ink.Fill(White));
+        canvas.Round(face, 73, Brush.Fill(Warm));
+        canvas.Round(face.Inset(0, 0, 0, 6), 73, Brush.Fill(White));
     }
 
     /// A wet line along the upper edge, thinning out round the corners.
@@ -90,7 +90,7 @@ static class KitPieces
     {
         using var wet = Cut(Box(box.Left, box.Top, box.Width, box.Height * 2, 64), Box(box.Left - 3, box.Top + 13, box.Width + 6, box.Height * 2, 66));
         canvas.ClipRect(box);
-        canvas.DrawPath(wet, Ink.Down(box.Top, box.Top + 60, White.Fade(0.5f), White.Fade(0)));
+        canvas.DrawPath(wet, Brush.Down(box.Top, box.Top + 60, White.Fade(0.5f), White.Fade(0)));
     }
 
     /// Leans to the speaker; its upper edge covers the bubble's rim.
@@ -99,13 +99,13 @@ static class KitPieces
         float left = box.Left, top = box.Top, right = box.Right, bottom = box.Bottom;
         using var tail = Free($"M{left + 8} {top}L{right - 10} {top}C{right - 20} {top + 40} {left + 50} {top + 66} {left + 16} {bottom - 8}Q{left + 4} {bottom - 4} {left + 8} {bottom - 18}C{left + 16} {top + 44} {left + 14} {top + 20} {left + 8} {top}Z");
         canvas.ClipRect(box.Inset(0, 0, 0, -10));
-        canvas.DrawPath(tail, Ink.Line(Wood, 11));
-        canvas.DrawPath(tail, Ink.Fill(Speech));
+        canvas.DrawPath(tail, Brush.Line(Wood, 11));
+        canvas.DrawPath(tail, Brush.Fill(Speech));
     }
 
     static void BarFill(SKCanvas canvas, SKRect box)
     {
-        canvas.Round(box, 58, Ink.Fill(Warm.Shade(0.93f)));
+        canvas.Round(box, 58, Brush.Fill(Warm.Shade(0.93f)));
         Lit(canvas, box.Inset(0, 0, 0, 10), 58);
     }
 
@@ -123,14 +123,14 @@ static class KitPieces
             using var tail = Corners(10, box.Left, box.Top + 40, band.Left + fold, box.Top + 40, band.Left + fold, box.Bottom, box.Left, box.Bottom, box.Left + 34, box.Top + 120);
             canvas.Save();
             canvas.Translate(0, 6);
-            canvas.DrawPath(tail, Ink.Soft(Dusk.Fade(0.22f), 7));
+            canvas.DrawPath(tail, Brush.Soft(Dusk.Fade(0.22f), 7));
             canvas.Restore();
             canvas.Mark(tail, Warm.Shade(0.9f));
             canvas.Mark(Corners(0, band.Left, band.Bottom - 14, band.Left + fold, band.Bottom - 14, band.Left + fold, box.Bottom, band.Left + 2, band.Bottom), Warm.Shade(0.68f));
             canvas.Restore();
         }
         Shadow(canvas, band, 22, 6, 7, 0.24f);
-        canvas.Round(band, 22, Ink.Fill(Warm.Shade(0.87f)));
+        canvas.Round(band, 22, Brush.Fill(Warm.Shade(0.87f)));
         Lit(canvas, band.Inset(0, 0, 0, 11), 22);
     }
 
@@ -146,21 +146,21 @@ static class KitPieces
     static void BadgeRing(SKCanvas canvas, SKRect box)
     {
         Shadow(canvas, box, 68, 6, 7, 0.28f);
-        canvas.DrawOval(box, Ink.Fill(Ivory));
+        canvas.DrawOval(box, Brush.Fill(Ivory));
     }
 
     static void BadgeDot(SKCanvas canvas, SKRect box)
     {
-        canvas.DrawOval(box, Ink.Fill(Warm.Shade(0.93f)));
-        canvas.DrawOval(box.Inset(0, 0, 0, 9), Ink.Fill(White));
+        canvas.DrawOval(box, Brush.Fill(Warm.Shade(0.93f)));
+        canvas.DrawOval(box.Inset(0, 0, 0, 9), Brush.Fill(White));
     }
 
     static void BadgeRed(SKCanvas canvas, SKRect box)
     {
         BadgeRing(canvas, box);
-        canvas.DrawOval(box.Inset(16), Ink.Fill(Coral.Shade(0.88f)));
-        canvas.DrawOval(box.Inset(16, 16, 16, 24), Ink.Fill(Coral));
-        canvas.DrawOval(SKRect.Create(box.MidX - 20, box.Top + 27, 40, 16), Ink.Fill(White.Fade(0.5f)));
+        canvas.DrawOval(box.Inset(16), Brush.Fill(Coral.Shade(0.88f)));
+        canvas.DrawOval(box.Inset(16, 16, 16, 24), Brush.Fill(Coral));
+        canvas.DrawOval(SKRect.Create(box.MidX - 20, box.Top + 27, 40, 16), Brush.Fill(White.Fade(0.5f)));
     }
 
     /// A drop of light in the upper left corner, beside a badge's number.

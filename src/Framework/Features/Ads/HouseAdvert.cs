@@ -28,7 +28,7 @@ public sealed class HouseAdvert : Component
     /// True: watched to the end.
     public static Task<bool> Show(bool rewarded)
     {
-        var root = new RectNode("[House Advert]") { Layer = Layers.UI };
+        var root = new RectNode("[House Advert]") { Layer = HitLayers.UI };
         root.Keep();
         root.Add(new Canvas { Order = SortingOrder, TakesTouches = true, Reference = new(1920, 1080), Match = 0.5f });
         Stock.Box("Back", root).Add(new Image { Color = Morning, TakesTouches = true }).Fill();

@@ -73,7 +73,7 @@ public static class SimulatedOverlay
     {
         if (canvas.Alive) return;
         pending = null;
-        var root = new RectNode(Name) { Layer = Layers.UI };
+        var root = new RectNode(Name) { Layer = HitLayers.UI };
         root.Keep();
         canvas = root.Add(new Canvas
         {
@@ -119,7 +119,7 @@ public static class SimulatedOverlay
 
     static RectNode Rect(string name, RectNode parent) => new(name, parent)
     {
-        Layer = Layers.UI,
+        Layer = HitLayers.UI,
         AnchorMin = Vector2.Zero,
         AnchorMax = Vector2.One,
         OffsetMin = Vector2.Zero,

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Pennyway.Content;
 
 /// Paints to draw with, and the forms that kit pieces and pictures share.
-static class Ink
+static class Brush
 {
     public static SKPaint Fill(SKColor color) => new() { Color = color, IsAntialias = true };
 

@@ -3,7 +3,7 @@ using static Pennyway.Content.Form;
 namespace Pennyway.Content;
 
 /// Goods on their way: cartons, crates, the van and the stockroom.
-static class StockIcons
+static class CartonIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()
     {
