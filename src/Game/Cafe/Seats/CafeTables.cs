@@ -6,10 +6,13 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const int CrowdShare = 3, MostSeated = 8, ForOthers = 1;              // places that nobody keeps who has eaten
-    const float Elbow = 0.5f, TightSeat = 12;                             // metres between two chairs; metres that anybody rather walks further…
+    const float Elbow = 0.5f;                                             // metres between two chairs
     const float HeadAir = 0.08f;                                          // metres between two heads as the player sees them
-    const float Watched = 20, Company = 8;                                // …to where the player looks; to somebody who sits alone, and away from each of those who don't
-    const int UnitXp = 3, JanitorXp = 2, TipStep = 5, LeastTip = 25;                     // cents
+    const float TightSeat = 12;                                           // metres that a guest rather walks than sits where it is tight
+    const float Watched = 20;                                             // metres that a guest comes farther to sit where the player looks
+    const float Company = 8;                                              // metres farther to join somebody who sits alone, or to keep away from each of several
+    const int UnitXp = 3, JanitorXp = 2;                                  // points
+    const int TipStep = 5, LeastTip = 25;                                 // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
     const float PullEach = 0.04f, PullMost = 1.3f;
     const float NoonFrom = 0.1f, NoonTo = 0.5f;                           // of the day: when those come in who eat at noon

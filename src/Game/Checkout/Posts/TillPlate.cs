@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The little plate with a till's name that stands on its display.
 public sealed class TillPlate
 {
-    const float FootHigh = 0.02f, Leans = 14, TapsUpward = 0.6f;          // metres; degrees; share of a thumb's room above it
+    const float FootHigh = 0.02f;                                         // metres
+    const float Leans = 14;                                               // degrees
+    const float TapsUpward = 0.6f;                                        // share of a thumb's room above it
 
     static readonly Vector2 face = new(0.46f, 0.15f);
     static readonly Color ground = new(1, 0.96f, 0.9f), ink = new(0.36f, 0.27f, 0.32f);

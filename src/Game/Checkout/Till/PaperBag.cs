@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed class PaperBag(Checkout till)
 {
     const float Inside = 0.72f;                                           // scale of goods in the bag
-    const float Tilt = 4, Paper = 0.01f, PeepsOut = 0.045f;               // degrees; metres; over the rim
+    const float Tilt = 4;                                                 // degrees
+    const float Paper = 0.01f;                                            // metres
+    const float PeepsOut = 0.045f;                                        // over the rim
     const float Follows = 0.25f;                                          // seconds until it is handed over, when the player looks on
 
     // metres: half the room of one thing among others; how far what comes after the first six lies below them. Smaller than this share nothing gets

@@ -9,7 +9,9 @@ sealed class Nightfall : Staged
     const float LaterHaste = 1.7f;                                        // who has seen it often enough sleeps faster
     const float FirstOut = 0.45f, OutEvery = 0.27f, GoesOut = 0.2f;       // seconds: the lights of one room after the other
     const float Dreams = 1.7f, Dawns = 2, Night = 20.6f, Light = 17.4f;   // seconds; o'clock: a dusk that runs backwards is a dawn
-    const float Closer = 0.34f, Fov = 46, Empty = 14;                     // of the way to what is looked at; degrees; metres without people
+    const float Closer = 0.34f;                                           // of the way to what is looked at
+    const float Fov = 46;                                                 // degrees
+    const float Empty = 14;                                               // metres without people
     const float Behind = -0.34f, Wider = 0.3f, High = ShopStyle.TransomTop, Sill = 0.54f;        // metres: before the rooms, behind the window seats; past the frames
 
     static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0), seat = new(-0.56f, 0.6f, -0.17f);

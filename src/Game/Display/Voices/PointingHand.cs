@@ -5,7 +5,9 @@ namespace Pennyway;
 /// The hand that points at a control or a place in the shop, or shows a drag. Who wants it asks for it each frame.
 public sealed partial class PointingHand(MarketDirector shop) : HudPart(shop)
 {
-    const float Leap = 150, GlideRate = 11, GrowSeconds = 0.2f;           // canvas units in a frame; a second; seconds
+    const float Leap = 150;                                               // canvas units in a frame
+    const float GlideRate = 11;                                           // a second
+    const float GrowSeconds = 0.2f;                                       // seconds
 
     RectNode? pointer;
     Vector2 was, behind;

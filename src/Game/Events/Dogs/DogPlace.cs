@@ -11,7 +11,9 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
     const float HeelAside = 0.32f, HeelBehind = 0.36f, StreetAside = 0.42f, StreetBehind = 0.2f;
     const float StandsAside = 0.36f, StandsBehind = 0.08f, QueuesAside = 0.27f, QueuesBehind = 0.1f, OnlyBehind = 0.4f;
     const float TalksAside = 0.48f, TalksBefore = 0.12f;                  // metres from who talks: never between the two, and clear of their baskets
-    const float FrontZ = 0.05f, Pavement = 0.36f, Kerb = 0.45f;           // z: of the shop's front; as near as it comes to it outside; from there on its owner leaves room there
+    const float FrontZ = 0.05f;                                           // z: of the shop's front
+    const float Pavement = 0.36f;                                         // as near as it comes to it outside
+    const float Kerb = 0.45f;                                             // from there on its owner leaves room there
     const float NearFront = -1.4f;                                        // z: from there on it never stands between its owner and the front
     const float CarAside = 0.2f, CarZ = -0.23f, CarHalf = 0.43f, CarDeep = -0.62f;
     const float FromEnd = 0.3f, FromDoor = 0.5f;

@@ -4,7 +4,9 @@ namespace Pennyway;
 sealed class HeelDog : ShopDog
 {
     const float Lost = 5, Storey = 1;                                     // metres: from there on it is at its owner's side at once, unless the player sees it
-    const float PaceHaste = 12, Stands = 0.15f, Put = 0.6f;               // a second; metres a second; metres in a frame that nobody walks
+    const float PaceHaste = 12;                                           // a second
+    const float Stands = 0.15f;                                           // metres a second
+    const float Put = 0.6f;                                               // metres in a frame that nobody walks
     const float HeadingTurn = 180;                                        // degrees a second that its idea of the way ahead turns
     const float SitsAfter = 0.5f, AtPlace = 0.16f;                        // seconds; metres
     const float FirstMoment = 1.2f, MomentLeast = 2.5f, MomentMost = 6;   // seconds

@@ -6,7 +6,9 @@ abstract class LedDog : Component
     const float Accel = 3.2f, Brake = 4, Slowest = 0.3f, Fastest = 2.6f, CatchUp = 2.2f;       // metres a second, and a second more
     const float Gallops = 4.2f, Far = 3;                                                        // metres a second, from so many metres on
     const float Start = 0.14f, Stop = 0.04f, Stride = 0.42f;                                    // metres
-    const float Turning = 420, Haste = 14, Slack = 1.15f;                                       // degrees a second; a second; metres
+    const float Turning = 420;                                            // degrees a second
+    const float Haste = 14;                                               // a second
+    const float Slack = 1.15f;                                            // metres
     const int LeadPoints = 12;
     const float Curls = 0.2f;                                             // of its length, to either side
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick

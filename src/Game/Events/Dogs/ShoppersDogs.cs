@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Now and then a shopper brings a dog, one at a time. It can be stroked; that is all it is there for.
 public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
 {
-    const float LookEvery = 0.5f, Chance = 0.2f, OutsideZ = 0.9f;         // seconds; of a shopper who may bring one; metres
+    const float LookEvery = 0.5f;                                         // seconds
+    const float Chance = 0.2f;                                            // of a shopper who may bring one
+    const float OutsideZ = 0.9f;                                          // metres
     const float CatComesAfter = 7, Room = 0.6f;                           // seconds that it has waited; metres free of people where she sits down
     const float GoesAlong = 0.75f;                                        // of the dogs; the others wait on their cushion
     const float Lost = 6;                                                 // metres

@@ -5,7 +5,9 @@ sealed class Onlookers(Friend neighbour, Friend child)
 {
     const float GrownUp = 1.4f, Small = 0.96f;                            // metres, with their hair
     const float Gap = 0.05f, Lower = 0.12f;                               // metres; what is farther away looks lower through the gap, for each metre below the eye
-    const float EyeHigh = 1.5f, Stoops = 13, Haste = 14;                  // metres; degrees; a second
+    const float EyeHigh = 1.5f;                                           // metres
+    const float Stoops = 13;                                              // degrees
+    const float Haste = 14;                                               // a second
     const float Leaves = 3.6f;                                            // metres, until the wall hides them
 
     readonly (Friend Who, Vector3 Feet, float Tall)[] all = [(neighbour, neighbour.Node.Position, GrownUp), (child, child.Node.Position, Small)];

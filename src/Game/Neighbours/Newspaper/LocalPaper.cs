@@ -8,7 +8,9 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     const int SeasonPoints = 120;                                         // for a challenge met
     const int DaysInWeek = 7;
     const float PaperAfter = 4;                                           // seconds into the week's first morning
-    const int MostClippings = 3, GardenLevel = 3, QuietWeek = 150;        // headlines; level; shoppers served
+    const int MostClippings = 3;                                          // headlines
+    const int GardenLevel = 3;                                            // level
+    const int QuietWeek = 150;                                            // shoppers served
 
     /// The weekly challenge by what it counts, with its target below level 7.
     static readonly (string Key, string Text, int Target)[] challenges =

@@ -6,7 +6,9 @@ namespace Pennyway;
 sealed class BasketCrowd(MarketDirector shop) : Drill(shop)
 {
     const int Many = 8;
-    const float Near = 0.5f, Slowest = 0.15f, Closest = 0.3f;             // metres from the stack or the crate; a second; from one to the next
+    const float Near = 0.5f;                                              // metres from the stack or the crate
+    const float Slowest = 0.15f;                                          // a second
+    const float Closest = 0.3f;                                           // from one to the next
     const float Takes = 60, Returns = 400;                                // seconds
 
     readonly Dictionary<Customer, float> slowest = [];                    // beside the stack

@@ -6,7 +6,9 @@ public sealed class Blink : Component
 {
     public const string Lids = "Lids";
 
-    const float Seconds = 0.15f, Shut = 0.06f, Sly = 0.5f;                // of a blink; how high closed eyes are; lower ones give way to lids, or they'd squint
+    const float Seconds = 0.15f;                                          // of a blink
+    const float Shut = 0.06f;                                             // how high closed eyes are
+    const float Sly = 0.5f;                                               // lower ones give way to lids, or they'd squint
     public const float Hidden = 0.001f;                                       // so small that it vanishes within the head
 
     Node? lids;

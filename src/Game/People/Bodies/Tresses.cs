@@ -5,7 +5,9 @@ namespace Pennyway;
 public sealed class Tresses : Component
 {
     const float Pull = 9, Damping = 0.5f;                                 // radians a second
-    const float Most = 14, Sudden = 60, Still = 0.05f;                    // degrees that it stays behind; in a frame that no head turns; that nobody sees
+    const float Most = 14;                                                // degrees that it stays behind
+    const float Sudden = 60;                                              // in a frame that no head turns
+    const float Still = 0.05f;                                            // that nobody sees
     const float LongestStep = 0.05f;                                      // seconds; a spring leaps about in longer ones
 
     Quaternion was;

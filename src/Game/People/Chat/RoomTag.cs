@@ -5,7 +5,9 @@ public sealed class RoomTag : Component
 {
     const float Front = -0.1f;                                            // z of the glass, seen from the room
     const float Near = 3;                                                 // metres from the eye: there it would fill the picture
-    const float High = 0.11f, Gap = 0.05f, Still = 0.14f;                 // metres: half its height; from one tag to the next; more before a hidden one comes back
+    const float High = 0.11f;                                             // metres: half its height
+    const float Gap = 0.05f;                                              // from one tag to the next
+    const float Still = 0.14f;                                            // more before a hidden one comes back
     const float FaceAt = 1.25f, Face = 0.2f, Head = 0.32f;                // in the body's own size, from the feet; half a face, and what a nearer head hides, in metres
 
     static readonly Vector2 leftButtons = new(0.07f, 0.56f), rightButtons = new(0.065f, 0.54f);       // of the picture: how far in, and from which height on

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What people have said lately: nobody hears it again within a fortnight. Regulars tell what came of their last story, and see the weather, their basket and what is new in the shop.
 public sealed class Sayings(MarketDirector shop) : Feature(shop)
 {
-    const int Fortnight = 14, Away = 4, FullBasket = 4;                   // days; days; things
+    const int Fortnight = 14;                                             // days
+    const int Away = 4;                                                   // days
+    const int FullBasket = 4;                                             // things
     const float OfToday = 0.45f;                                          // or else of their own life
 
     KeptSection<SayingsSave>? kept;

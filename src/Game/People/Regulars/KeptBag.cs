@@ -5,7 +5,9 @@ sealed class KeptBag
 {
     const int Most = 3;                                                   // things that peep out
     const float Size = 1.15f, Inside = 0.8f, Peeps = 0.085f;              // of a bag, and of the goods in it; metres over the rim
-    const float Farthest = 5, Flies = 0.45f, Admired = 1;                 // metres; seconds; seconds on the counter
+    const float Farthest = 5;                                             // metres
+    const float Flies = 0.45f;                                            // seconds
+    const float Admired = 1;                                              // seconds on the counter
     static readonly Vector3 onCounter = new(-0.08f, 0.9f, 0.14f);         // beside who is served, in the till's own frame
     static readonly Vector2 label = new(0.255f, 0.1f);
 

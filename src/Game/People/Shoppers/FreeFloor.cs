@@ -10,8 +10,12 @@ public sealed class FreeFloor(CustomerDirector shop)
     const float RugLeft = -3.6f;                                          // x
     const float Body = 0.34f, Child = 0.36f;                              // metres to each side; more with a child at the hand
     const float Room = 0.66f, FromLine = 0.72f, FromThings = 0.34f;       // metres kept from others, the line, and what stands there
-    const float Loose = 1.3f, Airy = 2.2f;                                // metres from others that are enough, and in the foreground; of them costs a metre…
-    const float Way = 0.08f, WayOnErrand = 0.35f, Depth = 0.3f, DepthOfTwo = 1.2f, Aside = 0.12f, Centrepiece = 3;      // …on the way there, away from the player, from the picture's middle, and before or behind what stands in the middle of the floor
+    const float Loose = 1.3f, Airy = 2.2f;                                // metres from others that are enough; and in the foreground
+    // What a place is worth less for each metre:
+    const float Way = 0.08f, WayOnErrand = 0.35f;                         // on the way there; and for who is on an errand
+    const float Depth = 0.3f, DepthOfTwo = 1.2f;                          // away from the player; and for two who talk
+    const float Aside = 0.12f;                                            // from the picture's middle
+    const float Centrepiece = 3;                                          // and once, before or behind what stands in the middle of the floor
     const float Air = 0.3f;                                               // metres more that are kept beside two who talk
     const float Two = 0.66f, Tight = 0.5f;                                // metres that two who talk take to each side; that anybody needs to things at most
     const float Centre = 1, LeastAside = 0.2f, MostAside = 0.65f;         // metres; how far one turns from the player: tangents
@@ -76,8 +80,12 @@ public sealed class FreeFloor(CustomerDirector shop)
             var place = two && i < 2 && InFront(from)
                 ? from + new Vector3(i == 0 ? Meeting.Apart : -Meeting.Apart, 0, 0)
                 : Somewhere(picture.Eye.X, picture.Half(Front) * (front ? BetweenButtons : 1), floor, guest, front);
-            if (!Free(place, floor, guest, half, friend) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body) || Gap(place, guest, picture, half, friend) is not { } gap) continue;
-            var worth = MathF.Min(gap, front ? Airy : Loose) - (guest.Leisure.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver) - (two ? DepthOfTwo : Depth) * place.Z - Aside * MathF.Abs(place.X - picture.Eye.X);
+            if (!Free(place, floor, guest, half, friend) || !picture.Clear(place, half) || unseen is { } before && before.Shows(place, half + Body)) continue;
+            if (Gap(place, guest, picture, half, friend) is not { } gap) continue;
+            var worth = MathF.Min(gap, front ? Airy : Loose)
+                - (guest.Leisure.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand) * MathF.Min(Crowd.Flat(place - from).Length(), ComesOver)
+                - (two ? DepthOfTwo : Depth) * place.Z
+                - Aside * MathF.Abs(place.X - picture.Eye.X);
             if (FloorBlocks.Covered(place, picture.Eye)) worth -= Centrepiece;
             if (worth > most) (found, most) = (place, worth);
         }

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.
 public sealed class Leisure(Customer guest)
 {
-    const float Lift = 9, Look = 6, Saves = 6;                            // seconds: from storey to storey; round the shop; that one gains beforehand where nobody looks
+    const float Lift = 9;                                                 // seconds: from storey to storey
+    const float Look = 6;                                                 // round the shop
+    const float Saves = 6;                                                // that one gains beforehand where nobody looks
     const float LongestKept = 40;                                         // seconds that a visit may lose in all
     const float MostLate = 16, GreetsChance = 0.3f;                       // seconds that a visit may lose where the player looks, but for ways that can be made up for; that somebody waves to the player
     const float Brisk = 1.5f, Shorter = 0.6f;                             // once the shop closes: metres a second at least; of a pause

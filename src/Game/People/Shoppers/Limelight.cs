@@ -4,17 +4,22 @@ namespace Pennyway;
 public sealed class Limelight(CustomerDirector shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
-    const float Share = 0.7f;                                             // of those in the shop…
-    const int Few = 5, Most = 6, Over = 2;                                // …at least so many, where there are so many, and no more than that; with so many over it those at leisure go on
+    const float Share = 0.7f;                                             // of those in the shop are in the picture…
+    const int Few = 5, Most = 6;                                          // …but at least and at most so many people
+    const int Over = 2;                                                   // people more than that: those at leisure go on
     const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
     const int Afoot = 1;                                                  // people on their feet at a time: others stop for a look
     const int InLine = 3;                                                 // at a till that the player comes to
-    const float Leap = 0.5f, Fast = 2, Far = 1, Still = 0.01f;            // metres in a frame: the view has come somewhere else; metres a second, and metres still to go: it is on the way there; less: a finger moves it, or nothing does
+    const float Leap = 0.5f;                                              // metres in a frame: the view has come somewhere else
+    const float Fast = 2, Far = 1;                                        // metres a second, and metres still to go: the view is on its way there
+    const float Still = 0.01f;                                            // metres still to go: less is a finger that moves it, or nothing
     const float OverButtons = -2.1f;                                      // z: nearer to the player the buttons lie on who comes in
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in
     const float OnErrand = 0.2f;                                          // of those whom the player comes upon and who have business there: they go on with it at once
     const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3, Again = 3, OtherStorey = 8, Twin = 3;        // seconds: from the edge into the picture; until the same one comes again; that others from this storey are preferred, and for each likeness those who look different
+    const float ComesIn = 3;                                              // seconds from the edge into the picture
+    const float Again = 3;                                                // seconds until the same one comes again
+    const float OtherStorey = 8, Twin = 3;                                // seconds that somebody waits longer who is on another storey; for each likeness to one who is there
     const float Body = 0.8f;                                              // metres from the middle of a body to what belongs to it, a child at its hand included
     const int Tries = 16;
 

@@ -6,7 +6,10 @@ public sealed class LookAround(Customer guest)
     const int LongLine = 4, Guided = 2;                                   // people at the till; in a shop that is still being explained
     const int LonelyStops = 4, QuietStops = 2, BusyStops = 1, UpstairsStops = 5;        // before paying: with nobody else in the shop, while others could come in, while it is full, and before the lift
     const float LongestStroll = 100;                                       // seconds that a long line is put off
-    const float GreetsChance = 0.35f, ComesChance = 0.75f, ReadsChance = 0.75f, BeamChance = 0.3f;       // of others than regulars; that somebody who came in looks round first; looks at a good again; and laughs at the player
+    const float GreetsChance = 0.35f;                                     // of others than regulars
+    const float ComesChance = 0.75f;                                      // that somebody who came in looks round first
+    const float ReadsChance = 0.75f;                                      // looks at a good again
+    const float BeamChance = 0.3f;                                        // and laughs at the player
     const float ShortLook = 30, LongLook = 110;                           // seconds that a look at a new shop takes
     const float LongestStop = 20;                                         // seconds from which on one is called nowhere else
     const float Pause = 1;                                                // seconds, where nobody looks

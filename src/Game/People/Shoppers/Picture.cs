@@ -4,7 +4,9 @@ namespace Pennyway;
 public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
 {
     const float Above = 0.9f, Breast = 0.7f;                              // metres: from the middle of a body to what is over it; that middle
-    const float HeadWide = 0.5f, HeadHigh = 0.4f, OnTop = 0.62f;          // metres, with hair and hats; from chin to crown; so high over another it looks like a second hat
+    const float HeadWide = 0.5f;                                          // metres, with hair and hats
+    const float HeadHigh = 0.4f;                                          // from chin to crown
+    const float OnTop = 0.62f;                                            // so high over another it looks like a second hat
     const float Edge = 0.03f;                                             // of the picture's width: beside it nobody is cut off
     public const float LowLeft = 0.145f, LowRight = 0.795f, Low = 0.145f;  // between the buttons below, which reach so high
     const float Lowest = 0.075f;                                          // of the picture's height: feet there are seen

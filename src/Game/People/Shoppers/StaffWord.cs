@@ -3,7 +3,10 @@ namespace Pennyway;
 /// A word with one of the staff who neither serves nor carries: the shopper comes over, and both turn to each other and a little to the room.
 public sealed class StaffWord(Customer guest)
 {
-    const float Near = 3.2f, Beside = 0.64f, Together = 0.95f, ToRoom = 0.5f;      // metres: that somebody comes over; from one to the other; at most; from the other to where both look
+    const float Near = 3.2f;                                              // metres: that somebody comes over
+    const float Beside = 0.64f;                                           // from one to the other
+    const float Together = 0.95f;                                         // at most
+    const float ToRoom = 0.5f;                                            // from the other to where both look
     const float Again = 25, Greets = 1.3f, Answers = 2.1f;                // seconds
     const float Room = 0.36f;                                             // metres kept from others
 

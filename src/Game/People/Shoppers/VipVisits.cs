@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed class VipVisits(CustomerDirector people)
 {
     const int VipFloor = 10000;                                           // cents: a basket is worth at least this much
-    const int VipUnits = 20, VipUnitsMost = 30, VipLineMost = 3;          // units: nothing new beyond the first; most; of one product
+    const int VipUnits = 20;                                              // units: nothing new beyond the first
+    const int VipUnitsMost = 30;                                          // units at most
+    const int VipLineMost = 3;                                            // of one product
 
     static readonly Color vipGold = new(1, 0.82f, 0.36f), vipInk = new(0.42f, 0.26f, 0.12f);
 

@@ -6,7 +6,9 @@ static class MakingWay
     public enum Answer { Steps, Busy, NoRoom }
 
     const float Short = 0.29f, Long = 0.6f, Least = 0.05f, Finer = 0.03f; // metres of such a step: the first time, later; where the search begins, and goes on by
-    const float Body = 0.2f, Air = 0.07f, Apart = 0.42f;                  // metres: half a body; kept to the trolley; from one who stands there
+    const float Body = 0.2f;                                              // metres: half a body
+    const float Air = 0.07f;                                              // kept to the trolley
+    const float Apart = 0.42f;                                            // from one who stands there
     const float Every = 0.1f;                                             // metres of the trolley's way
     const float Wall = -0.28f, Kerb = 0.5f, Street = 2.1f;                // z
 

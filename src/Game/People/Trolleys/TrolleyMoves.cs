@@ -6,7 +6,9 @@ public sealed class TrolleyMoves(Customer guest)
     public const float Trail = 0.53f;                                     // metres from its middle back to whoever pushes
 
     const float Gain = 1.6f, Brake = 2.2f, Creep = 0.3f;                  // metres a second gained and lost in a second; past somebody who doesn't move
-    const float Beyond = 0.12f, Close = 0.045f, Ahead = 0.09f;            // metres: looked further than it takes to stop; so near is in the way; who is less ahead walks beside
+    const float Beyond = 0.12f;                                           // metres: looked further than it takes to stop
+    const float Close = 0.045f;                                           // so near is in the way
+    const float Ahead = 0.09f;                                            // who is less ahead walks beside
     const float AsksCat = 0.6f, AsksPeople = 0.7f, Again = 2.5f, Later = 0.5f;      // seconds: until somebody is asked; until the next time; when they were busy
     const float HeldUp = 2.5f, Squeezes = 5;                              // seconds: until it goes back a little; until it squeezes past
     const float BackStep = 0.3f, BackSpeed = 0.35f, Behind = 0.25f;       // metres, a second; more behind whoever pushes

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What both hands do on top of the animator's pose, and knees, back and head with them.
 public sealed class Arms(Walker who)
 {
-    const float HandHaste = 45, EyesHaste = 4, KneesHaste = 5;            // a second: after a thing on its way; of the head's turn; until who stops may crouch
+    const float HandHaste = 45;                                           // a second: after a thing on its way
+    const float EyesHaste = 4;                                            // of the head's turn
+    const float KneesHaste = 5;                                           // until who stops may crouch
 
     const float Bow = 0.26f, Twist = 0.26f;                               // radians, of who stretches
 

@@ -7,7 +7,9 @@ sealed class Posture
     const float LeanEach = 2.6f, LeanMost = 7;                            // degrees for each metre a second gained in a second
     const float LeanPull = 150, LeanCalm = 11;                            // a spring that swings once past its rest
     const float LongestSwing = 0.05f;                                     // seconds; a spring leaps about in longer ones
-    const float GlanceShare = 0.5f, GlanceMost = 32, GlanceTime = 0.07f;  // of the turn still to make; degrees; seconds
+    const float GlanceShare = 0.5f;                                       // of the turn still to make
+    const float GlanceMost = 32;                                          // degrees
+    const float GlanceTime = 0.07f;                                       // seconds
     const float BackMost = 62, BackTime = 0.18f;                          // degrees that a head turns over the shoulder; seconds
     const float Walks = 0.3f, OpenMost = 26, Behind = 125;                // metres a second; degrees that who walks past turns the face to the player, and from where on it shows its back
     const float FaceMost = 66;                                            // degrees that a face which the player sees turns away for a look at somebody

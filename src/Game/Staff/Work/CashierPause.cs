@@ -8,8 +8,12 @@ public sealed class CashierPause(Worker clerk)
     const float AtWork = 62;                                              // stands half turned to the next in line, so that the room sees a face
     const float GlanceLeast = 2.2f, GlanceMost = 4.5f, Glances = 1.5f;    // seconds from one look over the shoulder to the next, and of each
     const float WipeTurns = 5.2f, WipeLong = 0.085f, WipeDeep = 0.05f;    // radians a second, metres
-    const float StrokeSeconds = 1.1f, StrokesFor = 4.5f, HandBack = 0.7f; // of one stroke; of all; the share of a stroke after which the hand goes back
-    const float CounterTop = 0.9f, ClothOver = 0.883f, ToCat = 0.16f;     // metres over the clerk's floor; over the till's; that the cashier steps towards her
+    const float StrokeSeconds = 1.1f;                                     // of one stroke
+    const float StrokesFor = 4.5f;                                        // of all
+    const float HandBack = 0.7f;                                          // the share of a stroke after which the hand goes back
+    const float CounterTop = 0.9f;                                        // metres over the clerk's floor
+    const float ClothOver = 0.883f;                                       // over the till's
+    const float ToCat = 0.16f;                                            // that the cashier steps towards her
 
     static readonly Vector3 WipeAt = new(0.25f, CounterTop, 0.35f), CatAt = new(0.5f, CounterTop, 0.36f);      // metres from the place: along the counter, up, over it
 

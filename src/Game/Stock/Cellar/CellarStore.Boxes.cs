@@ -6,7 +6,9 @@ partial class CellarStore
     enum Box { Cardboard, Slats, Crate, Cold }
 
     const float Wall = 0.014f, Rim = 0.072f;                              // metres: how thick, and how high the front is left
-    const float InSight = 0.2f, Low = 0.09f, Gap = 0.008f;                // metres: as high as goods are to be seen; what is piled three high; between two
+    const float InSight = 0.2f;                                           // metres: as high as goods are to be seen
+    const float Low = 0.09f;                                              // what is piled three high
+    const float Gap = 0.008f;                                             // between two
 
     static readonly Vector3 boxSize = new(0.385f, 0.288f, 0.3f);          // metres, a little larger than a closed carton
 

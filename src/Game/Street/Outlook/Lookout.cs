@@ -8,7 +8,9 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const string Told = "window";
     const float BayX = -1.95f, BayHalf = 1.2f, BayLow = 1.1f, BayHigh = 2.42f;             // the big window at a storey's left end; metres over its floor
     const float Outside = 1.75f, EyeZ = 0.15f, Fov = 45.5f;               // where the open window stands, and who looks out of it
-    const float Turn = 17, Aside = 0.3f, PerScreen = 60;                  // degrees; metres; degrees for a finger that crosses the screen
+    const float Turn = 17;                                                // degrees
+    const float Aside = 0.3f;                                             // metres
+    const float PerScreen = 60;                                           // degrees for a finger that crosses the screen
     const float Nearest = 0.8f;                                           // metres before the eye: whoever stands beside it isn't drawn
     const float LongestRide = 6, CallEvery = 0.3f;                        // seconds
     static readonly (float Eye, float Down)[] storeys = [default, (1.66f, 0.2f), (1.89f, 7.5f), (2.2f, 15)];   // metres over the floor, degrees: the higher, the further down one looks

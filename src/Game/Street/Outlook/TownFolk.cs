@@ -9,7 +9,10 @@ public enum Headwear { None, Straw, Wool, Cap }
 /// Neighbours as postcards show them: round heads, plain clothes, and each is busy with something. Metres; they look along their own z.
 public static class TownFolk
 {
-    const float Shoulder = 0.32f, ShoulderOut = 0.14f, Neck = 0.4f, Face = 0.235f;          // over the hips; aside; over the hips; radius of a head
+    const float Shoulder = 0.32f;                                         // over the hips
+    const float ShoulderOut = 0.14f;                                      // aside
+    const float Neck = 0.4f;                                              // over the hips
+    const float Face = 0.235f;                                            // radius of a head
     const float Arm = 0.17f, Leg = 0.23f;                                 // from joint to joint
     const float Radian = PI / 180;
 

@@ -102,7 +102,10 @@ sealed class Drifts : Component
 /// A boat that sails to and fro on its own piece of the sea, left or right of the lighthouse: none ever passes behind it.
 sealed class Tacks : Component
 {
-    const float Speed = 0.35f, Heave = 0.08f, Rolls = 4, About = 7;       // metres a second; metres; degrees; how briskly it turns at either end
+    const float Speed = 0.35f;                                            // metres a second
+    const float Heave = 0.08f;                                            // metres
+    const float Rolls = 4;                                                // degrees
+    const float About = 7;                                                // how briskly it turns at either end
 
     public float From, To, Z, Starts;                                     // x; the last: of the way there and back
 

@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed class Doorkeeper : Walker
 {
     const int Acts = 6;
-    const float SeesFrom = 1.8f, InView = 0.1f, GreetsAgain = 12;         // metres; cosine; seconds
+    const float SeesFrom = 1.8f;                                          // metres
+    const float InView = 0.1f;                                            // cosine
+    const float GreetsAgain = 12;                                         // seconds
     const float Eyes = 1.1f;                                              // metres
     const float Waves = 2.1f;                                             // seconds
     const int Oranges = 3;                                                // the bundle in her basket

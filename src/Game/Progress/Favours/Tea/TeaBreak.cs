@@ -12,7 +12,9 @@ sealed class TeaBreak : Staged
     const float Clears = 2.4f;                                            // metres round the counter in which nobody else stands
     const float Chin = 1.01f;                                             // metres: short ones stand on something
     const float Dark = 0.3f;                                              // of the street's night: the lamp is lit
-    const float HandHaste = 7, Closer = 0.07f, Fov = 42;                  // a second; share of the way that the eye comes; degrees
+    const float HandHaste = 7;                                            // a second
+    const float Closer = 0.07f;                                           // share of the way that the eye comes
+    const float Fov = 42;                                                 // degrees
     const float Haze = 0.08f, Lantern = 0.8f;                             // the latter: how much of its light is seen
 
     const float Top = TeaThings.Top;

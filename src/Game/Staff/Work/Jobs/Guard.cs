@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The guard: keeps an eye on the door, walks the aisle now and then, and takes a thief by the collar on his way out.
 public sealed class Guard(Worker worker) : Job(worker)
 {
-    const float Distance = 2, Loosens = 0.3f, AtPost = 0.6f;              // metres that are kept to a thief who still fills his sack; more before going on; from the post
+    const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
+    const float Loosens = 0.3f;                                           // more before going on
+    const float AtPost = 0.6f;                                            // from the post
     const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
     const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
 

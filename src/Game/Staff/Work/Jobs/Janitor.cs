@@ -9,7 +9,9 @@ public sealed class Janitor(Worker worker) : Job(worker)
     const float FrontPuff = 0.3f, FloorPuff = 0.55f;                      // seconds
     const float Hurry = 1.15f, NearSpill = 0.4f, NearTable = 0.7f;        // of the pace; metres
     const float SlowestWipe = 3.2f, WipeGain = 0.4f;                      // seconds at a café table; less for each point of speed
-    const float WipeTurns = 1.5f, TablePuff = 0.55f, Fetches = 0.6f;      // a second; seconds between two bubbles; and for dishes alone
+    const float WipeTurns = 1.5f;                                         // a second
+    const float TablePuff = 0.55f;                                        // seconds between two bubbles
+    const float Fetches = 0.6f;                                           // and for dishes alone
 
     Spill? spill;
     int janitorFloor, viewed, stayFloor = -1;                             // −1: at the post
