@@ -6,6 +6,7 @@ public sealed class Bearing(Walker who)
     const float Berth = 0.54f, StandingBerth = 0.52f, MostAside = 0.28f;  // metres
     const float HeadWide = 0.5f, Deep = 1.7f, Sight = 4.5f;                   // metres: with hair; further before or behind, heads show over each other; from the eye
     const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
+    const float Sidles = 0.7f;                                            // of the pace: the most that walking feet go aside
     const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
     const float GlideTime = 0.06f, CoastTime = 0.25f;                     // seconds
     const float Fastest = 4, Sudden = 0.6f;                               // metres a second: nobody walks faster; a stop from this is softened
@@ -125,8 +126,10 @@ public sealed class Bearing(Walker who)
         var wanted = who.Posed || who.Doors.Riding ? default : walks ? AsidePassing() : AsideStanding();
         if (wanted == default && berth == default) return;
         if (wanted != default && FloorBlocks.Blocked(who.Node.Position + wanted, Walker.Shoulder)) wanted = default;
-        if (!walks && berthSpeed.LengthSquared() > Shuffle * Shuffle) berthSpeed = Vector3.Normalize(berthSpeed) * Shuffle;   // standing feet don't slide
-        berth = Sprung(berth, wanted, ref berthSpeed, walks ? BerthTime : ShuffleTime, delta);
+        var most = MathF.Max(Shuffle, Sidles * travel.Length());
+        var step = Sprung(berth, wanted, ref berthSpeed, walks ? BerthTime : ShuffleTime, delta) - berth;
+        if (step.Length() > most * delta) (step, berthSpeed) = (Vector3.Normalize(step) * (most * delta), Vector3.Normalize(step) * most);
+        berth += step;
         if (wanted == default && berth.LengthSquared() < 1e-6f && berthSpeed.LengthSquared() < 1e-4f) (berth, berthSpeed) = (default, default);
     }
 
