@@ -96,8 +96,8 @@ public sealed class Arm(int side)
         At = left.LengthSquared() <= step * step ? to : At + Vector3.Normalize(left) * step;
     }
 
-    /// For this frame: the palm comes to the point, the elbow points down and out. `weight`: how far the arm leaves its pose.
-    public void Put(Node body, Vector3 point, float weight = 1)
+    /// For this frame: the palm comes to the point, the elbow points down and out, or back with an arm that hangs. `weight`: how far the arm leaves its pose.
+    public void Put(Node body, Vector3 point, float weight = 1, bool hangs = false)
     {
         if (weight <= 0 || !Bound) return;
         var far = point - shoulder!.Position;
@@ -112,7 +112,8 @@ public sealed class Arm(int side)
         round = Time.Frame - wentRound > 1 ? missing : round + (missing - round) * (1 - MathF.Exp(-RoundHaste * Time.Delta));
         wentRound = Time.Frame;
         far += round * far.Length() / near.Length() * body.Forward;
-        Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f, weight, SoftElbow);
+        var bends = hangs ? body.Right * (0.5f * side) + Vector3.UnitY * 0.2f - body.Forward : body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f;
+        Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, bends, weight, SoftElbow);
     }
 
     /// Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.

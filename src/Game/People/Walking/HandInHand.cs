@@ -32,7 +32,7 @@ sealed class HandInHand(Node child)
         held = Maths.Towards(held, together && (arm == left || !toy) ? 1 : 0, TakesHold * Time.Delta);
         if (held <= 0 || arm == null) return;
 
-        grownUp.Arms.Right.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, Held);
+        grownUp.Arms.Right.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, Held, hangs: true);
         arm.Put(child, grownUp.Arms.RightFist, Held);
     }
 }
