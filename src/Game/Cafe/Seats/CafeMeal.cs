@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
 public sealed class CafeMeal(Customer guest)
 {
-    const float Settled = 0.4f, Served = 0.4f;                            // seconds
+    const float Settled = 0.4f, Served = 0.4f, Raises = 0.65f;            // seconds; from the table to the mouth
     const int BitesEach = 3;
     const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
@@ -177,8 +177,8 @@ public sealed class CafeMeal(Customer guest)
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(0.28f);
         if (!thing.Alive || !sitting.Alive) yield break;
-        thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : 0.07f, 0), 0.35f).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(0.35f);
+        thing.MoveToWorld(sitting.Mouth - new Vector3(0, bite ? 0.03f : 0.07f, 0), Raises).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(Raises);
         if (!thing.Alive) yield break;
         if (bite)
         {
@@ -191,8 +191,8 @@ public sealed class CafeMeal(Customer guest)
         }
         yield return Wait.Seconds(bite ? 0.4f : 0.7f);
         if (!thing.Alive) yield break;
-        thing.MoveTo(home, 0.3f).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(0.35f);
+        thing.MoveTo(home, Raises).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(Raises);
         if (sitting.Alive) sitting.Holds = Cup.IfAlive;                   // it stays warm in the hand
     }
 

@@ -8,10 +8,12 @@ public sealed class SeatPose : Component
     const float Lean = 3, LeanToEat = 2;                                  // degrees towards the table, so that nobody's head is in the next chair's
     const float Swings = 0.045f, SwingSpeed = 3.4f, SwingsAgain = 0.6f;   // metres; radians a second
     const float Haste = 2.8f, HandHaste = 4;                              // of a whole movement a second
+    const float Crosses = 0.14f;                                          // seconds from one thing to the next
 
     float seated, reach;
     bool rising;
-    Vector3 hand;
+    Vector3 hand, behind, catchesUp;                                      // how far from what it holds now
+    Node? held;
 
     /// Metres from the floor to the seat's top; the body stands where the seat's middle is.
     public float Height = CafeLayout.SeatHeight;
@@ -36,17 +38,26 @@ public sealed class SeatPose : Component
         var delta = OwnTime ? Time.RealDelta : Time.Delta;
         seated = Maths.Towards(seated, rising ? 0 : 1, Haste * delta);
         Outfit.Seat(Node, seated > (rising ? 0.7f : 0.4f));
+        Follow(delta);
         reach = Maths.Towards(reach, Holds.Alive && !rising ? 1 : 0, HandHaste * delta);
         if (rising && seated <= 0)
         {
             DestroyNow();
             return;
         }
-        if (Holds.Alive) hand = Holds.Position + new Vector3(0, 0.03f, 0);
         if (Node.Get<Animator>() is { Human: true } body) Sit(body, Maths.Smooth(seated));
     }
 
     protected override void OnDestroyed() => Outfit.Seat(Node, false);
+
+    void Follow(float delta)
+    {
+        if (!Holds.Alive) return;
+        var thing = Holds.Position + new Vector3(0, 0.03f, 0);
+        if (held != Holds) (held, behind, catchesUp) = (Holds, reach > 0 ? hand - thing : default, default);
+        behind = Bearing.Sprung(behind, default, ref catchesUp, Crosses, delta);
+        hand = thing + behind;
+    }
 
     /// Now and then the feet of who is at home swing, one after the other; metres.
     float Dangle(int side) => OwnTime ? Swings * MathF.Max(0, MathF.Sin(SwingsAgain * Time.Real)) * MathF.Sin(SwingSpeed * Time.Real + side) : 0;
@@ -70,7 +81,7 @@ public sealed class SeatPose : Component
             var (upper, lower, wrist) = side > 0 ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR) : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
             var lap = floor + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
             var to = side == Hand ? Vector3.Lerp(lap, hand, Maths.Smooth(reach)) : lap;
-            Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, right * side - Vector3.UnitY * 0.9f - ahead * 0.3f, weight);
+            Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, right * side - Vector3.UnitY * 0.9f + ahead * float.Lerp(-0.3f, 0.3f, Maths.Smooth(reach)), weight);      // before the mouth an elbow comes forward
         }
     }
 }
