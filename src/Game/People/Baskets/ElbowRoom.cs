@@ -7,12 +7,12 @@ sealed class ElbowRoom(Customer guest)
     const float Near = 0.9f;                                              // metres: nobody farther away matters
     const float Trunk = 0.19f, Small = 0.15f, Knee = 0.07f;               // metres: half of a neighbour with the legs of a step, of a child's head and of a knee
     const float Drum = 0.115f, Apart = 0.06f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
-    const float Corner = 0.03f, Hard = 4;                                 // metres that its corners stand out of them; how much worse wood and small heads are than what gives way
+    const float Corner = 0.03f, Hard = 4, Own = 2;                        // metres that its corners stand out of them; how much worse wood and small heads are than what gives way, and the own leg
     const float Effort = 0.03f, Habit = 0.015f;                           // what a way costs, and a change of it; in metres that things overlap
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
 
     /// What both halves of the arm lean out of their way: right, up, ahead. The last one holds it before the body.
-    static readonly Vector3[] ways = [default, new(0, 0, 0.35f), new(0, 0, -0.35f), new(-0.25f, 0, 0), new(-0.2f, 0, 0.55f), new(-0.2f, 0, -0.55f), new(-0.1f, 0, -0.85f), new(0.05f, 0.35f, 0.95f)];
+    static readonly Vector3[] ways = [default, new(0, 0, 0.35f), new(0, 0, -0.35f), new(-0.25f, 0, 0), new(-0.2f, 0, 0.55f), new(-0.2f, 0, -0.55f), new(-0.1f, 0, -0.85f), new(0.1f, 0.2f, -1.2f), new(0.05f, 0.35f, 0.95f)];
 
     /// What lies between a basket and the furniture beside somebody who goes that way.
     public static Vector3 Missing(Vector3 from, Vector3 heading)
@@ -58,7 +58,7 @@ sealed class ElbowRoom(Customer guest)
     {
         var floor = at with { Y = guest.Node.Position.Y };
         var sum = Child(basket, at, guest, default) + (narrow ? Hard * IntoFurniture(basket, floor) : 0);
-        if (guest.BoneOf(Bone.LowerLegL) is { } knee) sum += Into(basket, at, knee.Position, Knee);
+        if (guest.BoneOf(Bone.LowerLegL) is { } knee && guest.BoneOf(Bone.FootL) is { } foot) sum += Own * (Into(basket, at, knee.Position, Knee) + Into(basket, at, foot.Position, Knee));
         foreach (ref readonly var body in Crowd.Bodies)
         {
             var other = body.Node;

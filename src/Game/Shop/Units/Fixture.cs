@@ -68,7 +68,9 @@ public sealed partial class Fixture : Component
     static readonly Vector3 HalfAside = Vector3.Transform(Inwards, Maths.Euler(0, -78, 0));
 
     /// Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.
-    public float StandZ(float corridorZ) => InMiddle ? Node.Position.Z - Definition.Depth - 0.28f : Math.Min(corridorZ + 0.22f, -0.28f - Definition.Depth);
+    public float StandZ(float corridorZ) => InMiddle ? Node.Position.Z - Definition.Depth - BasketRoom : Math.Min(corridorZ + 0.17f, -Definition.Depth - BasketRoom);
+
+    const float BasketRoom = 0.33f;                                       // metres: who turns there brushes nothing with a basket
 
     /// The player fills every compartment; staff keep off.
     public bool Mine
