@@ -13,7 +13,8 @@ public class SteadyTests
         var camera = WorldGallery.Build();
         foreach (var node in World.Scene.Children)
             if (node.Name is "Box" or "Ball") node.TurnBy(new(0, 360, 0), 2).Loop();
-        var confetti = new Node("Confetti") { Position = new(0, 1, -2) }.Add(new Particles { Sprite = new(new(2, 2, new Color32[4]), new(0, 0, 2, 2), default), Colors = [new(1, 0, 0), new(0, 1, 0)] });
+        var confetti = new Node("Confetti") { Position = new(0, 1, -2) }
+            .Add(new Particles { Sprite = new(new(2, 2, new Color32[4]), new(0, 0, 2, 2), default), Colors = [new(1, 0, 0), new(0, 1, 0)] });
         int frame = 0;
         void Step()
         {

@@ -33,7 +33,9 @@ partial class ShopRobot
         signs.Clear();
         World.Gather(signs);
         foreach (var sign in signs)
-            if (sign.Node.Name == "OrderMark" && shop.ScreenPoint(sign.Node.Position) is { } at && at.X > 0.12f * Screen.Width && at.X < 0.85f * Screen.Width && at.Y > 0.2f * Screen.Height && at.Y < 0.85f * Screen.Height) return at;
+            if (sign.Node.Name == "OrderMark" && shop.ScreenPoint(sign.Node.Position) is { } at && at.X > 0.12f * Screen.Width
+                && at.X < 0.85f * Screen.Width && at.Y > 0.2f * Screen.Height && at.Y < 0.85f * Screen.Height)
+                return at;
         return null;
     }
 

@@ -120,7 +120,9 @@ partial class ShopRobot
         var (money, room) = (shop.Purse.Coins / 2 - shop.Ordering.Cart.Cost, shop.Storeroom.Capacity - shop.Storeroom.Used - shop.Ordering.Cart.Count);
         foreach (var product in shop.Catalog.Products.OrderByDescending(Vending.IsVend))      // an empty machine earns nothing
         {
-            if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Stock.Have(product) > 0 || shop.Orders.Pending(product) > 0 || free.Find(section => Suits(section, product)) is not { } place) continue;
+            if (room < 1 || shop.Ordering.BoxPrice(product) > money || !shop.Ordering.Orderable(product) || shop.Stock.Have(product) > 0
+                || shop.Orders.Pending(product) > 0 || free.Find(section => Suits(section, product)) is not { } place)
+                continue;
             free.Remove(place);
             room--;
             money -= shop.Ordering.BoxPrice(product);

@@ -45,8 +45,12 @@ public static class TextWatch
         {
             if (!node.Active) return;
             turn++;
-            if (node is RectNode rect && node.Get<Label>() is { Running: true } label && Ink(label) is { } ink && Seen(rect, ink) is { Width: > 1, Height: > 1 } seen && Strength(rect, label.Alpha) > Faint) texts.Add(new(label, seen, ink, turn));
-            if ((node.Get<Button>()?.Target ?? (node.Name is "Badge" or "Out" ? node.Find<Image>() : null)) is { Running: true } face && Strength(face.Rect, face.Alpha) > 0.9f && Seen(face.Rect, CardKit.ScreenRect(face.Rect)) is { Width: > 1, Height: > 1 } area) solids.Add(new(node, area, turn));
+            if (node is RectNode rect && node.Get<Label>() is { Running: true } label && Ink(label) is { } ink
+                && Seen(rect, ink) is { Width: > 1, Height: > 1 } seen && Strength(rect, label.Alpha) > Faint)
+                texts.Add(new(label, seen, ink, turn));
+            if ((node.Get<Button>()?.Target ?? (node.Name is "Badge" or "Out" ? node.Find<Image>() : null)) is { Running: true } face
+                && Strength(face.Rect, face.Alpha) > 0.9f && Seen(face.Rect, CardKit.ScreenRect(face.Rect)) is { Width: > 1, Height: > 1 } area)
+                solids.Add(new(node, area, turn));
             foreach (var child in node.Children) Read(child);
         }
     }

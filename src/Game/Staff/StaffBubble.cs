@@ -79,7 +79,9 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     bool Place()
     {
         var (at, size) = (worker!.Node, worker.Node.WorldScale.Y);
-        if (Shop.View is not { Alive: true } view || view.ToScreen(at.Position + new Vector3(0, OverHead * size, 0)) is not { Z: > 0 } top || view.ToScreen(at.Position + new Vector3(0, UnderFeet, 0)) is not { Z: > 0 } foot) return false;
+        if (Shop.View is not { Alive: true } view || view.ToScreen(at.Position + new Vector3(0, OverHead * size, 0)) is not { Z: > 0 } top
+            || view.ToScreen(at.Position + new Vector3(0, UnderFeet, 0)) is not { Z: > 0 } foot)
+            return false;
         Hud.Root.FromScreen(new(top.X, top.Y), out var high);
         Hud.Root.FromScreen(new(foot.X, foot.Y), out var low);
         var area = Hud.Root.Area;

@@ -25,7 +25,9 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         var ray = View.RayAt(at);
         var way = (ShopStyle.RoomLeft - ray.From.X) / ray.Along.X;
         var hit = ray.From + way * ray.Along;
-        if (Shop.ViewFloor != 0 || !(way > 0) || hit.Y is < 0 or > GroundFloor.StaffDoorHigh || MathF.Abs(hit.Z - StaffDoor.Doorway.Z) > GroundFloor.StaffDoorWide / 2 || Rays.First(ray, way, out _, triggers: false)) return false;
+        if (Shop.ViewFloor != 0 || !(way > 0) || hit.Y is < 0 or > GroundFloor.StaffDoorHigh
+            || MathF.Abs(hit.Z - StaffDoor.Doorway.Z) > GroundFloor.StaffDoorWide / 2 || Rays.First(ray, way, out _, triggers: false))
+            return false;
         Sounds.Click();
         var first = StaffRoles.Offered.Min(StaffRoles.UnlockLevel);
         if (Progress.Level >= first) Shop.Hiring.Open();
@@ -44,7 +46,9 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         var ray = View.RayAt(at);
         var (found, nearest) = (default(Worker), float.MaxValue);
         foreach (var worker in crew.Workers)
-            if (worker is { Alive: true, Inside: false } && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Customers.Sight.Sees(worker.Node, inShop: false) && worker.Meets(ray, out var away) && away < nearest) (found, nearest) = (worker, away);
+            if (worker is { Alive: true, Inside: false } && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor
+                && Customers.Sight.Sees(worker.Node, inShop: false) && worker.Meets(ray, out var away) && away < nearest)
+                (found, nearest) = (worker, away);
         if (found == null || Rays.First(ray, nearest, out _, triggers: false)) return null;
         foreach (var shopper in Customers.Shoppers) if (shopper.Alive && shopper.Meets(ray, out var before) && before < nearest) return null;
         return found;

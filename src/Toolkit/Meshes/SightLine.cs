@@ -13,7 +13,9 @@ public sealed class SightLine
         List<MeshRenderer> all = [];
         World.Gather(all, inactive: false);
         foreach (var thing in all)
-            if (!thing.Hidden && !Array.TrueForAll(thing.Materials, static material => material.Transparent) && thing.Mesh is { Alive: true, Positions.Length: > 0 } && !Under(thing.Node, without)) drawn.Add((thing, thing.Bounds));
+            if (!thing.Hidden && !Array.TrueForAll(thing.Materials, static material => material.Transparent)
+                && thing.Mesh is { Alive: true, Positions.Length: > 0 } && !Under(thing.Node, without))
+                drawn.Add((thing, thing.Bounds));
     }
 
     static bool Under(Node node, ReadOnlySpan<Node?> any)

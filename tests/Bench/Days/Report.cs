@@ -4,7 +4,10 @@ using Newtonsoft.Json.Linq;
 /// `oldsave`: whether this shop, saved as it was before there were licences, keeps all its goods when it is opened now.
 static class Report
 {
-    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections = [("pace", Pace), ("licences", Prices), ("goods", Goods), ("stockers", Stockers), ("vending", Machines), ("packs", Packs), ("oldsave", OldSave)];
+    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections =
+    [
+        ("pace", Pace), ("licences", Prices), ("goods", Goods), ("stockers", Stockers), ("vending", Machines), ("packs", Packs), ("oldsave", OldSave),
+    ];
 
     public static int Print(string[] only, int seed, string language, GrownShop grown)
     {

@@ -229,7 +229,9 @@ static class SaveTrials
             while (wound < Math.Min(text.Length, hurt.Length) && text[wound] == hurt[wound]) wound++;
             while (after < Math.Min(text.Length, hurt.Length) - wound && text[^(after + 1)] == hurt[^(after + 1)]) after++;
             foreach (var (key, section) in SaveDocument.Read(text, out _, out _))
-                if (text.IndexOf($"\"{key}\":{section}", StringComparison.Ordinal) is var at && (at + key.Length + section.Length + 4 <= wound || at > text.Length - after) && !save.Has(key)) faults.Add($"{key} was lost");
+                if (text.IndexOf($"\"{key}\":{section}", StringComparison.Ordinal) is var at
+                    && (at + key.Length + section.Length + 4 <= wound || at > text.Length - after) && !save.Has(key))
+                    faults.Add($"{key} was lost");
         }
 
         static string Latin(byte[] bytes) => System.Text.Encoding.Latin1.GetString(bytes);

@@ -4,8 +4,16 @@ namespace Pennyway;
 static class CatPatterns
 {
     /// The patches: places and reach on the standing cat. On her head they lie as on her portrait.
-    static readonly Vector4[] calicoOrange = [new(0.066f, 0.345f, 0.118f, 0.064f), new(0.074f, 0.36f, 0.178f, 0.066f), new(0.078f, 0.42f, 0.14f, 0.052f), new(-0.072f, 0.215f, -0.072f, 0.085f), new(0, 0.172f, -0.25f, 0.072f), new(0.078f, 0.19f, 0.058f, 0.038f)];
-    static readonly Vector4[] calicoBlack = [new(-0.07f, 0.352f, 0.112f, 0.06f), new(-0.08f, 0.362f, 0.174f, 0.062f), new(-0.078f, 0.42f, 0.14f, 0.052f), new(0.062f, 0.226f, -0.004f, 0.068f), new(0, 0.172f, -0.44f, 0.085f), new(-0.082f, 0.128f, -0.122f, 0.036f)];
+    static readonly Vector4[] calicoOrange =
+    [
+        new(0.066f, 0.345f, 0.118f, 0.064f), new(0.074f, 0.36f, 0.178f, 0.066f), new(0.078f, 0.42f, 0.14f, 0.052f), new(-0.072f, 0.215f, -0.072f, 0.085f),
+        new(0, 0.172f, -0.25f, 0.072f), new(0.078f, 0.19f, 0.058f, 0.038f),
+    ];
+    static readonly Vector4[] calicoBlack =
+    [
+        new(-0.07f, 0.352f, 0.112f, 0.06f), new(-0.08f, 0.362f, 0.174f, 0.062f), new(-0.078f, 0.42f, 0.14f, 0.052f), new(0.062f, 0.226f, -0.004f, 0.068f),
+        new(0, 0.172f, -0.44f, 0.085f), new(-0.082f, 0.128f, -0.122f, 0.036f),
+    ];
 
     public static (float X, float Y) Field(string coat, in CatSpot spot) => coat switch
     {

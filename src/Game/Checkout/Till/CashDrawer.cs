@@ -92,7 +92,8 @@ public sealed partial class CashDrawer(Checkout till)
     static void LightDish(Node plate, MarketCatalog catalog)
     {
         if (catalog.Puff is not { Alive: true } puff) return;
-        var light = new Node("Light", plate) { LocalPosition = new(0, 0.004f, 0), LocalRotation = Maths.Euler(90, 0, 0), Scale = new(0.3f / MathF.Max(puff.Size.X, 0.001f)) }.Add(new SpriteRenderer { Sprite = puff, Color = DishLight, Order = 2 });
+        var light = new Node("Light", plate) { LocalPosition = new(0, 0.004f, 0), LocalRotation = Maths.Euler(90, 0, 0), Scale = new(0.3f / MathF.Max(puff.Size.X, 0.001f)) }
+            .Add(new SpriteRenderer { Sprite = puff, Color = DishLight, Order = 2 });
         light.FadeTo(0.45f, 0.8f).Ease(Ease.InOutSine).Loop(-1, yoyo: true).With(plate);
     }
 

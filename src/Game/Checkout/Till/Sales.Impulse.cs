@@ -6,7 +6,11 @@ partial class Sales
     const float CareChance = 0.02f;                                       // for each point of the clerk's care above 1
     const int MostCare = 5;
 
-    static readonly string[] oneMore = ["Bir de {0} alayım!", "Aa, {0}! Dayanamadım.", "{0} tam gözümün önünde, haksızlık bu!", "Yol için {0}, tamam mı?", "Kimse görmeden {0} ekleyiver!", "Listede yoktu ama {0} alacağım."];
+    static readonly string[] oneMore =
+    [
+        "Bir de {0} alayım!", "Aa, {0}! Dayanamadım.", "{0} tam gözümün önünde, haksızlık bu!", "Yol için {0}, tamam mı?", "Kimse görmeden {0} ekleyiver!",
+        "Listede yoktu ama {0} alacağım.",
+    ];
 
     /// The chance that a shopper does.
     public float Tempting { get; set; } = 0.3f;

@@ -12,7 +12,11 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     static readonly int[] ServedMilestones = [100, 500, 1000, 5000];
 
     /// A regular whose favourite wasn't there.
-    static readonly string[] without = ["{0} yoktu bugün...", "{0} için gelmiştim. Kısmet, başka zamana!", "{0} olmadan da idare ederim. Bir gün!", "Bugün {0} kısmet değilmiş.", "Gözüm {0} aradı, bulamadı."];
+    static readonly string[] without =
+    [
+        "{0} yoktu bugün...", "{0} için gelmiştim. Kısmet, başka zamana!", "{0} olmadan da idare ederim. Bir gün!", "Bugün {0} kısmet değilmiş.",
+        "Gözüm {0} aradı, bulamadı.",
+    ];
 
     readonly List<ProductDefinition> wishable = [];
     float nextDemandRefresh;

@@ -37,7 +37,9 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Day.Working || !Shop.Roaming || !Hud.Root.ActiveInTree || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading) return;
+        if (!Shop.Day.Working || !Shop.Roaming || !Hud.Root.ActiveInTree || Hud.HintShowing || Hud.Toasts.Shown != null
+            || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading)
+            return;
         if (Shop.Day.Closing ? LastQueueHint() : !Shop.Day.Prepping && (!Shop.Rush.On && Shop.CatCare.AskForFood() || QueueHint() || MayTeach && (FirstHint() || FreshHint()))) return;
         if (!Shop.Rush.On) Shop.Features.Hint();
     }

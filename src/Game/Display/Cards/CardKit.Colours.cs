@@ -5,7 +5,8 @@ static partial class CardKit
 {
     // Faces of cards, tiles and buttons
     public static readonly Color CardLip = Color.Hex("#D6B89A"), CloseRed = Color.Hex("#E8584E"), Brass = Color.Hex("#F0BC4C"), RailOff = Color.Hex("#EBC28F"), OvenBand = Color.Hex("#F2B26B");
-    public static readonly Color Plate = Color.Hex("#FCE6C4"), TileCream = Color.Hex("#FBF1E2"), Later = Color.Hex("#EFE5D6"), OwnedMint = Color.Hex("#ECF8F1"), DoneMint = Color.Hex("#DFF2E7"), StripCream = new(1, 0.97f, 0.92f, 0.96f);
+    public static readonly Color Plate = Color.Hex("#FCE6C4"), TileCream = Color.Hex("#FBF1E2"), Later = Color.Hex("#EFE5D6"), OwnedMint = Color.Hex("#ECF8F1"),
+        DoneMint = Color.Hex("#DFF2E7"), StripCream = new(1, 0.97f, 0.92f, 0.96f);
     public static readonly Color PartingGrey = new(0.62f, 0.56f, 0.6f);      // of buttons by which something leaves the shop
     public static readonly Color Silhouette = new(0, 0, 0, 0.26f), PaleVeil = new(0.97f, 0.94f, 0.9f, 0.62f);     // over what the player doesn't have yet
     public static readonly Color LightDim = new(0.24f, 0.18f, 0.22f, 0.18f);                                                // what the card is about stays in sight

@@ -36,7 +36,9 @@ public static class Money
     public static string? Rewritten(string text)
     {
         int sign = text.IndexOf('$', StringComparison.Ordinal), last = text.LastIndexOfAny(['.', ',']);
-        if (sign is not (0 or 1) || !long.TryParse(string.Concat(text.Skip(sign + 1).Where(letter => letter is not ('.' or ',' or '\u00A0'))), NumberStyles.None, Invariant, out long amount)) return null;
+        if (sign is not (0 or 1)
+            || !long.TryParse(string.Concat(text.Skip(sign + 1).Where(letter => letter is not ('.' or ',' or '\u00A0'))), NumberStyles.None, Invariant, out long amount))
+            return null;
         return text[..sign] + (last == text.Length - 3 ? Format(amount) : Whole(amount * 100));
     }
 

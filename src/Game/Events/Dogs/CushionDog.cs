@@ -13,7 +13,10 @@ sealed class CushionDog : ShopDog
     enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
 
     /// What it does while it waits, and for how many seconds. The first round tells its story in order.
-    static readonly (Moment What, float Seconds)[] moments = [(Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3), (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7)];
+    static readonly (Moment What, float Seconds)[] moments =
+    [
+        (Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3), (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7),
+    ];
 
     Node? cushion;
     float joyUntil, momentUntil;

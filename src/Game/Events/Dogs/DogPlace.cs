@@ -75,7 +75,9 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
     /// Beside its owner, on the side where there is room; kept while they stand there.
     Vector3 Settled(Vector3 at, Vector3 ahead, bool queues)
     {
-        if (owner.Chat.On && owner.People.Meetings.Of(owner) is { } meeting && at + new Vector3(meeting.Host == owner ? -TalksAside : TalksAside, 0, -TalksBefore) is var outer && !FloorBlocks.Blocked(outer, Body)) return outer;
+        if (owner.Chat.On && owner.People.Meetings.Of(owner) is { } meeting
+            && at + new Vector3(meeting.Host == owner ? -TalksAside : TalksAside, 0, -TalksBefore) is var outer && !FloorBlocks.Blocked(outer, Body))
+            return outer;
         if (spot is { } kept && Vector3.Dot(ahead, spotFacing) > SameWay) return kept;
         spotFacing = ahead;
         var right = Right(ahead);

@@ -28,7 +28,9 @@ partial class BasketRoutine
     {
         held = -1;
         for (var bay = 0; bay < Corral.Bays; bay++)
-            if (bays!.Crooked(bay) is { } trolley && !trolley.Tweening() && Touches(finger, trolley.Position + new Vector3(0, GripHigh, 0), Reach) && (held < 0 || Vector2.Distance(finger, GripOf(bay)) < Vector2.Distance(finger, GripOf(held)))) held = bay;
+            if (bays!.Crooked(bay) is { } trolley && !trolley.Tweening() && Touches(finger, trolley.Position + new Vector3(0, GripHigh, 0), Reach)
+                && (held < 0 || Vector2.Distance(finger, GripOf(bay)) < Vector2.Distance(finger, GripOf(held))))
+                held = bay;
         if (held < 0) return;
         stood = bays!.Crooked(held)!.Position;
         grip = OnGround(finger) is { } ground ? stood - ground : default;

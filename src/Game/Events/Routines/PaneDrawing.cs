@@ -67,7 +67,8 @@ sealed class PaneDrawing
             var band = Max(Maths.Smooth(Math.Clamp(1 - Abs(x + 0.2f) / 0.42f, 0, 1)), 0.8f * Maths.Smooth(Math.Clamp(1 - Abs(x - 0.62f) / 0.16f, 0, 1)));
             return new(1, 1, 1, band * Maths.Smooth(Math.Clamp((1 - Abs(y)) * 2.2f, 0, 1)));
         });
-        new Node("Gleam", pane) { Position = gleamAt, LocalRotation = Maths.Euler(0, 0, -24), Scale = new(0.3f, 0.8f, 1) }.Add(new SpriteRenderer { Sprite = gleam, Color = Color.White.With(0.2f), Order = 2 });
+        new Node("Gleam", pane) { Position = gleamAt, LocalRotation = Maths.Euler(0, 0, -24), Scale = new(0.3f, 0.8f, 1) }
+            .Add(new SpriteRenderer { Sprite = gleam, Color = Color.White.With(0.2f), Order = 2 });
         return true;
     }
 

@@ -8,7 +8,11 @@ partial class Spills
     const float Clear = 0.22f, Elbow = 0.36f, OtherSpill = 0.45f, TillRoom = 1, HeadHeight = 1.1f;       // metres
 
     /// Beside the spill, on the janitor's side of it first.
-    static readonly Vector3[] beside = [new(0.55f, 0, 0), new(-0.55f, 0, 0), new(0.5f, 0, 0.2f), new(-0.5f, 0, 0.2f), new(0.15f, 0, 0.5f), new(0.62f, 0, -0.15f), new(-0.62f, 0, -0.15f), new(0.35f, 0, -0.5f), new(-0.35f, 0, -0.5f)];
+    static readonly Vector3[] beside =
+    [
+        new(0.55f, 0, 0), new(-0.55f, 0, 0), new(0.5f, 0, 0.2f), new(-0.5f, 0, 0.2f), new(0.15f, 0, 0.5f), new(0.62f, 0, -0.15f), new(-0.62f, 0, -0.15f),
+        new(0.35f, 0, -0.5f), new(-0.35f, 0, -0.5f),
+    ];
 
     readonly List<Bounds> around = [];
     float mopped;
@@ -49,7 +53,9 @@ partial class Spills
         foreach (var other in Field.Spills)
             if (other != spill && other is { Alive: true, Done: false } && other.Floor == spill.Floor && Crowd.Flat(other.Node.Position - spot).Length() < OtherSpill) return false;
         foreach (var till in Shop.Tills.All)
-            if (till.Alive && ShopFloors.At(till.Node.Position.Y) == spill.Floor && (Crowd.Flat(till.Counter.ClerkSpot - spot).Length() < TillRoom || Crowd.Flat(till.Aside.Spot - spot).Length() < TillRoom)) return false;
+            if (till.Alive && ShopFloors.At(till.Node.Position.Y) == spill.Floor
+                && (Crowd.Flat(till.Counter.ClerkSpot - spot).Length() < TillRoom || Crowd.Flat(till.Aside.Spot - spot).Length() < TillRoom))
+                return false;
         return true;
     }
 

@@ -49,7 +49,9 @@ partial class Spills
         if (!float.IsFinite(floor) || floor <= 0) return true;
         float before = MathF.Max(0, floor - TouchSlack);
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Node is { Alive: true, ActiveInTree: true } && (body.Walker.Alive || body.Node.Get<Tagalong>().Alive) && Walker.Meets(body.Node, ray, out float near) && near < before) return true;
+            if (body.Node is { Alive: true, ActiveInTree: true } && (body.Walker.Alive || body.Node.Get<Tagalong>().Alive)
+                && Walker.Meets(body.Node, ray, out float near) && near < before)
+                return true;
         return Rays.First(ray, before, out _, triggers: false);
     }
 

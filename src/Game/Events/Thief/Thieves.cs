@@ -172,7 +172,9 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// A guard near enough takes him by the collar, as long as he is inside with something in his sack.
     public bool CatchAtDoor(Worker guard)
     {
-        if (Current is not { } here || Held || Away(guard, here) > GuardReach + GuardSpeed * Math.Clamp(guard.Data.speed, 1, 5) || here.Node.Position.Z > Customers.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
+        if (Current is not { } here || Held || Away(guard, here) > GuardReach + GuardSpeed * Math.Clamp(guard.Data.speed, 1, 5)
+            || here.Node.Position.Z > Customers.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position))
+            return false;
         catcher = guard.Data;
         Customers.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);
         Shop.Staff.AddXp(guard.Data, GuardXp);

@@ -9,7 +9,9 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     const float FaceWide = 94, BubbleHigh = 80;
     const int RowsOfRooms = 2, InRow = 3, Stripes = 6;
 
-    static readonly Color timber = Color.Hex("B9804F"), plate = Color.Hex("9A6540"), dusk = Color.Hex("A9A0C6"), duskFloor = Color.Hex("B4977F"), note = Color.Hex("FFF8E6"), boards = Color.Hex("E9BE8B"), glow = Color.Hex("FFF4C4"), rug = Color.Hex("F4A08C"), missing = new(0.62f, 0.58f, 0.74f, 0.75f);
+    static readonly Color timber = Color.Hex("B9804F"), plate = Color.Hex("9A6540"), dusk = Color.Hex("A9A0C6"), duskFloor = Color.Hex("B4977F"),
+        note = Color.Hex("FFF8E6"), boards = Color.Hex("E9BE8B"), glow = Color.Hex("FFF4C4"), rug = Color.Hex("F4A08C"),
+        missing = new(0.62f, 0.58f, 0.74f, 0.75f);
 
     /// Who in the shop feels it.
     enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Soft squares that show where a piece would stand or hang, and which tops are free for small things; an arrow over the one that the buttons are about.
 sealed class CellTiles(Node parent, Flat flat)
 {
-    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f), bad = new(0.96f, 0.36f, 0.32f, 0.85f), chosen = new(0.46f, 0.8f, 1, 0.85f), top = new(1, 0.93f, 0.62f, 0.36f), topBelow = new(1, 0.9f, 0.5f, 0.62f);
+    static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f), bad = new(0.96f, 0.36f, 0.32f, 0.85f), chosen = new(0.46f, 0.8f, 1, 0.85f),
+        top = new(1, 0.93f, 0.62f, 0.36f), topBelow = new(1, 0.9f, 0.5f, 0.62f);
 
     const float Over = 0.24f, Bobs = 0.035f, ArrowSize = 0.26f;            // metres
 

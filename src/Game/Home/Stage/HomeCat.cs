@@ -122,7 +122,9 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
             for (int x = 0; x < room.Wide; x++)
             {
                 var score = 1.5f * Math.Abs(z - 2) + Math.Abs(x - room.Wide / 3);
-                if (score < best && !here.Exists(placed => flat.Item(placed) is { IsRug: false } && flat.Cells(placed).Meets(new(x, z, 1, 1))) && !Flat.Door(room).Meets(new(x, z, 1, 1))) (spot, best) = ((x, z), score);
+                if (score < best && !here.Exists(placed => flat.Item(placed) is { IsRug: false } && flat.Cells(placed).Meets(new(x, z, 1, 1)))
+                    && !Flat.Door(room).Meets(new(x, z, 1, 1)))
+                    (spot, best) = ((x, z), score);
             }
         return new(null, new((spot.X + 0.5f) * HomeRoom.Cell - room.Width / 2, 0, (spot.Z + 0.5f) * HomeRoom.Cell - room.Depth / 2), 165, CatPose.Sit);
     }

@@ -9,7 +9,8 @@ partial class RoomShell
 
     const float SunAt = 2.05f;                                            // x; in the evening it is the moon
 
-    static readonly Color dusk = Color.Hex("#54408A"), cloudy = Color.Hex("#B9C6D4"), deepSea = Color.Hex("#2E9AC6"), paleSea = Color.Hex("#A6DDEA"), hull = Color.Hex("#2F6C8C"), lamplit = new(1, 0.84f, 0.5f);
+    static readonly Color dusk = Color.Hex("#54408A"), cloudy = Color.Hex("#B9C6D4"), deepSea = Color.Hex("#2E9AC6"), paleSea = Color.Hex("#A6DDEA"),
+        hull = Color.Hex("#2F6C8C"), lamplit = new(1, 0.84f, 0.5f);
     static readonly Color[] cottages = [Color.Hex("#FFE3CF"), Color.Hex("#FFF4D8"), Color.Hex("#F9CFC4"), Color.Hex("#E4EAF6")];
 
     float coat, scale, skyline, centre;                                   // z of the last coat; metres for each of the picture's; y of the horizon; x of its middle

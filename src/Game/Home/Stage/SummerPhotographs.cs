@@ -10,7 +10,8 @@ static class SummerPhotographs
     /// A head in a picture, in halves of its width from the middle.
     readonly record struct Face(float X, float Y, float Size, Color Skin, Color Crown, Hair Cut, Color Shirt);
 
-    static readonly Color pale = new(0.98f, 0.82f, 0.7f), tan = new(0.9f, 0.68f, 0.5f), brown = new(0.62f, 0.42f, 0.32f), ink = new(0.29f, 0.2f, 0.24f), grey = new(0.8f, 0.79f, 0.83f), ginger = new(0.94f, 0.66f, 0.41f);
+    static readonly Color pale = new(0.98f, 0.82f, 0.7f), tan = new(0.9f, 0.68f, 0.5f), brown = new(0.62f, 0.42f, 0.32f), ink = new(0.29f, 0.2f, 0.24f),
+        grey = new(0.8f, 0.79f, 0.83f), ginger = new(0.94f, 0.66f, 0.41f);
 
     static readonly (Color Summer, Face[] Faces)[] summers =
     [

@@ -55,7 +55,9 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
         if (Span(shopper.Node.Position + new Vector3(0, high, 0), new(Half * size, high, Half * size), Matrix4x4.Identity, null) is not { } body) return false;
         var margin = new Vector2(faded.Contains(shopper) ? Margin : 0);
         foreach (var shelf in shelves)
-            if (body.Distance < shelf.Distance && body.High.X + margin.X > shelf.Low.X && body.Low.X - margin.X < shelf.High.X && body.High.Y + margin.Y > shelf.Low.Y && body.Low.Y - margin.Y < shelf.High.Y) return true;
+            if (body.Distance < shelf.Distance && body.High.X + margin.X > shelf.Low.X && body.Low.X - margin.X < shelf.High.X
+                && body.High.Y + margin.Y > shelf.Low.Y && body.Low.Y - margin.Y < shelf.High.Y)
+                return true;
         return false;
     }
 

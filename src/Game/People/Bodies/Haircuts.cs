@@ -18,7 +18,11 @@ static class Haircuts
     ];
 
     // Cuts that only differ from close by.
-    static readonly string[][] alike = [["Hair_1", "Hair_3", "Hair_4", "Hair_71"], ["Hair_2", "Hair_21", "Hair_43"], ["Hair_5", "Hair_31", "Hair_53", "Hair_72"], ["Hair_7", "Hair_62"], ["Hair_41", "Hair_42"], ["Hair_32", "Hair_44"]];
+    static readonly string[][] alike =
+    [
+        ["Hair_1", "Hair_3", "Hair_4", "Hair_71"], ["Hair_2", "Hair_21", "Hair_43"], ["Hair_5", "Hair_31", "Hair_53", "Hair_72"], ["Hair_7", "Hair_62"],
+        ["Hair_41", "Hair_42"], ["Hair_32", "Hair_44"],
+    ];
 
     public static void Vary(Dice rng, List<string> look)
     {

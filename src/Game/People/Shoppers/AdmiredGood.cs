@@ -71,7 +71,9 @@ public sealed class AdmiredGood(Customer guest)
     /// The last thing in the basket, held at a place before the body; false: there is none.
     public bool TakeOut(Vector3 place, float looks = 1)
     {
-        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item } || !guest.Goods.Basket.Alive || item.Parent != guest.Goods.Basket || item.Tweening()) return false;
+        if (guest.Carried.Count == 0 || guest.Carried[^1] is not { Product: { } product, Item: { Alive: true } item }
+            || !guest.Goods.Basket.Alive || item.Parent != guest.Goods.Basket || item.Tweening())
+            return false;
         slot = (item.LocalPosition, item.LocalRotation, item.Scale);
         if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         Hold(item, product, place, looks);

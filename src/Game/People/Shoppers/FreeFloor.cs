@@ -96,7 +96,9 @@ public sealed class FreeFloor(CustomerDirector shop)
     static bool Bare(in Picture picture, int floor)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } who && (who.Claim ?? who.Node.Position) is var at && InFront(at) && ShopFloors.At(at.Y) == floor && MathF.Abs(at.X - picture.Eye.X) < BetweenButtons * picture.Half(at.Z)) return false;
+            if (body.Walker is { Alive: true } who && (who.Claim ?? who.Node.Position) is var at && InFront(at)
+                && ShopFloors.At(at.Y) == floor && MathF.Abs(at.X - picture.Eye.X) < BetweenButtons * picture.Half(at.Z))
+                return false;
         return true;
     }
 
@@ -133,7 +135,9 @@ public sealed class FreeFloor(CustomerDirector shop)
     /// In nobody's way, and nothing stands there.
     bool Allowed(Vector3 place, int floor, float half)
     {
-        if (place.X < (floor > 0 ? UpperLeft : place.Z < GroundFloor.WaysBehind ? RugLeft : GroundFloor.WaysLeft) || place.X > shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
+        if (place.X < (floor > 0 ? UpperLeft : place.Z < GroundFloor.WaysBehind ? RugLeft : GroundFloor.WaysLeft)
+            || place.X > shop.Grid.RoomEndOn(floor) - Room || FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight)))
+            return false;
         foreach (var till in shop.Tills.Every()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
         if (shop.Bar is { } bar && MathF.Abs(bar.Spot.Y - ShopFloors.Base(floor)) < Crowd.SameStorey && Crowd.Flat(bar.Spot - place).Length() < FromLine) return false;
         return !BeforeLift(place, floor);

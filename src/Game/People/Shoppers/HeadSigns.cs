@@ -61,7 +61,9 @@ public sealed class HeadSigns(CustomerDirector people)
     /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow. False: nobody could have read them.
     public bool Say(Component? who, string? text, float hold, float? height = null, bool joy = false)
     {
-        if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !people.Sight.Sees(who.Node, inShop: false) || people.View.Alive && people.View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge) return false;
+        if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !people.Sight.Sees(who.Node, inShop: false)
+            || people.View.Alive && people.View.ToView(who.Node.Position).X is < AtEdge or > 1 - AtEdge)
+            return false;
         if (who.Node.Child(Speech) is { } before) before.DestroyNow();
         Hush(who.Node);
         var root = Sign(Speech, who.Node, height ?? OverSigns(who.Node));

@@ -135,7 +135,9 @@ public sealed class Limelight(CustomerDirector shop)
         for (var i = 0; i < shop.Shoppers.Count; i++)
         {
             var guest = shop.Shoppers[i];
-            if (!guest.Alive || guest == but || guest.Leisure.KeptLong || !atOnce && Time.Now - guest.Leisure.BroughtAt < Again || !guest.Leisure.AtLeisure(standing: true) || talks && !guest.Leisure.MayMeet || Seen(guest) || There(guest)) continue;
+            if (!guest.Alive || guest == but || guest.Leisure.KeptLong || !atOnce && Time.Now - guest.Leisure.BroughtAt < Again
+                || !guest.Leisure.AtLeisure(standing: true) || talks && !guest.Leisure.MayMeet || Seen(guest) || There(guest))
+                continue;
             var since = guest.Leisure.BroughtAt + MathF.Max(guest.Leisure.Late, 0) + (OnStorey(guest.Node.Position) || atOnce ? 0 : OtherStorey) + Twin * Alike(guest);
             if (since < least) (found, least) = (guest, since);
         }
@@ -191,7 +193,9 @@ public sealed class Limelight(CustomerDirector shop)
     {
         if (Idle(null) is not { } host) return false;
         var near = Idle(host);
-        if ((near ?? (mayCome ? Free(atOnce: false, talks: true, but: host) : null)) is not { } guest || shop.Meetings.PlaceFor(host, guest, host.Node.Position, now, null) is not { } middle) return false;
+        if ((near ?? (mayCome ? Free(atOnce: false, talks: true, but: host) : null)) is not { } guest
+            || shop.Meetings.PlaceFor(host, guest, host.Node.Position, now, null) is not { } middle)
+            return false;
         var from = near == null ? Beside(guest, middle) : null;
         if (near == null && from == null) return false;
         if (middle.X > host.Node.Position.X) shop.Meetings.Arrange(middle, host, guest);

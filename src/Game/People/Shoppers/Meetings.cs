@@ -65,7 +65,9 @@ public sealed class Meetings(CustomerDirector shop)
     /// A place to wait for somebody; null: not now.
     public Meeting? Begin(Customer host)
     {
-        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host) || PlaceFor(host, host, host.Node.Position, shop.FreeFloor.PictureAt(host.Node.Position), null) is not { } place) return null;
+        if (shop is not { Open: true, Closed: false } || Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host)
+            || PlaceFor(host, host, host.Node.Position, shop.FreeFloor.PictureAt(host.Node.Position), null) is not { } place)
+            return null;
         var meeting = new Meeting(place, host);
         open.Add(meeting);
         return meeting;

@@ -51,7 +51,9 @@ public sealed class StaffWord(Customer guest)
         var (found, least) = (default(Worker), Near);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true } worker || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - guest.Node.Position.Y) > 0.1f) continue;
+            if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true } worker
+                || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - guest.Node.Position.Y) > 0.1f)
+                continue;
             var away = Crowd.Flat(worker.Node.Position - guest.Node.Position).Length();
             if (away < least && guest.People.Limelight.Shows(worker.Node.Position)) (found, least) = (worker, away);
         }

@@ -43,7 +43,8 @@ sealed class Corral
         FloorBlocks.Add(root, new(new(middle, 0.5f, 0.57f), new(b - a, 1, 0.68f)), wallBehind: true);      // with what stands in it
         catalog.Shadow(root, new(middle, 0.008f, 0.5f), new(b - a + 0.4f, 0.9f), round: false, 0.6f);
         if (catalog.Icon("trolley") is { Alive: true } icon)
-            new Node("Sign", root) { LocalPosition = new(middle, 1, 0.853f), LocalRotation = Maths.Euler(0, 180, 0), Scale = new(0.27f / icon.Size.X) }.Add(new SpriteRenderer { Sprite = icon, Order = 2 });
+            new Node("Sign", root) { LocalPosition = new(middle, 1, 0.853f), LocalRotation = Maths.Euler(0, 180, 0), Scale = new(0.27f / icon.Size.X) }
+                .Add(new SpriteRenderer { Sprite = icon, Order = 2 });
         for (int i = 0; i < Bays; i++) Fill(i);
     }
 

@@ -78,7 +78,9 @@ partial class Walker
     {
         const float Near = 3.2f, Alike = 0.03f;                           // metres; of a breath
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other != this && MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < Alike && Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near) return true;
+            if (body.Walker is { Alive: true } other && other != this && MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < Alike
+                && Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near)
+                return true;
         return false;
     }
 

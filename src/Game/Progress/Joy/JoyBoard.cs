@@ -128,7 +128,8 @@ sealed class JoyBoard : Component
                 g.Color(paint).Box(new(0, Block / 2, 0), new(Block), 0.035f);
                 g.Color("FFFBF0").Box(new(0, Block / 2, -Block / 2), new(0.76f * Block, 0.76f * Block, 0.012f), 0.005f);
             });
-            faces[i] = new Node("Digit", block) { LocalPosition = new(0, Block / 2, -Block / 2 - 0.012f) }.Add(new WorldText { Font = shop.Catalog.Font, Box = new(Block), Size = 7.4f * Block, Bold = true, Align = Align.Center, Color = Color.Hex(paint) });
+            faces[i] = new Node("Digit", block) { LocalPosition = new(0, Block / 2, -Block / 2 - 0.012f) }
+                .Add(new WorldText { Font = shop.Catalog.Font, Box = new(Block), Size = 7.4f * Block, Bold = true, Align = Align.Center, Color = Color.Hex(paint) });
         }
         Show(Math.Max(1, mark - Numbers));
         for (var i = 1; i <= Numbers; i++)

@@ -191,7 +191,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// The one of these that has the longest way to go ripens a day sooner.
     public void Hasten(IEnumerable<int> pots)
     {
-        if (pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe).OrderByDescending(index => Seed.Of(Beds[index].seed)!.Days - Beds[index].grown).Cast<int?>().FirstOrDefault() is not { } slowest) return;
+        if (pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe)
+            .OrderByDescending(index => Seed.Of(Beds[index].seed)!.Days - Beds[index].grown).Cast<int?>().FirstOrDefault() is not { } slowest)
+            return;
         Beds[slowest].grown++;
         State.MarkDirty();
         Refresh(animate: true);

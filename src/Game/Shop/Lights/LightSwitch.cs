@@ -7,7 +7,8 @@ public sealed class LightSwitch : Component
     const float DialTop = -0.105f;                                        // metres
     const float Breath = 1.1f, Swells = 1.3f;                             // seconds; how far its glow grows meanwhile
 
-    static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f), coral = new(0.94f, 0.5f, 0.42f), cream = new(0.99f, 0.96f, 0.9f), ink = new(0.45f, 0.38f, 0.42f), ember = Color.Hex("#FF9E3D"), flame = Color.Hex("#FFD98A");
+    static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f), coral = new(0.94f, 0.5f, 0.42f), cream = new(0.99f, 0.96f, 0.9f),
+        ink = new(0.45f, 0.38f, 0.42f), ember = Color.Hex("#FF9E3D"), flame = Color.Hex("#FFD98A");
 
     Node rocker = null!, dial = null!, hand = null!;
     MeshRenderer light = null!, timerLight = null!;

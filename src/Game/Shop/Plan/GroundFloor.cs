@@ -8,7 +8,11 @@ public static class GroundFloor
     public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
 
     /// The next one waits at the counter's end, the others on the near side of the way in: between the second and the third the door stands open to the player's eye. Clear of the quick till's first place, and above the buttons.
-    public static readonly Vector3[] Line = [new(-4.2f, 0, -0.85f), new(-2.85f, 0, -1.3f), new(-2.08f, 0, -2.35f), new(-1.3f, 0, -2.45f), new(-0.52f, 0, -2.35f), new(0.2f, 0, -2.1f), new(0.85f, 0, -1.8f)];
+    public static readonly Vector3[] Line =
+    [
+        new(-4.2f, 0, -0.85f), new(-2.85f, 0, -1.3f), new(-2.08f, 0, -2.35f), new(-1.3f, 0, -2.45f), new(-0.52f, 0, -2.35f), new(0.2f, 0, -2.1f),
+        new(0.85f, 0, -1.8f),
+    ];
     /// Right of it the last one in line is in full view.
     public const float LineEnd = 1.1f;
     /// Where the next one waits while the player serves: beside the counter, out of every look over it.

@@ -8,7 +8,8 @@ static class Vitrine
     const float TrayTilt = -18;                                           // degrees: the room looks onto what lies there
     const float PaneEdge = 0.82f, RailHigh = 0.985f;                      // of the vitrine's front: where its upper pane begins to lean, and the rail above the goods
 
-    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"), IceShade = Color.Hex("8CC3DA"), IceLight = Color.Hex("C4E4F0");
+    static readonly Color Ice = Color.Hex("BFE0EC"), Parsley = Color.Hex("5FA35B"), Teal = Color.Hex("3F9C9A"), Leaf = Color.Hex("8CC66C"),
+        IceShade = Color.Hex("8CC3DA"), IceLight = Color.Hex("C4E4F0");
 
     public static void Build(Fixture unit)
     {

@@ -7,7 +7,8 @@ public sealed class StaffDoor : Component
     const float LongestPass = 10, BetweenPasses = 0.5f;
 
     /// In the shop, before the door, and beyond it. Who has work to do is `Out` and goes on.
-    public static readonly Vector3 Before = new(-5.3f, 0, -2.75f), Aside = new(-5.3f, 0, -2.3f), Out = new(-5.7f, 0, -2.5f), Doorway = new(-6.15f, 0, GroundFloor.StaffDoorZ), Beyond = new(-7.1f, 0, GroundFloor.StaffDoorZ);
+    public static readonly Vector3 Before = new(-5.3f, 0, -2.75f), Aside = new(-5.3f, 0, -2.3f), Out = new(-5.7f, 0, -2.5f),
+        Doorway = new(-6.15f, 0, GroundFloor.StaffDoorZ), Beyond = new(-7.1f, 0, GroundFloor.StaffDoorZ);
 
     public Node? Leaf;
 

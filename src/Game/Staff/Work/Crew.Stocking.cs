@@ -7,7 +7,11 @@ partial class Crew
     const float HandLow = 0.45f, HandHigh = 1.25f;                        // metres above the floor that are tidied standing up
 
     /// Beside the cartons, then before them, where people also wait for the till.
-    static readonly Vector3[] pileSteps = [new(0.8f, 0, -0.12f), new(0.74f, 0, -0.58f), new(0.6f, 0, -1), new(0.15f, 0, -0.85f), new(1.7f, 0, -1), new(1.3f, 0, -0.75f), new(0.2f, 0, -1.35f), new(0.95f, 0, -1.25f)];
+    static readonly Vector3[] pileSteps =
+    [
+        new(0.8f, 0, -0.12f), new(0.74f, 0, -0.58f), new(0.6f, 0, -1), new(0.15f, 0, -0.85f), new(1.7f, 0, -1), new(1.3f, 0, -0.75f), new(0.2f, 0, -1.35f),
+        new(0.95f, 0, -1.25f),
+    ];
 
     const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
     const int FrontsKept = 24;
@@ -74,7 +78,9 @@ partial class Crew
         var here = worker.Node.Position;
         if (!director.Day.Working || ShopFloors.At(here.Y) != 0) return null;
         foreach (var guest in People.Shoppers)
-            if (guest is { Alive: true, Paid: false, AtTill: false } && guest.Node.Forward.Z < -0.3f && Crowd.Flat(guest.Node.Position - People.Layout.Inside).Length() < Door && Crowd.Flat(guest.Node.Position - here).Length() < Near) return guest;
+            if (guest is { Alive: true, Paid: false, AtTill: false } && guest.Node.Forward.Z < -0.3f
+                && Crowd.Flat(guest.Node.Position - People.Layout.Inside).Length() < Door && Crowd.Flat(guest.Node.Position - here).Length() < Near)
+                return guest;
         return null;
     }
 
@@ -86,7 +92,9 @@ partial class Crew
         var (next, first) = (default(Fixture), default(Fixture));
         foreach (var unit in director.Grid.Fixtures)
         {
-            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, stocker) || Covers(unit, stocker.Self)) continue;
+            if (unit.Floor != floor || Vending.IsVend(unit.Definition) || MathF.Abs(unit.CenterX - at.X) > TidyReach
+                || Errands.PlayerAt(unit) || !unit.HoldsGoods || Tidied(unit, stocker) || Covers(unit, stocker.Self))
+                continue;
             if (first == null || unit.CenterX < first.CenterX) first = unit;
             if (unit.CenterX > stocker.TidiedX + TidyStep && (next == null || unit.CenterX < next.CenterX)) next = unit;
         }
@@ -107,7 +115,9 @@ partial class Crew
     {
         const float Side = 0.9f;                                          // metres
         foreach (var other in workers)
-            if (other is { Alive: true, Inside: false } && other != except && ShopFloors.At(other.Node.Position.Y) == floor && MathF.Abs((other.Claim ?? other.Node.Position).X - x) < Side) return true;
+            if (other is { Alive: true, Inside: false } && other != except && ShopFloors.At(other.Node.Position.Y) == floor
+                && MathF.Abs((other.Claim ?? other.Node.Position).X - x) < Side)
+                return true;
         return false;
     }
 
@@ -119,7 +129,9 @@ partial class Crew
         for (var i = used.Count; i > 0; i--)
         {
             var (front, when) = used.Dequeue();
-            if (front.Alive && front.Fixture is { Alive: true } unit && unit.Floor == floor && MathF.Abs(front.Node.Position.X - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(front.Node.Position.X, floor, janitor)) return front;
+            if (front.Alive && front.Fixture is { Alive: true } unit && unit.Floor == floor && MathF.Abs(front.Node.Position.X - at.X) < TidyReach
+                && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(front.Node.Position.X, floor, janitor))
+                return front;
             used.Enqueue((front, when));
         }
         return null;

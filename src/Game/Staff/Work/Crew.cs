@@ -146,7 +146,9 @@ public sealed partial class Crew(MarketDirector director)
         const int Steps = 12;                                             // to both sides in turn
         const float Patience = 8;                                         // seconds: nobody goes to and fro
         var (here, floor) = (worker.Node.Position, ShopFloors.At(post.Y));
-        if (ShopFloors.At(here.Y) == floor && MathF.Abs(here.Z - post.Z) < Row && MathF.Abs(here.X - post.X) <= Steps / 2 * Step && (Time.Now < worker.WaitsUntil || !Crowded(here.X, floor, worker) && People.FreeFloor.Suits(worker))) return here;
+        if (ShopFloors.At(here.Y) == floor && MathF.Abs(here.Z - post.Z) < Row && MathF.Abs(here.X - post.X) <= Steps / 2 * Step
+            && (Time.Now < worker.WaitsUntil || !Crowded(here.X, floor, worker) && People.FreeFloor.Suits(worker)))
+            return here;
         worker.WaitsUntil = Time.Now + Patience;
         for (var i = 0; i <= Steps; i++)
         {

@@ -144,7 +144,9 @@ partial class Errands
         var lost = 0f;
         foreach (var colleague in room.Workers)
         {
-            if (colleague is not { Alive: true, Job: Carrier { Trip.Under: true } other, Target: { Alive: true } target } || other == carrier || target.Fixture.Floor != section.Fixture.Floor) continue;
+            if (colleague is not { Alive: true, Job: Carrier { Trip.Under: true } other, Target: { Alive: true } target }
+                || other == carrier || target.Fixture.Floor != section.Fixture.Floor)
+                continue;
             if (target == section) return CrowdedSeconds;
             if (MathF.Abs(target.Node.Position.X - section.Node.Position.X) < Shoulder) lost = ShoulderSeconds;
         }

@@ -30,7 +30,9 @@ partial class Errands
         foreach (var product in waiting)
         {
             var item = goods[product];
-            if (!Theirs(carrier, product) || Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, carrier) < 1 || !Reachable(ShopFloors.At(carrier.Node.Position.Y), ShopFloors.Of(product))) continue;
+            if (!Theirs(carrier, product) || Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, carrier) < 1
+                || !Reachable(ShopFloors.At(carrier.Node.Position.Y), ShopFloors.Of(product)))
+                continue;
             if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, Math.Max(product.BoxSize, 1));
         }
         return null;
@@ -94,7 +96,9 @@ partial class Errands
     static bool BesideItsKind(Fixture unit, Section section, ShelfSigns.Category kind)
     {
         for (var i = 0; i < unit.Sections.Count; i++)
-            if (unit.Sections[i] is { Product: not null } other && Math.Abs(other.Row - section.Row) + Math.Abs(other.Column - section.Column) == 1 && ShelfSigns.Holds(kind, other.Product)) return true;
+            if (unit.Sections[i] is { Product: not null } other
+                && Math.Abs(other.Row - section.Row) + Math.Abs(other.Column - section.Column) == 1 && ShelfSigns.Holds(kind, other.Product))
+                return true;
         return false;
     }
 

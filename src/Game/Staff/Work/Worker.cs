@@ -27,7 +27,11 @@ public sealed partial class Worker : Walker
     /// The compartment to which a carton goes, or that is being looked at.
     public Section? Target { get; set; }
 
-    public enum Activity { Arriving, ToTill, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, InAisle, Phoning, ToSpill, Mopping, Tidying, Polishing, ToTable, AtTable, OnWatch, OnPatrol, WatchingThief, AtTheDoor, Brewing, AtOven, AtBar, OffDuty, Resting, Leaving }
+    public enum Activity
+    {
+        Arriving, ToTill, AtTill, Aside, ToPile, ToShelf, Stocking, CartonBack, Idle, AtDesk, AtShelf, AtLine, AtPile, Minding, InAisle, Phoning, ToSpill,
+        Mopping, Tidying, Polishing, ToTable, AtTable, OnWatch, OnPatrol, WatchingThief, AtTheDoor, Brewing, AtOven, AtBar, OffDuty, Resting, Leaving,
+    }
 
     /// Just hired, and on the way in.
     public bool Joining { get; private set; }

@@ -60,7 +60,11 @@ partial class StreetLife
         return Tr.Get(lastHello = hello);
     }
 
-    static readonly string[] praise = ["Ne şirin bir dükkân!", "Kolay gelsin!", "Vitrine bak, içim açıldı!", "Kapıdan geçerken bile gülümsüyorum.", "Bu sokak bu dükkânla güzel.", "İçeriden güzel kokular geliyor."];
+    static readonly string[] praise =
+    [
+        "Ne şirin bir dükkân!", "Kolay gelsin!", "Vitrine bak, içim açıldı!", "Kapıdan geçerken bile gülümsüyorum.", "Bu sokak bu dükkânla güzel.",
+        "İçeriden güzel kokular geliyor.",
+    ];
 
     /// At the shop window.
     public string? Remark(Passerby who) =>

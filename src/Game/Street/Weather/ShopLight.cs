@@ -15,7 +15,8 @@ public sealed partial class ShopLight : Component
     const float SwitchSpeed = 2.5f, VistaSpeed = 1.6f;                   // a second
     const float BurstTime = 2.4f, Flash = 0.24f;                          // seconds; by how much the first moment is brighter
 
-    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f), DuskAir = Color.Hex("#6678BE"), WetDusk = Color.Hex("#565A86");
+    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f), DuskTone = new(0.62f, 0.66f, 0.86f), RainAir = new(0.54f, 0.61f, 0.80f),
+        DuskAir = Color.Hex("#6678BE"), WetDusk = Color.Hex("#565A86");
     static readonly Color NoonAir = Color.Hex("#FFEFDA"), LampAir = Color.Hex("#9A6A5C");      // what a close-up's room steps back into
     static readonly Color LampKeyColour = Color.Hex("#FFEBD2"), IndoorSky = Color.Hex("#A89E99"), IndoorEquator = Color.Hex("#BDA894"), IndoorGround = Color.Hex("#76675C");
 

@@ -42,7 +42,9 @@ sealed class MachineFriend(MarketDirector shop)
 
     internal static bool Heart(MarketDirector shop, Node place, string about)
     {
-        if (about.Split(':') is not [var floor, var cell] || shop.Grid.Fixtures.FirstOrDefault(unit => unit.Vend.Alive && CardKit.Number(unit.Floor) == floor && CardKit.Number(unit.Cell) == cell) is not { } machine) return false;
+        if (about.Split(':') is not [var floor, var cell]
+            || shop.Grid.Fixtures.FirstOrDefault(unit => unit.Vend.Alive && CardKit.Number(unit.Floor) == floor && CardKit.Number(unit.Cell) == cell) is not { } machine)
+            return false;
         place.Attach(machine.Vend!.Node);                                 // and goes where it goes
         var heart = Geo.Shared("VendThanks", place, default, new(shop.Catalog.Toon), g =>
         {

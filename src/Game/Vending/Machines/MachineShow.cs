@@ -12,7 +12,11 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
     static readonly Color Ink = new(0.24f, 0.16f, 0.24f), Cheek = new(0.99f, 0.62f, 0.6f), Tongue = new(0.98f, 0.5f, 0.48f);
     static Material? dusk;
 
-    static readonly (float X, float Y, float Radius)[] splat = [(0, 0.004f, 0.046f), (0.048f, 0.022f, 0.03f), (-0.046f, 0.016f, 0.028f), (0.018f, -0.044f, 0.019f), (-0.026f, -0.034f, 0.022f), (0.086f, -0.006f, 0.013f), (-0.08f, 0.036f, 0.011f)];
+    static readonly (float X, float Y, float Radius)[] splat =
+    [
+        (0, 0.004f, 0.046f), (0.048f, 0.022f, 0.03f), (-0.046f, 0.016f, 0.028f), (0.018f, -0.044f, 0.019f), (-0.026f, -0.034f, 0.022f),
+        (0.086f, -0.006f, 0.013f), (-0.08f, 0.036f, 0.011f),
+    ];
 
     readonly Node[] running = new Node[BulbRows];
     Node? stage, face, eyes, braced, glad, lips, laugh, munch;

@@ -19,7 +19,8 @@ sealed class TeaBreak : Staged
 
     const float Top = TeaThings.Top;
     static readonly Vector3 eye = new(0.11f, 1.5f, -1.28f), look = new(0.11f, 1.1f, 0.3f), seat = new(0.06f, 0.2f, 0.64f);        // in the till's own frame
-    static readonly Vector3 glass = new(-0.15f, Top, -0.1f), pot = new(-0.4f, Top, 0.24f), plate = new(0.17f, Top, -0.09f), cat = new(0.64f, Top, 0.05f), gift = new(-0.5f, Top, -0.12f), lamp = new(0.4f, Top, 0.27f);
+    static readonly Vector3 glass = new(-0.15f, Top, -0.1f), pot = new(-0.4f, Top, 0.24f), plate = new(0.17f, Top, -0.09f), cat = new(0.64f, Top, 0.05f),
+        gift = new(-0.5f, Top, -0.12f), lamp = new(0.4f, Top, 0.27f);
     static readonly Vector3 steam = new(0.02f, 1.16f, -0.62f);            // what the cat looks at, so that we see her face
 
     /// The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
@@ -49,7 +50,8 @@ sealed class TeaBreak : Staged
     public static Task<bool> Have(MarketDirector shop, string kind)
     {
         var till = shop.MainTill.Node;
-        var tea = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation }.Add(new TeaBreak { day = 2 * shop.State.Day + (kind == Favours.Triple ? 1 : 0), lasts = shop.State.Day <= FirstDays ? Unhurried : Usual });
+        var tea = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation }
+            .Add(new TeaBreak { day = 2 * shop.State.Day + (kind == Favours.Triple ? 1 : 0), lasts = shop.State.Day <= FirstDays ? Unhurried : Usual });
         tea.Begin(shop);
         if (kind == Favours.Triple) shop.Clock.Dark();                    // the receipt is written: night has come
         tea.evening = kind == Favours.Triple || Lighting.Night > Dark;
