@@ -95,7 +95,7 @@ partial class TownBuilder
             const float half = 0.36f, low = 0.42f, high = 0.8f;
             Tiles(x - half - 0.08f, x + half + 0.08f, low - 0.04f, high + 0.04f, Pale(wall, 0.6f), bare: 1);
             solid.Glow = Comes(x, z);
-            Tiles(x - half, x + half, low, high, new(1, 0.78f, 0.52f), bare: 1);
+            Tiles(x - half, x + half, low, high, new(1, 0.72f, 0.46f), bare: 1);
             solid.Glow = 0;
             Shine(x, eaves + 0.62f * rise, z + 0.1f, 2.6f, 2.2f, Comes(x, z));
         }
@@ -119,7 +119,14 @@ partial class TownBuilder
         {
             float edge = way < 0 ? x0 - 0.25f : x1 + 0.25f;
             Paint(way < 0 ? tile : Pale(tile, 0.1f)).Poly(new(way, 1, 0), [new(x, ridge + 0.1f, front), new(x, ridge + 0.1f, z + deep), new(edge, eaves - 0.12f, z + deep), new(edge, eaves - 0.12f, front)]);
+            for (int i = 0; i < 4; i++)
+            {
+                Vector3 high = Down(0.16f + 0.21f * i), low = Down(0.2f + 0.21f * i);
+                Paint(Dark(tile, 0.13f)).Poly(new(way, 1, 0), [high with { Z = front }, high with { Z = z + deep }, low with { Z = z + deep }, low with { Z = front }]);
+            }
             Paint(Pale(tile, 0.45f)).Poly(-Vector3.UnitZ, [new(x, ridge + 0.12f, front - 0.01f), new(edge, eaves - 0.1f, front - 0.01f), new(edge, eaves - 0.28f, front - 0.01f), new(x, ridge - 0.08f, front - 0.01f)]);
+
+            Vector3 Down(float t) => Vector3.Lerp(new(x, ridge + 0.12f, 0), new(edge, eaves - 0.1f, 0), t);
         }
         Disc(Pane, new(x, eaves + 0.6f, z - 0.02f), 0.28f, 8);
     }

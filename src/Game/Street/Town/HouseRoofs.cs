@@ -249,7 +249,24 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         g.Paint = Leaf;
         g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 2, 0.08f);
         g.SphereDetail = usual;
+        for (int i = 0; i < 7; i++)
+        {
+            float y = 0.6f - 0.2f * i, reach = Sqrt(1 - y * y), angle = 2.4f * i + 0.4f;
+            Vector3 outward = new(reach * Cos(angle), y, -reach * Abs(Sin(angle)));
+            Lemon(g, tub + new Vector3(0, 1.05f, 0) + outward * new Vector3(0.56f, 0.61f, 0.56f), outward);
+        }
+    }
+
+    /// Only the side that is seen, with a dab of light.
+    static void Lemon(Geo g, Vector3 at, Vector3 outward)
+    {
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
+        Span<Vector3> rim = stackalloc Vector3[8], dab = stackalloc Vector3[4];
+        for (int i = 0; i < 8; i++) rim[i] = at + 0.095f * Cos(i * PI / 4) * right + (i % 4 == 2 ? 0.15f : 0.115f) * Sin(i * PI / 4) * up;
+        for (int i = 0; i < 4; i++) dab[i] = at + 0.01f * outward + (0.032f * Cos(i * PI / 2) - 0.03f) * right + (0.045f * Sin(i * PI / 2) + 0.035f) * up;
         g.Paint = Gold;
-        for (int i = 0; i < 6; i++) g.Lathe(tub + new Vector3(0.46f * Cos(i * 2.2f), 0.85f + 0.12f * i % 0.6f, -0.44f * Abs(Sin(i * 2.2f))), [0, -0.16f, 0.125f, 0, 0, 0.16f], 6);
+        g.Poly(outward, rim);
+        g.Paint = Color.Lerp(Gold, Color.White, 0.55f);
+        g.Poly(outward, dab);
     }
 }

@@ -6,6 +6,8 @@ namespace Pennyway;
 /// Windows with all that hangs on them, balconies, bays and pots.
 sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 {
+    const float ThroughCloth = 0.15f;                                     // of a lamp's light
+
     static readonly Color Lamplit = new(1, 0.68f, 0.38f);
 
     /// `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
@@ -23,11 +25,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
             g.Paint = Vary(PaneColour, 0.12f);
             g.Extrude(Arch(x, sill + height, width / 2), z - 0.062f, z - 0.05f, Toon);
         }
-        if (Chance(0.65f))
-        {
-            g.Paint = Any(Curtains);
-            Drapes(g, x, sill, width, height, z - 0.067f, Chance(0.4f) ? 0.3f : 0.2f);
-        }
+        (Color Cloth, float Tied)? drapes = Chance(0.65f) ? (Any(Curtains), Chance(0.4f) ? 0.3f : 0.2f) : null;
         g.Paint = h.Trim;
         g.Box(x, cy, z - 0.07f, 0.04f, height, 0.016f);
         if (!door) g.Box(x, sill + 0.64f * height, z - 0.07f, width, 0.04f, 0.016f);
@@ -36,10 +34,16 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 
         bool home = Chance(door ? 0.7f : 0.58f);
         float lit = home ? Lighting.Window(Geo.Hash(x, sill)) : 0;
+        if (drapes is { } pair)
+        {
+            (g.Paint, g.Glow) = (pair.Cloth, home ? ThroughCloth : 0);
+            Drapes(g, x, sill, width, height, z - 0.067f, pair.Tied);
+            g.Glow = 0;
+        }
         g.Fade(x, sill, sill + height, z - 0.062f, width, home ? Color.Lerp(pane, Lamplit, 0.5f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f), Color.Lerp(pane, home ? Lamplit : Color.White, 0.25f), lit, lit);
         if (!home) return;
         var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.62f, 0.76f), Within(0.2f, 0.4f));
-        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, Color.Lerp(ShopPaint.Ink, tint, Within(0.7f, 1)), false);
+        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, Color.Lerp(new(0, 0, 0), Color.Lerp(ShopPaint.Ink, tint, Within(0.7f, 1)), Kit.FromAbove ? 0.45f : 1), false);      // from upstairs one looks in from close by
     }
 
     /// A pair of curtains, each tied back to the frame. `tied`: how much of the window either covers there.
@@ -49,7 +53,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         foreach (int side in (int[])[-1, 1])
         {
             float outer = x + side * width / 2, waist = outer - side * tied * width;
-            g.Poly(-Vector3.UnitZ, [new(outer, tie, z), new(outer, top, z), new(x + side * 0.05f * width, top, z), new(waist, tie, z)]);
+            g.Poly(-Vector3.UnitZ, [new(outer, tie, z), new(outer, top, z), new(x + side * 0.12f * width, top, z), new(waist, tie, z)]);
             g.Poly(-Vector3.UnitZ, [new(outer, sill, z), new(outer, tie, z), new(waist, tie, z), new(waist - side * 0.07f * width, sill, z)]);
         }
     }

@@ -38,6 +38,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         yield return Across;
         g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
         yield return Across;
+        Lantern(g, glow, Kit.TerraceSeat + new Vector3(-0.72f, 0.74f, 0.2f));
         FairyLights(g, glow);                                             // after the sifting: close enough for petals
         TerraceWalls(g, glow);
         ParapetFlowers(g);
@@ -85,12 +86,12 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
                     On(Shutters[2], 0.82f, 0, 1.2f, 0.03f);
                     On(Color.White, 0.44f, 0, 1.16f, 0.05f);
                     g.Glow = lit;
-                    On(home ? new(1, 0.84f, 0.55f) : PaneColour, 0.36f, 0.04f, 1.1f, 0.07f);
+                    On(home ? new(1, 0.76f, 0.48f) : PaneColour, 0.36f, 0.04f, 1.1f, 0.07f);
                     g.Glow = 0;
                     if (home && Kit.Round is { } round)
                     {
                         float off = x + way * 0.12f, low1 = sill - 0.5f, high1 = sill + 1.7f;
-                        (glow.Paint, glow.Glow) = (new(1, 0.56f, 0.12f), lit);
+                        (glow.Paint, glow.Glow) = (new(0.5f, 0.22f, 0.05f), lit);
                         glow.Quad(new(off, low1, z - 1), new(off, high1, z - 1), new(off, high1, z + 1), new(off, low1, z + 1), round, new(0, 0, 1, 1));
                     }
                     g.Paint = Terracotta;
@@ -180,7 +181,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
     /// Over the pergola's soft heaps, along its front and its sides.
     void VineLeaves(Geo g)
     {
-        const int count = 150;
+        const int count = 136;
         for (int i = 0; i < count; i++)
         {
             float y = Geo.Hash(i, 12);
@@ -210,6 +211,17 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         Vector3 On(float angle, float reach) => (right * Cos(angle) + up * Sin(angle)) * reach;
     }
 
+    /// On the tea table: by its light one reads the paper until late.
+    void Lantern(Geo g, Geo glow, Vector3 at)
+    {
+        g.Paint = ShopPaint.Teal;
+        foreach (float y in (float[])[0, 0.24f]) g.Lathe(at + new Vector3(0, y, 0), [0.1f, 0, 0.05f, 0.06f, 0, 0.06f], 6);
+        (g.Paint, g.Glow) = (new(1, 0.72f, 0.4f), 1);
+        g.Lathe(at, [0.08f, 0.05f, 0.08f, 0.24f], 6);
+        g.Glow = 0;
+        Glow(glow, at + new Vector3(0.3f, 0.1f, -0.7f), new(3.6f, 2.6f), 0.9f, new(0.8f, 0.46f, 0.16f), true);
+    }
+
     /// From house to house across the terrace, in one long bow.
     void FairyLights(Geo g, Geo glow)
     {
@@ -230,7 +242,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             g.Paint = tint;
             g.Ball(at - new Vector3(0, 0.12f, 0), new(0.125f, 0.14f, 0.125f), 1);
             g.Glow = 0;
-            Glow(glow, at - new Vector3(0, 0.1f, 0.1f), new(0.6f, 0.6f), 0.6f, tint, true);
+            Glow(glow, at - new Vector3(0, 0.1f, 0.16f), new(0.6f, 0.6f), 0.6f, tint, true);
         }
     }
 
