@@ -48,7 +48,7 @@ public class BasketTests
         {
             shop.Wait(1);
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
-            Assert.Equal(12, rack.Stacked + rack.Used + rack.Out);
+            Assert.Empty(rack.Check());
             most = Math.Max(most, rack.Used);
             if (second % 40 == 39) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.Abandon("test");
             if (second == 100) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.SendHome("test");

@@ -146,6 +146,7 @@ public sealed partial class Rescue(Customer guest)
             (guest.Goods.Basket.LocalPosition, guest.Goods.Basket.LocalRotation, guest.Goods.Basket.Scale) = (ShoppersGoods.BasketRest, Quaternion.Identity, new(guest.Goods.OwnBasketSize));
             guest.Hands.Left.Take(guest.Goods.Basket, ShoppersGoods.BasketHandle);
         }
+        guest.Lent.BringBack();
         guest.Play(Walker.IdleState);
     }
 
