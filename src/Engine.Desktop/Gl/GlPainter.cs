@@ -10,7 +10,6 @@ sealed unsafe class GlPainter : Painter
     const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees
     const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
     const float Unseeable = 0.001f;                       // light that changes no pixel
-    const int FewLetters = GlyphAtlas.Side / 2;           // rows of the atlas
     const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
 
     [StructLayout(LayoutKind.Sequential)]
@@ -41,7 +40,7 @@ sealed unsafe class GlPainter : Painter
     readonly uint pose, letters, quadCorners;
     readonly bool based;                    // a draw may say where its instances begin
     int quadsIndexed, uiVersion = -1, tidyAt;
-    int letterRows;                         // that the device has room for: few languages fill the atlas
+    int letterRows;                         // of the atlas, as the device has it
 
     RenderTexture? scene;
     bool sceneDrawn;
@@ -368,10 +367,10 @@ sealed unsafe class GlPainter : Painter
         gl.ActiveTexture(TextureUnit.Texture2);
         gl.BindTexture(TextureTarget.Texture2D, letters);
         const int side = GlyphAtlas.Side;
-        if (atlas.Rows <= letterRows) gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field.AsSpan(first * side));
+        if (atlas.Field.Length == letterRows * side) gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, first, side, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field.AsSpan(first * side));
         else
         {
-            letterRows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(atlas.Rows, FewLetters));
+            letterRows = atlas.Field.Length / side;
             gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.R8, side, (uint)letterRows, 0, PixelFormat.Red, PixelType.UnsignedByte, atlas.Field);
             foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureMinFilter, TextureParameterName.TextureMagFilter]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.Linear);
             foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureWrapS, TextureParameterName.TextureWrapT]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.ClampToEdge);

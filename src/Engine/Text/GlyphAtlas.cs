@@ -42,11 +42,8 @@ sealed class GlyphAtlas : Texture
         Touch(row, BarSide);
     }
 
-    /// The field itself, Side × Side bytes.
-    public readonly byte[] Field = new byte[Side * Side];
-
-    /// So many, from the lowest on, hold letters.
-    public int Rows => top;
+    /// The field itself, `Side` bytes a row. Few languages need all of its rows: it grows with the letters.
+    public byte[] Field { get; private set; } = new byte[Side * FewRows];
 
     /// A level line, `BarInk` pixels thick, for strokes below and through text.
     public (int Column, int Row) Bar { get; }
@@ -57,7 +54,7 @@ sealed class GlyphAtlas : Texture
     public const int BarSide = 24, BarInk = 4;
 
     /// Left free along the sides: a pixel half covered by a quad reads a little beyond it, and must not leave the atlas.
-    const int Margin = 8;
+    const int Margin = 8, FewRows = Side / 2;
 
     /// Gives the letter its place; it is drawn by the next Paint. False for letters without ink, and while there is no room.
     public bool Place(Cut cut)
@@ -135,6 +132,7 @@ sealed class GlyphAtlas : Texture
 
         shelves.Add(new(top, height, Margin + columns));
         top += height;
+        if (top * Side > Field.Length) Field = [.. Field, .. new byte[Field.Length]];
         return true;
     }
 
