@@ -3,7 +3,11 @@ static class CardViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
     {
-        if (only.Contains("cost")) QuickStart.Begin();                    // measured as players get it
+        if (only.Contains("cost"))                                        // measured as players get it, in a window that no GPU draws
+        {
+            QuickStart.Begin();
+            Screen.Samples = 1;
+        }
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed) { Repeats = !only.Contains("cost") };
         Device.Language = language;
         var shop = host.Play(grown, out var hands).Shop;
