@@ -523,8 +523,11 @@ sealed unsafe class GlPainter : Painter
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
-        gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, 0, 0, width, height, ClearBufferMask.ColorBufferBit, fromWidth == width && fromHeight == height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(0, 0, fromWidth, fromHeight, 0, 0, width, height, ClearBufferMask.ColorBufferBit, Filter(fromWidth == width && fromHeight == height));
     }
+
+    /// A driver without a GPU copies what stays as large as it is; for the rest it needs a program.
+    static BlitFramebufferFilter Filter(bool same) => same ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
 
     internal override void Copy(RenderTexture from, RenderTexture to)
     {
@@ -543,7 +546,7 @@ sealed unsafe class GlPainter : Painter
         uint into = Target(to).Resolved;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from == null ? 0 : Target(from).Resolved);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
-        gl.BlitFramebuffer(left, low, left + wide, low + high, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(left, low, left + wide, low + high, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, Filter(wide == to.Width && high == to.Height));
     }
 
     internal override Task<Color32[]?> Read(RenderTexture from, Color32[]? into)

@@ -22,7 +22,8 @@ public static class Rehearsal
         new(Look.Sprite, Print.Picture, Quad: true, OnTop: true), new(Look.Sprite, Print.Tall, Quad: true, OnTop: true),
         new(Look.Toon, Fine: true, Lamps: true), new(Look.Toon, Fine: true, Lamps: false), new(Look.Toon, Print.Sheet, Fine: true, Lamps: true), new(Look.Toon, Print.Sheet, Fine: true, Lamps: false),
         new(Look.Toon, Fine: true, Samples: Photo, Lamps: true), new(Look.Toon, Fine: true, Samples: Photo, Lamps: false),
-        new(Look.Glow, Mirrored: true),
+        new(Look.Toon, Print.Picture, Skinned: true), new(Look.Toon, Print.Picture, Skinned: true, Samples: Photo),
+        new(Look.Glow, Mirrored: true), new(Look.Glow, Print.Picture),
     ];
 
     static readonly DrawList list = new();
