@@ -141,9 +141,11 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, 34);
         var tile = CardKit.Tile(holder, kind + "_" + (member == null ? role : Number(index)), 0, 8, TileWide, TileHigh, kind == PlaceKind.Later ? Later : null, touch: true);
         Tappable(tile.Get<Image>()!, () => Choose(place));
-        var plate = Patch(tile, "Plate", UIKit.Lighter(colour, 0.68f).With(kind == PlaceKind.Later ? 0.5f : 1), 12, 12, TileWide - 24, 148, 22);
-        var name = Say(tile, member?.Shown ?? StaffRoles.Name(role), SmallText, 4, 162, TileWide - 8, 66, kind == PlaceKind.Later ? SoftInk : null, Align.Center);
+        var column = UIBuild.Stretch(Column(tile, 2), 4, 4, 8, 12);
+        var plate = Patch(column, "Plate", UIKit.Lighter(colour, 0.68f).With(kind == PlaceKind.Later ? 0.5f : 1), TileWide - 24, 148, 22);
+        var name = Line(column, member?.Shown ?? StaffRoles.Name(role), SmallText, kind == PlaceKind.Later ? SoftInk : null, Align.Center);
         name.Bold = true;
+        Sized(name.Rect, 0, 0);
         if (member != null)
         {
             if (Catalog.Look(member.look) is { } look) UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 2, 2, 0, 6).Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(role) });

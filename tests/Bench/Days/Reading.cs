@@ -17,7 +17,7 @@ static class Reading
             var robot = new ShopRobot(hands, grown);
             robot.Begin();
             var walk = new CardWalk(robot, hands);
-            if (shrunk) walk.Looked = name => Tell(name, robot.Shop.Hud.OpenCard);
+            if (shrunk) walk.Looked = name => Tell(name, robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Layer);
             walk.Walk();
             foreach (var fault in walk.Faults) Console.WriteLine($"{language} {Days.Size.Width}x{Days.Size.Height} {fault}");
             Console.WriteLine($"{language} {Days.Size.Width}x{Days.Size.Height}: {walk.Cards} cards, {walk.Faults.Count} texts that can't be read");
@@ -32,6 +32,7 @@ static class Reading
         card?.Gather(all, inactive: false);
         foreach (var label in all)
         {
+            if (string.IsNullOrWhiteSpace(label.Text)) continue;
             var fit = label.Node.Get<LineFit>();
             var pixels = label.Letters.Where(static letter => letter.Visible).Select(static letter => letter.Size).DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
             if (fit is { Ratio: < Small } or { GaveUp: true } || pixels < Glance * Screen.Height - 0.05f) Console.WriteLine(FormattableString.Invariant($"  {name}: {pixels:0.0} pixels, {fit?.Ratio ?? 1:0.00}{(fit is { CutOn: true } ? ", cut" : "")}  {Tr.Plain(label.Text).Replace('\n', ' ')}"));

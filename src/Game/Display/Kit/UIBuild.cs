@@ -147,12 +147,12 @@ public static class UIBuild
     public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color colour, Action? onClick, float overflow = 30)
     {
         const float cream = 0.34f;                                        // of its paint
-        var button = Button(name, parent, "", Color.Lerp(colour, Palette.Cream, cream), 30, onClick);
+        var button = Button(name, parent, "", Color.Lerp(colour, Palette.Cream, cream), 33, onClick);
         var face = Face(button);
         var label = face.Child("Label")!.Get<Label>()!;
         label.Text = text;
-        label.Size = label.MaxSize = 29;
-        label.MinSize = 20;
+        label.Size = label.MaxSize = 33;
+        label.MinSize = 22;
         label.AutoSize = true;
         Span(label.Rect, Vector2.Zero, new(1, 0), new(2, 6), new(-2, 50));
         Letter(label, Palette.Cream);

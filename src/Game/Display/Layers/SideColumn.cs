@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The round-the-shop buttons at the left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
-    const float Left = 40, Top = 154, Pitch = 156, Size = 130;            // canvas units
+    const float Left = 40, Top = 154, Pitch = 172, Size = 152;            // canvas units
     const float Pop = 0.35f;                                              // seconds
     const int FirstDays = 5;
 

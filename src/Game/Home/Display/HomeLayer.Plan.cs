@@ -11,7 +11,7 @@ partial class HomeLayer
 
     RectNode PlanHint()
     {
-        var text = UIKit.HintPill(layer, Tr.Get("Bir odaya dokun, içine gir · Sürükleyerek gez"), 32);
+        var text = UIKit.HintPill(layer, Tr.Get("Bir odaya dokun, içine gir · Sürükleyerek gez"), 34);
         var pill = (RectNode)text.Node.Parent!;
         return UIBuild.Anchor(pill, BottomMiddle, new(0, 34), pill.SizeDelta);
     }
@@ -25,15 +25,15 @@ partial class HomeLayer
             int room = i;
             bool open = Flat.Open(room);
             var def = Flat.Room(room);
-            var chip = UIBuild.Button("HomeChip_" + def.Id, field, $"{def.Name}\n<size=84%>{(open ? Cosy(room) : Money.Whole(def.Price))}</size>",
-                open ? Palette.Cream : Shop.Purse.CanAfford(def.Price) ? Palette.Mustard : shut, 28, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
-            chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(284, 88));
+            var chip = UIBuild.Button("HomeChip_" + def.Id, field, $"{def.Name}\n<size=94%>{(open ? Cosy(room) : Money.Whole(def.Price))}</size>",
+                open ? Palette.Cream : Shop.Purse.CanAfford(def.Price) ? Palette.Mustard : shut, 36, () => { if (open) Stage.Enter(room); else OfferRoom(room); });
+            chips[room] = UIBuild.Anchor(chip.Rect, Middle, default, new(390, 112));
             chip.Rect.Active = false;
             var label = chip.Node.Find<Label>()!;
             label.LineSpacing = -12;
             if (open) continue;
-            Icon(UIBuild.Face(chip), "lock", LeftMiddle, new(12, 1), 56);
-            UIBuild.Stretch(label.Rect, 62, 12, 2, 2);
+            Icon(UIBuild.Face(chip), "lock", LeftMiddle, new(16, 1), 64);
+            UIBuild.Stretch(label.Rect, 76, 12, 2, 2);
         }
         return field;
     }
@@ -57,7 +57,7 @@ partial class HomeLayer
     {
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
         bool ready = CanGrow;
-        var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n<size=92%>{closed ?? Money.Whole(price)}</size>", ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
+        var button = Doing(column, "HomeExpand", $"{Tr.Get("Evi genişlet")}\n{closed ?? Money.Whole(price)}", ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
             else Shop.Hud.Refuse(closed);

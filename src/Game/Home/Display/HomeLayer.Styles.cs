@@ -6,7 +6,7 @@ namespace Pennyway;
 /// Wallpaper and floor are tried on the room first, then bought or dropped.
 partial class HomeLayer
 {
-    const float StyleHigh = 306, TileStep = 188, TileWide = 178, TileHigh = 182, StyleButtons = 420;
+    const float StyleHigh = 342, TileStep = 228, TileWide = 218, TileHigh = 214, StyleButtons = 420;
 
     RectNode? styles, styleRow;
     Button? styleBuy;
@@ -26,8 +26,8 @@ partial class HomeLayer
         Tween.Value(StyleHigh + 14, 0, 0.28f, Sink).Ease(Ease.OutCubic).Real().With(styles);
         Sink(StyleHigh + 14);
         styleBuy = UIBuild.Button("HomeTryBuy", styles, "", Palette.Mint, 40, () => { if (home.BuyStyle(wall, floor)) CloseStyles(keep: true); });
-        UIBuild.Anchor(styleBuy.Rect, Vector2.One, new(-20, -18), new(400, 140));
-        UIBuild.Anchor(UIBuild.Button("HomeTryCancel", styles, Tr.Get("Vazgeç"), Palette.Cream, 38, () => CloseStyles(keep: false)).Rect, new(1, 0), new(-20, 20), new(400, 104));
+        UIBuild.Anchor(styleBuy.Rect, Vector2.One, new(-20, -18), new(400, 160));
+        UIBuild.Anchor(UIBuild.Button("HomeTryCancel", styles, Tr.Get("Vazgeç"), Palette.Cream, 38, () => CloseStyles(keep: false)).Rect, new(1, 0), new(-20, 20), new(400, 116));
         Voice?.ModalOpen();
         ShowStyles(false);
         Refresh();
@@ -57,14 +57,14 @@ partial class HomeLayer
         styleRow.IfAlive?.Destroy();
         styleRow = UIBuild.Stretch(UIBuild.Rect("Styles", styles));
         styleRow.Index = 0;
-        float room = layer!.Area.Width - 28 - StyleButtons;
-        var heads = UIBuild.Anchor(Row(styleRow, 10), TopLeft, new(18, -10), new(Math.Max(320, room - 32), 66));
+        float room = MathF.Floor((layer!.Area.Width - 60 - StyleButtons) / TileStep) * TileStep;      // whole tiles
+        var heads = UIBuild.Anchor(Row(styleRow, 10), TopLeft, new(18, -10), new(room, 66));
         foreach (var which in (bool[])[false, true])
-            Sized(UIKit.Tab(heads, Tr.Get(which ? "Zemin" : "Duvar kâğıdı"), floors == which, () => { Voice?.Click(); ShowStyles(which); }).Rect, 290, 0);
-        Line(heads, Tr.Get("Rengi dene, beğenirsen al"), 32, Faded);
+            Sized(UIKit.Tab(heads, Tr.Get(which ? "Zemin" : "Duvar kâğıdı"), floors == which, () => { Voice?.Click(); ShowStyles(which); }).Rect, 310, 0);
+        Line(heads, Tr.Get("Rengi dene, beğenirsen al"), 34, Faded);
 
         int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length, pick = floors ? floor : wall;
-        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), new(Math.Max(320, room - 32), 192), count * TileStep + 8, (pick + 0.5f) * TileStep, TileStep);
+        var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), new(room, TileHigh + 10), count * TileStep + 8, (pick + 0.5f) * TileStep, TileStep);
         for (int i = 0; i < count; i++) StyleTile(content, i, i == pick);
     }
 
@@ -83,12 +83,15 @@ partial class HomeLayer
         UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWide, TileHigh));
         var face = Rounder(UIBuild.Panel("Face", tile.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
-        var plate = UIBuild.Anchor(UIBuild.Rect("Picture", face.Node), TopMiddle, new(0, -8), new(148, 70));
+        var column = UIBuild.Stretch(Column(face.Node, 0, Align.Center), 1, 1, 2, 8);
+        var plate = Room(column, TileWide - 30, 74);
         plate.Add(new ClipMask());
         if (floors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
         else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
-        Wrapped(Words(face.Node, "Name", name, 28, Palette.Ink, Align.Center, BottomMiddle, new(0, 33), new(158, 52)), 20, 28, -24);
-        Fitted(Words(face.Node, "Price", picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), 28, picked ? MoneyIn : Faded, Align.Center, BottomMiddle, new(0, 4), new(158, 32)), 20);
+        var called = Line(column, name, Letters, align: Align.Center);
+        called.LineSpacing = -26;
+        Sized(called.Rect, 0, 0);
+        OneLine(column, picked && owned ? Tr.Get("Seçili") : owned ? Tr.Get("Sende ✓") : Money.Whole(Flat.StylePrice(price)), Letters, picked ? MoneyIn : Faded, Align.Center);
         tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () => Try(index) });
         tile.Node.Add(new PressBounce { Face = face.Rect });
     }

@@ -5,7 +5,8 @@ namespace Pennyway;
 /// The flat's display: the room's name and comfort above, the way to the plan at the left, what can be done at the right, the tray below.
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float Top = 150, Side = 280, High = 80, ChosenTop = 336;
+    const float Top = 150, Side = 316, High = 92, ChosenTop = 366;
+    const float Letters = 33;                                             // can be read in a small window as well
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
 
     // What each part of the layer shows; it is built anew only when that changes.
@@ -25,7 +26,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
             MarketHud.Zoom(layer, Hud.Root.Area.Size);
-            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 32, Shop.Modes.Leave).Rect, default, new(30, 14), new(240, 100));
+            back = UIBuild.Anchor(UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 34, Shop.Modes.Leave).Rect, default, new(24, 14), new(250, 100));
             tray = new(home, layer);
         }
         layer.Active = true;
@@ -76,7 +77,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
         if (piece == null) armedUntil = -1;
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0}", Chosen);
-        Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, Stage.Hands.Undo).Rect, default, new(30, 128), new(240, 88)));
+        Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", () => UIBuild.Anchor(UIBuild.Button("HomeUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 36, Stage.Hands.Undo).Rect, default, new(30, 128), new(240, 88)));
         Part("hint", plan ? "on" : "", PlanHint);
         Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.Purse.CanAfford(Flat.Room(room).Price)) : "", Chips);
         if (looking) PriceStyle();
@@ -122,8 +123,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         UIBuild.Text("Name", bar, plan ? Tr.Get("Tüm ev") : Flat.Room(Stage.Room).Name, 44, Palette.Ink, Align.Left).Bold = true;
         Room(bar, 8, 1);
         Picture(bar, Catalog.Icon("star"), 78);
-        var comfort = Sized(Column(bar, 4, Align.Left), 300, 0);
-        Line(comfort, plan ? Whole() : Cosy(Stage.Room), 30).Bold = true;
+        var comfort = Sized(Column(bar, 0, Align.Left), 380, 0);
+        Line(comfort, plan ? Whole() : Cosy(Stage.Room), 34).Bold = true;
         Sized(UIKit.Bar(comfort, Palette.Mint, out var fill), 0, 28);
         UIKit.SetBar(fill, plan ? Enumerable.Range(0, HomeRooms.Count).Where(Flat.Open).Average(room => Flat.Comfort(room).Tier / (float)Flat.LastTier) : Flat.Comfort(Stage.Room).Fill);
         return bar;
@@ -160,11 +161,11 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
     {
-        var button = Act(column, name, text, colour, Side, High, tap, 30);
+        var button = Act(column, name, text, colour, Side, High, tap, 34);
         button.Interactable = on;
         if (!on) button.Node.Add(new CanvasGroup { Alpha = 0.4f });
         if (icon != null) Pictured(button, Catalog.Icon(icon), 54);
-        Wrapped(button.Node.Find<Label>()!, 20, 30, -20);
+        Wrapped(button.Node.Find<Label>()!, 24, 34, -24);
         return button;
     }
 
@@ -177,8 +178,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Sized(tag.Rect, Side, 104);
         Chip(tag, 3, 5);
         var told = UIBuild.Stretch(Column(tag.Node, 2, Align.Center), 14, 14, 8, 8);
-        Line(told, item.Name, 30, align: Align.Center).Bold = true;
-        Comfort(Room(told, 84, 34), item.Comfort, Middle, default, 84);
+        Line(told, item.Name, 34, align: Align.Center).Bold = true;
+        Comfort(Room(told, 96, 42), item.Comfort, Middle, default, 96);
 
         Doing(column, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
         Doing(column, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, () => { if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint)); }, item.Tints.Length > 1);
@@ -198,13 +199,13 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     }
 
     /// A star and how many points of comfort a piece gives.
-    public static void Comfort(Node parent, int points, Vector2 anchor, Vector2 at, float wide = 72)
+    public static void Comfort(Node parent, int points, Vector2 anchor, Vector2 at, float wide)
     {
         var chip = UIBuild.Panel("Comfort", parent, DoneMint, raycast: false);
-        UIBuild.Anchor(chip.Rect, anchor, at, new(wide, 34));
-        Icon(chip.Node, "star", LeftMiddle, new(2, 1), 32);
-        var text = UIBuild.Text("Text", chip.Node, FormattableString.Invariant($"+{points}"), 25, Palette.Ink);
-        UIBuild.Stretch(text.Rect, 30, 4);
+        UIBuild.Anchor(chip.Rect, anchor, at, new(wide, 42));
+        Icon(chip.Node, "star", LeftMiddle, new(2, 1), 38);
+        var text = UIBuild.Text("Text", chip.Node, FormattableString.Invariant($"+{points}"), Letters, Palette.Ink);
+        UIBuild.Stretch(text.Rect, 36, 4);
         text.Bold = true;
     }
 }

@@ -8,14 +8,12 @@ namespace Pennyway;
 sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
-    const float Left = 286, Inset = 14, High = 290, CardHigh = 212, CardWide = 214, Gap = 8, Rim = 3;
-    const float HeadHigh = 62, Folded = High - HeadHigh - 10, Gone = High + Inset + 8, SlideSpeed = 1100;      // canvas units; a second
+    const float Left = 286, Inset = 14, High = 330, CardHigh = 242, CardWide = 240, Gap = 8, Rim = 3;
+    const float HeadHigh = 72, HeadFrom = 16, Letters = 33, Folded = High - HeadHigh - 10, Gone = High + Inset + 8, SlideSpeed = 1100;      // canvas units; a second
     const float MoreWide = 28;                                            // the line of tabs; the mark that says there are more cards
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
-
-    static readonly string[] kindNames = ["Koltuk", "Masa", "Yatak", "Dolap", "Işık", "Bitki", "Halı", "Duvar", "Mutfak eşyası", "Kedi köşesi", "Süs"];
 
     /// What a room needs first comes first on its shelf.
     static readonly HomeKind[][] firstKinds = [[], [HomeKind.Bed, HomeKind.Storage], [HomeKind.Kitchen, HomeKind.Table], [HomeKind.Plant]];
@@ -133,7 +131,7 @@ sealed class HomeTray : HudPart
         if (pitch * items.Count > room) pitch = room / MathF.Floor(room / pitch);      // a little more, so that the row's end cuts no card
         content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
         markMore();
-        if (items.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), 32, Faded, -80, new(900, 60)).Rect);
+        if (items.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), Letters, Faded, -80, new(900, 60)).Rect);
     }
 
     /// No wider than what lies in it: the room stays in sight.
@@ -167,61 +165,49 @@ sealed class HomeTray : HudPart
         if (shows == headsShow && heads.Alive) return;
         headsShow = shows;
         heads.IfAlive?.Destroy();
-        heads = UIBuild.Rect("HomeTabs", Face);
-        (heads.AnchorMin, heads.AnchorMax, heads.OffsetMin, heads.OffsetMax) = (new(0, 1), Vector2.One, new(0, -HeadHigh - 4), new(0, -4));
+        heads = Row(Face, 6);
+        heads.Name = "HomeTabs";
+        (heads.AnchorMin, heads.AnchorMax, heads.OffsetMin, heads.OffsetMax) = (new(0, 1), Vector2.One, new(HeadFrom, -HeadHigh - 6), new(0, -6));
         heads.Add(new ClipMask());
 
-        float x = 16;
-        Shelf(ref x, Tr.Get("Sende"), Mine, waiting);
-        for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(ref x, Flat.Room(i).Name, i, 0);
-        Shelf(ref x, Tr.Get("Tümü"), All, 0);
-        Handle(ref x);
-        tabsEnd = x;
-        if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(x + 20, kinds);
+        Shelf(Tr.Get("Sende"), Mine, waiting);
+        for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(Flat.Room(i).Name, i, 0);
+        Shelf(Tr.Get("Tümü"), All, 0);
+        Handle();
+        tabsEnd = HeadFrom + heads.Children.Sum(static tab => ((RectNode)tab).SizeDelta.X + 6);
+        if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(kinds);
     }
 
-    /// Beside the shelves, as many as the full width has room for; the rest is scrolled to. A second tap shows all kinds again.
-    void Kinds(float from, List<HomeKind> kinds)
+    /// Beside the shelves, each as one of its pieces and as many as the full width has room for; the rest is scrolled to. A second tap shows all kinds again.
+    void Kinds(List<HomeKind> kinds)
     {
-        float[] wide = [.. kinds.Select(which => KindText(which).Sum(static letter => letter switch { > '\u2E80' => 26f, > '\u0400' => 16f, _ => 13.5f }) + 46)];
-        float wanted = wide.Sum() + 6 * kinds.Count, focus = 0, room = FullWide - Inset - from - 42, shown = 0;
-        foreach (float chip in wide)
+        const float step = 90;
+        var shown = step * MathF.Min(kinds.Count, MathF.Floor((FullWide - Inset - tabsEnd - 62) / step));
+        var content = ScrollRow("HomeKinds", Room(heads!, shown + 20), new(20, 0), new(shown, HeadHigh), step * kinds.Count, kind is { } only ? (kinds.IndexOf(only) + 0.5f) * step : 0, step);
+        var row = UIBuild.Stretch(Row(content, 6));
+        foreach (var which in kinds)
         {
-            if (shown + chip > room) break;                               // the row's end cuts none
-            shown += chip + 6;
-        }
-        for (int i = 0; kind != null && i < kinds.Count && kinds[i] != kind; i++) focus += wide[i] + 6;
-        var content = ScrollRow("HomeKinds", heads!, new(from, 0), new(shown, HeadHigh), wanted, focus);
-        float x = 0;
-        for (int i = 0; i < kinds.Count; i++)
-        {
-            var which = kinds[i];
-            var chip = UIBuild.Button("HomeKind_" + which, content, KindText(which), kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, kind == which ? null : which));
-            UIBuild.Anchor(chip.Rect, TopLeft, new(x, -7), new(wide[i], 48));
+            var chip = UIBuild.Button("HomeKind_" + which, row, "", kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, kind == which ? null : which));
+            Sized(chip.Rect, step - 6, HeadHigh - 6);
             UIKit.Round(chip);
-            x += wide[i] + 6;
+            Picture("Piece", UIBuild.Face(chip), Catalog.Furniture.First(item => item.Kind == which).Icon, Middle, default, 58);
         }
     }
 
-    static string KindText(HomeKind which) => Tr.Get(kindNames[(int)which]);
-
-    void Shelf(ref float x, string text, int which, int count)
+    void Shelf(string text, int which, int count)
     {
         var tab = UIKit.Tab(heads, text, which == (open ? shelf : room), () => Pick(which, null));
         tab.Node.Name = which == Mine ? "HomeShelf_mine" : which == All ? "HomeShelf_all" : "HomeRoom_" + Flat.Room(which).Id;
         var label = tab.Node.Find<Label>()!;
-        label.Size = 27;
-        float right = count > 0 ? 52 : 0, wide = Math.Clamp(label.Preferred(text).X + 36, 100, 250) + right;
-        UIBuild.Anchor(tab.Rect, default, new(x, 4), new(wide, HeadHigh - 6));
+        label.Size = Letters;
+        float right = count > 0 ? 64 : 0;
+        Sized(tab.Rect, label.Preferred(text).X + 40 + right, 0);
         UIBuild.Stretch(label.Rect, 10, 10 + right, 2, 4);
-        if (count > 0)
-        {
-            var badge = UIBuild.Panel("Count", tab.Node, Palette.Mint, raycast: false);
-            UIBuild.Anchor(badge.Rect, RightMiddle, new(-10, 2), new(52, 36));
-            Tag(badge);
-            UIBuild.Text("Text", badge.Node, "×" + Number(count), 24, Palette.Ink).Bold = true;
-        }
-        x += wide + 6;
+        if (count == 0) return;
+        var badge = UIBuild.Panel("Count", tab.Node, Palette.Mint, raycast: false);
+        UIBuild.Anchor(badge.Rect, RightMiddle, new(-10, 2), new(64, 44));
+        Tag(badge);
+        UIBuild.Text("Text", badge.Node, "×" + Number(count), Letters, Palette.Ink).Bold = true;
     }
 
     public void Open(bool now)
@@ -231,16 +217,15 @@ sealed class HomeTray : HudPart
     }
 
     /// Opens and closes the tray, whatever lies in it.
-    void Handle(ref float x)
+    void Handle()
     {
         var handle = UIBuild.Button("HomeHandle", heads, "", Palette.Cream, 10, () =>
         {
             Voice?.Click();
             Open(!open);
         });
-        UIBuild.Anchor(handle.Rect, default, new(x, 3), new(64, 56));
-        Icon(UIBuild.Face(handle), "arrow", Middle, default, 42).Node.LocalRotation = Maths.Euler(0, 0, open ? 180 : 0);
-        x += 70;
+        Sized(handle.Rect, 72, HeadHigh - 6);
+        Icon(UIBuild.Face(handle), "arrow", Middle, default, 46).Node.LocalRotation = Maths.Euler(0, 0, open ? 180 : 0);
     }
 
     /// The tab that shows folds the tray. Another room's leads there, and a folded tray stays so: the player looks round.
@@ -273,30 +258,24 @@ sealed class HomeTray : HudPart
         Rounder(face, 28);
         UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
 
-        // What belongs into another room says into which.
-        var title = fits ? item.Name : Flat.OwnRoom(item).Name;
-        var name = UIBuild.Text("Name", face.Node, title, 28, fits ? Palette.Ink : Palette.Coral);
-        (name.Bold, name.Node.Active) = (true, !offered);                  // the button takes its place
-        bool two = name.Preferred(title).X * 0.86f > wide - 20;     // a long name takes a second line rather than shrink
-        UIBuild.Anchor(name.Rect, BottomMiddle, new(0, two ? 0 : 3), new(wide - 14, two ? 58 : 40));
-        Picture("Picture", face.Node, item.Icon, TopMiddle, new(2, two ? -72 : -82), two ? 122 : 142).Color = Color.White.With(fits ? 1 : 0.5f);
-        UIBuild.ToFront(name.Node);
-        if (two) Wrapped(name, 19, 26, -24);
-        else Fitted(name, 18);
-        HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 66);
+        var column = UIBuild.Stretch(Column(face.Node, 0), 2, 2, offered ? 80 : 6, 16);
+        Picture(column, item.Icon, 0).Alpha = fits ? 1 : 0.5f;
+        var name = Line(column, fits ? item.Name : Flat.OwnRoom(item).Name, Letters, fits ? Palette.Ink : Palette.Coral, Align.Center);      // what belongs into another room says into which
+        (name.Bold, name.LineSpacing, name.Node.Active) = (true, -26, !offered);      // the button takes its place
+        HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 90);
         if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
 
         if (spare > 0 && item.Price > 0 && !offered)                  // one more, while a copy waits
         {
             var more = UIBuild.Button("HomeMore", back.Node, "+", afford ? Palette.Cream : Palette.Disabled, 34, () => Arm(item));
-            UIBuild.Anchor(more.Rect, Vector2.One, new(2, -44), new(52, 52));
+            UIBuild.Anchor(more.Rect, Vector2.One, new(2, -50), new(60, 60));
             UIKit.Round(more);
         }
 
         if (offered)
         {
-            var buy = UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, 30, () => Buy(item));
-            UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(wide - 4, 70));
+            var buy = UIBuild.Button("HomeBuy", back.Node, Tr.F("Al · {0}", Money.Whole(item.Price)), afford ? Palette.Coral : Palette.Disabled, Letters, () => Buy(item));
+            UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(wide - 4, 84));
             UIBuild.Stretch(buy.Node.Find<Label>()!.Rect, 6, 6);
         }
         back.Node.Add(new Button { Target = back, Tinted = false, Clicked = () => Tap(item) });
@@ -308,11 +287,11 @@ sealed class HomeTray : HudPart
     static void Sticker(Node face, string text, Color colour)
     {
         var tag = UIBuild.Panel("Tag", face, colour, raycast: false);
-        UIBuild.Anchor(tag.Rect, Vector2.One, new(3, -3), new(text.Length > 4 ? 112 : 88, 42));
         Tag(tag);
-        var label = UIBuild.Text("Text", tag.Node, text, 27, Palette.Ink);
-        UIBuild.Stretch(label.Rect, 6, 6);
+        var label = UIBuild.Text("Text", tag.Node, text, Letters, Palette.Ink);
         label.Bold = true;
+        UIBuild.Anchor(tag.Rect, Vector2.One, new(3, -3), new(label.Preferred(text).X + 22, 46));
+        UIBuild.Stretch(label.Rect, 6, 6);
     }
 
     void Tap(HomeItem item)

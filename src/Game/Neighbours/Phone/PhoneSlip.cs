@@ -8,7 +8,8 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    static readonly Vector2 ringAt = new(AimPill.At, -DayBar.RowTwo), ringSize = new(AimPill.Wide, 118), chipAt = new(-170, -154), chipSize = new(250, 176);
+    static readonly Vector2 ringAt = new(AimPill.At, -DayBar.RowTwo), ringSize = new(AimPill.Wide, 118), chipAt = new(-208, -154), chipSize = new(250, 182);      // beside the way between the storeys
+    const float Letters = 33;
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
@@ -28,8 +29,8 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
         ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
         Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 56, 52, 92);
-        Fitted(Say(ring, PhoneOrders.Caller(call), SmallText, 108, 12, 234, 44)).Bold = true;
-        Fitted(Say(ring, Tr.Get("arıyor"), SmallText, 108, 54, 234, 40, SoftInk));
+        Fitted(Say(ring, PhoneOrders.Caller(call), Letters, 108, 10, 234, 44)).Bold = true;
+        Fitted(Say(ring, Tr.Get("arıyor"), Letters, 108, 54, 234, 40, SoftInk));
         var take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
         Lay(take.Rect, ringSize.X - 104, 8, 92, 92);
         Beckon(take);
@@ -47,12 +48,12 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         chip.Add(new Button { Target = chip.Get<Image>()!, Clicked = phone.Open });
         Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 66, 60, 92);
         Picture(chip, Catalog.Icon("crate"), 174, 60, 100);
-        if (note != null) Say(chip, Tr.Get(note), SmallText, 10, 104, 230, 62, order.Complete ? PackedInk : null, Align.Center).Bold = true;
+        if (note != null) Say(chip, Tr.Get(note), Letters, 8, 104, 234, 72, order.Complete ? PackedInk : null, Align.Center).Bold = true;
         else
         {
             Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 20, 118, 130, 26);
             UIKit.SetBar(fill, now.Have / (float)now.Want);
-            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", SmallText, 152, 110, 84, 42, null, Align.Center).Bold = true;
+            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", Letters, 150, 110, 96, 42, null, Align.Center).Bold = true;
         }
         if (isShort) Bang(chip, TopLeft, new(-8, 8), 52);
     }

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.
 sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
 {
-    public const float High = 104;
-    const float TextLeft = 92, ValueWide = 150;
+    public const float High = 116;
+    const float TextLeft = 92, ValueWide = 150, KickerHigh = 38;
     const float PopSeconds = 0.3f, PulseEvery = 3;
 
     Button? pill;
@@ -27,10 +27,10 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
         var plate = UIBuild.Panel("Plate", face, plateColour, raycast: false);
         UIBuild.Anchor(plate.Rect, LeftMiddle, new(8, 0), new(76));
         picture = Picture("Picture", plate.Node, null, Middle, default, 68);
-        line = Fit(Words(face, "Kicker", "", 28, Faded, Align.Left, TopLeft, new(TextLeft, -3), new(wide - TextLeft - 14, 32)));
-        title = Fit(Words(face, "Title", "", 34, Palette.Ink, Align.Left, TopLeft, new(TextLeft, -31), new(wide - TextLeft - 14, 40)));
+        line = Fit(Words(face, "Kicker", "", 33, Faded, Align.Left, TopLeft, new(TextLeft, -3), new(wide - TextLeft - 14, KickerHigh)));
+        title = Fit(Words(face, "Title", "", 34, Palette.Ink, Align.Left, TopLeft, new(TextLeft, -KickerHigh), new(wide - TextLeft - 14, 42)));
         title.Overflow = Overflow.Ellipsis;
-        value = Fit(Words(face, "Value", "", 28, Palette.Ink, Align.Right, Vector2.One, new(-12, -3), new(ValueWide, 32)));
+        value = Fit(Words(face, "Value", "", 33, Palette.Ink, Align.Right, Vector2.One, new(-12, -3), new(ValueWide, KickerHigh)));
         UIBuild.Anchor(UIKit.Bar(face, barColour, out bar), default, new(TextLeft - 2, 5), new(wide - TextLeft - 20, 14));
         UIBuild.ToFront(title.Rect);                                      // no bar cuts the tail of a g
         UIBuild.OwnCanvas(pill.Node, clicks: true);
@@ -50,7 +50,7 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
         (ready, line.Text, line.Color, line.Bold) = (done, about, done ? MoneyIn : Faded, done);
-        (value.Text, line.Rect.SizeDelta) = (worth, new(wide - TextLeft - 14 - (worth.Length > 0 ? ValueWide - 4 : 0), 32));
+        (value.Text, line.Rect.SizeDelta) = (worth, new(wide - TextLeft - 14 - (worth.Length > 0 ? ValueWide - 4 : 0), KickerHigh));
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
         bar.Color = ready ? Palette.Mustard : barColour;
         return other;

@@ -10,7 +10,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
     const float TellPaid = 4;                                             // seconds after the month has turned
 
-    static readonly Vector2 barAt = new(0, 5), barSize = new(106, 28), nameUp = new(0, 18);
+    static readonly Vector2 barAt = new(0, 3), barSize = new(124, 38), nameUp = new(0, 26);
     static readonly Color barBack = Color.Hex("C9AE98");
 
     static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
@@ -62,7 +62,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         MakeRoom(UIBuild.Face(button));
         var bar = UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), new(0.5f, 0), barAt, barSize);
         bar.Get<Image>()!.Color = barBack;
-        count = UIBuild.Text("Count", bar, "", 23, Palette.Ink);
+        count = UIBuild.Text("Count", bar, "", 33, Palette.Ink);
         count.Bold = true;
         UIBuild.Stretch(count.Rect, 2, 2, 0, 3);
         Progress.LeveledUp += (_, _, _) => Add(LevelUp);

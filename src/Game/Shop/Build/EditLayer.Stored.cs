@@ -21,7 +21,7 @@ partial class EditLayer
 
     void MakeStoredTray()
     {
-        storedTabs = UIBuild.Anchor(UIBuild.Rect("StoredTabs", layer), default, new(34, 288), new(760, 76));
+        storedTabs = UIBuild.Anchor(UIBuild.Rect("StoredTabs", layer), default, new(34, DockTop + 6), new(760, 76));
         shopTab = Tab("ShopTab", Tr.Get("Raflar"), Palette.Mint, 0, 240, stored: false);
         storedTab = Tab("StoredTab", "", Palette.Cream, 254, 470, stored: true);
         (storedArea, storedScroll, storedRow) = CardRow("StoredRow", layer!);
@@ -30,10 +30,10 @@ partial class EditLayer
 
     Button Tab(string name, string text, Color colour, float x, float width, bool stored)
     {
-        var tab = UIBuild.Button(name, storedTabs, text, colour, 32, () => ShowStoredTab(stored));
+        var tab = UIBuild.Button(name, storedTabs, text, colour, 34, () => ShowStoredTab(stored));
         UIBuild.Anchor(tab.Rect, default, new(x, 0), new(width, 76));
         var label = tab.Node.Find<Label>()!;
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 20, 32);
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 26, 34);
         return tab;
     }
 
@@ -95,21 +95,21 @@ partial class EditLayer
     void StoredCard(FixtureSave row, FixtureDefinition kind, float x, bool allowed)
     {
         var (card, face) = TrayCard("Stored_" + kind.Id, storedRow!, x);
-        Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -60), 116).Enabled = kind.Icon.Alive;
+        Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -54), 104).Enabled = kind.Icon.Alive;
         var paint = UIBuild.Rect("Paint", face.Node).Add(new Image { Sprite = Catalog.Disc, Color = Fixture.PaintOf(kind, Math.Clamp(row.paint, 0, Fixture.SwatchCount)), TakesTouches = false });
         UIBuild.Anchor(paint.Rect, new(0, 1), new(12, -12), new(40));
         UIKit.Lift(paint, Color.White, 3, 3, 0.2f);
         for (var i = 0; i < Math.Min(row.tier, Fixture.TopTier); i++)
             UIBuild.Anchor(Picture($"Tier_{i}", face.Node, Catalog.Icon("star"), Vector2.One, default, 38).Rect, Vector2.One, new(-10 - 34 * i, -10), new(38));
-        if (StoredGoods(row) is > 0 and var goods) Badge(face.Node, "Goods", Palette.Mustard, Tr.F("{0} ürün", goods), 24, Palette.Ink, new(0, 1), new(8, -56), new(116, 38));
+        if (StoredGoods(row) is > 0 and var goods) Badge(face.Node, "Goods", Palette.Mustard, Tr.F("{0} ürün", goods), 33, Palette.Ink, new(0, 1), new(8, -54), new(150, 42));
         var name = ShelfSigns.CleanName(row.name);
-        NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -132);
-        Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 26, Palette.Cream, new(0.5f, 1), new(0, -96), new(160, 36));
+        NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -118);
+        Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 33, Palette.Cream, new(0.5f, 1), new(0, -78), new(190, 42));
 
-        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(Parting.StoredRefund(kind))), PartingGrey, 26, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
-        UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 2), new(236, 46));
+        var sell = UIBuild.Button("Sell", face.Node, Tr.F("Sat · {0}", Money.Signed(Parting.StoredRefund(kind))), PartingGrey, 33, () => { if (!editing.Build.Carrying) editing.Card.ShowSellStored(row); });
+        UIBuild.Anchor(sell.Rect, new(0.5f, 0), new(0, 1), new(258, 54));
         var label = sell.Node.Find<Label>()!;
-        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 18, 26);
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 26, 33);
         if (!allowed)
         {
             var veil = UIBuild.Panel("Lock", card.Node, PaleVeil, raycast: false);

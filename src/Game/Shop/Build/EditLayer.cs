@@ -5,15 +5,15 @@ namespace Pennyway;
 /// The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.
 public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
-    const float TrayHigh = 276, CardStep = 290, CardsFrom = 20;
-    const float DockRight = 606, DockInset = 14, DockTop = 282;
+    const float TrayHigh = 298, CardStep = 290, CardsFrom = 20;
+    const float DockRight = 606, DockInset = 14, DockTop = 304;
     const float BlockWide = 544, BlockGap = 8, BlockFoot = 22;            // the buttons beside the tray: none stands before the shop
     const float DoneHigh = 112, SideHigh = 136, SideWide = (BlockWide - 2 * BlockGap) / 3;
     const float SideRow = BlockFoot + DoneHigh + BlockGap, UndoRow = SideRow + SideHigh + 6 * BlockGap;      // the pictures there rise above their buttons
 
     public static readonly Color Chosen = new(0.24f, 0.64f, 1);
     static readonly Color PriceInk = Color.Hex("2F8F62");
-    static readonly Vector2 CardSize = new(275, 236);
+    static readonly Vector2 CardSize = new(275, 258);
 
     readonly List<(FixtureDefinition Kind, RectNode Card, RectNode Lock, Label Price)> unitCards = [];
     readonly List<(FixtureDefinition Kind, Node Face)> unpictured = [];
@@ -105,9 +105,9 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     (FixtureDefinition, RectNode, RectNode, Label) KindCard(FixtureDefinition kind)
     {
         var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, CardsFrom);
-        UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -24), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
+        UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
         unpictured.Add((kind, face.Node));
-        NameOn(face.Node, kind.DisplayName, -134);
+        NameOn(face.Node, kind.DisplayName, -126);
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
         UIBuild.Anchor(price.Rect, new(0.5f, 0), new(0, 3), new(240, 42));
 
@@ -148,14 +148,14 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         unpictured.RemoveAt(next);
         if (!kind.Icon.Alive) return;
         face.Child("Swatch")?.Destroy();
-        Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -69), 130).Node.Index = 0;
+        Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -65), 124).Node.Index = 0;
     }
 
     static void NameOn(Node face, string name, float y)
     {
-        var label = UIBuild.Text("Name", face, name, 30, Palette.Ink);
-        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y + 4), new(254, 54));
-        Wrapped(label, 19, 30, -12);
+        var label = UIBuild.Text("Name", face, name, 33, Palette.Ink);
+        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), new(262, 74));
+        Wrapped(label, 24, 33, -26);
     }
 
     /// A dark tag at a card's top; answers its text.
@@ -164,7 +164,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var tag = UIBuild.Panel("Tag", cover, Palette.Ink, raycast: false);
         UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -10), new(190, 52));
         if (UIKit.Skin(tag, "toast")) tag.Color = Color.White;
-        var label = UIBuild.Text("Text", tag.Node, text, 30, Palette.Cream);
+        var label = UIBuild.Text("Text", tag.Node, text, 33, Palette.Cream);
         UIBuild.Stretch(label.Rect, 8, 8, 2, 2);
         return label;
     }
@@ -223,7 +223,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         closed.Active = !Shop.Progress.IsUnlocked(kind);
         if (closed.Active) price.Color = SoftInk;
-        TextFit.Set(price, closed.Active ? Missing(kind)?.Name ?? Tr.F("Seviye {0}", kind.UnlockLevel) : Money.Whole(kind.Price), closed.Active ? 30 : 36, 18, 36);
+        TextFit.Set(price, closed.Active ? Missing(kind)?.Name ?? Tr.F("Seviye {0}", kind.UnlockLevel) : Money.Whole(kind.Price), closed.Active ? 33 : 36, 18, 36);
     }
 
     long coinsShown = -1;

@@ -13,6 +13,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     const float Between = 1664;                                           // from one name of a long storey to the next
     const float Piece = 7;                                                // metres on one photograph
     const float UpperLeft = -3.6f, SeenWide = 7.2f;                       // metres
+    const float SkyWide = 700;                                            // canvas units that the cat needs to speak there
     const float Gap = 0.05f;                                              // metres that neighbours may overlap
     const float Half = 0.5f, Fifth = 0.2f;                                // full enough; running out
 
@@ -43,10 +44,13 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (across < metre && across > Squeeze * metre) metre = across;   // rather a little smaller than cut at the end
         float high = Roof + rows.Count * (Storey + Slab), wide = longest * metre + 2 * Edge;
         var window = new Vector2(Wide, MathF.Min(high, Highest));
-        var face = Hud.OpenModal(new(1700, window.Y + 222));
+        var upper = rows.TakeWhile(part => X(part, part.To) < Wide - SkyWide).Count();     // storeys that leave much of the sky free
+        var talks = upper > 1 && upper < rows.Count && high <= Highest;
+        var face = Hud.OpenModal(new(1700, window.Y + (talks ? 166 : 222)));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
-        Say(face, Tr.Get("Bir rafa dokun, oraya gidelim. Alttaki çizgi ne kadar dolu olduğunu gösterir"), 34, 60, window.Y + 150, 1580, 56, SoftInk, Align.Center);
+        var help = Tr.Get("Bir rafa dokun, oraya gidelim. Alttaki çizgi ne kadar dolu olduğunu gösterir");
+        if (!talks) Say(face, help, 34, 60, window.Y + 150, 1580, 56, SoftInk, Align.Center);
 
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 140, window.X, window.Y);
         area.Add(new Image { Color = Clear });
@@ -58,6 +62,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
         Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
         for (var i = 0; i < clouds.Length; i++) Cloud(house, clouds[i].X * MathF.Max(wide, window.X), clouds[i].Y * high, clouds[i].Z);
+        if (talks) FromRoof(house, X(rows[0], rows[0].To) + Edge, Top(upper) - 26, help);
         firstName = (wide > window.X ? left : 0) % Between + Edge + 8;
         blank.Clear();
         for (var row = 0; row < rows.Count; row++)
@@ -96,6 +101,15 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (to - from < 2 * Edge) return;
         Patch(house, "Roof", tiles, from + 6, foot - 26, to - from - 12, 24, 10);
         Patch(house, "Eaves", eaves, from, foot - 9, to - from, 9, 4);
+    }
+
+    /// The cat looks over the lower roof and tells what can be done here.
+    void FromRoof(RectNode house, float from, float roof, string help)
+    {
+        const float size = 190, high = 210;
+        CardKit.Picture(house, Catalog.Icon("cat"), from + 150, roof - 0.3f * size, size);
+        Wrapped(UIKit.Bubble(house, help, 40), 28, 40, -14);
+        Lay((RectNode)house.Children[^1], from + 190, roof - 0.75f * size - high, MathF.Min(Wide - from - 230, 620), high);
     }
 
     static void Cloud(RectNode house, float x, float y, float size)

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The house at the free view's right edge: the flat on top, the town around it, the way between the storeys, down to the cellar.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float Wide = 156, ButtonHigh = 88, WordHigh = 34, NumberSize = 74, Gap = 10, Edge = 14;      // canvas units
+    const float Wide = 172, WordWide = 164, ButtonHigh = 88, WordHigh = 40, NumberSize = 74, Gap = 10, Edge = 14;      // canvas units
     public const string DownButton = "FloorDown";
 
     readonly FloorNeeds needs = new(storeys.Shop);
@@ -110,14 +110,14 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     void Word(string name, string text)
     {
-        Fitted(Under(name, text, 26, 2), 16);
+        Fitted(Under(name, text, 2), 20);
         foot += WordHigh + 2;
     }
 
     /// Belongs to the button above it: a tap on either counts.
-    Label Under(string name, string text, float size, float below)
+    Label Under(string name, string text, float below)
     {
-        var word = Words(last!.Node, name, text, size, Palette.Ink, Align.Center, BottomMiddle, new(0, -below), new(146, WordHigh));
+        var word = Words(last!.Node, name, text, 33, Palette.Ink, Align.Center, BottomMiddle, new(0, -below), new(WordWide, WordHigh));
         (word.Rect.Pivot, word.Bold, word.TakesTouches) = (TopMiddle, true, true);
         return word;
     }
@@ -125,13 +125,13 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     /// Of the storey in view, on two lines if it must.
     void Name(string text)
     {
-        var name = Under("FloorName", text, 24, Gap - 4);
-        if (name.Preferred(text).X > 146 && text.Any(Breaks))
+        var name = Under("FloorName", text, Gap - 4);
+        if (name.Preferred(text).X > WordWide && text.Any(Breaks))
         {
-            name.Rect.SizeDelta = new(146, 2 * WordHigh - 12);
-            Wrapped(name, 15, 24, -16);
+            name.Rect.SizeDelta = new(WordWide, 2 * WordHigh - 12);
+            Wrapped(name, 20, 33, -24);
         }
-        else Fitted(name, 14);
+        else Fitted(name, 20);
         foot += name.Rect.SizeDelta.Y + Gap - 6;
     }
 

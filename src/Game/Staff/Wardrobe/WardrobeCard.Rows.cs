@@ -52,20 +52,22 @@ partial class WardrobeCard
         if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
     }
 
-    /// Answers the box for its picture.
-    RectNode Tile(int index, string name, string text, bool chosen, bool worn, bool pops, Action press)
+    /// Answers the box for its picture, and the column that goes on below its name.
+    (RectNode Photo, RectNode Column) Tile(int index, string name, string text, bool chosen, bool worn, bool pops, Action press)
     {
         var x = 8 + index * CutPitch;
         var holder = Lay(UIBuild.Rect(name, strip), x, 8, CutWidth, CutHeight);
         if (chosen) Patch(holder, "Ring", Palette.Sky, -8, -8, CutWidth + 16, CutHeight + 18, 36);
         var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? OwnedMint : null, touch: true);
         Tappable(tile.Get<Image>()!, press);
-        Patch(tile, "Plate", chosen ? chosenPlate : TileCream, 14, 14, CutWidth - 28, 186, 22);
-        var photo = Lay(UIBuild.Rect("Photo", tile), 14, 14, CutWidth - 28, 186);
-        Say(tile, text, 30, 6, 202, CutWidth - 12, 66, null, Align.Center).Bold = true;
+        var column = UIBuild.Stretch(Column(tile, 4, Align.Center), 6, 6, 12, 14);
+        var photo = UIBuild.Stretch(UIBuild.Rect("Photo", Patch(column, "Plate", chosen ? chosenPlate : TileCream, CutWidth - 28, 186, 22)));
+        var called = Line(column, text, 30, align: Align.Center);
+        called.Bold = true;
+        Sized(called.Rect, 0, 0);
         if (worn) Tick(tile, CutWidth - 24, 24, 60);
         if (pops && index < 7) Grow(holder, 0.26f, 0.04f * index);
-        return photo;
+        return (photo, column);
     }
 
     void CutTile(ClothShape cut, int index, bool pops)
@@ -74,30 +76,30 @@ partial class WardrobeCard
         var wearing = dressing.Wearing(forWomen, cut.Slot);
         var (worn, chosen) = (items.Contains(wearing), items.Contains(pick!));
         var shown = chosen ? pick! : worn ? wearing : Array.Find(items, dressing.Owns) ?? items[0];
-        var photo = Tile(index, "Cut_" + cut.Id, cut.Name, chosen, worn, pops, () => Pick(shown));
+        var (photo, column) = Tile(index, "Cut_" + cut.Id, cut.Name, chosen, worn, pops, () => Pick(shown));
         photos.Of(shown, forWomen, photo);
+        var dots = Sized(Row(column, MathF.Min(26, 170f / items.Length) - 24, Align.Center), 0, 40);
         if (shown.Nothing) return;
 
-        var tile = photo.Parent!;
-        float apart = MathF.Min(26, 170f / items.Length), left = CutWidth / 2 - apart * (items.Length - 1) / 2;
-        for (var i = 0; i < items.Length; i++)
+        foreach (var item in items)
         {
-            Dot(tile, dotRim, left + i * apart, 288, 24);
-            Dot(tile, items[i].Chip, left + i * apart, 288, 19);
-            if (items[i].TwoTone) Dot(tile, items[i].Chip2, left + i * apart, 288, 9);
+            var dot = Room(dots, 24, 24);
+            Dot(dot, dotRim, 12, 12, 24);
+            Dot(dot, item.Chip, 12, 12, 19);
+            if (item.TwoTone) Dot(dot, item.Chip2, 12, 12, 9);
         }
     }
 
     void SetTile(UniformSet uniform, int index, bool pops)
     {
-        var photo = Tile(index, "Set_" + uniform.Id, uniform.Name, uniform == set, dressing.SetOf(forWomen) == uniform, pops, () =>
+        var (photo, column) = Tile(index, "Set_" + uniform.Id, uniform.Name, uniform == set, dressing.SetOf(forWomen) == uniform, pops, () =>
         {
             set = uniform;
             Try(Preset);
         });
         photos.Of(uniform, forWomen, photo);
         var missing = dressing.Missing(StaffWardrobe.Preset(uniform, forWomen));
-        Say(photo.Parent!, missing > 0 ? Money.Whole(missing) : "✓", 30, 8, 266, CutWidth - 16, 42, missing > 0 ? SoftInk : UIKit.Deep(Palette.Mint), Align.Center);
+        Sized(Line(column, missing > 0 ? Money.Whole(missing) : "✓", 30, missing > 0 ? SoftInk : UIKit.Deep(Palette.Mint), Align.Center).Rect, 0, 40);
     }
 
     static void Dot(Node on, Color colour, float x, float y, float size) => Picture(on, Pictures.Disc, x, y, size).Color = colour;
