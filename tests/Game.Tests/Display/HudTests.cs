@@ -136,11 +136,11 @@ public class HudTests
     public void The_trays_are_as_wide_as_the_buttons_that_show()
     {
         using var hud = new Hud();
-        float[] Trays() => [.. hud.Control("Roam").Children.Where(child => child is { Name: "Dock", Active: true }).Select(child => ((RectNode)child).SizeDelta.X)];
-        Assert.Equal([333, 490], Trays());
+        float[] Trays() => [.. hud.Control("Roam").Children.Where(child => child is { Name: "Dock", Active: true }).Select(child => MathF.Round(((RectNode)child).SizeDelta.X))];
+        Assert.Equal([355, 523], Trays());
         foreach (var name in (string[])["Order", "Notebook", "Staff"]) hud.Control(name).Active = false;
         hud.Wait(0.1f);
-        Assert.Equal([176, 176], Trays());
+        Assert.Equal([176, 187], Trays());
         hud.Control("Edit").Active = false;
         hud.Wait(0.1f);
         Assert.Equal([176], Trays());

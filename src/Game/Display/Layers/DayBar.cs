@@ -137,7 +137,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         var tag = UIBuild.Panel("Rush", Hud.Roam, StripCream, raycast: false);
         rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -RowTwo), new(DayWidth, 56));
         Chip(tag, 3, 5);
-        var text = UIBuild.Text("Text", rushTag, Tr.Get("Kalabalık"), 28, Palette.Ink);
+        var text = UIBuild.Text("Text", rushTag, Tr.Get("Kalabalık"), 33, Palette.Ink);
         text.Bold = true;
         UIBuild.Stretch(text.Rect, 10, 10);
         rushTag.Active = false;

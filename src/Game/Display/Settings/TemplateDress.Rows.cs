@@ -92,7 +92,7 @@ static partial class TemplateDress
     static void RoomForCloud(RectNode panel)
     {
         if (panel.Child("CloudRow") is not RectNode row || row.Get<LayoutElement>() == null || row.Get<Image>() != null) return;
-        Tall(row, 172);
+        Tall(row, 190);
         var back = row.Add(new Image { Color = UIKit.WellTint, TakesTouches = false });
         if (!UIKit.Skin(back, "well")) (back.Sprite, back.Fill) = (UIBuild.Rounded, Fill.Sliced);
         DiscIcon(row.Child("Icon")?.Get<Image>(), new(0, 1), new(20, -14));
@@ -110,7 +110,7 @@ static partial class TemplateDress
         if (row.Child("Status")?.Get<Label>() is not { } status) return;
         Between(status.Rect, default, Vector2.One, new(108, 8), new(-18, -104));
         (status.Wrap, status.Align, status.Color, status.LineSpacing) = (Wrap.Normal, Align.TopLeft, Palette.Quiet, -6);
-        Shrinks(status.Node, 30, 26);
+        Shrinks(status.Node, 31, 28);
     }
 
     /// The button that erases all progress stays quiet until it is touched.

@@ -121,8 +121,8 @@ static partial class TemplateDress
         }
         if (links.Children.Count == 0) links.Active = false;
         if (panel.Child("Version")?.Get<Label>() is not { } version) return;
-        (version.Size, version.MaxSize, version.Color) = (26, 26, Palette.Quiet);
-        if (version.Node.Get<LayoutElement>() is { } tall) tall.Preferred = tall.Preferred with { Y = 34 };
+        (version.Size, version.MaxSize, version.Color) = (31, 31, Palette.Quiet);
+        if (version.Node.Get<LayoutElement>() is { } tall) tall.Preferred = tall.Preferred with { Y = 40 };
     }
 
     static void SettingsClose(RectNode panel)

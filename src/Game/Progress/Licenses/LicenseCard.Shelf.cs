@@ -33,7 +33,7 @@ partial class LicenseCard
         var (progress, license) = (Shop.Progress, signs[sign]);
         place.Name = "License_" + license.Id;
         bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
-        var tag = shelf.Tag(place, license.Name, owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 34);
+        var tag = shelf.Tag(place, Together(license.Name), owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 34);
         Wrapped(tag.Find<Label>()!, 20, 34, -28);
         if (progress.UpdateIn(license) is { Count: > 0 } update)
         {
@@ -48,6 +48,9 @@ partial class LicenseCard
         Picture(place, Catalog.Icon("star"), shelf.Cell.X - 30, 30, 54, 0.75f);
         Fitted(Say(place, Number(license.Level), 27, shelf.Cell.X - 52, 12, 44, 36, null, Align.Center), 18).Bold = true;
     }
+
+    /// The number of "Bakery 2" never stands alone on a line.
+    static string Together(string name) => name.LastIndexOf(' ') is > 0 and var gap && char.IsAsciiDigit(name[^1]) ? $"{name[..gap]}\u00A0{name[(gap + 1)..]}" : name;
 
     void Pick(License license)
     {
