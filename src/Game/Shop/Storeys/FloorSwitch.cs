@@ -117,8 +117,10 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     /// Belongs to the button above it: a tap on either counts.
     Label Under(string name, string text, float below)
     {
-        var word = Words(last!.Node, name, text, 33, Palette.Ink, Align.Center, BottomMiddle, new(0, -below), new(WordWide, WordHigh));
-        (word.Rect.Pivot, word.Bold, word.TakesTouches) = (TopMiddle, true, true);
+        var above = last!;
+        var word = Words(box!, name, text, 33, Palette.Ink, Align.Center, TopMiddle, new(0, Gap - below - foot), new(WordWide, WordHigh));
+        (word.Bold, word.TakesTouches) = (true, true);
+        word.Node.Add(new Button { Tinted = false, Clicked = () => above.Click() });
         return word;
     }
 
