@@ -50,7 +50,7 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
         (ready, line.Text, line.Color, line.Bold) = (done, about, done ? MoneyIn : Faded, done);
-        (value.Text, line.Rect.SizeDelta) = (worth, new(wide - TextLeft - 14 - (worth.Length > 0 ? ValueWide - 4 : 0), KickerHigh));
+        if (other || value.Text != worth) (value.Text, line.Rect.SizeDelta) = (worth, new(wide - TextLeft - 28 - MathF.Min(value.Preferred(worth).X, ValueWide), KickerHigh));
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
         bar.Color = ready ? Palette.Mustard : barColour;
         return other;
