@@ -64,7 +64,7 @@ partial class MarketGoals
 
     static bool Room(IShopView shop, FixtureDefinition unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
 
-    static string ToBuy(FixtureDefinition unit) => Tr.F("{0} al", unit);
+    public static string ToBuy(FixtureDefinition unit) => Tr.F("{0} al", unit);
 
     /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind, then the lowest level and price.
     public static FixtureDefinition? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>

@@ -17,13 +17,19 @@ partial class Storeroom
 
     public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
 
-    /// Made for the product before merely willing, with room before full.
+    /// With room before full, where it stands before elsewhere, made for the product before merely willing.
     public Fixture? HomeUnit(ProductDefinition? product)
     {
         if (product == null) return null;
         var keeping = Grid.Units.Where(unit => unit.Definition.Keeps(product));
-        return keeping.OrderByDescending(unit => HasRoomFor(unit, product)).ThenByDescending(unit => unit.Definition.IsHomeOf(product)).FirstOrDefault();
+        return keeping.OrderByDescending(unit => HasRoomFor(unit, product)).ThenByDescending(unit => Shows(unit, product)).ThenByDescending(unit => unit.Definition.IsHomeOf(product)).FirstOrDefault();
     }
+
+    static bool Shows(Fixture unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product);
+
+    /// What to buy before the product can be shelved: it stands nowhere, and no place is left for it.
+    public FixtureDefinition? UnitFor(ProductDefinition product) =>
+        HomeUnit(product) is { } unit && (HasRoomFor(unit, product) || Shows(unit, product)) ? null : MarketGoals.UnitToBuy(product, Catalog, Progress);
 
     /// A compartment is free for something new once all that was bought already has found its own.
     public bool IsPlaceLeft(ProductDefinition product)
@@ -36,12 +42,12 @@ partial class Storeroom
     {
         Hud.CloseModal();
         if (Shop.Mode is not (MarketMode.Roam or MarketMode.Shelf or MarketMode.Cellar)) return;
-        if (HomeUnit(product) is { } unit)
+        if (UnitFor(product) is { } missing)
         {
-            Shop.ShelfView.EnterShelf(unit);
-            if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Shop.ShelfView.TakeBox(product);
+            Shop.NextGoal.LeadTo(missing);
             return;
         }
-        Refuse(Tr.F("Önce {0} al", (object?)MarketGoals.UnitToBuy(product, Catalog, Progress) ?? Tr.Get("uygun bir raf")));
+        Shop.ShelfView.EnterShelf(HomeUnit(product));
+        if (State.BoxesOf(product) > 0 && State.HeldProduct != product) Shop.ShelfView.TakeBox(product);
     }
 }

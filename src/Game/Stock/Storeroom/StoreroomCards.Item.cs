@@ -41,7 +41,7 @@ partial class StoreroomCards
         var orders = Shop.Ordering.Orderable(product) && (missing || snap.cartons < 1);
         var first = orders && missing && snap.cartons < 1;                // there is nothing to carry to the shelf
         var order = orders ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), first ? Palette.Coral : Palette.Cream, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42) : null;
-        var go = Act(ways, "GoToShelf", Tr.Get("Rafa git"), first ? Palette.Cream : Palette.Coral, 355, 112, () => storeroom.GoToShelf(product), 42);
+        var go = Act(ways, "GoToShelf", storeroom.UnitFor(product) is { } unit ? MarketGoals.ToBuy(unit) : Tr.Get("Rafa git"), first ? Palette.Cream : Palette.Coral, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);
     }
 }
