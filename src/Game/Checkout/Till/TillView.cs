@@ -132,12 +132,13 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Prefs.Save();
     }
 
+    /// Told while nobody waits to be served, as it is about this place alone.
     void HintHeight()
     {
-        if (State.Day < HeightHintDay || Shop.Guided || Prefs.Get(HeightHintKey, 0) != 0) return;
+        if (State.Day < HeightHintDay || Shop.Guided || Attending || Prefs.Get(HeightHintKey, 0) != 0) return;
         Prefs.Set(HeightHintKey, 1);
         Prefs.Save();
-        Hud.ToastLater(Tr.Get("Boş bir yerden yukarı ya da aşağı sürükle, kasadan çevrene bak"));
+        Hud.Toast(Tr.Get("Boş bir yerden yukarı ya da aşağı sürükle, kasadan çevrene bak"));
     }
 
     /// How well a cashier could stand there while the player works: 0 free, 1 crowded, 2 not at all.
