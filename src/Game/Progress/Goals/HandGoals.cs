@@ -116,7 +116,7 @@ public sealed class HandGoals(MarketDirector shop)
         MissionKeys.Harvest when shop.Garden.Ripe > 0 => ToRipe,
         MissionKeys.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
         MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
-        MissionKeys.Routine when shop.Routines.Offered is [var first, ..] => () => shop.Routines.Begin(first),
+        MissionKeys.Routine when shop.Routines.Offered is [var first, ..] && (first != RoutineIds.Sign || shop.Orders.PendingBoxes == 0) => () => shop.Routines.Begin(first),      // nobody opens the shop while the van is on its way
         MissionKeys.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
         MissionKeys.Combo when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
         _ => null,
