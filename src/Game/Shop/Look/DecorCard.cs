@@ -69,8 +69,8 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
             loud |= first;
             var look = Act(told, "Try", Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 340, 82, () => Preview(item));
             if (first) Main(look);
-            card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => Preview(item) });
         }
+        card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => { if (owned) decorating.GoTo(item); else Preview(item); } });
         Grow(card.Rect, 0.3f, 0.15f + 0.06f * index);
     }
 

@@ -139,21 +139,28 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         else EndDecorTrial();
         State.Data.decor.Add(item.Id);
         State.MarkDirty();
-        Hud.CloseModal();
-        if (Shop.Mode == MarketMode.Build) Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
-        var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
-        LookAtFloor(ShopFloors.At(at.Y));
-        if (at.Z > StreetFrom)                                            // from within nobody would see it come
-        {
-            LookFromStreet(at, 0.5f);
-            Card.Admire(() => Camera.Roam(at.X));
-        }
-        else Camera.Roam(at.X);
+        var at = GoTo(item);
         if (Shop.Decor.Alive) Shop.Decor.Reveal(item.Id);
         Sounds.Purchase();
         WorldFx.DustShine(at, 0.9f, 1);
         Hud.Toast(Tr.F("{0} dükkânda!", item.Name));
         Shop.Reputation.Add(1);
         Shop.Demand.Apply();
+    }
+
+    /// From its card to a piece that stands in the shop; answers where that is.
+    public Vector3 GoTo(DecorItem item)
+    {
+        Hud.CloseModal();
+        if (Shop.Mode == MarketMode.Build) Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
+        var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
+        LookAtFloor(ShopFloors.At(at.Y));
+        if (at.Z > StreetFrom)                                            // from within nobody would see it
+        {
+            LookFromStreet(at, 0.5f);
+            Card.Admire(() => Camera.Roam(at.X));
+        }
+        else Camera.Roam(at.X);
+        return at;
     }
 }
