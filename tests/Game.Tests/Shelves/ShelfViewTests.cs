@@ -231,6 +231,24 @@ public class ShelfViewTests
         Assert.Equal(0, counter.Position.Y, 0.001f);
     }
 
+    [Theory]
+    [InlineData("", true)]                                                // one place is free
+    [InlineData("\"product\":\"flour\",\"count\":3", false)]
+    public void New_goods_stand_before_the_refill_only_while_the_shelf_has_a_place_for_them(string last, bool newFirst)
+    {
+        var storeroom = """
+            ,"boxes":[{"product":"rice","units":10},{"product":"salt","units":21}],
+            "fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"pasta","count":4},{"product":"rice","count":2},{"product":"sugar","count":3},{LAST}]}]
+            """.Replace("LAST", last, StringComparison.Ordinal);
+        using var shop = new LiveShop(LiveShop.SaveOf(3, storeroom));
+        shop.Play();
+        var view = shop.Director.ShelfView;
+        view.EnterShelf(shop.Director.Grid.Fixtures[0]);
+        shop.Wait(1.5f);
+        float Place(string product) => view.Row!.ScreenOf(shop.Director.Catalog.Product(product)!)!.Value.X;
+        Assert.Equal(newFirst, Place("salt") < Place("rice"));
+    }
+
     [Fact]
     public void A_tap_on_the_shelf_beside_steps_over_to_it_carton_in_hand()
     {

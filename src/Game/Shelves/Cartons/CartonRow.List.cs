@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// Which cartons stand in the row and in which order: new goods first, then what this unit holds, then what stands elsewhere.
+/// Which cartons stand in the row and in which order: new goods that find a place here first, then what this unit holds, then the others.
 partial class CartonRow
 {
-    const int Nowhere = 0, Here = 1, Elsewhere = 2;
+    const int New = 0, Here = 1, Other = 2;
 
-    readonly List<ProductDefinition> order = [], scratch = [], here = [], elsewhere = [];
+    readonly List<ProductDefinition> order = [], scratch = [], here = [], others = [];
     readonly Dictionary<ProductDefinition, int> ranks = [];
     StoreGrid? grid;
     int hiddenBySign;
@@ -18,7 +18,7 @@ partial class CartonRow
     {
         into.Clear();
         here.Clear();
-        elsewhere.Clear();
+        others.Clear();
         if (!fixture.Alive) return;
         if (into == order) hiddenBySign = 0;
         foreach (var product in catalog.Products)
@@ -34,17 +34,17 @@ partial class CartonRow
                 }
                 if (!FitsUnit(product)) continue;
             }
-            (rank switch { Here => here, Elsewhere => elsewhere, _ => into }).Add(product);
+            (rank switch { Here => here, Other => others, _ => into }).Add(product);
         }
         into.AddRange(here);
-        into.AddRange(elsewhere);
+        into.AddRange(others);
     }
 
     /// Remembered while the unit is shown, so that cartons don't change places under the finger.
     int RankOf(ProductDefinition product)
     {
         if (ranks.TryGetValue(product, out var known)) return known;
-        return ranks[product] = ShelfSigns.OnUnit(fixture, product) ? Here : StandsElsewhere(product) ? Elsewhere : Nowhere;
+        return ranks[product] = ShelfSigns.OnUnit(fixture, product) ? Here : StandsElsewhere(product) || !HasPlace(product) ? Other : New;
     }
 
     bool StandsElsewhere(ProductDefinition product)
@@ -52,6 +52,12 @@ partial class CartonRow
         if (!grid.Alive) grid = World.First<StoreGrid>();
         if (!grid.Alive) return false;
         foreach (var unit in grid.Units) if (unit != fixture && ShelfSigns.OnUnit(unit, product)) return true;
+        return false;
+    }
+
+    bool HasPlace(ProductDefinition product)
+    {
+        foreach (var section in fixture!.Sections) if (section.Accepts(product)) return true;
         return false;
     }
 
