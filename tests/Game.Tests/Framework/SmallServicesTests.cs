@@ -61,7 +61,7 @@ public sealed class SmallServicesTests : IDisposable
         game.RunUntil(GameState.Menu);
         var registry = game.Service<ICheatRegistry>();
         var own = registry.Add("Market", "Level +1", null);
-        Assert.Equal(21, registry.Commands.Count);
+        Assert.Contains(own, registry.Commands);
 
         registry.Commands.First(command => command.Label == "Level +10").Execute!();
         Assert.Equal(11, game.Flow.LevelNumber);

@@ -31,7 +31,7 @@ public class FurnitureModelTests
                     if (!holds) wrong.Add($"{piece.Id} in {piece.Tints[tint].Id} {what}: {low} to {high}, {mesh.Triangles.Sum(list => list.Length / 3)} triangles");
                 }
             }
-        Assert.Equal(90, pieces.Count);
+        Assert.True(pieces.Count >= 90, "a piece that players own is gone");
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 

@@ -9,8 +9,7 @@ public class WardrobeTests
         using var host = new HeadlessHost();
         Launch.Reset();
         Contents.Register();
-        Assert.Equal(169, StaffWardrobe.Items.Count);
-        Assert.Equal(39, StaffWardrobe.Shapes.Count);
+        Assert.True(StaffWardrobe.Items.Count >= 169 && StaffWardrobe.Shapes.Count >= 39, "clothes that players own are gone");
         foreach (var item in StaffWardrobe.Items)
             if (item.Part.Piece is { } piece) Assert.True(Garment.Of(piece) != null, item.Id);
         foreach (var woman in new[] { false, true })

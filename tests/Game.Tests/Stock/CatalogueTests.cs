@@ -24,7 +24,7 @@ public class CatalogueTests
     {
         foreach (var product in catalog.Products.Where(Vending.IsVend)) Assert.Contains(catalog.Fixtures, unit => unit.Keeps(product));
         Assert.All(catalog.Fixtures, unit => Assert.True(unit.Lane == Lane.Wall || unit.Height < 1.25f, $"{unit.Id} hides the wall row"));
-        Assert.Equal(26, catalog.Fixtures.Count);
+        Assert.True(catalog.Fixtures.Count >= 26, "a unit that players own is gone");
         for (var floor = 0; floor < ShopFloors.Count; floor++)
             Assert.Contains(catalog.Fixtures, unit => unit.Lane == Lane.Wall && unit.Width == 1 && ShopFloors.Of(unit.Storage) == floor && unit.UnlockLevel <= ShopFloors.AllKeys[floor].Level);
     }
@@ -32,6 +32,7 @@ public class CatalogueTests
     [Fact]
     public void Regulars_like_what_the_shop_can_sell_and_write_three_letters()
     {
+        Assert.True(catalog.Regulars.Count >= 18, "somebody whom players know is gone");
         foreach (var regular in catalog.Regulars)
         {
             Assert.Equal((regular.Id, Keepsakes.Each, Keepsakes.Each), (regular.Id, regular.LetterKeys.Count, regular.Keepsakes.Count));

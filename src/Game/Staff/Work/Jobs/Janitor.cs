@@ -52,19 +52,11 @@ public sealed class Janitor(Worker worker) : Job(worker)
             if (Time.Now >= nextWipe)
             {
                 nextWipe = After(WipeLeast, WipeMost);
-                if (Room.UsedFront(Self) is { } front)
-                {
-                    Self.Doing = Worker.Activity.Tidying;
-                    yield return Self.WalkTo(Self.FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
-                    if (!Self.TurnedBack && front.Alive && Self.At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f, FrontPuff);
-                }
+                if (Room.UsedFront(Self) is { } front) yield return WipeFront(front);
                 else if (Time.Now >= nextPolish)
                 {
                     nextPolish = After(PolishLeast, PolishMost);
-                    Self.Doing = Worker.Activity.Polishing;
-                    var at = Node.Position + new Vector3(Dice.Free.Range(-3f, 3f), 0, 0);
-                    yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.Off(at, 0.3f), 0.36f));
-                    if (!Self.TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuff);
+                    yield return PolishFloor();
                 }
             }
             Self.Doing = Worker.Activity.Idle;
@@ -115,6 +107,22 @@ public sealed class Janitor(Worker worker) : Job(worker)
         if (Dice.Free.Value() < 0.4f) Self.Play(Walker.CheerState);
         if (Dice.Free.Value() < 0.3f) Room.People.Say(Self, Tr.Get("Pırıl pırıl!"), 2.6f);
         yield return Wait.Seconds(0.6f);
+    }
+
+    /// The front of a shelf that somebody has just used.
+    IEnumerator WipeFront(Section front)
+    {
+        Self.Doing = Worker.Activity.Tidying;
+        yield return Self.WalkTo(Self.FreeSpot(new(front.Node.Position.X, front.Fixture.FootY, Room.StockZ(front.Fixture)), 0.36f));
+        if (!Self.TurnedBack && front.Alive && Self.At(front)) yield return Swipe(front.Node.Position with { Y = front.Fixture.FootY, Z = Node.Position.Z + 0.4f }, 1.6f, FrontPuff);
+    }
+
+    IEnumerator PolishFloor()
+    {
+        Self.Doing = Worker.Activity.Polishing;
+        var at = Node.Position + new Vector3(Dice.Free.Range(-3f, 3f), 0, 0);
+        yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.Off(at, 0.3f), 0.36f));
+        if (!Self.TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuff);
     }
 
     /// Wipes the table with a cloth; then the dishes go into the tub. Before somebody who sits there only they are fetched, from the aisle.
