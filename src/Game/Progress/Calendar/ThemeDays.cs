@@ -90,7 +90,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Shop.Banner.HangToday(Tr.F("{0}!", Tr.Get(theme.Name)), theme.Colour);
         if (!again)
         {
-            Shop.TodayNote.Tell("star", day == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(day)}: {Tr.F("{0} müşteri ağırla", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget));
+            Shop.TodayNote.Tell("star", day == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(day)} · {Tr.F("{0} müşteri ağırla", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget));
             Sounds.Animals.Trill();
         }
         Shop.Demand.Apply();

@@ -95,7 +95,7 @@ public sealed class HandGoals(MarketDirector shop)
         if (shop.Regulars.RequestOf(regular) is not ({ } product, var count, var day) || day < State.Day || day == State.Day && !shop.Visits.Comes(regular) || !shop.Ordering.Orderable(product)) return null;
         var have = shop.Grid.InShop(product) + shop.Regulars.Of(regular)!.requestKept;
         if (have >= count || shop.Orders.Pending(product) > 0 || shop.Storeroom.Used >= shop.Storeroom.Capacity || !shop.Purse.CanAfford(shop.Ordering.BoxPrice(product))) return null;
-        return ByHand($"wish_{regular.Id}_{day}", $"{regular.Name}: {StockWords.Some(count, product)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
+        return ByHand($"wish_{regular.Id}_{day}", $"{regular.Name} · {StockWords.Some(count, product)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
         {
             Fill = have / (float)count, Value = $"{have} / {count}",
         };

@@ -90,7 +90,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         Hang(Tr.F("Rekor {0}", served), Hangs, Sounds.Goal);
         var speaks = 0;
-        JoyBoard.Hang(Shop, line!.Node, half).CountUp(served, number => Call($"{CardKit.Number(number)}!", speaks++, JoyBoard.Numbers));
+        JoyBoard.Hang(Shop, line!.Node, half).CountUp(served, number => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.Numbers));
         Dance(Grid.Units);
         Hud.ToastLater(Tr.F("Yeni rekor: {0} müşteri!", served));
     });
