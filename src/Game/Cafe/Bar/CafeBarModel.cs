@@ -91,7 +91,7 @@ public static class CafeBarModel
     }
 
     /// The shop's tile: eight petals around a heart.
-    internal static void Rosette(Geo g, Vector3 at, float size)
+    static void Rosette(Geo g, Vector3 at, float size)
     {
         for (int i = 0; i < 8; i++)
         {

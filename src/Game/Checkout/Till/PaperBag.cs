@@ -16,9 +16,6 @@ public sealed class PaperBag(Checkout till)
     readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
     Node? bag;
 
-    /// What was taken off the belt last, on its way over the glass or in the bag.
-    public Node? Last => packed.Count > 0 ? packed[^1].Item.IfAlive : null;
-
     public void Open()
     {
         if (Checkout.Catalog is not { } catalog || till.Counter.Bag is not { Alive: true } place) return;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A unit goes over the glass: beep, price, light, and into the bag.
 public sealed class ScannerGlass(Checkout till)
 {
-    public const int WeighedFrom = 5;                                     // player's level from which fresh goods are weighed
+    const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
 
     static readonly Color glowing = new(1, 0.25f, 0.25f, 0.75f);
 

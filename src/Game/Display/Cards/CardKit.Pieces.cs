@@ -72,7 +72,7 @@ static partial class CardKit
         rays.Node.Add(new SlowTurn { Seconds = TurnSeconds });
     }
 
-    public static TextField NameField(RectNode card, Vector2 anchor, Vector2 at, Vector2 size, int limit, string placeholder, string text)
+    static TextField NameField(RectNode card, Vector2 anchor, Vector2 at, Vector2 size, int limit, string placeholder, string text)
     {
         var field = NameField(card, limit, placeholder, text);
         UIBuild.Anchor(field.Rect, anchor, at, size);

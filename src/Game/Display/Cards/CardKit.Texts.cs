@@ -34,7 +34,7 @@ static partial class CardKit
         return label;
     }
 
-    public static Image Shown(Node parent, string name, Sprite? sprite, Vector2 anchor, Vector2 at, Vector2 size, Color tint)
+    static Image Shown(Node parent, string name, Sprite? sprite, Vector2 anchor, Vector2 at, Vector2 size, Color tint)
     {
         var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = tint, KeepAspect = true, TakesTouches = false });
         UIBuild.Anchor(image.Rect, anchor, at, size);

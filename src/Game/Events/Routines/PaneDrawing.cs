@@ -86,7 +86,7 @@ sealed class PaneDrawing
         lines.AddRange([0, 0]);
     }
 
-    public void Draw(Vector2[] line)
+    void Draw(Vector2[] line)
     {
         Lift();
         foreach (var point in line) Draw(point);

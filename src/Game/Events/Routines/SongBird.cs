@@ -5,7 +5,7 @@ namespace Pennyway;
 /// A bird that heard the pots being watered: it sits on the can, and now and then sings their tune. Whoever takes the can frightens it away for a while.
 sealed class SongBird : Component
 {
-    public const int Notes = 7;
+    const int Notes = 7;
 
     const float Flies = 1, Beats = 3.2f;                                  // seconds; notes a second
     const float PauseLeast = 14, PauseMost = 30;                          // seconds between two songs

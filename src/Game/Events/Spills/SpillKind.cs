@@ -14,7 +14,7 @@ sealed record SpillLook(SpillKind Kind)
     public required Action<MarketSounds>? Falls { get; init; }
     public required (float Grown, float Child) Chance { get; init; }      // beside the others'; mud comes with the rain
 
-    public static readonly SpillLook[] All =
+    static readonly SpillLook[] All =
     [
         new(SpillKind.Juice)
         {

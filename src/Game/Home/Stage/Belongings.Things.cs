@@ -53,7 +53,7 @@ static partial class Belongings
     }
 
     /// Hangs from the origin.
-    public static void Garment(Geo g, Color paint, Color band, bool dress)
+    static void Garment(Geo g, Color paint, Color band, bool dress)
     {
         float hem = dress ? -0.92f : -0.6f, wide = dress ? 0.25f : 0.17f;
         g.Smoothed = true;

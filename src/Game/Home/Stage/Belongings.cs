@@ -15,7 +15,7 @@ static partial class Belongings
         g.At = Matrix4x4.Identity;
     }
 
-    public static void Heart(Geo g, Vector3 at, float size)
+    static void Heart(Geo g, Vector3 at, float size)
     {
         g.Color(Coral).Box(at, new(size, size, 0.003f), 0, Maths.Euler(0, 0, 45));
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
@@ -118,7 +118,7 @@ static partial class Belongings
     }
 
     /// Woven in broad and narrow stripes, with fringes at both ends.
-    public static void Blanket(Geo g, Vector3 at)
+    static void Blanket(Geo g, Vector3 at)
     {
         const float wide = 1.75f, deep = 1.05f;
         Color shade = Color.Lerp(Coral, Plum, 0.2f);

@@ -24,28 +24,28 @@ public static class ChatLines
         "Mahallenin en iyi marketi!", "Her gelişimde bir yenilik var.",
         "Yine listede olmayan şeyler aldım.", "Burada insan acele etmek istemiyor.", "Komşum da buranın müdavimi oldu.", "Keşke evdeki raflar da böyle dursa.", "Büyük markete yolum düşmüyor artık.",
     ];
-    public static readonly string[] Snow =
+    static readonly string[] Snow =
     [
         "Kar ne güzel yağıyor!", "Çocuklar kapının önüne kardan adam yapmış.", "Bu karda sıcak bir çorba iyi gider.",
         "Kartopundan zor kaçtım!", "Kar botlarımın içine kadar girdi.",
     ];
-    public static readonly string[] Rain =
+    static readonly string[] Rain =
     [
         "Yağmur hiç dinmedi.", "Şemsiyemi unuttum, sırılsıklam oldum!", "Yağmurda sıcak bir çorba iyi gider.",
         "Saçak altından geldim, yine ıslandım.", "Dinene kadar burada dolaşsam?", "Bu yağmur toprağa bereket.",
     ];
-    public static readonly string[] Spring =
+    static readonly string[] Spring =
     [
         "Bahar geldi, her yer çiçek!", "Hava ne güzel ısındı.",
         "Erik ağacı açmış, gördün mü?", "Montu evde bıraktım, hayırlısı.", "Leylekler dönmüş, yaz yakındır.",
     ];
-    public static readonly string[] Summer = ["Bugün çok sıcak!", "Soğuk bir şeyler içmeli.", "İmbat çıktı, oh be!", "Gölgeden gölgeye geldim.", "Bu sıcakta ocak yakılmaz."];
-    public static readonly string[] Autumn =
+    static readonly string[] Summer = ["Bugün çok sıcak!", "Soğuk bir şeyler içmeli.", "İmbat çıktı, oh be!", "Gölgeden gölgeye geldim.", "Bu sıcakta ocak yakılmaz."];
+    static readonly string[] Autumn =
     [
         "Yapraklar dökülmeye başladı.", "Sonbaharı çok severim.",
         "Hırkayı dolaptan çıkardım.", "Akşamlar erken oluyor artık.", "Cebimde bir avuç kestane var.",
     ];
-    public static readonly string[] Winter =
+    static readonly string[] Winter =
     [
         "Dışarısı buz gibi!", "İçerisi sıcacık, iyi ki geldim.",
         "Burnum dondu, yerinde mi?", "Soba başından zor kalktım.", "Eldivenin teki yine kayıp.",

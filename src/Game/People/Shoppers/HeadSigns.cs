@@ -8,7 +8,7 @@ public sealed class HeadSigns(CustomerDirector people)
     /// Where hearts and the like come out.
     public static readonly Vector3 AboveHead = new(0, Height, 0);
 
-    public const float Height = 1.45f;                                    // metres
+    const float Height = 1.45f;                                           // metres
     public const string Speech = "Speech";
     public const float SpeechY = 2.75f, StreetSpeechY = 2;
     const float LowSpeechY = 1.9f, SignAbove = 0.35f;
@@ -206,7 +206,7 @@ public sealed class HeadSigns(CustomerDirector people)
         return root;
     }
 
-    internal WorldText Label(Node root, string text, float size, Color colour) => new Node("Text", root).Add(new WorldText
+    WorldText Label(Node root, string text, float size, Color colour) => new Node("Text", root).Add(new WorldText
     {
         Text = text, Font = people.Catalog.Font, Size = size, Color = colour, Align = Align.Center, Wrap = Wrap.None, Box = new(1.6f, 0.3f), Order = 3,
     });
@@ -217,7 +217,7 @@ public sealed class HeadSigns(CustomerDirector people)
     });
 
     /// Answers where its lower edge has its middle.
-    internal Vector2 Pill(Node root, WorldText label, Color colour, float pad)
+    Vector2 Pill(Node root, WorldText label, Color colour, float pad)
     {
         var (middle, half) = SignKit.Extent(label);
         RoundBar(root, middle, 2 * (half.X + pad), 2 * (half.Y + pad), colour);

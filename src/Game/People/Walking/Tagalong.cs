@@ -54,7 +54,7 @@ public sealed class Tagalong : Component
         animator.Fade(Walker.WaveState, 0.12f);
     }
 
-    public void Cheer() => Act(Walker.CheerState);
+    void Cheer() => Act(Walker.CheerState);
 
     /// What a child does while it waits.
     static readonly string[] pastimes = [Walker.LaughState, Walker.ClapState, Walker.WaveState, "Idle4", Walker.SwayState];
@@ -74,7 +74,7 @@ public sealed class Tagalong : Component
     Vector3? otherHold;
 
     /// In the right hand, until somebody takes it away.
-    public HandLoad Toy { get; } = new();
+    HandLoad Toy { get; } = new();
 
     public void Hug(Node toy, ProductDefinition product)
     {

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.
 sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
 {
-    public const float High = 116;
+    const float High = 116;
     const float TextLeft = 92, ValueWide = 150, KickerHigh = 38;
     const float PopSeconds = 0.3f, PulseEvery = 3;
 
@@ -16,7 +16,6 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
     float filled = -1, pulseAt;
     bool ready;
 
-    public RectNode? Rect => pill.IfAlive?.Rect;
     public bool Active => pill is { Alive: true, Node.Active: true };
 
     void Build()

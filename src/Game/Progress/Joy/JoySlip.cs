@@ -12,7 +12,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
     const float Begins = 0.75f, EachPicture = 0.2f;                        // seconds
     const int MostPictures = 6;
 
-    static readonly Color rim = Color.Hex("EBD3AE"), pegWood = Color.Hex("E3A869");
+    static readonly Color pegWood = Color.Hex("E3A869");
 
     RectNode? slip;
 
@@ -61,7 +61,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
         Parade(stage, [.. pictures.Where(picture => picture.Alive).Take(MostPictures).Select(picture => (Action<RectNode>)(place => place.Add(new Image { Sprite = picture, KeepAspect = true, TakesTouches = false })))], seal, colour);
 
     /// One picture after the other hops up and makes room for the next; the last one stays and gets its seal.
-    public void Parade(RectNode stage, Action<RectNode>[] pictures, Sprite? seal, Color colour)
+    void Parade(RectNode stage, Action<RectNode>[] pictures, Sprite? seal, Color colour)
     {
         var field = StampField(stage, colour, PolaroidWhite, Stage / 2, High / 2, 128);
         for (var i = 0; i < pictures.Length; i++)

@@ -30,7 +30,7 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         return owned.Count > 0 && Dice.Free.Value() < Admires ? Shop.Sayings.Shared([.. owned.Select(DecorCatalog.Find).OfType<DecorItem>().Select(static item => item.ComplimentKey)]) : null;
     }
 
-    public DecorCard Card => card ??= new(this);
+    DecorCard Card => card ??= new(this);
 
     public override void Start()
     {

@@ -7,7 +7,6 @@ sealed class StaffPicture : Component
 
     public required StaffLook Look;
     public required UniformSet Uniform;
-    public bool Whole;                                                    // from head to foot
 
     Image? picture;
     bool fine;
@@ -35,7 +34,7 @@ sealed class StaffPicture : Component
 
     void Show()
     {
-        if ((Whole ? Look.Figure(Uniform) : Look.Portrait(Uniform)) is not { Alive: true } sprite) return;
+        if (Look.Portrait(Uniform) is not { Alive: true } sprite) return;
         fine = Look.Fine(Uniform);
         picture ??= Node.Add(new Image { Color = Color.White, KeepAspect = true, TakesTouches = false });
         picture.Sprite = sprite;

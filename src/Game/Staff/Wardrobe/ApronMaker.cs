@@ -116,7 +116,7 @@ public static class ApronMaker
     }
 
     /// Walks round the border of a grid, from its first corner along the first row.
-    internal static (int Row, int Column) Edge(int i, int rows, int columns)
+    static (int Row, int Column) Edge(int i, int rows, int columns)
     {
         if (i < columns - 1) return (0, i);
         int down = i - (columns - 1);

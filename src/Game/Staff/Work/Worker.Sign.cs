@@ -14,7 +14,7 @@ partial class Worker
         Introduce();
     }
 
-    public void Introduce() => namedUntil = Time.Now + NamedFor;
+    void Introduce() => namedUntil = Time.Now + NamedFor;
 
     /// Neither in the staff room nor at a till: the one who serves there needs no badge, and it would hide the display.
     void ShowSign()

@@ -20,7 +20,7 @@ sealed partial class MachineBody : MachineShape
     public Node KeyLamp { get; }
     Node Smile { get; }
     Node Frown { get; }
-    public WorldText Header { get; }
+    WorldText Header { get; }
 
     /// In sight while it is drawn part by part.
     public bool Seen => cabinet.Seen;

@@ -22,7 +22,7 @@ public sealed partial class VendMachine : Component, IRebake
 
     internal Fixture Fixture { get; private set; } = null!;
     public VendMachineSpec Spec { get; private set; } = null!;
-    public float Crown => body.Crown;
+    float Crown => body.Crown;
     public bool Resting => still.Shown;
     internal MachineBody Body => body;
     internal MachineShow Face => show;
