@@ -44,7 +44,7 @@ static class Pictures
         .. CatFaces.All.Select(face => face with { Name = Coats + face.Name }),
         .. DecorIcons.All.Select(icon => Sticker.Of(Decor + icon.Key, icon.Value)),
         .. KeepsakeIcons.All.Select(icon => Sticker.Of(Keepsake + icon.Key, icon.Value)),
-        .. TownIcons.All.Select(icon => Sticker.Of(icon.Key, icon.Value)),
+        .. TownIcons.All.Concat(FurnitureIcons.All).Select(icon => Sticker.Of(icon.Key, icon.Value)),
         .. ScrapPictures.All,
     ];
 }

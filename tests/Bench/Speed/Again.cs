@@ -33,7 +33,7 @@ static class Again
     {
         var folder = Directory.CreateTempSubdirectory("handed-out").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        string[] words = ["publish", Path.Combine(Path.GetDirectoryName(here)!, "Bench.csproj"), "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-p:PublishAot=true", "-v", "q", "-o", folder];
+        string[] words = ["publish", Path.Combine(Path.GetDirectoryName(here)!, "..", "Bench.csproj"), "-c", "Release", "-r", RuntimeInformation.RuntimeIdentifier, "-p:PublishAot=true", "-v", "q", "-o", folder];
         Tell(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true });
         return folder;
     }

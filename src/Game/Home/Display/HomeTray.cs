@@ -15,6 +15,8 @@ sealed class HomeTray : HudPart
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
 
+    static readonly string[] kindIcons = ["home_sofa", "home_table", "home_bed", "home_wardrobe", "home_lamp", "home_plant", "home_rug", "home_painting", "home_pot", "cat_post", "home_vase"];
+
     /// What a room needs first comes first on its shelf.
     static readonly HomeKind[][] firstKinds = [[], [HomeKind.Bed, HomeKind.Storage], [HomeKind.Kitchen, HomeKind.Table], [HomeKind.Plant]];
 
@@ -190,7 +192,7 @@ sealed class HomeTray : HudPart
             var chip = UIBuild.Button("HomeKind_" + which, row, "", kind == which ? Palette.Mustard : Palette.Cream, 24, () => Pick(shelf, kind == which ? null : which));
             Sized(chip.Rect, step - 6, HeadHigh - 6);
             UIKit.Round(chip);
-            Picture("Piece", UIBuild.Face(chip), Catalog.Furniture.First(item => item.Kind == which).Icon, Middle, default, 58);
+            Picture("Piece", UIBuild.Face(chip), Catalog.Icon(kindIcons[(int)which]), Middle, default, 58);
         }
     }
 
@@ -258,12 +260,13 @@ sealed class HomeTray : HudPart
         Rounder(face, 28);
         UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
 
+        HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 90);      // below the picture: plates of all cards are drawn at once
+        if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
+
         var column = UIBuild.Stretch(Column(face.Node, 0), 2, 2, offered ? 80 : 6, 16);
         Picture(column, item.Icon, 0).Alpha = fits ? 1 : 0.5f;
         var name = Line(column, fits ? item.Name : Flat.OwnRoom(item).Name, Letters, fits ? Palette.Ink : Palette.Coral, Align.Center);      // what belongs into another room says into which
         (name.Bold, name.LineSpacing, name.Node.Active) = (true, -26, !offered);      // the button takes its place
-        HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 90);
-        if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
 
         if (spare > 0 && item.Price > 0 && !offered)                  // one more, while a copy waits
         {

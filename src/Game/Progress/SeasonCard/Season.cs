@@ -77,7 +77,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     {
         var name = (RectNode)face.Child("Label")!;
         (name.OffsetMin, name.OffsetMax) = (name.OffsetMin + nameUp, name.OffsetMax + nameUp);
-        face.Child("Icon")?.Scale = new(0.84f);
+        face.Child("Icon")?.Scale = new(0.76f);
     }
 
     public override void Morning()
