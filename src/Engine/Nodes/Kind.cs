@@ -12,9 +12,8 @@ sealed class Kind
     internal readonly bool BuiltIn, Steps, LateSteps, Starts, HearsChildren, HearsSize, HearsPause, HearsFocus, HearsQuit;
     internal readonly Rank Rank, LateRank;
     internal readonly Roster<KindPlace> Everyone = new();
-    CopyPlan? copying;
 
-    internal CopyPlan Copying => copying ??= new(Type);
+    internal CopyPlan Copying => field ??= new(Type);
 
     internal static Kind Of(Type type)
     {

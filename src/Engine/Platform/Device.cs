@@ -10,11 +10,10 @@ public static class Device
 
     static readonly bool tellsAll = Environment.GetEnvironmentVariable("PENNYWAY_LOG") is { Length: > 0 };
 
-    static string? dataFolder;
     static bool devices;                                                  // was swept last
 
     /// Saves, settings and photos.
-    public static string DataFolder => dataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
+    public static string DataFolder => field ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
 
     /// As the system names it; tests and pictures always get "tr".
     public static string Language { get; internal set; } = "tr";

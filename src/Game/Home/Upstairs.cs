@@ -8,12 +8,11 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     const string ButtonHint = "button", ButtonAgain = "button_again", DragHint = "drag";
 
     GamePause? pause;
-    HomeStage? stage;
     HomeLayer? layer;
     int hintedOn;                                                         // day; 0 when an earlier run gave the hint
 
     public Flat Flat => State.Flat;
-    public HomeStage Stage => stage ??= Build();
+    public HomeStage Stage => field ??= Build();
     public override MarketMode Mode => MarketMode.Home;
     public override IStoreTouch? Touch => null;                           // the stage has hands of its own
 

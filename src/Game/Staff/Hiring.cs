@@ -5,14 +5,10 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 {
     const int NamedResting = 2;
 
-    StaffCard? card;
-
     OrderRulesCard? rules;
 
-    JobBoard? board;
-
-    StaffCard Card => card ??= new(this);
-    JobBoard Board => board ??= new(this);
+    StaffCard Card => field ??= new(this);
+    JobBoard Board => field ??= new(this);
     Staff Staff => Shop.Staff;
 
     /// The till for which the next cashier is hired; −1: not chosen yet.

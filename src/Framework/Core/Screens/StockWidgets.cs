@@ -3,9 +3,7 @@ namespace Tarn;
 /// The widgets that lie over all screens.
 static class StockWidgets
 {
-    static SpriteSheet? coin;
-
-    static SpriteSheet Coin => coin ??= new()
+    static SpriteSheet Coin => field ??= new()
     {
         Texture = Texture.Painted(96, 96, new Drawing(64, 64)
             .Fill("M32 3A29 29 0 1 1 32 61A29 29 0 1 1 32 3Z", Color.Hex("E59A2A"))

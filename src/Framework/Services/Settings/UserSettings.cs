@@ -14,8 +14,7 @@ public sealed class UserSettings(ISaveService save) : IUserSettings, IBootTask
 {
     public const string SaveKey = "settings";
 
-    UserSettingsSave? record;
-    UserSettingsSave Data => record ??= save.Get<UserSettingsSave>(SaveKey);
+    UserSettingsSave Data => field ??= save.Get<UserSettingsSave>(SaveKey);
 
     public event Action? Changed;
 

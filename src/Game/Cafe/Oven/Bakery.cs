@@ -7,12 +7,11 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     const string NewsSeen = "bake_settings_16";
 
     KeptSection<BakeSettingsSave>? kept;
-    BakeSettings? rules;
 
     /// Only while the café is open.
     public Oven? Oven => Shop.Cafe.Bar?.Oven;
 
-    public BakeSettings Rules => rules ??= ReadRules();
+    public BakeSettings Rules => field ??= ReadRules();
 
     BakeSettings ReadRules()
     {

@@ -6,9 +6,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
     public const int ScannerGunLevel = 6, ScannerGunCost = 18000;         // cents
     public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
 
-    GearCard? card;
-
-    public GearCard Card => card ??= new(this);
+    public GearCard Card => field ??= new(this);
     public bool SmartPos => State.Data.smartPos;
     public bool ScannerGunOwned => State.Activities.scannerGun;
     public bool ScannerGunOn => State.Activities is { scannerGun: true, scannerGunOn: true };

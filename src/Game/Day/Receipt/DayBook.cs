@@ -3,14 +3,11 @@ namespace Pennyway;
 /// The book of the day: what was sold, missed and bought.
 public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 {
-    ReportCard? card;
-    SpendChips? chips;
-
     /// None before the first morning.
     public DayReport? Today { get; private set; }
 
-    public ReportCard Card => card ??= new(this);
-    public SpendChips Chips => chips ??= new(Shop);
+    public ReportCard Card => field ??= new(this);
+    public SpendChips Chips => field ??= new(Shop);
 
     public override void Start()
     {

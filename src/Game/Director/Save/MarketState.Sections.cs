@@ -5,26 +5,17 @@ partial class MarketState
 {
     CrewSave? crew;
     FixtureMoreSave? fixturesMore;
-    MarketUpgrades? upgrades;
-    MarketCozySave? cozy;
-    MarketStoredSave? stored;
-    WardrobeSave? wardrobe;
-    ActivitiesSave? activities;
-    Flat? flat;
-    HomePerks? perks;
     StaffMoreSave? staffMore;
-    ReviewsSave? reviews;
-    RoutinesSave? routines;
 
-    public MarketUpgrades Upgrades => upgrades ??= SaveHealer.Heal(save.Get<MarketUpgrades>(UpgradesKey));
-    public MarketCozySave Cozy => cozy ??= SaveHealer.Heal(save.Get<MarketCozySave>(CozyKey));
-    public MarketStoredSave Stored => stored ??= SaveHealer.Heal(save.Get<MarketStoredSave>(StoredKey));
-    public WardrobeSave WardrobeData => wardrobe ??= SaveHealer.Heal(save.Get<WardrobeSave>(WardrobeKey));
-    public ActivitiesSave Activities => activities ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));
-    public ReviewsSave Reviews => reviews ??= save.Get<ReviewsSave>(ReviewsKey);
-    public RoutinesSave Routines => routines ??= LoadRoutines();
-    public Flat Flat => flat ??= OldHome.Open(save, HomeKey, catalog);
-    public HomePerks Perks => perks ??= new(Flat, MarkHomeDirty);
+    public MarketUpgrades Upgrades => field ??= SaveHealer.Heal(save.Get<MarketUpgrades>(UpgradesKey));
+    public MarketCozySave Cozy => field ??= SaveHealer.Heal(save.Get<MarketCozySave>(CozyKey));
+    public MarketStoredSave Stored => field ??= SaveHealer.Heal(save.Get<MarketStoredSave>(StoredKey));
+    public WardrobeSave WardrobeData => field ??= SaveHealer.Heal(save.Get<WardrobeSave>(WardrobeKey));
+    public ActivitiesSave Activities => field ??= SaveHealer.Heal(save.Get<ActivitiesSave>(ActivitiesKey));
+    public ReviewsSave Reviews => field ??= save.Get<ReviewsSave>(ReviewsKey);
+    public RoutinesSave Routines => field ??= LoadRoutines();
+    public Flat Flat => field ??= OldHome.Open(save, HomeKey, catalog);
+    public HomePerks Perks => field ??= new(Flat, MarkHomeDirty);
     public StaffMoreSave StaffMore => staffMore ??= LoadStaffMore();
 
     public CrewSave Crew

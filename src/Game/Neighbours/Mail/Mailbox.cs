@@ -17,10 +17,9 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     IDailyRewardService? daily;
     ISpinWheelService? wheel;
     OpeningArch? openArch;
-    MailCard? card;
     float nextLook;
 
-    MailCard Card => card ??= new(this);
+    MailCard Card => field ??= new(this);
 
     /// Null in a game without daily gifts.
     public IDailyRewardService? Daily => daily is { IsEnabled: true } ? daily : null;

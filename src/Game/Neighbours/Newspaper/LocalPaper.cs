@@ -26,12 +26,11 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     /// In cents, below level 7, up to 12, and above.
     static readonly int[] chest = [12000, 25000, 50000];
 
-    PaperCard? card;
     NoticeClippings? wall;
     bool due;
     float after;                                                          // game time
 
-    PaperCard Card => card ??= new(Shop);
+    PaperCard Card => field ??= new(Shop);
 
     public WeekSave Week => State.Data.week ??= new();
 

@@ -7,11 +7,10 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
 {
     const int Regular = 2;                                                // level of friendship
 
-    NotebookCard? card;
     LetterCard? letters;
     TrophyShelf? trophies;
 
-    NotebookCard Card => card ??= new(this);
+    NotebookCard Card => field ??= new(this);
     LetterCard Letters => letters ??= new(Shop);
     Regulars Regulars => Shop.Regulars;
     ProductAlbum Album => Shop.Album;

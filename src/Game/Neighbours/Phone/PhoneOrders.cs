@@ -21,14 +21,12 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     string says = "";                                                      // the key of what its caller says
     PhoneSlip? slip;
     CounterPhone? counterPhone;
-    PhoneCard? offerCard;
     PhoneOrderCard? orderCard;
-    PhoneCallers? callers;
     float ringLeft, ringAgain, nextCall = -1, lookAt;
     string? held;                                                         // told once the player looks round the shop
 
-    PhoneCard OfferCard => offerCard ??= new(this);
-    PhoneCallers Callers => callers ??= new(Shop);
+    PhoneCard OfferCard => field ??= new(this);
+    PhoneCallers Callers => field ??= new(Shop);
 
     public PhoneBook Book { get; private set; } = null!;
 

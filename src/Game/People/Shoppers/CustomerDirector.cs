@@ -92,17 +92,10 @@ public sealed class CustomerDirector : Component
     public BodyPool? Pool { get; private set; }
     public StoreLayout Layout { get; } = new();
 
-    public Meetings Meetings => meetings ??= new(this);
-    Meetings? meetings;
-
-    public FreeFloor FreeFloor => freeFloor ??= new(this);
-    FreeFloor? freeFloor;
-
-    public Limelight Limelight => limelight ??= new(this);
-    Limelight? limelight;
-
-    public CuriousNeighbours Curious => curious ??= new(this);
-    CuriousNeighbours? curious;
+    public Meetings Meetings => field ??= new(this);
+    public FreeFloor FreeFloor => field ??= new(this);
+    public Limelight Limelight => field ??= new(this);
+    public CuriousNeighbours Curious => field ??= new(this);
 
     /// Once vending machines are sold.
     public MachineVisitors? Machines { get; set; }

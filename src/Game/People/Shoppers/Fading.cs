@@ -4,10 +4,9 @@ namespace Pennyway;
 public sealed class Fading(CustomerDirector people)
 {
     readonly Dictionary<Material, Material> ghosts = [];
-    Func<Material, Material?>? ghostOf;
 
     /// The see-through twin of a material; people who wear the same share it.
-    public Func<Material, Material?> Twins => ghostOf ??= GhostOf;
+    public Func<Material, Material?> Twins => field ??= GhostOf;
 
     /// Fades whoever's feet stand lower in the picture; negative: nobody.
     public void Below(float foot)

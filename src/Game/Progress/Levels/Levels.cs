@@ -4,9 +4,8 @@ namespace Pennyway;
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
     readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> reached = [];
-    LevelCard? card;
 
-    public LevelCard Card => card ??= new(Shop);
+    public LevelCard Card => field ??= new(Shop);
     public int Waiting => reached.Count;
 
     /// What the next levels bring.

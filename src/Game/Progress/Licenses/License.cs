@@ -40,8 +40,7 @@ public sealed class License
     public bool Vend => Floor == Licenses.MachineChain;
     public int ShopFloor => Vend ? 0 : Floor;
     public bool Free => Cost < 1 && !WithFloor;
-    public string? UpdateTag => updateTag ??= added.Count > 0 ? Id + Licenses.UpdateSuffix : null;
-    string? updateTag;
+    public string? UpdateTag => field ??= added.Count > 0 ? Id + Licenses.UpdateSuffix : null;
 
     public bool Covers(ProductDefinition? product) => Covers(product?.Id);
     public bool Covers(string? productId) => productId != null && covered.Contains(productId);

@@ -12,9 +12,8 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
     }
 
     readonly Dictionary<ProductDefinition, int> counted = [];
-    ClearingCard? card;
 
-    ClearingCard Card => card ??= new(this);
+    ClearingCard Card => field ??= new(this);
 
     /// Stockers keep their hands off a cleared unit and its goods; the staff room listens.
     public event Action<Fixture, IReadOnlyDictionary<ProductDefinition, int>, float>? Cleared;

@@ -7,8 +7,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     const float EmptiedHold = 180;                                        // seconds that stockers leave an emptied compartment alone
     const float HintAfter = 0.8f, PointOf = 4;                            // seconds
 
-    SignCard? card;
-    public SignCard Card => card ??= new(this);
+    public SignCard Card => field ??= new(this);
 
     readonly List<ProductDefinition> labelsAll = [], labelsIn = [];
 

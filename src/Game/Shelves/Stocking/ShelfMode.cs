@@ -16,8 +16,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
     public void Tell() => Changed?.Invoke();
 
     /// Goods that go onto the unit, and off it.
-    public Filling Filling => filling ??= new(director, this);
-    Filling? filling;
+    public Filling Filling => field ??= new(director, this);
 
     public Fixture? Fixture { get; private set; }
     public ProductDefinition? Selected => State.HeldProduct;              // in the carton in hand

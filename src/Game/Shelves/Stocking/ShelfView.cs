@@ -3,11 +3,10 @@ namespace Pennyway;
 /// The close-up of a shelf, the carton in the player's hands and the row of cartons below.
 public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 {
-    ShelfLayer? layer;
     bool trayDirty;                                                       // the carton row must be drawn again
     bool cartonLeft;                                                      // in hand when the player turned away from a shelf
 
-    public ShelfLayer Layer => layer ??= new(this);
+    public ShelfLayer Layer => field ??= new(this);
     public override MarketMode Mode => MarketMode.Shelf;
     public override IStoreTouch? Touch => Shelf;
 

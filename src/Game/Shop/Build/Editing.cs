@@ -4,16 +4,12 @@ namespace Pennyway;
 public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 {
     BuildMode? build;
-    EditLayer? layer;
-    PaintTrial? paint;
-    Parting? parting;
-    UnitCard? card;
 
     public BuildMode Build => build ??= new(this);
-    public EditLayer Layer => layer ??= new(this);
-    public PaintTrial Paint => paint ??= new(this);
-    public Parting Parting => parting ??= new(this);
-    public UnitCard Card => card ??= new(this);
+    public EditLayer Layer => field ??= new(this);
+    public PaintTrial Paint => field ??= new(this);
+    public Parting Parting => field ??= new(this);
+    public UnitCard Card => field ??= new(this);
 
     public override MarketMode Mode => MarketMode.Build;
     public override IStoreTouch? Touch => Build;

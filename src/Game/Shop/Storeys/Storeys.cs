@@ -13,10 +13,9 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     readonly float?[] left = new float?[ShopFloors.Count];                // where the player stood when leaving each storey today
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
     ShopLift? lift;
-    FloorSwitch? arrows;
     FloorOfferCard? offer;
 
-    public FloorSwitch Arrows => arrows ??= new(this);
+    public FloorSwitch Arrows => field ??= new(this);
 
     public override void Start()
     {

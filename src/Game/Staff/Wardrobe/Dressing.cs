@@ -6,12 +6,11 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     const string Women = "f", Men = "m";
 
     WardrobeCard? card;
-    Predicate<ClothItem>? owns;
     UniformSet? worn;
 
     WardrobeSave Data => State.WardrobeData;
 
-    Predicate<ClothItem> Owned => owns ??= Owns;
+    Predicate<ClothItem> Owned => field ??= Owns;
 
     public override void Start()
     {

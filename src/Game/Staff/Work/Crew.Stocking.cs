@@ -18,9 +18,8 @@ partial class Crew
 
     readonly Queue<(Section Front, float At)> used = [];
     readonly List<Section> fronts = [];
-    Errands? errands;
 
-    public Errands Errands => errands ??= new(this);
+    public Errands Errands => field ??= new(this);
 
     /// Baked goods are left to the barista.
     public bool BaristaShelves

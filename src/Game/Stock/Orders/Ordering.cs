@@ -6,12 +6,10 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
     const int CouponStep = 5;                                             // cents
 
     Cart? cart;
-    OrderSheet? sheet;
-    ShelfOrderButton? basket;
 
     public Cart Cart => cart ??= new(this);
-    public OrderSheet Sheet => sheet ??= new(Shop);
-    public ShelfOrderButton Basket => basket ??= new(Shop);
+    public OrderSheet Sheet => field ??= new(Shop);
+    public ShelfOrderButton Basket => field ??= new(Shop);
 
     public void OpenOrders() => Sheet.Show();
 

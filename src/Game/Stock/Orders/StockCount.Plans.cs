@@ -10,10 +10,9 @@ partial class StockCount
     readonly Dictionary<ProductDefinition, StockPlan> plans = [];
     readonly Dictionary<ProductDefinition, PlanTally> planTally = [];
     KeptSection<OrderSettingsSave>? orderSettings;
-    OrderSettings? orderRules;
 
     /// The player's rules for automatic orders.
-    public OrderSettings OrderRules => orderRules ??= ReadOrderRules();
+    public OrderSettings OrderRules => field ??= ReadOrderRules();
 
     OrderSettings ReadOrderRules()
     {

@@ -3,9 +3,7 @@ namespace Pennyway;
 /// What the player asks for the goods: the card stands here, the figures are the price book's.
 public sealed class Pricing(MarketDirector shop) : Feature(shop)
 {
-    PriceCard? card;
-
-    PriceCard Card => card ??= new(Shop);
+    PriceCard Card => field ??= new(Shop);
 
     /// The price card: of the unit in the close-up, else of the whole shop.
     public void Open()

@@ -10,11 +10,10 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     const string DefaultName = "Limon|kuş", OfferedOnce = "bird_offer_16";
 
     Node? perch;
-    BirdCard? card;
     float lookAt;
 
     PhoneMoreSave Data => Shop.Phone.Book.Data;
-    BirdCard Card => card ??= new(this);
+    BirdCard Card => field ??= new(this);
 
     public bool Owned => Data.bird;
     public bool On => Data.birdOn;
