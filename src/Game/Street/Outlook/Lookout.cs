@@ -9,7 +9,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const float BayX = -1.95f, BayHalf = 1.2f, BayLow = 1.1f, BayHigh = 2.42f;             // the big window at a storey's left end; metres over its floor
     const float Outside = 1.75f, EyeZ = 0.15f, Fov = 45.5f;               // where the open window stands, and who looks out of it
     const float Turn = 17;                                                // degrees
-    const float Aside = 0.3f;                                             // metres
+    const float Aside = -0.5f;                                            // metres: one leans away from the frame to look past it
     const float PerScreen = 60;                                           // degrees for a finger that crosses the screen
     const float Nearest = 0.8f;                                           // metres before the eye: whoever stands beside it isn't drawn
     const float LongestRide = 6, CallEvery = 0.3f;                        // seconds
