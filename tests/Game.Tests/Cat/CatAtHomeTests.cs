@@ -60,6 +60,19 @@ public class CatAtHomeTests
     }
 
     [Fact]
+    public void A_tap_on_her_carton_house_calls_her_in_for_a_while()
+    {
+        using var shop = Open();
+        var (director, cat) = (shop.Director, shop.Director.Cat!);
+        var house = director.Traces.Leave(CartonRoutine.Kind)!.Position;
+        var at = director.ScreenPoint(house + new Vector3(0, 0.2f, 0))!.Value;
+        shop.Host.Tap(at.X, at.Y);
+        shop.Until(() => Vector3.Distance(cat.Node.Position, house) < 0.3f, 10, "the cat in her house");
+        Assert.Equal(MarketMode.Roam, director.Mode);
+        shop.Until(() => cat.AtHome, 60, "her way home");
+    }
+
+    [Fact]
     public void She_comes_to_the_display_once_nobody_pays_whom_she_would_hide()
     {
         using var till = new TillShop();

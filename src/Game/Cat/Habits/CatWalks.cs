@@ -64,6 +64,14 @@ public sealed class CatWalks(MarketCat cat)
         return true;
     }
 
+    /// Into a box that somebody knocks on, unless she has other plans.
+    public void HideIn(Vector3 seat)
+    {
+        if (!cat.CanRoam || !cat.AtHome || !cat.Rig.Alive) return;
+        cat.Away = true;
+        cat.Run(Play(seat, post: false));
+    }
+
     IEnumerator Meet(Vector3 beside, Vector3 friend)
     {
         cat.Set(Doing.Sit, MarketCat.Held);
@@ -90,7 +98,7 @@ public sealed class CatWalks(MarketCat cat)
         if ((PostSpot != null || BoxSpot != null) && dice.Value() < 0.45f)
         {
             bool post = PostSpot != null && (BoxSpot == null || dice.Value() < 0.5f);
-            yield return Play((post ? PostSpot : BoxSpot)!.Value, post);
+            yield return Play(post ? PostSpot!.Value : BoxSpot!.Value + new Vector3(0, 0.07f, 0.05f), post);      // she looks over the edge, and her bow stays inside
             yield break;
         }
         cat.Set(Doing.Stretch, MarketCat.Held);
@@ -200,11 +208,11 @@ public sealed class CatWalks(MarketCat cat)
         yield return Wait.Seconds(1.5f);
     }
 
-    IEnumerator Hide(Vector3 box)
+    IEnumerator Hide(Vector3 seat)
     {
-        var front = box - new Vector3(0.25f, 0, 0.25f);
+        var front = (seat - new Vector3(0.25f, 0, 0.3f)) with { Y = 0 };
         yield return Legs.Trot(front);
-        yield return Legs.Leap(box + new Vector3(0, 0.07f, 0.05f), 0.3f, 0.4f);      // it looks over the edge, and its bow stays inside
+        yield return Legs.Leap(seat, 0.3f, 0.4f);
         yield return Legs.Turn(-Vector3.UnitZ);
         Rig.Set(CatPose.Box);
         yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);

@@ -59,6 +59,9 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
             if (node.Alive && kinds[kind].Floor is >= 0 and var floor && node.Active != (Camera.Floor == floor || Camera.FloorMoving)) node.Active = !node.Active;
     }
 
+    public override bool Tap(Vector2 at) =>
+        Shop.Mode == MarketMode.Roam && shown.TryGetValue((CartonRoutine.Kind, ""), out var house) && house is { Alive: true, ActiveInTree: true } && CatHouse.Call(Shop, house, at);
+
     public override IEnumerable<Finding> Check()
     {
         foreach (var row in Rows) if (row.until < State.Day) yield return $"the {row.kind} of day {row.until} is still to be seen";

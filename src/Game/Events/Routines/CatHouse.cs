@@ -6,7 +6,8 @@ static class CatHouse
     public const int Parts = 4;
 
     const float Small = 0.82f;
-    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.14f, 0.02f, -0.25f);
+    const float Thumb = 0.08f;                                            // share of the screen's height
+    static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.14f, 0.02f, -0.25f), inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
 
     /// Door, windows, garden, heart.
     public static Node Draw(MarketCatalog catalog, Node box, int part)
@@ -61,10 +62,21 @@ static class CatHouse
     /// She stays until something is wanted of her, or she has looked long enough.
     public static void MoveIn(MarketDirector shop, Node place)
     {
-        var spot = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
-        if (shop.Cat is not { Alive: true } cat || !cat.Attend(spot, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;
+        if (shop.Cat is not { Alive: true } cat || !cat.Attend(inside, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;
         cat.Rig!.Snap(CatPose.Box);
-        place.Add(new CatAtHome { Cat = cat, Shop = shop, Spot = spot });
+        place.Add(new CatAtHome { Cat = cat, Shop = shop, Spot = inside });
+    }
+
+    /// A finger on it calls her from the counter; if she has other plans, it only wobbles.
+    public static bool Call(MarketDirector shop, Node place, Vector2 at)
+    {
+        var middle = stands + new Vector3(0, 0.2f, 0);
+        if (shop.ScreenPoint(middle) is not { } seen || Vector2.Distance(seen, at) > Thumb * Screen.Height) return false;
+        if (shop.Talk.StandsBefore(shop.View.RayAt(at), Vector3.Distance(shop.View.Node.Position, middle))) return false;
+        Juice.Squash(place, 0.1f, 0.3f);
+        shop.Sounds.Tap();
+        shop.Cat.IfAlive?.Walks.HideIn(inside);
+        return true;
     }
 
     internal static bool Make(MarketDirector shop, Node place, string about)
