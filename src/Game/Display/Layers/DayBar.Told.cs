@@ -13,9 +13,22 @@ partial class DayBar
 
     public void SetClock(string text, bool canClose)
     {
-        clock!.Text = text;
+        if (clock!.Text != text)
+        {
+            clock.Text = text;
+            FitClock();
+        }
         if (closeButton!.Node.Active == canClose) return;
         closeButton.Node.Active = canClose;
+        LayDay();
+    }
+
+    /// Before opening there is room for a longer word.
+    void FitClock()
+    {
+        var wide = dayPrep ? MathF.Max(ClockWidth, clock!.Preferred(clock.Text).X + 96) : ClockWidth;
+        if (clockPill!.SizeDelta.X == wide) return;
+        clockPill.SizeDelta = new(wide, BarHeight);
         LayDay();
     }
 
@@ -49,6 +62,7 @@ partial class DayBar
         if (!closeButton.Alive) return;
         SetDayEnd(false);
         DressDayButton();
+        FitClock();
         LayDay();
         Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
     }
@@ -59,7 +73,6 @@ partial class DayBar
         if (!closeButton.Alive || end == dayEnding) return;
         dayEnding = end;
         DressDayButton();
-        closeButton.Rect.SizeDelta = new(end ? DayEndWidth : DayWidth, BarHeight);
         LayDay();
         if (end) Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
         else closeButton.Node.Scale = Vector3.One;
@@ -73,6 +86,7 @@ partial class DayBar
         UIBuild.SetColour(closeButton, colour);
         dayLabel!.Text = Tr.Get(text);
         dayIcon!.Sprite = Catalog.Icon(icon);
+        closeButton!.Rect.SizeDelta = new(MathF.Max(dayEnding ? DayEndWidth : DayWidth, dayLabel.Preferred(dayLabel.Text).X + 92), BarHeight);
     }
 
     public void SetRush(bool busy) => Hud.PopUp(rushTag, busy, MarketHud.PopSeconds);
