@@ -89,7 +89,7 @@ partial class MarketDirector
     public Hints Hints { get; private set; } = null!;
     public DayKeeper Kept { get; private set; } = null!;
     public DayBook Book { get; private set; } = null!;
-    internal EveningGuide EveningGuide { get; set; } = null!;
+    internal EveningGuide EveningGuide { get; private set; } = null!;
     public SoldOut SoldOut { get; private set; } = null!;
     public DayClock Clock { get; private set; } = null!;
     public Storeroom Storeroom { get; private set; } = null!;

@@ -5,17 +5,17 @@ namespace Pennyway;
 public sealed partial class MarketDirector : Component
 {
     // Set by the scene; it may lack the last five
-    public StoreCamera Camera { get; set; } = null!;
-    public StoreGrid Grid { get; set; } = null!;
-    public Checkout MainTill { get; set; } = null!;
-    public CustomerDirector Customers { get; set; } = null!;
-    public MarketSounds Sounds { get; set; } = null!;
+    public StoreCamera Camera { get; init; } = null!;
+    public StoreGrid Grid { get; init; } = null!;
+    public Checkout MainTill { get; init; } = null!;
+    public CustomerDirector Customers { get; init; } = null!;
+    public MarketSounds Sounds { get; init; } = null!;
     public MarketHud Hud { get; set; } = null!;
-    public StoreyModels? StoreyModels { get; set; }
-    public ShopLight? Light { get; set; }
-    public ShopSign? Sign { get; set; }
-    public ShopStyle? Style { get; set; }
-    public ShopDecor? Decor { get; set; }
+    public StoreyModels? StoreyModels { get; init; }
+    public ShopLight? Light { get; init; }
+    public ShopSign? Sign { get; init; }
+    public ShopStyle? Style { get; init; }
+    public ShopDecor? Decor { get; init; }
 
     /// The catalogue for code that knows no director.
     public static MarketCatalog? Shared => Assets.Get<MarketCatalog>("MarketCatalog");

@@ -10,7 +10,7 @@ public sealed partial class MarketHud : Component
     RectNode screen = null!, root = null!;
     Canvas scaler = null!;
 
-    public MarketCatalog Catalog { get; set; } = null!;
+    public MarketCatalog Catalog { get; private set; } = null!;
 
     /// The part of the screen that nothing covers; every layer, toast and hint stands in it.
     public RectNode Root => root;

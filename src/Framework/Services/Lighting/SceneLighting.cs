@@ -3,8 +3,8 @@ namespace Tarn;
 /// Lights a scene by its default preset, or by that of the level just loaded.
 public sealed class SceneLighting : Component
 {
-    public LightingPreset? DefaultPreset { get; set; }
-    public Light? Sun { get; set; }
+    public LightingPreset? DefaultPreset { get; init; }
+    public Light? Sun { get; init; }
     public Camera? TargetCamera { get; set; }                     // none: the main camera
     public LightingPreset? Current { get; private set; }
 

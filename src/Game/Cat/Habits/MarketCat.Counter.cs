@@ -9,7 +9,7 @@ partial class MarketCat
     const float BesideReader = 0.24f, ReaderWide = 0.3f;                  // metres to the card reader before the leap over it, and how near it the way must lead
 
     /// Where she sits while the player works at the till.
-    public Node? DisplayPlace { get; set; }
+    public Node? DisplayPlace { get; init; }
 
     Vector3? endPlace;                                                    // her other home, while she lies by the display
     Quaternion endTurn;

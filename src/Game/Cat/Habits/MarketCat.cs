@@ -10,10 +10,10 @@ public sealed partial class MarketCat : Component
     const float PurrVolume = 0.55f;
 
     // The scene object
-    public CatRig? Rig { get; set; }
-    public BoxCollider? Touched { get; set; }
-    public AudioSource? Purr { get; set; }
-    public Node? Shade { get; set; }
+    public CatRig? Rig { get; init; }
+    public BoxCollider? Touched { get; init; }
+    public AudioSource? Purr { get; init; }
+    public Node? Shade { get; init; }
 
     public MarketCat() => (Legs, Walks) = (new(this), new(this));
 

@@ -7,10 +7,10 @@ public sealed partial class StoreCamera : Component
     const float LongestStep = 0.1f;                                       // seconds of real time: the view never leaps after a hitch
 
     // The free view, in metres and degrees; the scene may tune them
-    public float Distance { get; set; } = 6.2f;                           // from the back wall
-    public float Height { get; set; } = 2.3f;
-    public float LookHeight { get; set; } = 1.25f;                        // of the point it aims at on the back wall
-    public float Fov { get; set; } = 36;                                  // on a 16:9 screen
+    public float Distance { get; init; } = 6.2f;                          // from the back wall
+    public float Height { get; init; } = 2.3f;
+    public float LookHeight { get; init; } = 1.25f;                       // of the point it aims at on the back wall
+    public float Fov { get; init; } = 36;                                 // on a 16:9 screen
 
     Camera? view;
     Pose shown;

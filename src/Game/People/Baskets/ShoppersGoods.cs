@@ -11,7 +11,7 @@ public sealed class ShoppersGoods(Customer guest)
 
     internal Node? Basket { get; set; }
     public MeshRenderer? Shell { get; private set; }
-    internal ContentsBatch? Contents { get; set; }
+    internal ContentsBatch? Contents { get; private set; }
 
     public float OwnBasketSize => guest.Vip ? VipBasketSize : BasketSize;
 

@@ -17,7 +17,7 @@ public sealed class RoomTag : Component
     bool hidden;
 
     /// Half its width in metres.
-    public float Half { get; set; } = 0.2f;
+    public float Half { get; init; } = 0.2f;
 
     /// The buttons at the picture's sides would lie on it.
     public static bool Cut(Camera eye, Vector3 at, float half)

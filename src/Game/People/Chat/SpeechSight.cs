@@ -11,11 +11,11 @@ public sealed class SpeechSight : Component
 
     /// What gives way, and what points from there to who speaks.
     public Node? Words { get; init; }
-    public Node? Tail { get; set; }
+    public Node? Tail { get; init; }
 
     /// Of the sign, in metres, and how high over its foot on the head its middle is.
-    public Vector2 Half { get; set; } = new(0.2f);
-    public float Middle { get; set; }
+    public Vector2 Half { get; init; } = new(0.2f);
+    public float Middle { get; init; }
 
     /// Where another sign has room over it, in the speaker's own size.
     public float Top { get; set; }

@@ -50,7 +50,7 @@ public sealed partial class Customer : Walker
     public int BasketCount => Carried.Count;
 
     public RegularDefinition? Regular { get; set; }
-    public Archetype? Archetype { get; set; }                             // regulars have none
+    public Archetype? Archetype { get; private set; }                     // regulars have none
     public Node? Companion { get; set; }
     public bool Vip { get; set; }
 

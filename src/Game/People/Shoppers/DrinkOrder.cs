@@ -12,7 +12,7 @@ public sealed class DrinkOrder(Customer guest)
 
     public bool AtBar { get; set; }
     public bool Served { get; set; }
-    public float BarWait { get; set; }
+    public float BarWait { get; private set; }
     public bool Ordered { get; private set; }
     int placeTries;
 

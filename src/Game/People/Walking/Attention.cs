@@ -13,7 +13,7 @@ public sealed class Attention(Walker who)
     bool returning, treads;
     string? gesture;                                                      // that waits until the other is in sight
 
-    public float LastAt { get; set; } = -100;
+    public float LastAt { get; private set; } = -100;
     public bool Given => Time.Now < until;
     /// Or has just been.
     internal bool Lingers => head > 0;

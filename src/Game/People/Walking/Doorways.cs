@@ -17,7 +17,7 @@ public sealed class Doorways(Walker who)
     Crowd.Body? away;                                                     // between two storeys
 
     /// From the moment a lift opens for boarding until the rider has stepped out.
-    public bool Riding { get; set; }
+    public bool Riding { get; private set; }
 
     public bool AwaitsLift { get; private set; }
 

@@ -37,8 +37,8 @@ partial class Walker
     public bool Gestures => animator.Alive && animator.State is not (IdleState or WalkState);
 
     /// Legs that stop and start again at once look wrong: both are counted.
-    public int WalkStarts { get; set; }
-    public int WalkRestarts { get; set; }
+    public int WalkStarts { get; private set; }
+    public int WalkRestarts { get; private set; }
 
     /// The person poses the body itself, as a guest on a chair does.
     protected virtual bool PosesItself => false;

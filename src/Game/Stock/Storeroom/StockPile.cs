@@ -9,8 +9,8 @@ public sealed partial class StockPile : Component
     static readonly Vector3 size = Carton.Size;
 
     // Set before Init
-    public int Floor { get; set; }
-    public bool Narrow { get; set; }                                      // two abreast and three deep, else the other way round
+    public int Floor { get; init; }
+    public bool Narrow { get; init; }                                     // two abreast and three deep, else the other way round
     public float TagCeiling { get; set; } = float.MaxValue;               // the room tag hangs no higher above the floor
 
     readonly PilePlan plan = new();

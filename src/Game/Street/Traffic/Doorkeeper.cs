@@ -26,7 +26,7 @@ public sealed class Doorkeeper : Walker
 
     public required CustomerDirector People { get; init; }
     public MarketCat? Cat { get; set; }
-    public Node? Umbrella { get; set; }
+    public Node? Umbrella { get; init; }
 
     /// What a neighbour hears at this hour.
     public required StreetLife Street { get; init; }
