@@ -1,4 +1,4 @@
-/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step or stand like statues, limbs that jump, two who do the same in step, baskets that run through each other, through legs, children's heads and furniture, and who walks through a child or a dog.
+/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step, turn this way and that or stand like statues, limbs that jump, two who do the same in step, baskets that run through each other, through legs, children's heads and furniture, and who walks through a child or a dog.
 sealed class Gait
 {
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
@@ -15,6 +15,7 @@ sealed class Gait
         public Quaternion[] Turns = new Quaternion[joints.Length];
         public Vector3 At;
         public float Yaw, High, StillFrom, TurnedOnSpot;
+        public (float From, Vector3 At, float Turned, float Net) Dither;
         public int Frame;
         public readonly Vector3[] Soles = new Vector3[2 * sole.Length];
     }
@@ -82,7 +83,8 @@ sealed class Gait
             all += turned;
             if (turned > Jump * MathF.Max(1, Time.Delta / Beat)) Tell($"joint jumps: {joints[i]} {animator.State}", who, turned);
         }
-        var (way, turn) = (at - seen.At, MathF.Abs(MathF.IEEERemainder(yaw - seen.Yaw, 360)));
+        var signed = MathF.IEEERemainder(yaw - seen.Yaw, 360);
+        var (way, turn) = (at - seen.At, MathF.Abs(signed));
         var high = who.Node.Position.Y - ShopFloors.Base(ShopFloors.At(who.Node.Position.Y));
         var hops = MathF.Max(high, seen.High) > Down;                     // in the air nobody slides
         (seen.At, seen.Yaw, seen.High) = (at, yaw, high);
@@ -110,10 +112,25 @@ sealed class Gait
             Tell($"a statue in {animator.State}", who, all);
             seen.StillFrom = Time.Now;
         }
+        Dither(who, seen, signed);
         Stand(who, seen, animator);
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } other && other != who && Vector3.Distance(other.Node.Position, who.Node.Position) < Together && other.Node.Get<Animator>() is { } twin && twin.State == animator.State && animator.State != Walker.WalkState && MathF.Abs(twin.Progress - animator.Progress) < 0.02f)
                 Tell($"in step: {animator.State}", who, animator.Progress);
+    }
+
+    /// Turns this way and that and gets nowhere.
+    void Dither(Walker who, Seen seen, float turned)
+    {
+        const float Lasts = 3, Near = 0.35f, Undone = 160;                // seconds, metres, degrees
+        var (from, at, sum, net) = seen.Dither;
+        if (who.Claim is { } claim && Vector3.Distance(claim, who.Node.Position) > Near) (sum, net) = (sum + MathF.Abs(turned), net + turned);     // on the way
+        if (Time.Now - from > Lasts)
+        {
+            if (from > 0 && Vector3.Distance(at, who.Node.Position) < Near && sum - MathF.Abs(net) > Undone) Tell("dithers", who, sum);
+            (from, at, sum, net) = (Time.Now, who.Node.Position, 0, 0);
+        }
+        seen.Dither = (from, at, sum, net);
     }
 
     /// A sole that stays down stays where it is. Heel and toe are watched on their own, as feet roll.

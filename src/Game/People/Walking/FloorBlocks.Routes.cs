@@ -50,7 +50,7 @@ partial class FloorBlocks
     /// The same, and also round the people who stand about there. False when they leave no way through.
     public static bool Detour(Walker who, Vector3 to, List<Vector3> into)
     {
-        const float Half = 0.17f, Around = 3.5f, AtFurniture = 0.45f;      // metres
+        const float Half = 0.17f, Around = 3.5f, AtFurniture = 0.6f;      // metres
         into.Clear();
         var from = who.Node.Position;
         _ = Open(from, to);
