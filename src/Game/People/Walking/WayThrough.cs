@@ -6,6 +6,7 @@ static class WayThrough
     public const float Touching = 0.37f;                                  // metres from body to body: never less…
     const float Room = 0.46f;                                             // …and so much where there is room
     const float Ahead = 1.7f, Sight = 2.4f;                               // seconds and metres that a walker looks ahead
+    const float Child = 0.32f;                                            // metres from somebody's child
     const int Most = 12;                                                  // people looked at
 
     // What a way costs, beside the progress that is lost
@@ -71,6 +72,11 @@ static class WayThrough
             reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
             var travel = walker?.Bearing.Travel ?? default;
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
+            if (count < Most && walker is Customer { Companion: { Alive: true } child })
+            {
+                var small = Crowd.Flat(child.Position - here);
+                others[count++] = new(new(small.X, small.Z), new(travel.X, travel.Z), MathF.Min(room < Room ? Child / 2 : Child, MathF.Max(0.05f, Crowd.Flat(small - toTarget).Length() - 0.02f)), later);
+            }
             if (count == Most || travel.LengthSquared() > 0.01f || !FloorBlocks.Blocked(body.Node.Position + BehindThem, FloorBlocks.TooNarrow)) continue;
             off += BehindThem;
             others[count++] = new(new(off.X, off.Z), default, MathF.Min(reach, MathF.Max(0.1f, Crowd.Flat(off - toTarget).Length() - 0.02f)), later);
