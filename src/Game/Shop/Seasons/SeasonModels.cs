@@ -289,19 +289,19 @@ static class SeasonModels
     {
         g.Glow = 0.42f;                                                   // as the snow that he is made of
         g.Smoothed = true;
-        g.Color("F6FAFF").Ball(new(0, 0.24f, 0), new(0.27f, 0.25f, 0.27f), 2);
-        g.Ball(new(0, 0.62f, 0), new(0.2f), 2);
-        g.Ball(new(0, 0.93f, 0), new(0.16f), 2);
+        g.Color("F6FAFF").Lathe(default, [0.206f, 0, 0.262f, 0.09f, 0.28f, 0.19f, 0.255f, 0.3f, 0.19f, 0.395f, 0.14f, 0.43f, 0.178f, 0.5f, 0.205f, 0.6f, 0.178f, 0.7f, 0.11f, 0.78f, 0.146f, 0.85f, 0.165f, 0.93f, 0.138f, 1.02f, 0.08f, 1.07f], 18);
         g.Glow = 0.15f;
-        var (coal, round) = near ? (1, 18) : (0, 12);
+        var round = near ? 18 : 12;
         g.Color("F08A3C").Tube(new(0, 0.93f, -0.14f), new(0.02f, 0.91f, -0.3f), 0.028f, near ? 12 : 6, 0.006f);
         g.Color("4A4250");
-        foreach (var side in (ReadOnlySpan<float>)[-0.06f, 0.06f]) g.Ball(new(side, 0.98f, -0.145f), new(0.02f), coal);
-        for (var i = 0; i < 3; i++) g.Ball(new(0, 0.72f - i * 0.1f, -0.195f), new(0.02f), coal);
+        foreach (var side in (ReadOnlySpan<float>)[-0.06f, 0.06f]) Coal(side, 0.98f, -0.162f);
+        for (var i = 0; i < 3; i++) Coal(0, 0.7f - i * 0.1f, -0.195f - 0.02f * (i % 2));
         g.Color("E4484A").Lathe(new(0, 0.76f, 0), [0.15f, 0, 0.17f, 0.03f, 0.14f, 0.07f], round);
         g.Box(new(0.1f, 0.65f, -0.19f), new(0.07f, 0.2f, 0.03f), 0.008f, Maths.Euler(0, 0, 8));
         g.Color("3F9C9A").Lathe(new(0, 1.04f, 0), [0.16f, 0, 0.165f, 0.03f, 0.13f, 0.1f, 0.07f, 0.165f, 0, 0.19f], round);
         g.Color("FFF3DC").Ball(new(0, 1.24f, 0), new(0.045f), 1);
         g.Glow = 0;
+
+        void Coal(float x, float y, float z) => g.Tube(new(x, y, z + 0.03f), new(x, y, z), 0.021f, 8, 0.014f);
     }
 }
