@@ -51,7 +51,11 @@ partial class ShopEntrance
             leaves[i] = (leaf, side);
             leaf.Add(new StreetSide { Indoors = inside });
             if (!inside) continue;
-            Geo.Shared("EntrancePane", leaf, g => Pane(g, toon, acrossTheStreet)).Add(new PaintedView { Shows = PaintedView.Kind.Land });
+            Geo.Shared("EntrancePane", leaf, g =>
+            {
+                Pane(g, toon, acrossTheStreet);
+                BakersWindow(g);
+            }).Add(new PaintedView { Shows = PaintedView.Kind.Land });
             if (side < 0) OpenBoard(leaf, catalog);
         }
     }
@@ -60,7 +64,7 @@ partial class ShopEntrance
     static readonly (Color Tint, float Low, float High)[] acrossTheStreet =
     [
         (new(0.74f, 0.9f, 0.97f), 0.39f, 1.866f), (new(0.98f, 0.86f, 0.76f), 0.8f, 1.56f), (new(0.52f, 0.73f, 0.72f), 0.84f, 1.22f),
-        (Coral, 1.22f, 1.32f), (Cream, 1.25f, 1.285f), (new(0.9f, 0.87f, 0.82f), 0.55f, 0.8f), (new(0.7f, 0.68f, 0.71f), 0.39f, 0.55f),
+        (Cream, 1.55f, 1.59f), (new(0.9f, 0.87f, 0.82f), 0.55f, 0.8f), (new(0.7f, 0.68f, 0.71f), 0.39f, 0.55f),
     ];
     static readonly (Color Tint, float Low, float High)[] overTheCounter =
         [(new(1, 0.93f, 0.78f), 0.39f, 1.866f), (Mint, 0.39f, 1.1f), (Cream, 0.95f, 1), (Cream, 0.62f, 0.66f), (new(0.86f, 0.72f, 0.58f), 0.39f, 0.45f)];
@@ -72,6 +76,34 @@ partial class ShopEntrance
         {
             var (tint, low, high) = view[i];
             g.Color(tint).Box(0, (low + high) / 2, 0, 0.26f, high - low, 0.031f + 0.0012f * i);
+        }
+    }
+
+    /// The house across the street sells bread: loaves on a board, flowers on the sill, and a striped awning.
+    static void BakersWindow(Geo g)
+    {
+        const float front = -0.0205f, half = 0.13f;
+        for (int i = 0; i < 4; i++) Plate(i % 2 == 0 ? Coral : Cream, -half + (i + 0.5f) * half / 2, 1.19f + 0.012f * (i % 2), 1.34f, half / 4);
+        Color frame = new(0.36f, 0.58f, 0.58f), crust = new(0.84f, 0.56f, 0.32f), pot = new(0.86f, 0.5f, 0.38f), leaf = new(0.45f, 0.68f, 0.42f);
+        Plate(frame, 0, 0.88f, 1.19f, 0.007f);
+        Plate(frame, 0, 1.035f, 1.05f, half);
+        foreach (float x in (float[])[-0.085f, -0.03f, 0.05f, 0.1f]) Spot(crust, x, 1.066f, 0.024f, 0.017f);
+        foreach (float x in (float[])[-0.075f, 0.065f])
+        {
+            Spot(leaf, x, 0.945f, 0.042f, 0.034f);
+            foreach (float aside in (float[])[-0.022f, 0.004f, 0.026f]) Spot(x < 0 ? Coral : new(1, 0.8f, 0.4f), x + aside, 0.953f + 0.3f * MathF.Abs(aside), 0.013f, 0.013f);
+            Plate(pot, x, 0.86f, 0.925f, 0.026f);
+        }
+        Plate(Cream, 0, 0.84f, 0.87f, half);
+
+        void Plate(Color paint, float x, float low, float high, float wide) =>
+            g.Color(paint).Poly(-Vector3.UnitZ, [new(x - wide, low, front), new(x - wide, high, front), new(x + wide, high, front), new(x + wide, low, front)]);
+
+        void Spot(Color paint, float x, float y, float wide, float high)
+        {
+            Span<Vector3> rim = stackalloc Vector3[7];
+            for (int i = 0; i < rim.Length; i++) rim[i] = new(x + wide * MathF.Cos(i * MathF.Tau / rim.Length), y + high * MathF.Sin(i * MathF.Tau / rim.Length), front - 0.0004f);
+            g.Color(paint).Poly(-Vector3.UnitZ, rim);
         }
     }
 
