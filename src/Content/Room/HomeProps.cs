@@ -118,16 +118,16 @@ static class HomeProps
     /// Paper lanterns on a string along the wall; each stretch ends where the next begins.
     public static void Lights(Layers to, float x, float wide = 0.9f, float high = 2.27f, float sag = 0.09f, float z = -0.09f)
     {
-        string[] paints = ["FFD65C", "F0806C", "FFF3DC", "8FD0C0"];
+        string[] paints = ["FFC060", "F0806C", "FFF3DC", "8FD0C0"];
         var g = to.Solid;
         for (int i = 0; i < paints.Length; i++)
         {
             g.Color("8C5A3C").Tube(At((float)i / paints.Length), At((i + 1f) / paints.Length), 0.005f, 3);
             var lamp = At((i + 0.5f) / paints.Length) - new Vector3(0, 0.055f, 0);
-            g.Glow = 0.85f;
+            g.Glow = 0.45f;
             g.Color(paints[i]).Ball(lamp, new(0.048f, 0.055f, 0.048f), 1);
             g.Glow = 0;
-            to.Ember(lamp - new Vector3(0, 0, 0.06f), 0.062f, 0.068f, paints[i], 1);
+            to.Ember(lamp - new Vector3(0, 0, 0.06f), 0.062f, 0.068f, paints[i], 0.8f);
             to.Ember(lamp - new Vector3(0, 0.02f, 0.061f), 0.22f, 0.24f, i == 1 ? "FF8A5C" : "FFB458", 0.42f);
         }
         to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), -Vector3.UnitZ, "FFB860", 0.2f, 12);
