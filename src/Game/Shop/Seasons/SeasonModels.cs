@@ -300,6 +300,7 @@ static class SeasonModels
         g.Box(new(0.1f, 0.65f, -0.19f), new(0.07f, 0.2f, 0.03f), 0.008f, Maths.Euler(0, 0, 8));
         g.Color("3F9C9A").Lathe(new(0, 1.04f, 0), [0.16f, 0, 0.165f, 0.03f, 0.13f, 0.1f, 0.07f, 0.165f, 0, 0.19f], round);
         g.Color("FFF3DC").Ball(new(0, 1.24f, 0), new(0.045f), 1);
+        g.Against(Vector3.UnitZ, 0.55f);                                  // nobody sees his back
         g.Glow = 0;
 
         void Coal(float x, float y, float z) => g.Tube(new(x, y, z + 0.03f), new(x, y, z), 0.021f, 8, 0.014f);
