@@ -99,9 +99,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public void TellTomorrow(DayReport slip)
     {
-        if (slip.Tomorrow.Count >= DayBook.TomorrowLines || Open == 0 || OpenBeds.FirstOrDefault(pot => Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days) is not { } next) return;
-        var name = Seed.Of(next.seed)!.Name;
-        slip.Tomorrow.Add((Catalog.Icon("flower"), next.wateredDay == State.Day ? Tr.F("{0} yarın olgunlaşıyor", name) : Tr.F("{0}: bugün sulanırsa yarın olgun", name)));
+        if (slip.Tomorrow.Count >= DayBook.TomorrowLines || Open == 0) return;
+        if (OpenBeds.FirstOrDefault(pot => pot.wateredDay == State.Day && Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days) is { } next)
+            slip.Tomorrow.Add((Catalog.Icon("flower"), Tr.F("{0} yarın olgunlaşıyor", Seed.Of(next.seed)!.Name)));
     }
 
     public override bool Offers(string task) => task switch
