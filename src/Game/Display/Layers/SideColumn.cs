@@ -5,19 +5,22 @@ namespace Pennyway;
 /// The round-the-shop buttons at the left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
-    const float Left = 40, Top = 154, Pitch = 172, Size = 152;            // canvas units
+    const float Left = 28, Top = 154, Pitch = 172, High = 152, Widest = 176;      // canvas units
     const float Pop = 0.35f;                                              // seconds
     const int FirstDays = 5;
 
     readonly SortedList<NewsAt, Button> buttons = [];                     // from the top
     readonly HashSet<NewsAt> open = [], idle = [];                        // has something to open; without news
+    float wide = High;                                                    // of all, for the longest name
     bool busy;
 
     /// A feature's button, named after its news; it stays hidden until it has something to open.
     public Button Add(NewsAt place, string icon, string text, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, Palette.Cream, tap, 16);
-        UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), new(Size));
+        UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), new(High));
+        var word = button.Node.Find<Label>()!;
+        wide = Math.Clamp(word.Preferred(text).X + 20, wide, Widest);
         Hud.Mark(button, place);
         buttons[place] = button;
         button.Node.Active = false;
@@ -52,6 +55,7 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
             var button = buttons.GetValueAtIndex(i);
             if (button is not { Alive: true, Node.Active: true }) continue;
             if ((button.Rect.Anchored - at).LengthSquared() > 0.01f) button.Rect.Anchored = at;
+            if (button.Rect.SizeDelta.X != wide) button.Rect.SizeDelta = new(wide, High);
             at.Y -= Pitch;
         }
     }

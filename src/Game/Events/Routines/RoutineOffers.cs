@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The free view's cards for the routines of the morning or the evening.
 sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
 {
-    const float Wide = 372, High = 132, Above = 236;
+    const float Wide = 404, High = 138, Letters = 33, Above = 236;
     static readonly Color dusk = Color.Lerp(Palette.Lilac, Color.White, 0.5f);
 
     RectNode? strip;
@@ -22,11 +22,11 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
         strip.Name = "Routines";
         strip.Add(new SizeFitter { Height = true });
         var head = UIBuild.Panel("Head", strip, Palette.Cream, raycast: false);
-        Sized(head.Rect, 320, 56);
+        Sized(head.Rect, Wide, 58);
         Chip(head, 3, 5);
         var words = UIBuild.Stretch(Row(head.Node, 10), 10, 16, 4, 4);
         Picture(words, Catalog.Icon(evening ? "moon" : "sun"), 44);
-        Line(words, Tr.Get(evening ? "Kapanış işleri" : "Bugünün işleri"), 32);
+        Line(words, Tr.Get(evening ? "Kapanış işleri" : "Bugünün işleri"), Letters);
         for (int i = offers.Count - 1; i >= 0; i--) Card(offers[i], evening);
     }
 
@@ -37,10 +37,10 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
         var inside = UIBuild.Stretch(Row(UIBuild.Face(card), 12), 14, 16, 6, 6);
         Picture(inside, Catalog.Icon(icon), 84);
         var told = Sized(Column(inside, 0, Align.Left), 0, 0);
-        var name = Line(told, Tr.Get(title), 32);
+        var name = Line(told, Tr.Get(title), Letters);
         name.Bold = true;
-        Sized(name.Rect, 0, 40);
-        Line(told, routines.Reward(id), 28);
+        Sized(name.Rect, 0, 42);
+        Line(told, routines.Reward(id), Letters);
         Juice.PopIn(card.Rect, 0.3f);
     }
 }

@@ -62,14 +62,14 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     /// Where the storeys' switch is upstairs.
     void Floors()
     {
-        var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, FloorsAt, new(120, 224));
+        var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, FloorsAt, new(172, 234));
         var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
         UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
-        Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 82), 64);
-        var name = Words(sign, "Name", Tr.Get("Kiler"), 28, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 12), new(112, 50));
+        Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 92), 64);
+        var name = Words(sign, "Name", Tr.Get("Kiler"), 33, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 12), new(164, 46));
         name.Bold = true;
-        Wrapped(name, 18, 26, -24);
+        Fitted(name, 20);
     }
 
     public void Step()
