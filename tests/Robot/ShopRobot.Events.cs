@@ -10,14 +10,14 @@ partial class ShopRobot
 
     /// Has one tea break for the free cash, behind the mailbox.
     static Button? Favour(MarketDirector shop, List<Button> buttons) =>
-        WantsFavour(shop) ? buttons.Find(button => button.Node.Name == "Free") ?? buttons.Find(button => button.Node.Name == "Shop") : null;
+        WantsFavour(shop) ? buttons.Named("Free", "Shop") : null;
 
     /// As soon as the badge offers it and it can be spared.
     static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Purse.Coins > 2 * Lamps.TimerCost;
 
     /// From the mailbox, which it leaves with the wheel turned.
     static Button? Gift(MarketDirector shop, List<Button> buttons) =>
-        shop.Mail.Gifts == 0 ? null : buttons.Find(button => button.Node.Name is "Milestone") ?? buttons.Find(button => button.Node.Name is "Take" or "Spin") ?? (shop.Mail.WheelWaits ? buttons.Find(button => button.Node.Name == "Wheel") : null);
+        shop.Mail.Gifts == 0 ? null : buttons.Named("Milestone") ?? buttons.Find(button => button.Node.Name is "Take" or "Spin") ?? (shop.Mail.WheelWaits ? buttons.Named("Wheel") : null);
 
     /// Every second day it goes after the shoplifter; on the others it looks away.
     bool Chase(MarketDirector shop)

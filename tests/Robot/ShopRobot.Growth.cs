@@ -55,19 +55,17 @@ partial class ShopRobot
     /// The button that brings the wish nearer, on the card that is open.
     Button? Wish(List<Button> buttons)
     {
-        if (Named("Seed_mint") is { } seed) return seed;
-        if (!Shop.Staff.AutoOrder && Named("OrderRules") != null && Named("Auto") is { } manager) return manager;
-        if (hiring && (Named("Post0") ?? Named("Hire")) is { } hire)
+        if (buttons.Named("Seed_mint") is { } seed) return seed;
+        if (!Shop.Staff.AutoOrder && buttons.Named("OrderRules") != null && buttons.Named("Auto") is { } manager) return manager;
+        if (hiring && buttons.Named("Post0", "Hire") is { } hire)
         {
             hiring = false;
             return hire;
         }
-        if (hiring) return Named("JobBoard") ?? buttons.Find(button => button.Node.Name.StartsWith("Free_", StringComparison.Ordinal));
+        if (hiring) return buttons.Named("JobBoard") ?? buttons.Find(button => button.Node.Name.StartsWith("Free_", StringComparison.Ordinal));
         if (wish.Kind == GoalKind.None || Shop.Purse.Coins < purse) return null;
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers) return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
-        return Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
-
-        Button? Named(string name) => buttons.Find(button => button.Node.Name == name);
+        return buttons.Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
     }
 
     /// The hand shows which unit goes where.

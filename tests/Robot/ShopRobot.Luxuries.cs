@@ -56,14 +56,14 @@ partial class ShopRobot
     Button? Luxurious(MarketDirector shop, List<Button> buttons)
     {
         if (luxuryDay != shop.State.Day || luxuryTouches is 0 or > LuxuryTouches) return null;
-        if (luxury == Luxury.Unit && Named("Upgrade") is { Interactable: true } rise)
+        if (luxury == Luxury.Unit && buttons.Named("Upgrade") is { Interactable: true } rise)
         {
             luxuryTouches = LuxuryTouches;
             return rise;
         }
         if (luxury != Luxury.Walls) return null;
-        if (Named("Style") is { } style) return style;
-        if (Named("Cancel") is not { } || Named("Buy") is not { } buy) return null;
+        if (buttons.Named("Style") is { } style) return style;
+        if (buttons.Named("Cancel") is not { } || buttons.Named("Buy") is not { } buy) return null;
         if (painted == shop.State.Day)
         {
             luxuryTouches = LuxuryTouches;
@@ -73,7 +73,6 @@ partial class ShopRobot
         painted = shop.State.Day;
         return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
 
-        Button? Named(string name) => buttons.Find(button => button.Node.Name == name);
         bool New(string swatch) => ShopStyle.Walls.Select((paper, index) => "Swatch_" + paper.Name == swatch && !shop.Finishes.OwnsWall(index)).Any(wanted => wanted);
     }
 

@@ -53,25 +53,25 @@ partial class ShopRobot
     /// On the offer, on the order's card, and on the bird's: it buys the bird as soon as it can, and then takes orders until closing.
     Button? Order(MarketDirector shop, List<Button> buttons)
     {
-        if (buttons.Find(button => button.Node.Name == "BuyBird") is { Interactable: true } buy && shop.Purse.CanAfford(DeliveryBird.Cost)) return buy;
-        if (buttons.Find(button => button.Node.Name == "BirdOnline") is { } online)
-            return shop.Bird.OnlineOn ? buttons.Find(button => button.Node.Name == "Close") : shop.Bird.On ? online : buttons.Find(button => button.Node.Name == "BirdHelp");
+        if (buttons.Named("BuyBird") is { Interactable: true } buy && shop.Purse.CanAfford(DeliveryBird.Cost)) return buy;
+        if (buttons.Named("BirdOnline") is { } online)
+            return shop.Bird.OnlineOn ? buttons.Named("Close") : shop.Bird.On ? online : buttons.Named("BirdHelp");
         if (shop.Bird.MayBuy ? shop.Purse.CanAfford(DeliveryBird.Cost) : shop.Bird is { Owned: true, OnlineOn: false })
-            if (buttons.Find(button => button.Node.Name == "Bird") is { } bird) return bird;
-        if (buttons.Find(button => button.Node.Name == "Accept") is { } accept) return Busy(shop) ? buttons.Find(button => button.Node.Name == "Close") : accept;
-        if (buttons.Find(button => button.Node.Name == "GiveUp") is not { } giveUp) return null;
+            if (buttons.Named("Bird") is { } bird) return bird;
+        if (buttons.Named("Accept") is { } accept) return Busy(shop) ? buttons.Named("Close") : accept;
+        if (buttons.Named("GiveUp") is not { } giveUp) return null;
         if (shop.Phone.Order is { } order && order.lines.Find(line => line.have < line.want && !shop.Phone.Stranded.ContainsKey(line.product)) is { } line)
         {
             var next = ++linesTapped % 4 == 0 ? "Close" : "Line_" + line.product;        // some lead nowhere just now
-            return buttons.Find(button => button.Node.Name == next);
+            return buttons.Named(next);
         }
-        return buttons.Find(button => button.Node.Name == "SendShort") ?? giveUp;
+        return buttons.Named("SendShort") ?? giveUp;
     }
 
     /// One thing after the other goes into the box.
     bool FillBox(MarketDirector shop, List<Button> buttons)
     {
-        if (buttons.Find(button => button.Node.Name == "Quick") is not { } quick) return false;
+        if (buttons.Named("Quick") is not { } quick) return false;
         List<RectNode> things = [];
         foreach (var thing in quick.Node.Parent!.Child("Goods")!.Children) if (thing is RectNode { Name: "Piece" } piece) things.Add(piece);
         var waiting = things.Find(thing => CardKit.MiddleOf(thing).X < TrayEdge * Screen.Width);

@@ -20,10 +20,8 @@ partial class ShopRobot
     {
         if (!WantsClothes(shop)) return null;
         var sets = buttons.FindAll(button => button.Node.Parent?.Name.StartsWith("Set_", StringComparison.Ordinal) == true);
-        var next = Named("Wardrobe") ?? (sets.Count == 0 ? Named("Tab_0") : Named("Wear") ?? Named("Buy") ?? sets[1 + shop.State.Day / DressEvery % (sets.Count - 1)]);
+        var next = buttons.Named("Wardrobe") ?? (sets.Count == 0 ? buttons.Named("Tab_0") : buttons.Named("Wear", "Buy") ?? sets[1 + shop.State.Day / DressEvery % (sets.Count - 1)]);
         if (next == null || ++dressTaps > Taps || next.Node.Name == "Wear") dressedOn = shop.State.Day;
         return next;
-
-        Button? Named(string name) => buttons.Find(button => button.Node.Name == name);
     }
 }

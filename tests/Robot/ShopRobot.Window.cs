@@ -45,6 +45,6 @@ partial class ShopRobot
     {
         if (funds == 0) return null;
         funds--;
-        return buttons.Find(button => button.Node.Name == "Buy");
+        return buttons.Named("Buy");
     }
 }

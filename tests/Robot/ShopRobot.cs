@@ -114,8 +114,12 @@ public sealed partial class ShopRobot
         if (!happened) throw new InvalidOperationException($"The robot waited in vain for {what}: {Situation}");
     }
 
-    public string Situation => Shop is { Alive: true } shop
-        ? $"day {shop.State.Day}, {shop.Mode}, guide {shop.Guide.Tutorial?.Step}, hand {shop.Hud.HandShows}, wish {wish.Id}, card {Card(shop)}, last pressed {string.Join(' ', pressedLast)}, {AtTill(shop.Till)}, {AtShelf(shop)}, inside: {string.Join("; ", shop.Customers.Shoppers.Where(guest => guest is { Alive: true, ExitedShop: false }).Select(guest => guest.Rescue.Describe()))}, {shop.FlowState()}" : "no shop";
+    public string Situation => Shop is not { Alive: true } shop ? "no shop" : string.Join(", ",
+        $"day {shop.State.Day}", shop.Mode, $"guide {shop.Guide.Tutorial?.Step}", $"hand {shop.Hud.HandShows}", $"wish {wish.Id}",
+        $"card {Card(shop)}", $"last pressed {string.Join(' ', pressedLast)}", AtTill(shop.Till), AtShelf(shop), Inside(shop), shop.FlowState());
+
+    static string Inside(MarketDirector shop) =>
+        "inside: " + string.Join("; ", shop.Customers.Shoppers.Where(static guest => guest is { Alive: true, ExitedShop: false }).Select(static guest => guest.Rescue.Describe()));
 
     static string AtTill(Checkout till) => $"{till.Payment.Step} of {till.Sale.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 
@@ -189,9 +193,11 @@ public sealed partial class ShopRobot
         }
         if (shop.Mode == MarketMode.Cellar && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
-        var press = buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name) ?? buttons.Find(button => button.Node.Name == "EndDay") ?? buttons.Find(button => button.Node.Name == "Ok") ?? buttons.Find(button => button.Node.Name == "Collect") ?? buttons.Find(button => button.Node.Name == "Close") ?? buttons.LastOrDefault();
         if (FillBox(shop, buttons)) return;
-        press = (WantsTimer(shop) ? buttons.Find(button => button.Node.Name == "Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons) ?? Clothes(shop, buttons) ?? Fund(buttons) ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons) ?? press;
+        var press = (WantsTimer(shop) ? buttons.Named("Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons) ?? Clothes(shop, buttons) ?? Fund(buttons)
+            ?? Order(shop, buttons) ?? Wish(buttons) ?? Favour(shop, buttons) ?? Gift(shop, buttons) ?? Luxurious(shop, buttons) ?? BackToWork(buttons) ?? Untried(buttons)
+            ?? buttons.Find(button => button.Node.Name == "All" || button.Node.Name is "HomeRoomBuy" or "HomeExpandBuy" && pressedLast.LastOrDefault() != button.Node.Name)
+            ?? buttons.Named("EndDay", "Ok", "Collect", "Close") ?? buttons.LastOrDefault();
         if (press == null) return;
         if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
         pressedLast.Enqueue(press.Node.Name);

@@ -1,0 +1,14 @@
+namespace Pennyway.Robot;
+
+/// The buttons of the open card.
+static class CardButtons
+{
+    /// The one of that name; of several names the first that there is.
+    public static Button? Named(this List<Button> buttons, params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            foreach (var button in buttons)
+                if (button.Node.Name == name) return button;
+        return null;
+    }
+}
