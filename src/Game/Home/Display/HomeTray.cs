@@ -8,7 +8,7 @@ namespace Pennyway;
 sealed class HomeTray : HudPart
 {
     const int Mine = -1, All = -2;                                        // shelves besides the rooms'
-    const float Left = 286, Inset = 14, High = 330, CardHigh = 242, CardWide = 240, Gap = 8, Rim = 3;
+    const float Left = 286, Inset = 14, High = 344, CardHigh = 256, CardWide = 240, Gap = 8, Rim = 3;
     const float HeadHigh = 72, HeadFrom = 16, Letters = 33, Folded = High - HeadHigh - 10, Gone = High + Inset + 8, SlideSpeed = 1100;      // canvas units; a second
     const float MoreWide = 28;                                            // the line of tabs; the mark that says there are more cards
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
@@ -202,12 +202,12 @@ sealed class HomeTray : HudPart
         tab.Node.Name = which == Mine ? "HomeShelf_mine" : which == All ? "HomeShelf_all" : "HomeRoom_" + Flat.Room(which).Id;
         var label = tab.Node.Find<Label>()!;
         label.Size = Letters;
-        float right = count > 0 ? 64 : 0;
+        float right = count > 0 ? 76 : 0;
         Sized(tab.Rect, label.Preferred(text).X + 40 + right, 0);
         UIBuild.Stretch(label.Rect, 10, 10 + right, 2, 4);
         if (count == 0) return;
         var badge = UIBuild.Panel("Count", tab.Node, Palette.Mint, raycast: false);
-        UIBuild.Anchor(badge.Rect, RightMiddle, new(-10, 2), new(64, 44));
+        UIBuild.Anchor(badge.Rect, RightMiddle, new(-8, 2), new(78, 44));
         Tag(badge);
         UIBuild.Text("Text", badge.Node, "×" + Number(count), Letters, Palette.Ink).Bold = true;
     }
@@ -260,10 +260,10 @@ sealed class HomeTray : HudPart
         Rounder(face, 28);
         UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
 
-        HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 90);      // below the picture: plates of all cards are drawn at once
+        HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 90);
         if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
 
-        var column = UIBuild.Stretch(Column(face.Node, 0), 2, 2, offered ? 80 : 6, 16);
+        var column = UIBuild.Stretch(Column(face.Node, 0), 2, 2, offered ? 80 : 6, 40);
         Picture(column, item.Icon, 0).Alpha = fits ? 1 : 0.5f;
         var name = Line(column, fits ? item.Name : Flat.OwnRoom(item).Name, Letters, fits ? Palette.Ink : Palette.Coral, Align.Center);      // what belongs into another room says into which
         (name.Bold, name.LineSpacing, name.Node.Active) = (true, -26, !offered);      // the button takes its place
