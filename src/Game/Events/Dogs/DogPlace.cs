@@ -137,7 +137,7 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
     {
         if (at.Z is < CarDeep or > FrontZ) return null;
         foreach (var lift in ShopLift.All)
-            if (lift.Alive && floor < lift.Floors && MathF.Abs(lift.AtOn(floor) - at.X) < CarHalf) return lift.AtOn(floor);
+            if (lift.AwayFrom(floor, at.X) < CarHalf) return lift.AtOn(floor);
         return null;
     }
 

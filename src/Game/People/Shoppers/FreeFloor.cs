@@ -147,7 +147,7 @@ public sealed class FreeFloor(CustomerDirector shop)
     static bool BeforeLift(Vector3 place, int floor)
     {
         const float Wide = 1.5f, Deep = -2.2f;                               // metres to each side; z
-        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors && place.Z > Deep && MathF.Abs(lift.AtOn(floor) - place.X) < Wide) return true;
+        foreach (var lift in ShopLift.All) if (place.Z > Deep && lift.AwayFrom(floor, place.X) < Wide) return true;
         return false;
     }
 

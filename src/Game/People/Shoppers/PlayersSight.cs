@@ -41,7 +41,7 @@ public sealed class PlayersSight(CustomerDirector people)
     {
         var floor = ShopFloors.At(point.Y);
         foreach (var lift in ShopLift.All)
-            if (lift.Alive && floor < lift.Floors && MathF.Abs(lift.AtOn(floor) - point.X) < 0.46f && point.Z is > -0.64f and < 0.05f) return true;
+            if (lift.AwayFrom(floor, point.X) < 0.46f && point.Z is > -0.64f and < 0.05f) return true;
         return false;
     }
 

@@ -23,6 +23,9 @@ public sealed partial class ShopLift : Component
 
     public int Floors => Holders.Count;
     public float AtOn(int floor) => Holders.Count == 0 ? BuiltX : Holders[Math.Clamp(floor, 0, Holders.Count - 1)].Position.X + BuiltX;
+    /// Metres from its middle to either side; without end on a storey where it doesn't stop.
+    public float AwayFrom(int floor, float x) => this.Alive && floor < Floors ? MathF.Abs(AtOn(floor) - x) : float.PositiveInfinity;
+
     public Vector3 DoorStep(int floor) => new(AtOn(floor), ShopFloors.Base(floor), DoorStepZ);
     public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
 
@@ -41,7 +44,7 @@ public sealed partial class ShopLift : Component
     {
         var floor = ShopFloors.At(at.Y);
         foreach (var lift in all)
-            if (lift.Alive && floor < lift.Floors && at.Z > PostsZ && MathF.Abs(at.X - lift.AtOn(floor)) < CarHalf) return lift.BetweenPosts(floor, next);
+            if (at.Z > PostsZ && lift.AwayFrom(floor, at.X) < CarHalf) return lift.BetweenPosts(floor, next);
         return next;
     }
 
@@ -51,15 +54,15 @@ public sealed partial class ShopLift : Component
         if (sign.Z < PostsZ) return false;
         var floor = ShopFloors.At(sign.Y);
         foreach (var lift in all)
-            if (lift.Alive && floor < lift.Floors && MathF.Abs(lift.AtOn(floor) - sign.X) < DoorHalf + half) return true;
+            if (lift.AwayFrom(floor, sign.X) < DoorHalf + half) return true;
         return false;
     }
 
     public static ShopLift? Nearest(int floor, float x)
     {
-        ShopLift? nearest = null;
+        var (nearest, least) = (default(ShopLift), float.PositiveInfinity);
         foreach (var lift in all)
-            if (lift.Alive && floor < lift.Floors && (nearest == null || MathF.Abs(lift.AtOn(floor) - x) < MathF.Abs(nearest.AtOn(floor) - x))) nearest = lift;
+            if (lift.AwayFrom(floor, x) is var aside && aside < least) (nearest, least) = (lift, aside);
         return nearest;
     }
 
