@@ -39,15 +39,21 @@ sealed class DrawList
         return Instances.AsSpan(first, count);
     }
 
-    /// Draws a group's instances: faces with a picture and plain ones apart.
-    internal void Add(DrawGroup group, int firstInstance, int instances)
+    /// Draws the faces with a picture of a group's instances. The plain ones are drawn apart, after those of other groups: each change between the two costs a device time and memory.
+    internal void AddPrinted(DrawGroup group, int firstInstance, int instances)
     {
         var (mesh, submesh, material, fine, mirrored) = group.Is;
-        var section = mesh!.Sections[submesh];
-        int printed = material!.Map.Alive ? section.Printed : 0;
-        if (printed > 0) Pick(new(mesh, submesh, material, group.Pass, true, fine, mirrored, 0, printed, firstInstance, instances, null));
-        if (printed < section.Count) Pick(new(mesh, submesh, material, group.Pass == Pass.Printed ? Pass.Plain : group.Pass, false, fine, mirrored, printed, section.Count - printed, firstInstance, instances, null));
+        if (Printed(group) is > 0 and var printed) Pick(new(mesh, submesh, material, group.Pass, true, fine, mirrored, 0, printed, firstInstance, instances, null));
     }
+
+    internal void AddPlain(DrawGroup group, int firstInstance, int instances)
+    {
+        var (mesh, submesh, material, fine, mirrored) = group.Is;
+        int printed = Printed(group), plain = mesh!.Sections[submesh].Count - printed;
+        if (plain > 0) Pick(new(mesh, submesh, material, group.Pass == Pass.Printed ? Pass.Plain : group.Pass, false, fine, mirrored, printed, plain, firstInstance, instances, null));
+    }
+
+    static int Printed(DrawGroup group) => group.Material!.Map.Alive ? group.Mesh!.Sections[group.Is.Submesh].Printed : 0;
 
     void Pick(DrawCall call)
     {

@@ -486,12 +486,13 @@ static class Stage
             instance = instances[item];
             if (kind.Pass == Pass.Skin) instance.X.X = list.AddBones((SkinRenderer)owners[item], kind.Mesh!);
         }
-        for (int i = 0; i < usedCount; i++)
+        for (int i = 0, next; i < usedCount; i = next)
         {
-            int group = used[i];
-            list.Add(groups[group], firstSeen[group] - seen[group], seen[group]);
-            seen[group] = 0;
+            for (next = i + 1; next < usedCount && usedKeys[next] >> 60 == usedKeys[i] >> 60;) next++;
+            foreach (int group in used.AsSpan(i, next - i)) list.AddPrinted(groups[group], firstSeen[group] - seen[group], seen[group]);
+            foreach (int group in used.AsSpan(i, next - i)) list.AddPlain(groups[group], firstSeen[group] - seen[group], seen[group]);
         }
+        foreach (int group in used.AsSpan(0, usedCount)) seen[group] = 0;
     }
 
     static void Blended(Camera camera, DrawList list, int blendedCount)
@@ -516,7 +517,8 @@ static class Stage
                 into[j - i] = instances[item];
                 if (kind.Mesh.Skinned) into[j - i].X.X = list.AddBones((SkinRenderer)owners[item], kind.Mesh);
             }
-            list.Add(kind, first, end - i);
+            list.AddPrinted(kind, first, end - i);
+            list.AddPlain(kind, first, end - i);
             i = end;
         }
     }
