@@ -26,22 +26,22 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
 
     void Bar(string icon, string title, string reward)
     {
-        const float frame = 134;
+        const float frame = 134, head = 830;
         var panel = UIBuild.Panel("Task", layer!, Palette.Cream, raycast: false);
         UIBuild.Anchor(panel.Rect, TopMiddle, new(0, -24), new(1060, 176));
         Chip(panel, 3.5f, 7);
         var row = UIBuild.Stretch(Row(panel.Node, 24), 20, 32, 20, 14);
         Sized(UIKit.IconFrame(row, Catalog.Icon(icon, "star"), frame).Rect, frame, frame);
         var told = Sized(Column(row, 4, Align.Left), 0, 0);
-        var head = Sized(Row(told, 20), 0, 62);
-        var name = Line(head, title, 44);
+        var top = Sized(Row(told, 20), 0, 62);
+        var name = Line(top, title, 44);
         name.Bold = true;
         Sized(name.Rect, 0, 0);
-        var tag = UIBuild.Panel("Prize", head, prize, raycast: false);
+        var tag = UIBuild.Panel("Prize", top, prize, raycast: false);
         UIKit.Lift(tag, UIKit.Deep(prize), 3, 0);
         var worth = UIBuild.Text("Reward", tag.Node, reward, 32, gold);
         worth.Bold = true;
-        Sized(tag.Rect, Math.Clamp(worth.Preferred(reward).X + 44, 200, 400), 60);
+        Sized(tag.Rect, Math.Clamp(worth.Preferred(reward).X + 44, 200, MathF.Max(400, head - name.Preferred(title).X)), 60);
         UIBuild.Stretch(worth.Rect, 18, 18);
         Wrapped(worth, 20, 32, -22);
         line = Line(told, "", 34);
@@ -70,9 +70,9 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
     }
 
     /// Done: nothing is left to pass over.
-    public void Praise(string reward)
+    public void Praise()
     {
-        Tell(reward, 1);
+        Tell(Tr.Get("Eline sağlık!"), 1);
         if (later.Alive) later.Node.Active = false;
     }
 

@@ -68,7 +68,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     void Praise()
     {
         Hud.Drag(null, null);
-        if (play!.Task is { } task) bar!.Praise(task.Reward);
+        if (play!.Task != null) bar!.Praise();
         leavesAt = Time.Real + (play.Task == null ? 0 : PraiseSeconds);
         play.Reward();
         Haptics?.Play(HapticType.Success);
