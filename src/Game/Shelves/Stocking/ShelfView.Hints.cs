@@ -31,13 +31,14 @@ partial class ShelfView
 
     Vector2? Point(Section section) => Shop.ScreenPoint(section.Node.Position + new Vector3(0, 0.15f, 0));
 
+    /// What the staff order anyway is no matter for the player.
     bool OutHint(string key, float rest)
     {
         if (!Shop.Hints.Due(key)) return false;
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
-                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product)) continue;
+                if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product) || Shop.Buyers.OrdersItself && Shop.Stock.OrderRules.Auto(product)) continue;
                 var text = Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
                 Shop.Hints.TellAt(key, rest, text, "Order");
