@@ -5,7 +5,17 @@ static class RoomTone
 {
     const int Seconds = 8, Rate = Synth.Rate, Seam = Rate;
 
+    /// Silent until a worker has made it.
     public static AudioClip Clip()
+    {
+        var clip = new AudioClip("RoomTone", Seconds * Rate);
+        Fill(clip);
+        return clip;
+    }
+
+    static async void Fill(AudioClip clip) => clip.Write((await Main.Aside(Make)).AsSpan(0, Seconds * Rate));
+
+    static float[] Make()
     {
         var dice = new Dice(5);
         var raw = new float[Seconds * Rate + Seam];
@@ -17,13 +27,11 @@ static class RoomTone
             var t = i / (float)Rate;
             raw[i] = 0.4f * low + 0.05f * air + 0.004f * MathF.Sin(MathF.Tau * 100 * t) + 0.002f * MathF.Sin(MathF.Tau * 150 * t);
         }
-        var clip = new AudioClip("RoomTone", Seconds * Rate);
         for (var i = 0; i < Seam; i++)
         {
             var share = i / (float)Seam;
             raw[i] = share * raw[i] + (1 - share) * raw[Seconds * Rate + i];
         }
-        clip.Write(raw.AsSpan(0, Seconds * Rate));
-        return clip;
+        return raw;
     }
 }

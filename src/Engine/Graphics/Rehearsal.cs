@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// A driver finishes a program only when something is drawn with it, and the first time that may take a tenth of a second.
-/// So what play brings is drawn ahead where nobody sees it: a piece at a time, while the game loads and the player looks at the title.
+/// So what play brings is drawn ahead where nobody sees it: a piece at a time, while the player looks at the title.
 public static class Rehearsal
 {
     enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller copies
@@ -31,10 +31,10 @@ public static class Rehearsal
 
     static bool Lit => Lighting.Night + Lighting.ShopNight > 0 || Lighting.SunLight.R > 0;
 
-    /// False: there is nothing left to draw, or nothing yet: light that isn't there is never drawn.
-    public static bool Next()
+    /// Draws one more, if any is left. Light has to wait until it is there: before, it is never drawn.
+    public static void Next()
     {
-        if (Painter.Now is not { } device || next == pieces.Length || pieces[next].Look == Look.Glow && !Lit) return false;
+        if (Painter.Now is not { } device || next == pieces.Length || pieces[next].Look == Look.Glow && !Lit) return;
 
         var piece = pieces[next++];
         int side = next % 2 > 0 ? Side : Odd;
@@ -70,7 +70,6 @@ public static class Rehearsal
         (Lighting.Night, Lighting.ShopNight) = (night, shop);
         if (piece.Samples > 0) Develop(film);
         foreach (var used in (ReadOnlySpan<Thing?>)[camera.Node, mesh, material, map, film]) used?.DestroyNow();
-        return true;
     }
 
     /// As large as the film, and smaller.

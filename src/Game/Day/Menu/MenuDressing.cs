@@ -36,7 +36,7 @@ public sealed partial class MenuDressing : Component
     {
         if (!menu.Alive) menu = World.First<MenuScreen>();
         Showing = menu is { Alive: true, Node.ActiveInTree: true };
-        if (Time.Frame % 2 == 0) Rehearsal.Next();                         // what the loading bar had no time for
+        if (Time.Frame % 2 == 0) Rehearsal.Next();
         if (Showing && showing) Sway();
         else if (Showing) Show();
         else if (showing) Leave();

@@ -11,6 +11,5 @@ public sealed class MarketAppInstaller : ScriptableInstaller
         builder.Single<MarketCloudProgress>();
         builder.Single<FrameBudgetBoot>();
         builder.Single<CatNameBoot>();
-        builder.Single<ShaderWarmup>();
     }
 }
