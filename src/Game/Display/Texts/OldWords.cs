@@ -48,6 +48,8 @@ static partial class OldWords
         ("En kalabalık günümüz: {0}. gün, {1} müşteri.", "en", "Our busiest day so far was day {0}, with {1} shoppers."),
         (TownProject, "tr", "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor."),
         ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "en", "The first {0} from the garden! The whole shop smells lovely."),
+        ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "id", "{0} pertama dari kebun! Wanginya memenuhi toko."),
+        ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "vi", "{0} đầu tiên của vườn! Thơm cả tiệm."),
         .. retold.SelectMany(static page => new[] { (page.Key, "tr", page.Turkish), (page.Key, "en", page.English) }),
     ];
 
