@@ -166,6 +166,22 @@ public class UpstairsTests
         }
     }
 
+    /// Other visits begin with a closed tray.
+    [Fact]
+    public void Whoever_comes_for_a_piece_that_waits_sees_it()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var home = shop.Director.Home;
+        home.Flat.Give(shop.Director.Catalog.Piece("pouf")!);
+        Assert.True(home.Enter());
+        shop.Wait(1);
+        home.Back();
+        shop.Wait(1);
+        home.EnterToUnpack();
+        shop.Wait(1);
+        Assert.True(World.Find("HomeItem_pouf") is { ActiveInTree: true });
+    }
+
     [Fact]
     public void While_a_copy_waits_another_can_be_bought()
     {

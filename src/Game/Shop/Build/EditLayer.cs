@@ -141,7 +141,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// Pictures are taken one a frame, the ones in sight first.
     public void TickUnitPictures()
     {
-        var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree);
+        var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree && InSight((RectNode)entry.Face.Parent!));
+        if (next < 0) next = unpictured.FindIndex(static entry => entry.Face.ActiveInTree);
         if (next < 0 || !SpareFrame.Take(this)) return;
         var (kind, face) = unpictured[next];
         if (UnitPortraits.MakeGoods(kind, Catalog)) return;
@@ -150,6 +151,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         face.Child("Swatch")?.Destroy();
         Picture("Picture", face, kind.Icon, new(0.5f, 1), new(0, -65), 124).Node.Index = 0;
     }
+
+    bool InSight(RectNode card) => card.Anchored.X + unitRow!.Anchored.X is var x && x > -CardStep && x < unitTray!.Area.Width;
 
     static void NameOn(Node face, string name, float y)
     {
