@@ -69,10 +69,10 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
         readAt = Time.Real + Settles + EachLine * shown;
         // an order taken by phone has its button beside the floor switch
-        note = Note(Hud.Roam, "Today", Tr.Get("Bugün"), PaleMint, 620, -1.2f, corners: 24);
-        UIBuild.Anchor(note, Vector2.One, new(Shop.Phone.Order == null ? -210 : -450, -150), new(620, 0));
+        note = Note(Hud.Roam, "Today", Tr.Get("Bugün"), PaleMint, 640, -1.2f, corners: 24);
+        UIBuild.Anchor(note, Vector2.One, new(Shop.Phone.Order == null ? -214 : -472, -150), new(640, 0));
         note.Add(new SizeFitter { Height = true });
-        for (int i = 0; i < shown; i++) Told(note, Catalog.Icon(rows[i].Icon), 56, rows[i].Line, 30);
+        for (int i = 0; i < shown; i++) Told(note, Catalog.Icon(rows[i].Icon), 56, rows[i].Line, 33);
         note.Add(new Button { Target = note.Child("Paper")!.Get<Image>(), Tinted = false, Clicked = Hide });
         if (!shownBefore) CardKit.Grow(note, 0.35f, 0);
     }

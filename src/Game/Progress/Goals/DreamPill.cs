@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What the shop saves for, beside the next goal: in sight whenever the player looks round the shop. Where the goal has gone it takes its place.
 sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    const float Wide = 316, Beside = AimPill.At + AimPill.Wide + 14;
+    const float Wide = 372, Beside = AimPill.At + AimPill.Wide + 14;
     static readonly Color evening = new(0.97f, 0.6f, 0.72f), plate = new(1, 0.93f, 0.95f);
 
     readonly GoalPill pill = new(goals.Shop, "Dream", Wide, plate, evening, goals.FollowDream);

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.
 sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
 {
-    const float High = 116;
-    const float TextLeft = 92, ValueWide = 150, KickerHigh = 38;
+    const float High = 118;
+    const float TextLeft = 92, ValueWide = 150, KickerHigh = 41;
     const float PopSeconds = 0.3f, PulseEvery = 3;
 
     Button? pill;
