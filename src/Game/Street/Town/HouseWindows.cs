@@ -8,7 +8,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 {
     const float ThroughCloth = 0.15f;                                     // of a lamp's light
 
-    static readonly Color Lamplit = new(1, 0.68f, 0.38f);
+    static readonly Color Lamplit = new(1, 0.8f, 0.56f);
 
     /// `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
     public void Window(Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
@@ -40,7 +40,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
             Drapes(g, x, sill, width, height, z - 0.067f, pair.Tied);
             g.Glow = 0;
         }
-        g.Fade(x, sill, sill + height, z - 0.062f, width, home ? Color.Lerp(pane, Lamplit, 0.5f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f), Color.Lerp(pane, home ? Lamplit : Color.White, 0.25f), lit, lit);
+        g.Fade(x, sill, sill + height, z - 0.062f, width, home ? Color.Lerp(pane, Lamplit, 0.75f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f), Color.Lerp(pane, home ? Lamplit : Color.White, home ? 0.6f : 0.25f), lit, lit);
         if (!home) return;
         var tint = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.62f, 0.76f), Within(0.2f, 0.4f));
         Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, Color.Lerp(new(0, 0, 0), Color.Lerp(ShopPaint.Ink, tint, Within(0.7f, 1)), Kit.FromAbove ? 0.45f : 1), false);      // from upstairs one looks in from close by
