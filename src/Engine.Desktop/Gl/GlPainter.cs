@@ -19,6 +19,8 @@ sealed unsafe class GlPainter : Painter
     readonly record struct UiRun(Texture? Texture, UiKind Kind, int Start, int Count, Vector2 Low, Vector2 High)
     {
         internal bool In(UiAreas.Area area) => Low.X < area.X + area.Width && High.X > area.X && Low.Y < area.Y + area.Height && High.Y > area.Y;
+        internal bool Meets(in UiRun other) => Low.X < other.High.X && High.X > other.Low.X && Low.Y < other.High.Y && High.Y > other.Low.Y;
+        internal bool DrawnAs(in UiRun other) => Kind == other.Kind && (Kind != UiKind.Pictures || Texture == other.Texture);
     }
 
     enum UiKind { Letters, Pictures, Colours }
@@ -448,9 +450,17 @@ sealed unsafe class GlPainter : Painter
                     next += 3;
                 }
                 while (next < end && KindAt(list, next) == kind);
-                uiRuns.Add(new(batch.Texture, kind, start, next - start, low, high));
+                AddRun(new(batch.Texture, kind, start, next - start, low, high));
                 start = next;
             }
+    }
+
+    /// Right after the last one with the same program and picture, if nothing behind that lies under it: each change costs a device time and memory.
+    void AddRun(in UiRun run)
+    {
+        int at = uiRuns.Count;
+        while (at > 0 && !uiRuns[at - 1].DrawnAs(run)) at = uiRuns[at - 1].Meets(run) ? 0 : at - 1;
+        uiRuns.Insert(at > 0 ? at : uiRuns.Count, run);
     }
 
     static UiKind KindAt(UiDrawList list, int corner)
