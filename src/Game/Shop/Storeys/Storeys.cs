@@ -5,7 +5,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
     public const float SameEnd = 0.01f;                                   // metres: a room that grows by less stays as it is
     const float LiftByDoorX = 0.45f, FarFromLift = 2.5f;
-    const float OfferAfter = 0.85f, NextAfter = 0.3f;     // seconds; the last until there is a storey above the new one
+    const float OfferAfter = 0.85f, NextAfter = 0.4f;     // seconds; the last until there is a storey above the new one, once all have stepped up for its photograph
     const float NarrowTap = 60, TallTap = 2.2f;                           // pixels; times the width
 
     const float BesideBar = 0.4f;                                         // x from which the café is seen at its best
@@ -139,7 +139,11 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         Grid.SetFloors(floor + 1);
         rooms[floor]?.Open();
-        Shop.Later(NextAfter, Refresh);
+        Shop.Later(NextAfter, () =>
+        {
+            Refresh();
+            Screen.Stay();                                                // a room takes the time of a picture
+        });
         Haptics?.Play(HapticType.Success);
         var page = Shop.Diary.Write(FormattableString.Invariant($"floor_{floor + 1}"), Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]), "star", told: true);
         Shop.Joy.Storey(floor, page);
