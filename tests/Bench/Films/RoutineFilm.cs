@@ -62,7 +62,7 @@ static class RoutineFilm
             foreach (var (routine, id) in routines)
             {
                 if (RoutineIds.Evening(id) != evening || !Wanted(routine)) continue;
-                if (id == RoutineIds.LockUp) record.shutterDown = false;
+                if (id is RoutineIds.LockUp or RoutineIds.Sign) record.shutterDown = false;
                 if (evening) (record.eveningDay, record.evening) = (shop.State.Day, [id]);
                 else (record.morningDay, record.morning) = (shop.State.Day, [id]);
                 if (!hands.Until(() => shop.Routines.Offered.Contains(id), 20))

@@ -195,6 +195,19 @@ public class RoutineTests
     }
 
     [Fact]
+    public void The_sign_waits_until_the_shutter_is_up()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var (routines, record) = (live.Director.Routines, live.Director.State.Routines);
+        (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp, RoutineIds.Sign]);
+        live.Wait(1);
+        Assert.Equal([RoutineIds.ShutterUp], routines.Offered);
+        record.shutterDown = false;
+        live.Until(() => routines.Offered.Contains(RoutineIds.Sign), 10, "the sign");
+    }
+
+    [Fact]
     public void A_job_that_is_passed_over_costs_nothing_and_is_gone_for_the_day()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));

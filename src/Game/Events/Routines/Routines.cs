@@ -126,7 +126,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         }
         if (State.Day < FirstDay) KeepCatAwake();
         foreach (int id in Shop.Day.AfterHours ? EveningSet() : MorningSet())
-            if (!Record.done.Contains(id) && !Record.skipped.Contains(id) && Fits(id)) offers.Add(id);
+            if (!Record.done.Contains(id) && !Record.skipped.Contains(id) && Fits(id) && (id != RoutineIds.Sign || !Record.shutterDown)) offers.Add(id);      // nobody reads the sign behind the shutter
     }
 
     int Most => Progress.Level >= TwoFromLevel ? 2 : 1;
