@@ -89,7 +89,7 @@ public class CafeDayTests
         var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
         bar.Node.Position = default;                                      // down here, as long as there is no lift
         var kind = director.Catalog.Fixture("pastry_shelf")!;
-        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         var croissant = director.Catalog.Product("croissant")!;
         shelf.Sections[0].Assign(croissant);
         director.Day.Open();
@@ -104,7 +104,7 @@ public class CafeDayTests
     {
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("pastry_shelf")!);
-        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        var shelf = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         shelf.Sign.SetCategory("Oyuncak", pop: false);
         shop.Wait(2);
         Assert.Null(director.Bakery.Next(out var rest));
@@ -144,7 +144,7 @@ public class CafeDayTests
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
         var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
-        var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!;
+        var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
         Assert.Equal((4, 4), (table.Places.Count, table.Count(SeatState.Free)));
         director.Day.Open();
         shop.Until(() => table.Count(SeatState.Taken) > 0, 200, "a guest on the way to the table");
@@ -190,7 +190,7 @@ public class CafeDayTests
         foreach (var name in new[] { "cafe_bistro", "cafe_table4" })
         {
             var kind = FixtureDefinition.SeatingOf(name)!;
-            var place = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!.Places[0];
+            var place = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!.Places[0];
             place.Serve(croissant.Spawn(place.Table.Node)!, croissant);
             place.Leave(messy: true);
             places.Add(place);
@@ -216,7 +216,7 @@ public class CafeDayTests
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
         var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
-        var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         director.Day.Open();
         shop.Until(() => unit.Table!.Places.Any(place => place.Guest is { } guest && guest.Node.Get<SeatPose>() != null), 200, "a seated guest");
         var guest = unit.Table!.Places.First(place => place.Guest != null).Guest!;
@@ -236,7 +236,7 @@ public class CafeDayTests
         director.Camera.GoToFloor(Cafe.Floor, instant: true);
         shop.Wait(1);
         director.Editing.EnterBuild();
-        var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!;
+        var unit = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!;
         Assert.True(unit.Hit.Alive, "no finger finds it");
         var coins = director.Purse.Coins;
         for (var tier = 0; tier < 3; tier++)

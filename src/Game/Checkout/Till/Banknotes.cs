@@ -10,7 +10,7 @@ static class Banknotes
     static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
 
-    /// Always more than is due. Plain: the smallest note that is enough. Counted: to the dollar.
+    /// Always more than is due. Plain: the smallest note that is enough. Counted: to the dollar, if a hand can hold that out.
     public static int For(int due, bool plain, bool counted = false)
     {
         due = Math.Max(due, 1);
@@ -21,7 +21,7 @@ static class Banknotes
             enough = NextOf(due, 1000);
             if (!Handy(enough)) enough = NextOf(due, 5000);
         }
-        if (plain) return enough;
+        if (plain || counted) return enough;
 
         var odds = Dice.Free.Value();
         if (odds < NextFive)
