@@ -41,7 +41,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         Lantern(g, glow, Kit.TerraceSeat + new Vector3(-0.72f, 0.74f, 0.2f));
         FairyLights(g, glow);                                             // after the sifting: close enough for petals
         TerraceWalls(g, glow);
-        ParapetFlowers(g);
+        ParapetFlowers(g, bare: season == TimeOfYear.Winter);
         VineLeaves(g);
         foreach (var (at, wide) in Kit.FlowerBoxes)
             for (int i = 0; at.Y > LowestSeen && i < 10; i++)
@@ -147,8 +147,8 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         g.Poly(facing, [rib, at - 0.85f * aside - 0.6f * down, at - aside + 0.15f * down, tip]);
     }
 
-    /// Boxes along the terrace, and a bougainvillea that falls over the next roof's edge.
-    void ParapetFlowers(Geo g)
+    /// Boxes along the terrace, and a bougainvillea that falls over the next roof's edge; `bare`: it has only leaves.
+    void ParapetFlowers(Geo g, bool bare)
     {
         float edge = Kit.TerraceCat.Y - 0.26f;
         for (int box = 0; box < 3; box++)
@@ -168,12 +168,14 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             Vector3 middle = new(tufts[i].X, 6.36f - tufts[i].Down, Face - 0.04f), round = new(size, size * 0.72f, 0.2f);
             g.Paint = Color.Lerp(Leaf, ShopPaint.Ink, 0.12f * (i % 3));
             g.Ball(middle, round * 0.9f, 1, 0.2f);
-            for (int k = 0; k < 15; k++)
+            int count = bare ? 11 : 15;
+            for (int k = 0; k < count; k++)
             {
                 var (sin, cos) = SinCos(2.4f * k + i);
-                float reach = Sqrt((k + 0.5f) / 15);
+                float reach = Sqrt((k + 0.5f) / count);
                 Vector3 outward = new(cos * reach, sin * reach, -Sqrt(1.06f - reach * reach));
-                Petals(g, middle + round * outward, new(outward.X * 0.5f, outward.Y * 0.5f + 0.2f, -1), k % 5 == 4 ? Color.Lerp(Leaf, Color.White, 0.15f) : Color.Lerp(new(0.93f, 0.36f, 0.58f), new(0.99f, 0.66f, 0.76f), Geo.Hash(i, k)), k + i);
+                if (bare) Foliage(g, middle + round * outward, new(outward.X * 0.5f, 0.5f + outward.Y, -1), Color.Lerp(Leaf, new(0.7f, 0.76f, 0.42f), Geo.Hash(i, k)), k + i, 0.115f);
+                else Petals(g, middle + round * outward, new(outward.X * 0.5f, outward.Y * 0.5f + 0.2f, -1), k % 5 == 4 ? Color.Lerp(Leaf, Color.White, 0.15f) : Color.Lerp(new(0.93f, 0.36f, 0.58f), new(0.99f, 0.66f, 0.76f), Geo.Hash(i, k)), k + i);
             }
         }
     }
