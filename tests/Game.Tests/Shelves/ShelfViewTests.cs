@@ -214,7 +214,7 @@ public class ShelfViewTests
     [InlineData("counter"), InlineData("pile")]
     public void What_sank_stands_on_the_floor_again_however_fast_the_player_goes(string what)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"boxes":[{"product":"pasta","units":6}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":0}]"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","middleFromLeft":true,"boxes":[{"product":"pasta","units":6}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":2,"atWall":true},{"fixture":"wall_shelf","cell":9,"atWall":true},{"fixture":"candy_stand","cell":2}]"""));
         shop.Play();
         var (stocking, units) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures);
         var counter = what == "pile" ? shop.Director.Storeroom.PileOn(0)!.Node : units.Single(unit => unit.InMiddle).Node;
