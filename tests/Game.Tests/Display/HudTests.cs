@@ -137,10 +137,10 @@ public class HudTests
     {
         using var hud = new Hud();
         float[] Trays() => [.. hud.Control("Roam").Children.Where(child => child is { Name: "Dock", Active: true }).Select(child => MathF.Round(((RectNode)child).SizeDelta.X))];
-        Assert.Equal([355, 523], Trays());
+        Assert.Equal([371, 555], Trays());
         foreach (var name in (string[])["Order", "Notebook", "Staff"]) hud.Control(name).Active = false;
         hud.Wait(0.1f);
-        Assert.Equal([176, 187], Trays());
+        Assert.Equal([176, 203], Trays());
         hud.Control("Edit").Active = false;
         hud.Wait(0.1f);
         Assert.Equal([176], Trays());

@@ -54,7 +54,7 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
         var button = UIBuild.IconButton(name, Hud.Roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
         var word = button.Node.Find<Label>()!;
         var x = side is [.., var last] ? MathF.Abs(last.Anchored.X) + last.SizeDelta.X + DockGap : DockEdge;
-        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize with { X = MathF.Max(DockSize.X, word.Preferred(word.Text).X + 20) });
+        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize with { X = MathF.Max(DockSize.X, word.Preferred(word.Text).X + 36) });
         side.Add(button.Rect);
         return button;
     }
