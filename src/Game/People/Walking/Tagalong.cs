@@ -17,6 +17,9 @@ public sealed class Tagalong : Component
     const float SideStep = 0.4f;                                          // metres: behind the counter, which hides the feet, a child soon looks over it
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 
+    static readonly Vector3 AtHand = new(0.38f, 0, -0.32f), Behind = new(0, 0, -0.5f);       // the left hand has the basket
+    static readonly Vector3[] places = [AtHand, Behind, AtHand with { X = -AtHand.X }];
+
     static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
 
     Node? leader;
@@ -35,7 +38,7 @@ public sealed class Tagalong : Component
     {
         (leader, shopper) = (grownUp, grownUp.Get<Customer>());
         animator = Node.Get<Animator>();
-        side = new(0.38f, 0, -0.32f);                                       // the left hand has the basket
+        side = AtHand;
         Node.Position = Target();
         lastLeader = grownUp.Position;
         stride = Math.Clamp(Node.Scale.X / CustomerDirector.BodyScale, 0.3f, 1) * 1.05f;
@@ -196,14 +199,14 @@ public sealed class Tagalong : Component
         if (toward.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(toward), Vector3.UnitY), degrees * Time.Delta);
     }
 
-    /// On the grown-up's other side, when nothing stands there: no child is squeezed between somebody and the cartons.
-    Vector3? Other()
+    /// On the grown-up's free hand again as soon as there is room, else behind or on the other side: no child is squeezed between somebody and the cartons.
+    void ChooseSide()
     {
-        var other = side with { X = -side.X };
-        var spot = leader!.Position + Vector3.Transform(other, leader.Rotation);
-        if (FloorBlocks.Blocked(spot, Room)) return null;
-        side = other;
-        return spot;
+        const float Sure = 0.08f;                                         // metres more
+        if (side != AtHand && Free(AtHand, Room + Sure)) side = AtHand;
+        else if (!Free(side, Room) && Array.FindIndex(places, place => Free(place, Room)) is >= 0 and var free) side = places[free];
+
+        bool Free(Vector3 place, float room) => !FloorBlocks.Blocked(leader!.Position + Vector3.Transform(place, leader.Rotation), room);
     }
 
     /// Both are seen side by side, the basket on the other side: nobody's hair lies over the other's coat.
@@ -235,8 +238,8 @@ public sealed class Tagalong : Component
             var other = side with { X = -side.X };
             if (Vector3.Transform(other, grownUp.Rotation).Z > Vector3.Transform(side, grownUp.Rotation).Z + 0.1f) side = other;
         }
+        else ChooseSide();
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
-        if (FloorBlocks.Blocked(spot, Room) && Other() is { } free) spot = free;
         if (grownUp.Position.Z < 0 && leaderStood > Stays && BesideWhoStands(grownUp) is { } seen) spot = seen;
         return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, WayThrough.OutOfTheWay(spot, grownUp)), Slim);
     }

@@ -155,7 +155,7 @@ static class WayThrough
     /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry. `owner`: whom it goes along with.
     public static Vector3 OutOfTheWay(Vector3 place, Node owner)
     {
-        const float Other = 0.34f, Own = 0.3f, Carried = 0.3f, Soon = 0.6f, Most = 0.4f;       // metres between the middles; seconds; metres that it gives way
+        const float Other = 0.34f, Own = 0.3f, Carried = 0.34f, Soon = 0.6f, Most = 0.4f;       // metres between the middles; seconds; metres that it gives way
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
         foreach (ref readonly var body in Crowd.Bodies)
         {
