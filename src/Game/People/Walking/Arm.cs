@@ -112,7 +112,7 @@ public sealed class Arm(int side)
         round = Time.Frame - wentRound > 1 ? missing : round + (missing - round) * (1 - MathF.Exp(-RoundHaste * Time.Delta));
         wentRound = Time.Frame;
         far += round * far.Length() / near.Length() * body.Forward;
-        var bends = hangs ? body.Right * (0.5f * side) + Vector3.UnitY * 0.2f - body.Forward : body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f;
+        var bends = hangs ? body.Right * (0.2f * side) - body.Forward : body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f;
         Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, bends, weight, SoftElbow);
     }
 

@@ -4,8 +4,9 @@ namespace Pennyway;
 sealed class HandInHand(Node child)
 {
     const float TakesHold = 2;                                            // a second
-    const float Near = 0.53f, Aside = 0.24f;                              // metres from one to the other, as far as their arms are long, and at least to the grown-up's right
-    const float High = 0.43f, ToChild = 0.56f;                            // metres over the floor; of the way
+    const float Near = 0.53f, Aside = 0.24f;                              // metres from one to the other, as far as their arms are long, and at least to the grown-up's right…
+    const float LetsGo = 0.06f;                                           // …and so much more before they let go
+    const float High = 0.39f, ToChild = 0.56f;                            // metres over the floor; of the way
 
     readonly Arm left = new(-1), right = new(1);
     Arm? arm;
@@ -20,7 +21,8 @@ sealed class HandInHand(Node child)
         if (grownUp is not { Alive: true } || !grownUp.FindRig()) return;
 
         var way = child.Position - grownUp.Node.Position;
-        var together = way.Length() < Near && Vector3.Dot(way, grownUp.Node.Right) > Aside && !grownUp.Gestures
+        var slack = held > 0 ? LetsGo : 0;
+        var together = way.Length() < Near + slack && Vector3.Dot(way, grownUp.Node.Right) > Aside - slack && !grownUp.Gestures
             && !grownUp.Arms.Right.Busy && !grownUp.Hands.Right.Thing.Alive && body.State is (Walker.IdleState or Walker.WalkState);
         if (together && held <= 0)
         {

@@ -17,7 +17,7 @@ public sealed class Tagalong : Component
     const float SideStep = 0.4f;                                          // metres: behind the counter, which hides the feet, a child soon looks over it
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 
-    static readonly Vector3 AtHand = new(0.38f, 0, -0.32f), Behind = new(0, 0, -0.5f);       // the left hand has the basket
+    static readonly Vector3 AtHand = new(0.37f, 0, -0.22f), Behind = new(0, 0, -0.5f);       // the left hand has the basket
     static readonly Vector3[] places = [AtHand, Behind, AtHand with { X = -AtHand.X }];
 
     static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
