@@ -36,7 +36,7 @@ public class InstallerTests
         Assert.True(scope.Resolve<MarketDirector>().Alive);
         Assert.NotNull(scope.Resolve<IAnalyticsProvider>());
         Assert.IsType<MarketCloudProgress>(scope.Resolve<ICloudProgressRule>());
-        Assert.Equal([-90, 160, 650], scope.Resolve<IEnumerable<IBootTask>>()!.Select(task => task.BootOrder).Where(order => order != 0));
+        Assert.Equal([-90, 160], scope.Resolve<IEnumerable<IBootTask>>()!.Select(task => task.BootOrder).Where(order => order != 0));
     }
 
     [Fact]
