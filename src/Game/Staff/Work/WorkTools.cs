@@ -75,9 +75,10 @@ public sealed class WorkTools(Worker worker)
     void Study()
     {
         var goods = worker.Job.Studied;
-        over = Maths.Towards(over, goods.Alive && Rests ? 1 : 0, TakeUp * Time.Delta);
+        var (rests, step) = (goods.Alive && Rests, TakeUp * Time.Delta);
+        over = Maths.Towards(over, rests ? 1 : 0, step);
         if (over <= 0) return;
-        if (goods.Alive) studied = goods.Node.Position + new Vector3(0, GoodsHigh, 0);
+        if (rests) studied = Vector3.Lerp(studied, goods!.Node.Position + new Vector3(0, GoodsHigh, 0), over <= step ? 1 : 1 - MathF.Exp(-step));       // not at once over to the next shelf
         worker.Head.LookOver(Vector3.Lerp(studied, FromBody(0, 0.66f, 0.31f), Maths.Smooth(clip)), Bows * Maths.Smooth(over));
     }
 
