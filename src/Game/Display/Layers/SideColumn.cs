@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The round-the-shop buttons at the left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
-    const float Left = 20, Top = 154, Pitch = 172, High = 152, Widest = 176, Rim = 11;    // canvas units
+    const float Left = 20, Top = 154, Pitch = 172, High = 152, Widest = 184, Rim = 8;     // canvas units
     const float Pop = 0.35f;                                              // seconds
     const int FirstDays = 5;
 
@@ -21,7 +21,7 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), new(High));
         var word = button.Node.Find<Label>()!;
         (word.Rect.OffsetMin, word.Rect.OffsetMax) = (word.Rect.OffsetMin with { X = Rim }, word.Rect.OffsetMax with { X = -Rim });
-        wide = Math.Clamp(word.Preferred(text).X + 3 * Rim, wide, Widest);
+        wide = Math.Clamp(word.Preferred(text).X + 4 * Rim, wide, Widest);
         Hud.Mark(button, place);
         buttons[place] = button;
         button.Node.Active = false;
