@@ -10,7 +10,8 @@ public sealed class Footing : Component
     const float Jump = 0.3f, StepHeight = 0.028f, Lift = 0.02f, Deepest = 0.03f;
     const float TooTwisted = 24;                                          // degrees, standing
     const float MostTwist = 52;                                           // degrees that a standing foot lets the body turn over it
-    const float Slack = 0.001f;                                           // no knee is ever quite straight
+    const float Slack = 0.001f, Near = 0.0003f;                            // no knee is ever quite straight; a foot is in place
+    const int Rounds = 6;                                                 // until a foot is in place: under a stout build bones change their length as they turn
     // seconds
     const float StepTime = 0.12f;
     const float Recover = 14;                                             // how fast a foot in the air swings back to its place, a second
@@ -72,7 +73,7 @@ public sealed class Footing : Component
         if (legs[0].Behind == default && legs[1].Behind == default) return;
         foreach (var leg in legs) leg.To = Aim(leg);
         Sink();
-        for (int round = 0; round < 2; round++) foreach (var leg in legs) Place(leg);
+        for (int round = 0; round < Rounds; round++) foreach (var leg in legs) Place(leg);
     }
 
     bool Bound()
@@ -89,9 +90,13 @@ public sealed class Footing : Component
 
     void Follow(Leg leg, float floor, bool walks)
     {
-        var (moved, ends) = (Vector3.Zero, 0);                            // heel and toe by how much each, if they carry weight: a twisted foot isn't quite as long
-        for (int i = 0; i < 2; i++) if (leg.Sole[i].Y - floor < Down) (moved, ends) = (moved + leg.Sole[i] - leg.Was[i], ends + 1);
-        bool stands = ends > 0;
+        var (moved, ends, stands) = (Vector3.Zero, 0, false);             // heel and toe by how much each, if they carried weight all along: a twisted foot isn't quite as long
+        for (int i = 0; i < 2; i++)
+        {
+            if (leg.Sole[i].Y - floor >= Down) continue;
+            stands = true;
+            if (leg.Was[i].Y - floor < Down) (moved, ends) = (moved + leg.Sole[i] - leg.Was[i], ends + 1);
+        }
         if (leg.Step >= 0)
         {
             leg.Step += Time.Delta / StepTime;
@@ -100,7 +105,7 @@ public sealed class Footing : Component
         }
         else if (stands && leg.Stood)
         {   // whatever its sole moved by since the last frame, it didn't
-            leg.Behind -= Crowd.Flat(moved / ends);
+            leg.Behind -= Crowd.Flat(moved / Math.Max(ends, 1));
             float far = leg.Behind.Length();
             if (far > Farthest) leg.Behind *= Farthest / far;
             if ((far > (walks ? Farthest : TooFar) || MathF.Abs(leg.Twist) > (walks ? MostTwist - 1 : TooTwisted)) && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
@@ -137,7 +142,7 @@ public sealed class Footing : Component
     static void Place(Leg leg)
     {
         Vector3 hip = leg.Hip.Position, knee = leg.Knee.Position, ankle = leg.Ankle.Position;
-        if (Vector3.DistanceSquared(ankle, leg.To) < 1e-9f) return;
+        if (Vector3.DistanceSquared(ankle, leg.To) < Near * Near) return;
 
         float thigh = Vector3.Distance(hip, knee), shin = Vector3.Distance(knee, ankle), now = Vector3.Distance(hip, ankle), wanted = MathF.Min(Vector3.Distance(hip, leg.To), thigh + shin - Slack / 2);
         var turn = leg.Ankle.Rotation;
