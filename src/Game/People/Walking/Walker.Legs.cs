@@ -63,15 +63,15 @@ partial class Walker
         if (playing == state && state is WalkState or IdleState) return;
         playing = state;
         if (!animator.Alive) return;
-        if (state == IdleState) TakeBreath();
-        animator.Breath = breath;
+        animator.Breath = state == IdleState ? FreshBreath() : breath;
         animator.Fade(state);
     }
 
     /// No two who stand together breathe as one.
-    void TakeBreath()
+    protected float FreshBreath()
     {
         for (var tries = 8; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + Apart) % 1;
+        return breath;
     }
 
     bool BreathesWithSomebody()

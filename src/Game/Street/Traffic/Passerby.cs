@@ -283,6 +283,7 @@ public sealed class Passerby : Walker
     {
         if (!animator.Alive) return;
         animator.Speed = rate;
+        if (clip == IdleState) animator.Breath = FreshBreath();
         animator.Fade(clip, seconds);
     }
 
