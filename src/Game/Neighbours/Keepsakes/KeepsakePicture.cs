@@ -29,7 +29,7 @@ static class KeepsakePicture
         Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, wide, high);
         Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, rim, rim, sky, sky);
         Photograph(Picture(photo, catalog.Icon("staff"), wide / 2, rim + sky / 2 + 1, sky), regular, Color.White);
-        if (regular.Favourites is [var liked, ..]) Picture(place, liked.Icon, x + wide / 2 + 2, foot - 30, 64);
+        if (keepsake.Sticker is { } seen) Picture(place, Shown(seen), x + wide / 2 - 6, foot - 34, 74);
 
         Sprite? Shown(string id) => catalog.Product(id)?.Icon ?? catalog.Icon(id);
     }
