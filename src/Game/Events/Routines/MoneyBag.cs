@@ -3,6 +3,8 @@ namespace Pennyway;
 /// The linen bag for the day's money: open at first, then drawn together with a ribbon.
 sealed class MoneyBag
 {
+    public const string Name = "MoneyBag";
+
     const float Larger = 1.2f;
 
     static readonly Color linen = Color.Hex("F1CF94"), fold = Color.Hex("D9AC68"), ribbon = Color.Hex("E4574A");
@@ -14,7 +16,7 @@ sealed class MoneyBag
 
     public MoneyBag(Node parent, MarketCatalog catalog)
     {
-        Node = new("MoneyBag", parent) { Scale = new(Larger) };
+        Node = new(Name, parent) { Scale = new(Larger) };
         catalog.Shadow(Node, new(0, 0.003f, 0), new(0.34f, 0.3f), round: true, 0.8f);
         body = Part("Body", Node, g =>
         {

@@ -67,7 +67,7 @@ sealed class TeaBreak : Staged
     void Clear(Node till)
     {
         foreach (var thing in till.Children) if (thing.Active && thing.Name is not ("Counter" or "Shadow")) PutAside(thing);
-        if (World.Find("CounterPhone") is { Active: true } phone) PutAside(phone);
+        foreach (var name in (string[])["CounterPhone", MoneyBag.Name]) if (World.Find(name) is { Active: true } thing) PutAside(thing);
     }
 
     void PutAside(Node thing)
