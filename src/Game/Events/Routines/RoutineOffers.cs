@@ -27,7 +27,7 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
         var words = UIBuild.Stretch(Row(head.Node, 10), 10, 16, 4, 4);
         Picture(words, Catalog.Icon(evening ? "moon" : "sun"), 44);
         Line(words, Tr.Get(evening ? "Kapanış işleri" : "Bugünün işleri"), Letters);
-        for (int i = offers.Count - 1; i >= 0; i--) Card(offers[i], evening);
+        foreach (var id in offers) Card(id, evening);                         // what opens the shop or locks it stands below the others
     }
 
     void Card(int id, bool evening)

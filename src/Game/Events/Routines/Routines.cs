@@ -126,7 +126,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         }
         if (State.Day < FirstDay) KeepCatAwake();
         foreach (int id in Shop.Day.AfterHours ? EveningSet() : MorningSet())
-            if (!Record.done.Contains(id) && !Record.skipped.Contains(id) && Fits(id) && (id != RoutineIds.Sign || !Record.shutterDown)) offers.Add(id);      // nobody reads the sign behind the shutter
+            if (!Record.done.Contains(id) && !Record.skipped.Contains(id) && Fits(id) && (id is not (RoutineIds.Sign or RoutineIds.Window) || !Record.shutterDown)) offers.Add(id);      // behind the shutter nobody reads the sign or draws on the pane
     }
 
     int Most => Progress.Level >= TwoFromLevel ? 2 : 1;
@@ -243,12 +243,12 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// In cents.
     int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
-    /// One that a task asks for says what that brings.
+    /// One that a task asks for says what that brings; but what opens the shop says so.
     internal string Reward(int id)
     {
         if (Find(id) is not { } kind) return "";
         int tip = Tip(kind);
-        return tip > 0 && Shop.Quests.Asking(MissionKeys.Routine) is { } task
+        return tip > 0 && !kind.Last && Shop.Quests.Asking(MissionKeys.Routine) is { } task
             ? $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}" : kind.Reward(this, Money.Format(tip));
     }
 
