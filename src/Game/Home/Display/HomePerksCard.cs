@@ -48,7 +48,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var levels = Perks.Levels;
         return
         [
-            new(Thanks.Guest, "DCD0F5", "Dinç sabah", levels.Bedroom, More(HomePerks.TipShare), Perks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)) : Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır"),
+            new(Thanks.Guest, "DCD0F5", "Deliksiz uyku", levels.Bedroom, More(HomePerks.TipShare), Perks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)) : Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır"),
                 Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", levels.Bedroom, static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))), HomeRooms.Bedroom, static item => item.Kind == HomeKind.Bed),
             new(Thanks.Staff, "CFEBDB", "Ev yemeği", levels.Kitchen, More(Perks.Pace - 1), Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.Pace - 1),
                 Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, HomePerks.PaceAt, Further), HomeRooms.Kitchen, static item => item.Kind == HomeKind.Kitchen),

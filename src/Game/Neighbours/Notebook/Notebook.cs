@@ -32,7 +32,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
                 return;
             }
             if (Regulars.Visits(regular) < 2) return;                     // who was just announced as new
-            Hud.ToastLater(Tr.F("{0} artık bir {1}!", regular.Name, Tr.Lowered(Regulars.Titles[level])));
+            Hud.ToastLater(Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Regulars.Titles[level])));
             Sounds.Friend();
         };
         Regulars.LetterArrived += (regular, _) =>

@@ -24,7 +24,7 @@ public static class ReviewWords
         (FoundAll, ArchetypeKind.Student, "Yurda dolu çantayla döndüm!"), (FoundAll, ArchetypeKind.Family, "Evin bütün eksiği tamam!"),
         (FoundAll, ArchetypeKind.Retiree, "Torunlara da bir şey buldum!"),
         (FoundAll, ArchetypeKind.Athlete, "Koşudan sonra ilk durağım!"), (FoundAll, ArchetypeKind.NightOwl, "Gece atıştırmalığım da hazır!"),
-        (Bargain, null, "Fiyatlar çok uygun!"), (Bargain, null, "Cüzdanım da güldü!"), (Bargain, null, "İndirimi kaçırmadım!"),
+        (Bargain, null, "Fiyatlar çok uygun!"), (Bargain, null, "Cüzdanımın yüzü güldü!"), (Bargain, null, "İndirimi kaçırmadım!"),
         (Bargain, ArchetypeKind.Student, "Harçlığım yetti de arttı!"), (Bargain, ArchetypeKind.Retiree, "Emekli maaşına uygun!"),
         (ReviewReasons.QuickTill, null, "Kasa çok hızlıydı!"), (ReviewReasons.QuickTill, null, "Girdim, aldım, çıktım!"),
         (ReviewReasons.QuickTill, null, "Sırada hiç beklemedim!"), (ReviewReasons.QuickTill, ArchetypeKind.Athlete, "Kasa benden hızlı!"),

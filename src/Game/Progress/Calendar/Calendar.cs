@@ -41,7 +41,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         if (day <= today) foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
         if (day > 1 && day == ShopCalendar.WeekStart(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
         about.Lines.Add((Weather(about), Shop.Rain.Forecast(day)));
-        if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.Week) is ({ Length: > 0 } title, var aisle, _)) about.Lines.Add((Catalog.Products.FirstOrDefault(product => product.Aisle == aisle)?.Icon, day < today ? title : Tr.F("{0}: bu ürünler çok satılır, toptancıda ucuzdur", title)));
+        if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.Week) is ({ Length: > 0 } title, var aisle, _)) about.Lines.Add((Catalog.Products.FirstOrDefault(product => product.Aisle == aisle)?.Icon, day < today ? title : Tr.F("{0}: bu ürünler çok satar, toptancıda da ucuz", title)));
         return about;
 
         void Special(string icon, string line)

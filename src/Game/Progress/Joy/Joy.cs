@@ -190,7 +190,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     /// A neighbour who is a friend of the shop from now on, arm in arm with the keeper.
     public void Friend(RegularDefinition regular) =>
-        Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, Tr.F("{0} artık bir {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular))), Sounds.Friend);
+        Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular))), Sounds.Friend);
 
     /// Before the shop, with a cake.
     public void Birthday(int years, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeShop(Catalog, years, Shop.Seasons.Shown == TimeOfYear.Winter), Shop.Naming.Name, "gift", page);

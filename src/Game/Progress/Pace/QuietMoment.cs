@@ -10,7 +10,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
     [
         ("quiet_cat", "Şimdilik kimse yok: {cat}'i okşa, mırlasın", shop => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null),
-        ("quiet_hello", "Komşuna dokun: sana selam verir", Neighbour),
+        ("quiet_hello", "Bir komşuna dokun, selam versin", Neighbour),
     ];
 
     const float WordEvery = 7, WordShows = 2.2f;                          // seconds

@@ -97,7 +97,7 @@ public static class MarketQuests
         new("careful_parcels", "zeynep", "Özenli paketler",
             "Siparişleri elle, özenle paketle: {0} paket.", MissionKeys.Pack, 7),
         new("school_fair", "ali", "Okul şenliği",
-            "Okulun şenliğine {0} meyve ya da sebze satar mısın?", MissionKeys.SellFresh, 7),
+            "Okul şenliğine {0} meyve sebze lazım, yetiştirir misin?", MissionKeys.SellFresh, 7),
         new("tidy_shelves", "ali", "Düzenli raflar",
             "Raflar hep dolu dursun: elle {0} ürün diz.", MissionKeys.Stock, 6),
         new("garden_week", "ali", "Bahçe haftası",

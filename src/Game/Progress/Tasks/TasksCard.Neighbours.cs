@@ -106,7 +106,7 @@ partial class TasksCard
         var told = Sized(Column(head, 8, Align.Left), 0, 0);
         Line(told, Tr.Get("Teşekkürler!"), 68, Palette.Coral).Bold = true;
         Line(told, name.Length > 0 ? name + "  ·  " + title : title, 38).Bold = true;
-        Line(told, "<i>" + Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana minnettar!", title) + "</i>", 40);
+        Line(told, "<i>" + Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana duacı!", title) + "</i>", 40);
         var row = Sized(Row(body, 20), 0, 0);
         ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Format(quest.reward));
         ThanksChip(row, 1, Catalog.Icon("star"), Tr.F("+{0} itibar", quest.reputation));

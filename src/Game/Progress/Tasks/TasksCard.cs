@@ -87,7 +87,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         foreach (var row in body!.Children.ToArray()) row.Destroy();
         rows.Clear();
         if (tasks.Book is not { } book) return;
-        about.Text = Tr.Get(quests ? "Ricalar birkaç gün sürer" : "Bugünün görevleri · yenileri yarın sabah");
+        about.Text = Tr.Get(quests ? "Her rica için birkaç günün var" : "Bugünün görevleri · yenileri yarın sabah");
         if (quests) Notes(book, animate);
         else Today(book, animate);
         bool today = book.taskDay == Shop.State.Day;

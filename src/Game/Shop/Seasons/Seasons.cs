@@ -6,7 +6,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     static readonly string[] arrivals =
     [
         "İlkbahar geldi: herkes taze meyve sebze peşinde", "Yaz geldi: içecekler ve dondurmalar kapış kapış",
-        "Sonbahar geldi: fırının kokusu herkesi çeker", "Kış geldi: herkesin canı sıcak kahve, çorba çeker",
+        "Sonbahar geldi: fırının kokusu herkesi çeker", "Kış geldi: herkesin canı sıcak kahve, çorba çekiyor",
     ];
 
     SeasonDress? dress;
@@ -24,7 +24,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         Dress();
         if (Year.Holiday(State.Day))
         {
-            Shop.TodayNote.Tell("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram geldi! Bugün herkes şekere koşar, iki kat aranır" : "Bayramınız kutlu olsun!"));
+            Shop.TodayNote.Tell("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram geldi! Kapıya çocuklar gelecek: şeker iki kat aranır" : "Bayramınız kutlu olsun!"));
         }
         else if (Year.Begins(State.Day)) Shop.TodayNote.Tell(Shown == TimeOfYear.Winter ? "snow" : "flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
     }

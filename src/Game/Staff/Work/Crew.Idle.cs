@@ -38,7 +38,7 @@ partial class Crew
     static string IdleLine(Idleness idle) => idle.Why switch
     {
         IdleWhy.None => Tr.Get("Küçük boşluklar biriksin, doldururum"),
-        IdleWhy.Full => Tr.Get("Raflar dolu, bekliyorum"),
+        IdleWhy.Full => Tr.Get("Raflar dolu, gururla seyrediyorum"),
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Clerk => Tr.Get("Depo görevlisi sipariş veriyor"),
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Evening => Tr.Get("Eksikleri akşam müdür sipariş edecek"),
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Enough => Tr.Get("Raflarda şimdilik yeterince mal var"),

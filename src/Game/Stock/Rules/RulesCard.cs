@@ -200,7 +200,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var rows = UIBuild.Stretch(Column(strip, 6, Align.Midline), 18, 18, 14, 14);
         var head = Row(rows);
         Picture(head, product.Icon, 76);
-        var name = Line(head, Tr.F("Yalnız {0}", product), 40);
+        var name = Line(head, Tr.F("Sadece {0}", product), 40);
         name.Bold = true;
         Sized(name.Rect, 0, 70);
         Sized(Line(head, Tr.F("{0} adet", have) + (hint == null ? "" : "  ·  " + hint), SmallText, SoftInk, Align.Right).Rect, 380, 70);

@@ -128,7 +128,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         return Inside;
     }
 
-    public override bool Hint() => Shop.Hints.Once(Told, "Pencereye dokun: bütün mahalle önünde", () => Pane);
+    public override bool Hint() => Shop.Hints.Once(Told, "Pencereye dokun: bütün mahalle gözünün önünde", () => Pane);
 
     /// Where the window can be touched; null on the ground floor, in a closed storey and away from it.
     public Vector2? Pane => Shop.ViewFloor < 1 || Shop.ViewFloor >= Shop.OpenFloors ? null : Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0));
