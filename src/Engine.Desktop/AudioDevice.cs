@@ -9,6 +9,7 @@ namespace Engine.Desktop;
 sealed unsafe class AudioDevice : IDisposable
 {
     const int Frames = 1024;    // what the device asks for at once: 23 ms
+    const float Halt = 0.15f;   // seconds that the game may stand still without being heard to
 
     static readonly float[] mixed = GC.AllocateArray<float>(Frames * 2, pinned: true);
     static AudioDevice? now;
@@ -22,6 +23,7 @@ sealed unsafe class AudioDevice : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
 
         SDL_AddEventWatch(&Watch, 0);
+        Device.Halts = PlayAhead;
         Open();
     }
 
@@ -43,9 +45,20 @@ sealed unsafe class AudioDevice : IDisposable
         else SDL_ResumeAudioStreamDevice(stream);
     }
 
+    /// The device asks for more only when it has played this.
+    void PlayAhead()
+    {
+        if (stream == null) return;
+        SDL_LockAudioStream(stream);
+        Put(stream, (int)(Halt * Sound.Rate) * 2 * sizeof(float));
+        SDL_UnlockAudioStream(stream);
+    }
+
     /// On SDL's audio thread.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Pull(nint _, SDL_AudioStream* stream, int wanted, int total)
+    static void Pull(nint _, SDL_AudioStream* stream, int wanted, int total) => Put(stream, wanted);
+
+    static void Put(SDL_AudioStream* stream, int wanted)
     {
         while (wanted > 0)
         {
@@ -88,6 +101,7 @@ sealed unsafe class AudioDevice : IDisposable
     public void Dispose()
     {
         now = null;
+        Device.Halts = null;
         Sound.Live = false;
         SDL_RemoveEventWatch(&Watch, 0);
         if (stream != null) SDL_DestroyAudioStream(stream);

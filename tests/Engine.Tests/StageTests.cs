@@ -58,6 +58,26 @@ public class StageTests
         Assert.Same(flock, written.Positions);
     }
 
+    [Fact]
+    public void The_game_halts_to_give_memory_back_only_where_nobody_sees_it()
+    {
+        using var host = new HeadlessHost();
+        var camera = Eye();
+        var halts = 0;
+        Device.Halts = () => halts++;
+        Device.GiveBack();
+        for (int i = 0; i < 600; i++) host.Step(0.1);
+        Assert.Equal(0, halts);
+        camera.Covered = true;
+        for (int i = 0; i < 3; i++) host.Step(0.1);
+        Assert.Equal(1, halts);
+        camera.Covered = false;
+        Device.GiveBack();
+        host.Pause(true);
+        Assert.Equal(2, halts);
+        Device.Halts = null;
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

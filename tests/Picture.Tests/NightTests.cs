@@ -7,7 +7,7 @@ public class NightTests
 {
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void The_books_are_closed_before_the_night_and_a_tap_ends_it(bool tapped)
+    public void The_books_are_closed_before_the_night_a_tap_ends_it_and_memory_goes_back_behind_its_light(bool tapped)
     {
         using var host = new PictureHost(320, 180);
         DrawPhase.Unwatched = true;
@@ -15,6 +15,8 @@ public class NightTests
         var robot = new ShopRobot(hands);
         robot.Begin();
         var (shop, mornings) = (robot.Shop, 0);
+        List<(DayPhase Phase, bool Unseen)> halts = [];
+        Device.Halts = () => halts.Add((shop.Day.Phase, shop.View.Covered));
         shop.Guide.Tutorial!.Skip();
         MarketLevel.Started += _ => mornings++;
         shop.Day.Close();
@@ -28,5 +30,8 @@ public class NightTests
         if (tapped) hands.Tap(new(160, 90));
         hands.Wait(tapped ? 0.6 : 3);
         Assert.Equal((2, DayPhase.Morning, 1, MarketMode.Roam), (shop.State.Day, shop.Day.Phase, mornings, shop.Mode));
+        Assert.Equal([(DayPhase.Morning, true)], halts);
+        Assert.False(shop.View.Covered);
+        Device.Halts = null;
     }
 }

@@ -76,6 +76,7 @@ public abstract class Host : IDisposable
         {
             Guarded(DrawPhase.Draw);
             Guarded(present);
+            if (Camera.Main is { Covered: true }) Device.Unseen();
         }
         Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
         Coroutine.EndFrame();
@@ -94,7 +95,9 @@ public abstract class Host : IDisposable
         if (Paused == paused) return;
         Sound.Away = Paused = paused;
         World.Pause(paused);
-        if (paused) Prefs.Save();
+        if (!paused) return;
+        Prefs.Save();
+        Device.Unseen();
     }
 
     internal void Focus(bool focused) => World.Focus(focused);

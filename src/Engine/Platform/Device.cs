@@ -10,7 +10,7 @@ public static class Device
 
     static readonly bool tellsAll = Environment.GetEnvironmentVariable("PENNYWAY_LOG") is { Length: > 0 };
 
-    static bool devices;                                                  // was swept last
+    static bool devices, littered;                                        // were swept last; something waits to be given back
 
     /// Saves, settings and photos.
     public static string DataFolder => field ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
@@ -26,15 +26,21 @@ public static class Device
     public static Action<string>? Logged { get; set; }
     public static Action? LowMemory { get; set; }
 
-    /// Memory that nobody uses goes back to the machine. Holds up a few frames, so it is for moments when nothing moves.
+    /// Memory that nobody uses goes back to the machine as soon as nobody can see that the game halts for it: behind a covered picture, or while the window is away.
     public static async void GiveBack()
     {
         await MeshShelf.PutAway();
+        littered = true;
+    }
+
+    /// No picture moves until the next frame.
+    internal static void Unseen()
+    {
+        if (!littered) return;
+        littered = false;
         Spare.Clear();
-        if (!Screen.Live) return;
+        Halts?.Invoke();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        DrawPhase.Leave();                                                // nothing moves, and together they would take too long
-        await Main.NextFrame();                                           // two short halts instead of a long one
         CompilerRested?.Invoke();
         TrimSoon();
     }
@@ -48,7 +54,7 @@ public static class Device
     /// While the device holds all that drawing a whole frame takes, or the next one would have to ask for that anew.
     static void Trim(Camera seen)
     {
-        if (seen.Target.Alive || Painter.Now is { Rests: true }) return;
+        if (seen.Covered || seen.Target.Alive || Painter.Now is { Rests: true }) return;
         Camera.After -= Trim;
         HeapTrimmed?.Invoke();
     }
@@ -62,6 +68,8 @@ public static class Device
         else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
+    /// Told before no thread of the game can work for a while.
+    internal static Action? Halts { get; set; }
     internal static Action? HeapTrimmed { get; set; }
     internal static Action? CompilerRested { get; set; }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 [Order(Step = -190, Late = -150)]                                         // after the hour's own light
 sealed class Nightfall : Staged
 {
-    const float Lasts = 3.4f, Fades = 0.3f, Clears = 0.5f;                // seconds
+    const float Lasts = 3.4f, Fades = 0.3f, Clears = 0.5f, Patience = 0.5f;        // seconds
     const int FirstNights = 3;
     const float LaterHaste = 1.7f;                                        // who has seen it often enough sleeps faster
     const float FirstOut = 0.45f, OutEvery = 0.27f, GoesOut = 0.2f;       // seconds: the lights of one room after the other
@@ -49,6 +49,7 @@ sealed class Nightfall : Staged
         night.Begin(shop);
         night.Set();
         night.Cover();
+        Device.GiveBack();                                                // behind the light at its end
     }
 
     void Set()
@@ -115,13 +116,11 @@ sealed class Nightfall : Staged
         if (Gone >= Lasts) Morning();
     }
 
-    /// The new day begins behind the light, which fades.
     void Morning()
     {
-        var sheet = cover.Node.Parent!;
-        sheet.Attach(Shop.Node, keepWorld: false);
+        cover.Node.Parent!.Attach(Shop.Node, keepWorld: false);
         cover.TakesTouches = false;
-        cover.FadeTo(0, Clears).Real().With(sheet).OnDone(sheet.Destroy);
+        Shop.Run(Clear(Shop, cover));
         Node.Destroy();
         over();
         World.First<ConfettiCannons>()?.Stop();                           // it was meant for last night
@@ -134,6 +133,17 @@ sealed class Nightfall : Staged
         var moon = Vector3.Lerp(Vector3.One, moonlight, share);
         Lighting.StreetTone *= moon;
         Lighting.Night *= 1 - 0.9f * share;                               // no lamp lights the street
+    }
+
+    /// The new day begins behind the light, which fades only after its first frames: those are long ones.
+    static IEnumerator Clear(MarketDirector shop, Image cover)
+    {
+        for (var until = Time.Real + Patience; shop.Day.Over && Time.Real < until;) yield return null;
+        shop.View.Covered = true;
+        yield return null;
+        shop.View.Covered = false;
+        var sheet = cover.Node.Parent!;
+        cover.FadeTo(0, Clears).Real().With(sheet).OnDone(sheet.Destroy);
     }
 
     void See()
