@@ -1,5 +1,5 @@
 /// `lines out/`: the cashiers rest, and a line grows before every till: each as one passes it along the shop, and from behind its counter.
-/// `lines out/ 4`: once so many stand in each; with `--new` in the shop of the first day.
+/// `lines out/ 4`: once so many stand in each; with `--new` in the shop of the first day; `lines out/ 8 main`: with no other till, and a guard by the door.
 sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Hands hands)
 {
     const int Width = 1280, Height = 720;
@@ -8,12 +8,13 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
 
     public static int Photograph(string folder, int seed, GrownShop? grown, string[] only)
     {
-        var many = only.Length > 0 ? int.Parse(only[0], CultureInfo.InvariantCulture) : 5;
+        var (many, main) = (only.Length > 0 ? int.Parse(only[0], CultureInfo.InvariantCulture) : 5, only.Contains("main"));
         using var host = new PictureHost(Width, Height, seed);
-        var robot = host.Play(grown?.WithTills(), out var hands, staffed: grown != null, grows: false);
+        var robot = host.Play(main ? grown : grown?.WithTills(), out var hands, staffed: grown != null, grows: false);
         var shop = robot.Shop;
         if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 20 && shop.Guide.Tutorial is not { Active: true }, 900)) return 1;
         foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray()) shop.Hiring.SetStaffPaused(member, true);
+        if (main) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Guard)[0]);
         if (shop.Mode != MarketMode.Roam) shop.Modes.Leave();
         var views = new LineViews(host, folder, shop, hands);
         robot.Until(() => shop.Tills.All.All(till => till.Line.Waiting >= many), Patience);

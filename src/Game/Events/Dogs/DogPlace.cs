@@ -69,6 +69,7 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
         if (at.Z > Kerb && -side * Right(way).Z > side * Right(way).Z + 0.1f / StreetAside) side = -side;
         Stays = still > 1 ? DogStay.Beside : DogStay.Street;
         var place = still > 1 ? at + Right(ahead) * (side * 0.4f) - ahead * 0.1f : at + Right(way) * (side * StreetAside) - way * StreetBehind;
+        place = WayThrough.OutOfTheWay(place, owner.Node);
         return new(place.X, 0, MathF.Max(place.Z, Pavement));
     }
 

@@ -22,6 +22,8 @@ abstract class LedDog : Component
     DogPose pose;
     float speed, stride;
 
+    /// Whoever has the other end of the lead.
+    protected abstract Node Leader { get; }
     protected DogModel Body { get; private set; } = null!;
     protected bool Striding { get; private set; }
     protected static Vector3 HeelOf(Node who) => who.Position + Vector3.Transform(heel, who.Rotation);
@@ -50,7 +52,7 @@ abstract class LedDog : Component
         if (Striding)
         {
             var step = MathF.Min(next, speed * Time.Delta);
-            Node.Position += way / next * step;
+            Node.Position = WayThrough.Step(Node, Leader, Node.Position + way / next * step);
             stride += step / Stride;
             look = way / next;
         }

@@ -12,6 +12,7 @@ abstract class ShopDog : LedDog
 
     protected ShoppersDogs Dogs { get; private set; } = null!;
     public Customer Owner { get; private set; } = null!;
+    protected override Node Leader => Owner.Node;
 
     protected static T Bring<T>(T dog, ShoppersDogs dogs, Customer owner, DogKind kind) where T : ShopDog
     {

@@ -7,6 +7,7 @@ sealed class StrollersDog : LedDog
     Passerby? owner;
 
     public bool Out => owner != null;
+    protected override Node Leader => owner!.Node;
 
     public static StrollersDog Create(Node street, MarketCatalog catalog, DogKind kind) => Make(new StrollersDog(), street, catalog, kind);
 

@@ -22,8 +22,8 @@ public sealed class Arms(Walker who)
     public float Stretches { get; set; }
 
     public bool Reaching => Right.There;
-    /// The right hand is held before the body.
-    public bool HeldBefore => before != null;
+    /// The right hand is at something that stays behind when the body turns.
+    internal bool Tied => Reaching && before == null && !brought.Alive;
     public Vector3 ReachPoint => Right.Target;
     public Vector3? Wrist => who.FindRig() ? Right.Wrist : null;
 

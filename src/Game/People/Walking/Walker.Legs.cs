@@ -130,13 +130,13 @@ partial class Walker
 
         var want = Maths.Look(Vector3.Normalize(direction), Vector3.UnitY);
         var rate = MathF.Min(turnSpeed, FaceTurn);
-        var steps = Maths.Degrees(Node.Rotation, want) > StepTurnAngle && MayStep();
-        while (Maths.Degrees(Node.Rotation, want) > 1)
+        var steps = false;
+        while (Maths.Degrees(Node.Rotation, want) is > 1 and var left)
         {
             if (!Halted)
             {
                 steeredAt = Time.Frame;
-                if (steps) Tread();
+                if (steps |= left > StepTurnAngle && MayStep()) Tread();      // also as soon as the hands are free
                 Node.Rotation = Bearing.Turned(want, rate);
             }
             yield return null;
@@ -166,8 +166,8 @@ partial class Walker
 
     internal bool MayStep()
     {
-        if (!animator.Alive || PosesItself || Arms.Reaching && !Arms.HeldBefore || Doors.Riding) return false;
-        return playing is null or WalkState or IdleState || animator.State == IdleState;
+        if (!animator.Alive || PosesItself || Arms.Tied || Doors.Riding) return false;
+        return playing is null or WalkState or IdleState || animator.State == IdleState || Fidgets.Contains(playing);
     }
 
     /// A look aside and back.

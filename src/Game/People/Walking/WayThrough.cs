@@ -68,9 +68,9 @@ static class WayThrough
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
             off.Y = 0;
             var walker = body.Walker.IfAlive;
-            var reach = walker is not null ? room + body.Radius - Walker.Radius : room < Room ? body.Radius / 2 : body.Radius + Walker.Radius;      // in a narrow place one steps over what lies there
+            var reach = walker is not null ? room + body.Radius - Walker.Radius : room < Room ? body.Radius : body.Radius + Walker.Radius;      // in a narrow place one passes close by what lies there
             reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
-            var travel = walker?.Bearing.Travel ?? default;
+            var travel = (walker ?? body.With?.Get<Walker>())?.Bearing.Travel ?? default;
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
             if (count < Most && walker is Customer { Companion: { Alive: true } child })
             {
@@ -183,19 +183,33 @@ static class WayThrough
         var here = who.Node.Position;
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
         if (!inside) next = FloorBlocks.Off(next, Walker.Shoulder);
+        return KeepsOff(who.Node, null, Touching, ref next) && !inside && FloorBlocks.Blocked(next, Walker.Shoulder) ? here : next;
+    }
+
+    /// A dog runs round people's legs, but its owner's.
+    public static Vector3 Step(Node dog, Node owner, Vector3 next)
+    {
+        const float Legs = 0.27f;                                         // metres
+        KeepsOff(dog, owner, Legs, ref next);
+        return next;
+    }
+
+    /// A step comes no nearer to anybody than so many metres; who is nearer already comes no closer. True: it was changed for that.
+    static bool KeepsOff(Node who, Node? with, float apart, ref Vector3 next)
+    {
         var held = false;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not { Alive: true } other || other == who) continue;
-            var off = next - other.Node.Position;
-            if (MathF.Abs(off.X) > Touching || MathF.Abs(off.Z) > Touching || MathF.Abs(off.Y) > 0.4f) continue;
+            if (body.Walker is not { Alive: true } || body.Node == who || body.Node == with) continue;
+            var there = body.Node.Position;
+            var off = next - there;
+            if (MathF.Abs(off.X) > apart || MathF.Abs(off.Z) > apart || MathF.Abs(off.Y) > 0.4f) continue;
             off.Y = 0;
-            var (far, before) = (off.Length(), Crowd.Flat(here - other.Node.Position).Length());
-            var least = MathF.Min(Touching, before);
+            var (far, least) = (off.Length(), MathF.Min(apart, Crowd.Flat(who.Position - there).Length()));
             if (far >= least || far < 1e-3f) continue;
             next += off * ((least - far) / far);
             held = true;
         }
-        return held && !inside && FloorBlocks.Blocked(next, Walker.Shoulder) ? here : next;
+        return held;
     }
 }

@@ -7,7 +7,7 @@ public sealed class Courier : Walker
     const float Speed = 1.3f;                                             // of a usual walk
     const float Apart = 0.27f, StackScale = 0.8f;                         // metres from box to box; of a carton's size
 
-    static readonly Vector3 besidePile = new(0.62f, 0, -0.82f);
+    static readonly Vector3 besidePile = new(0.62f, 0, -0.82f), held = new(0, 0.42f, 0.3f), hand = new(0, 0.42f, 0.35f);      // the last two from the feet: right, up, ahead
 
     Node? stack;
 
@@ -64,9 +64,9 @@ public sealed class Courier : Walker
     protected override void Carry()
     {
         if (!stack.Alive) return;
-        stack.Position = Node.Position + Node.Forward * 0.3f + new Vector3(0, 0.42f, 0);
+        stack.Position = Node.Position + Vector3.Transform(held, Node.Rotation);
         stack.Rotation = Node.Rotation;
-        Arms.ReachFor(stack.Position + Node.Forward * 0.05f);
+        Arms.HandBefore(hand);
     }
 
     IEnumerator Bring(StoreLayout layout, Vector3 pile, MarketSounds sounds, Action landed)

@@ -3,10 +3,11 @@ namespace Pennyway;
 /// Somebody out for a stroll: along the pavement, over the crossing when it is free, with a look into the shop window and a word for a neighbour.
 public sealed class Passerby : Walker
 {
-    const float TurnRate = 300, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
+    const float TurnRate = 300, StandTurn = 200, Accel = 2.2f, Brake = 3, WalkClipSpeed = 1.05f;
     const float Reached = 0.35f;                                          // metres from a point of the route
     const float LooksAhead = 0.6f, StepAside = 0.32f;                     // metres; by which each makes way
     const float StepAsideTime = 2.4f, MindKept = 0.8f;                    // seconds
+    const float LastStep = 30;                                            // degrees still to turn: the rest is made on standing feet
     const float StepsUp = 1.6f, AtGlass = 0.85f;                          // metres: from where on a curious one comes close to the window, and how close
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
     const float Chat = 2.9f, TitleChat = 7;                               // seconds
@@ -233,7 +234,7 @@ public sealed class Passerby : Walker
     void Stand(float delta)
     {
         speed = Maths.Towards(speed, 0, Brake * delta);
-        yaw += Math.Clamp(Off(faceYaw), -240 * delta, 240 * delta);
+        yaw = Maths.Yaw(Vector3.Transform(Vector3.UnitZ, Bearing.Turned(Maths.Euler(0, faceYaw, 0), StandTurn)));
         Glide(delta);
         if ((pendingEmote ?? pendingLine) != null && MathF.Abs(Off(faceYaw)) < 12 && (emoteDelay -= delta) <= 0)
         {
@@ -271,10 +272,11 @@ public sealed class Passerby : Walker
         if (!animator.Alive) return;
         if (emoting && animator.State == state && animator.Progress <= 0.95f && speed < 0.25f) return;
         emoting = false;
-        if (speed > 0.12f)
+        StepTurning = standing && speed <= 0.12f && MathF.Abs(Off(faceYaw)) > (StepTurning ? LastStep : StepTurnAngle);
+        if (speed > 0.12f || StepTurning)
         {
             if (state != WalkState) Show(state = WalkState, 1, 0.25f);
-            animator.Speed = MathF.Max(speed / WalkClipSpeed, 0.45f);
+            animator.Speed = StepTurning ? 1 : MathF.Max(speed / WalkClipSpeed, 0.45f);
         }
         else if (state != IdleState) Show(state = IdleState, 1, 0.25f);
     }
