@@ -16,10 +16,16 @@ partial class MarketHud
     public SideColumn Column { get; private set; } = null!;
     public DayBar Bar { get; private set; } = null!;
     public Docks Docks { get; private set; } = null!;
+    public Pegs Pegs { get; private set; } = null!;
     ShortWay way = null!;
 
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];
+
+    float entersUntil;                                                    // real time
+
+    /// Its things are still sliding in.
+    public bool Entering => Time.Real < entersUntil;
 
     /// The one that shows.
     public RectNode? Layer => layer is { Alive: true, Active: true } ? layer : null;
@@ -34,6 +40,9 @@ partial class MarketHud
         piece.StopTweens(finish: true);                                   // it may still come in
         piece.Anchored = homes[piece] = place;
     }
+
+    /// It will stand there once it has come in; who says so moves it.
+    public void Home(RectNode piece, Vector2 place) => homes[piece] = place;
 
     /// It was moved for good: the next entrance leaves it there.
     public void Rests(RectNode piece) => homes.Remove(piece);
@@ -55,6 +64,7 @@ partial class MarketHud
             _ => null,
         };
         foreach (var place in director.Modes.All) if (place.Face(place.Mode == mode) is { } face) layer = face;
+        if (layer == roam) Pegs.Lay();
         if (layer.Alive) EnterLayer(layer);
         if (mode == MarketMode.Till) TillLayer.ShowStep(director.Till.Payment.Step);
     }
@@ -71,6 +81,7 @@ partial class MarketHud
     public void EnterLayer(RectNode entering)
     {
         int turn = 0;
+        entersUntil = Time.Real + LastStart + SlideSeconds;
         foreach (var piece in homes.Keys) if (!piece.Alive) homes.Remove(piece);
         foreach (var child in entering.Children)
         {

@@ -17,7 +17,7 @@ partial class MarketHud
 
         (TillLayer, Combo, Counter, Column, keys) = (new(owner), new(owner), new(owner), new(owner), new(owner));
 
-        (Bar, Docks, way) = (new(owner), new(owner), new(owner));
+        (Bar, Docks, Pegs, way) = (new(owner), new(owner), new(owner), new(owner));
         roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
         Bar.Build();
         Docks.Build();
@@ -44,6 +44,7 @@ partial class MarketHud
         if (roam.Active) Bar.Step();
         Docks.Step();
         Column.Step();
+        if (roam.Active) Pegs.Step();
         way.Step();
         hints.Step();
         IdleHands.TickShelfHand();

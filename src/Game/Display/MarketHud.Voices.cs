@@ -10,13 +10,12 @@ partial class MarketHud
     HintBubble hints = null!;
     public IdleHands IdleHands { get; private set; } = null!;
 
-    /// What stands where the coach speaks steps aside: a layer's own hint, the rush tag.
+    /// What stands where the coach speaks steps aside: a layer's own hint.
     public void MakeRoom(bool coaching)
     {
         Quiet(director.ShelfView.Layer.Hint?.Node.Parent, coaching);
         Quiet(TillLayer.Hint?.Node.Parent, coaching);
         Quiet(director.Editing.Layer.Hint, coaching);
-        Quiet(Bar.RushTag, coaching);
     }
 
     static void Quiet(Node? pill, bool quiet)

@@ -68,9 +68,9 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         if (shown == 0) return;
 
         readAt = Time.Real + Settles + EachLine * shown;
-        // an order taken by phone has its button beside the floor switch
         note = Note(Hud.Roam, "Today", Tr.Get("Bugün"), PaleMint, 640, -1.2f, corners: 24);
-        UIBuild.Anchor(note, Vector2.One, new(Shop.Phone.Order == null ? -214 : -472, -150), new(640, 0));
+        note.SizeDelta = new(640, 0);
+        Hud.Pegs.Hang(note, Peg.Note);
         note.Add(new SizeFitter { Height = true });
         for (int i = 0; i < shown; i++) Told(note, Catalog.Icon(rows[i].Icon), 56, rows[i].Line, 33);
         note.Add(new Button { Target = note.Child("Paper")!.Get<Image>(), Tinted = false, Clicked = Hide });

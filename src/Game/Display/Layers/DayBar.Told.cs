@@ -89,5 +89,5 @@ partial class DayBar
         closeButton!.Rect.SizeDelta = new(MathF.Max(dayEnding ? DayEndWidth : DayWidth, dayLabel.Preferred(dayLabel.Text).X + 92), BarHeight);
     }
 
-    public void SetRush(bool busy) => Hud.PopUp(rushTag, busy, MarketHud.PopSeconds);
+    public void SetRush(bool busy) => Hud.Counter.Crowd(busy);
 }

@@ -5,12 +5,12 @@ namespace Pennyway;
 /// The free view's upper edge: neighbours served, the clock and the day's button in the middle, level and rating at the left.
 public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
-    public const float BarTop = 34, BarHeight = 80, RowTwo = 128;                // the upper edge's two rows, from the layer's top; the second is for what comes and goes
-    const float ClockWidth = 380, DayWidth = 226, DayEndWidth = 280, GoalWidth = 326, InsideWidth = 150;
+    public const float BarTop = 34, BarHeight = 80;                                // from the layer's top
+    const float ClockWidth = 380, DayWidth = 226, DayEndWidth = 280, GoalWidth = 340, InsideWidth = 150;
     const float PillGap = 10;
 
     Label? clock, dayLabel;
-    RectNode? goalStrip, rushTag, insidePill;
+    RectNode? goalStrip, insidePill;
     Label? insideCount;
     int inside;
     RectNode? clockPill, dayGuest;
@@ -22,7 +22,6 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         BuildClock();
         BuildGoal();
         BuildDayButton();
-        BuildRush();
         BuildInside();
         LayDay();
     }
@@ -40,9 +39,6 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     {
         if (dayPrep || dayEnding) MarketHud.Breathe(closeButton, 1 + 0.05f * MathF.Max(0, MathF.Sin(3 * Time.Real)));
     }
-
-    /// The coach speaks where the tag for busy hours hangs.
-    public Node? RushTag => rushTag;
 
     void BuildClock()
     {
@@ -130,16 +126,5 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         if (shows) LayDay();
         if (shows && people > 0) Hud.Pop(insidePill, MarketHud.PopSeconds);
         else if (fewer) Juice.Squash(insidePill, 0.14f, 0.3f);
-    }
-
-    void BuildRush()
-    {
-        var tag = UIBuild.Panel("Rush", Hud.Roam, StripCream, raycast: false);
-        rushTag = UIBuild.Anchor(tag.Rect, new(0.5f, 1), new(0, -RowTwo), new(DayWidth, 56));
-        Chip(tag, 3, 5);
-        var text = UIBuild.Text("Text", rushTag, Tr.Get("Kalabalık"), 33, Palette.Ink);
-        text.Bold = true;
-        UIBuild.Stretch(text.Rect, 10, 10);
-        rushTag.Active = false;
     }
 }

@@ -2,13 +2,13 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Neighbours served today, beside the clock: the day's three stars along a bar, and the record to beat.
+/// Neighbours served today, beside the clock: the day's three stars along a bar, over it the record to beat, or that the shop is crowded.
 public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
 {
-    const float BarX = 142, BarWidth = 166, BarY = -14;
+    const float BarX = 142, BarWidth = 176, BarY = -18;
     const float Notch = 30, NotchGap = 24, NotchFirst = 8;
     const float SpanMost = 2.5f;                                          // the bar reaches towards the record, but no further than so many goals
-    const int NoRecord = 0, Beaten = -1;
+    const int NoRecord = 0, Beaten = -1, Crowded = -2;
 
     static readonly Color dim = new(0.55f, 0.5f, 0.55f, 0.35f);
 
@@ -18,6 +18,7 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
     Label? count, recordLabel;
     int shown = -1, best, laidGoal = -1, laidSpan = -1, recordShown = int.MinValue;
     float target = -1;
+    bool crowded;
 
     /// The best day before today, 0 when there is none.
     public void Beat(int record) => (best, laidSpan, recordShown) = (Math.Max(record, 0), -1, int.MinValue);
@@ -31,8 +32,8 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         count = UIBuild.Text("Text", strip, "0", 44, Palette.Ink, Align.Left);
         count.Bold = true;
         UIBuild.Anchor(count.Rect, new(0, 0.5f), new(62, 2), new(76, 56));
-        recordLabel = UIBuild.Text("Record", strip, "", 24, Faded, Align.Right);
-        UIBuild.Anchor(recordLabel.Rect, new(0, 0.5f), new(BarX, 15), new(BarWidth + 8, 28));
+        recordLabel = Fitted(UIBuild.Text("Record", strip, "", 33, Faded), 24);
+        UIBuild.Anchor(recordLabel.Rect, new(0, 0.5f), new(BarX, 14), new(BarWidth, 40));
         if (UIKit.Kit != null) barRect = UIBuild.Anchor(UIKit.Bar(strip, Palette.Mint, out bar), new(0, 0.5f), new(BarX, BarY), new(BarWidth, 20));
         else
         {
@@ -102,16 +103,23 @@ public sealed partial class DayCounter(MarketDirector shop) : HudPart(shop)
         }
     }
 
+    public void Crowd(bool now)
+    {
+        if (now == crowded) return;
+        crowded = now;
+        if (shown >= 0) ShowRecord(shown);
+    }
+
     void ShowRecord(int served)
     {
-        int key = best < 1 ? NoRecord : served > best ? Beaten : best;
+        int key = crowded ? Crowded : best < 1 ? NoRecord : served > best ? Beaten : best;
         if (key == recordShown) return;
         bool falls = key == Beaten && recordShown > 0;
         recordShown = key;
         var y = key == NoRecord ? 0 : BarY;
         foreach (var piece in (RectNode[])[barRect, .. stars.Select(star => star.Rect)]) piece.Anchored = piece.Anchored with { Y = y };
-        recordLabel!.Text = key switch { NoRecord => "", Beaten => Tr.Get("Rekor!"), _ => Tr.F("Rekor {0}", best) };
-        recordLabel.Color = key == Beaten ? Palette.Coral : Faded;
-        if (falls) Juice.Squash(recordLabel.Node, 0.3f, 0.35f);
+        recordLabel!.Text = key switch { NoRecord => "", Crowded => Tr.Get("Kalabalık"), Beaten => Tr.Get("Rekor!"), _ => Tr.F("Rekor {0}", best) };
+        recordLabel.Color = key < 0 ? Palette.Coral : Faded;
+        if (falls || key == Crowded) Juice.Squash(recordLabel.Node, 0.3f, 0.35f);
     }
 }

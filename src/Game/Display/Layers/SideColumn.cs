@@ -2,26 +2,25 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The round-the-shop buttons at the left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
+/// The round-the-shop buttons at the upper left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
 public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
 {
-    const float Left = 20, Top = 154, Pitch = 172, High = 152, Widest = 184, Rim = 8;     // canvas units
+    const float Least = 134, Widest = 184, Rim = 8;                       // canvas units
     const float Pop = 0.35f;                                              // seconds
     const int FirstDays = 5;
 
-    readonly SortedList<NewsAt, Button> buttons = [];                     // from the top
+    readonly SortedList<NewsAt, Button> buttons = [];                     // from the left
     readonly HashSet<NewsAt> open = [], idle = [];                        // has something to open; without news
-    float wide = High;                                                    // of all, for the longest name
     bool busy;
 
     /// A feature's button, named after its news; it stays hidden until it has something to open.
     public Button Add(NewsAt place, string icon, string text, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, Palette.Cream, tap, 16);
-        UIBuild.Anchor(button.Rect, TopLeft, new(Left, -Top), new(High));
         var word = button.Node.Find<Label>()!;
         (word.Rect.OffsetMin, word.Rect.OffsetMax) = (word.Rect.OffsetMin with { X = Rim }, word.Rect.OffsetMax with { X = -Rim });
-        wide = Math.Clamp(word.Preferred(text).X + 4 * Rim, wide, Widest);
+        button.Rect.SizeDelta = new(Math.Clamp(word.Preferred(text).X + 4 * Rim, Least, Widest), Pegs.RowHigh);
+        Hud.Pegs.Hang(button.Rect, Peg.Row, (int)place);
         Hud.Mark(button, place);
         buttons[place] = button;
         button.Node.Active = false;
@@ -37,27 +36,14 @@ public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
         else idle.Remove(place);
         Hud.PopUp(button.Node, Shows(place), Pop);
         Hud.Tell(place, waiting);
-        Step();
     }
 
     bool Shows(NewsAt place) => open.Contains(place) && !(busy && idle.Contains(place));
 
-    /// They stand without gaps, also while they slide in.
     public void Step()
     {
-        if (busy != (Shop.Day.CustomersIn && Shop.State.Day > FirstDays))
-        {
-            busy = !busy;
-            foreach (var (place, button) in buttons) if (button.Alive) Hud.PopUp(button.Node, Shows(place), Pop);
-        }
-        var at = new Vector2(Left, -Top);
-        for (var i = 0; i < buttons.Count; i++)
-        {
-            var button = buttons.GetValueAtIndex(i);
-            if (button is not { Alive: true, Node.Active: true }) continue;
-            if ((button.Rect.Anchored - at).LengthSquared() > 0.01f) button.Rect.Anchored = at;
-            if (button.Rect.SizeDelta.X != wide) button.Rect.SizeDelta = new(wide, High);
-            at.Y -= Pitch;
-        }
+        if (busy == (Shop.Day.CustomersIn && Shop.State.Day > FirstDays)) return;
+        busy = !busy;
+        foreach (var (place, button) in buttons) if (button.Alive) Hud.PopUp(button.Node, Shows(place), Pop);
     }
 }

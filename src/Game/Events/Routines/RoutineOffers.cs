@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The free view's cards for the routines of the morning or the evening.
 sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
 {
-    const float Wide = 404, High = 138, Letters = 33, Above = 236;
+    const float Wide = 404, High = 138, Letters = 33;
     static readonly Color dusk = Color.Lerp(Palette.Lilac, Color.White, 0.5f);
 
     RectNode? strip;
@@ -18,7 +18,9 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
         shows = now;
         strip.IfAlive?.Destroy();
         if (offers.Count == 0) return;
-        strip = UIBuild.Anchor(Column(Hud.Roam!, 12, Align.TopRight), new(1, 0), new(-36, Above), new(Wide, 0));
+        strip = Column(Hud.Roam!, 12, Align.TopRight);
+        strip.SizeDelta = new(Wide, 0);
+        Hud.Pegs.Hang(strip, Peg.Jobs);
         strip.Name = "Routines";
         strip.Add(new SizeFitter { Height = true });
         var head = UIBuild.Panel("Head", strip, Palette.Cream, raycast: false);

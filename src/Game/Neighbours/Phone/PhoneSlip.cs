@@ -8,13 +8,14 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    static readonly Vector2 ringAt = new(AimPill.At, -DayBar.RowTwo), ringSize = new(AimPill.Wide, 118), chipAt = new(-208, -154), chipSize = new(250, 182);      // beside the way between the storeys
+    static readonly Vector2 ringSize = new(450, Pegs.RowHigh), chipSize = new(330, Pegs.RowHigh);
     const float Letters = 33;
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
 
     RectNode? slip;
+    Button? take;
     Showing now;
     float shakeAt;
 
@@ -22,38 +23,37 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     {
         if (!Changed(new(call, true, 0, 0, null, false)))
         {
-            DrawEyes(RingShake, shakes: true);
+            DrawEyes(take!.Rect, RingShake);
             return;
         }
-        Frame(TopLeft, ringAt, ringSize);                                 // before the wall: below it people pass
+        Frame(ringSize);
         var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
         ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
-        Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 56, 52, 92);
-        Fitted(Say(ring, PhoneOrders.Caller(call), Letters, 108, 10, 234, 44)).Bold = true;
-        Fitted(Say(ring, Tr.Get("arıyor"), Letters, 108, 54, 234, 40, SoftInk));
-        var take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
-        Lay(take.Rect, ringSize.X - 104, 8, 92, 92);
-        Beckon(take);
+        Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 58, 60, 96);
+        Fitted(Say(ring, PhoneOrders.Caller(call), Letters, 114, 16, 226, 44)).Bold = true;
+        Fitted(Say(ring, Tr.Get("arıyor"), Letters, 114, 60, 226, 40, SoftInk));
+        take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
+        Lay(take.Rect, ringSize.X - 108, 14, 92, 92);
     }
 
     public void Count(PhoneOrderSave? order, string? note, bool isShort, bool urgent)
     {
         if (!Changed(new(order, false, order?.Packed ?? 0, order?.Units ?? 0, note, isShort)) || order == null)
         {
-            if (order != null && urgent) DrawEyes(UrgentShake, shakes: false);
+            if (order != null && urgent) DrawEyes(slip!, UrgentShake);
             return;
         }
-        Frame(Vector2.One, chipAt, chipSize);
+        Frame(chipSize);
         var chip = Tile(slip!, "OrderChip", 0, 0, chipSize.X, chipSize.Y, order.Complete ? DoneMint : null, touch: true);
         chip.Add(new Button { Target = chip.Get<Image>()!, Clicked = phone.Open });
-        Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 66, 60, 92);
-        Picture(chip, Catalog.Icon("crate"), 174, 60, 100);
-        if (note != null) Say(chip, Tr.Get(note), Letters, 8, 104, 234, 72, order.Complete ? PackedInk : null, Align.Center).Bold = true;
+        Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 58, 60, 96);
+        if (note != null) Say(chip, Tr.Get(note), Letters, 112, 12, 206, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
         else
         {
-            Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 20, 118, 130, 26);
+            Picture(chip, Catalog.Icon("crate"), 152, 46, 76);
+            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", Letters, 196, 24, 122, 44, null, Align.Center).Bold = true;
+            Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 118, 88, 196, 20);
             UIKit.SetBar(fill, now.Have / (float)now.Want);
-            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", Letters, 150, 110, 96, 42, null, Align.Center).Bold = true;
         }
         if (isShort) Bang(chip, TopLeft, new(-8, 8), 52);
     }
@@ -76,16 +76,20 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         return true;
     }
 
-    void Frame(Vector2 corner, Vector2 at, Vector2 size) => UIBuild.Anchor(slip!, corner, at, size);
-
-    /// It moves now and then.
-    void DrawEyes(float every, bool shakes)
+    void Frame(Vector2 size)
     {
-        if (Time.Real < shakeAt || !slip.Alive) return;
+        slip!.SizeDelta = size;
+        Hud.Pegs.Hang(slip, Peg.Row, Pegs.Call);
+    }
+
+    /// It moves now and then. A phone shakes, what it stands on doesn't: beside it hang other things.
+    void DrawEyes(RectNode piece, float every)
+    {
+        if (Time.Real < shakeAt || !piece.Alive) return;
         shakeAt = Time.Real + every;
-        slip.StopTweens(finish: true);
-        if (shakes) slip.Shake(new(0, 0, 7), 0.45f, 18, turn: true).Real().With(slip);
-        else slip.PunchScale(new(0.1f), 0.4f, 6, 1).Real().With(slip);
+        piece.StopTweens(finish: true);
+        if (piece != slip) piece.Shake(new(0, 0, 14), 0.5f, 18, turn: true).Real().With(piece);
+        else piece.PunchScale(new(0.04f), 0.4f, 6, 1).Real().With(piece);
     }
 
     /// Something landed in it.

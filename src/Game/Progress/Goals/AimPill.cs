@@ -1,21 +1,22 @@
 namespace Pennyway;
 
-/// The pill that names the player's next goal and how far it is. After the first days it goes once it has been read, as long as customers are in and only the player takes money; a tap on the level's star brings it back.
+/// The pill that names the player's next goal and how far it is. After the first days it folds once it has been read, as long as customers are in, and goes while only the player takes money; a tap on the level's star tells it once more.
 sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    public const float At = 206, Wide = 450;                              // from the layer's left edge
+    const float Wide = 450;
     const float Read = 9;                                                 // seconds that a new goal stays open
     const int OpenDays = 5;                                               // it stays on these
     static readonly Color plate = new(0.984f, 0.945f, 0.886f);
 
-    readonly GoalPill pill = new(goals.Shop, "Aim", Wide, plate, Palette.Mint, goals.Follow);
+    readonly GoalPill pill = new(goals.Shop, "Aim", Pegs.Aim, Wide, plate, Palette.Mint, goals.Follow);
     float readUntil;
     bool any, ready;
 
-    /// It shows, or a call that stands in its place.
-    public bool Taken => pill.Active || Shop.Phone.Ringing;
-
-    public void Step() => pill.SetShown(any && !Shop.Phone.Ringing && (Shop.State.Day <= OpenDays || !Shop.Day.CustomersIn || !Shop.Pace.Alone || Time.Real < readUntil));
+    public void Step()
+    {
+        var told = Shop.State.Day <= OpenDays || !Shop.Day.CustomersIn || Time.Real < readUntil;
+        pill.SetShown(any && (told || !Shop.Pace.Alone), told);
+    }
 
     /// To be read once more.
     public void Tell() => readUntil = Time.Real + Read;
@@ -26,7 +27,6 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         if (!any) return;
         var done = fill >= 1 && goal.Kind != GoalKind.Level;
         var other = pill.Show(goal, done ? Tr.Get("Hazır: dokun!") : goal is { Kind: GoalKind.Hands, Reason.Length: > 0 } ? goal.Reason : Tr.Get("Sıradaki hedef"), done ? "" : value, Math.Clamp(fill, 0, 1), done);
-        pill.Stand(At);
         if (other || done && !ready) Tell();
         ready = done;
     }

@@ -2,36 +2,42 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.
-sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
+/// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had. Folded, the picture and the bar are left.
+sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
 {
-    const float High = 118;
-    const float TextLeft = 92, ValueWide = 150, KickerHigh = 41;
+    const float Folded = 106, FoldSeconds = 0.3f;
+    const float PlateAt = 10, Plate = 80;
+    const float TextLeft = 100, ValueWide = 150, KickerHigh = 44;
     const float PopSeconds = 0.3f, PulseEvery = 3;
 
     Button? pill;
     Image picture = null!, bar = null!;
+    RectNode words = null!;
     Label line = null!, title = null!, value = null!;
     string shown = "";
     float filled = -1, pulseAt;
-    bool ready;
+    bool ready, open = true;
 
     public bool Active => pill is { Alive: true, Node.Active: true };
 
     void Build()
     {
         pill = UIBuild.Button(name, Hud.Roam, "", Palette.Cream, 26, tapped);
-        UIBuild.Anchor(pill.Rect, TopLeft, new(0, -DayBar.RowTwo), new(wide, High));
+        pill.Rect.SizeDelta = new(wide, Pegs.RowHigh);
+        Hud.Pegs.Hang(pill.Rect, Peg.Row, turn);
         var face = UIBuild.Face(pill);
-        var plate = UIBuild.Panel("Plate", face, plateColour, raycast: false);
-        UIBuild.Anchor(plate.Rect, LeftMiddle, new(8, 0), new(76));
-        picture = Picture("Picture", plate.Node, null, Middle, default, 68);
-        line = Fit(Words(face, "Kicker", "", 33, Faded, Align.Left, TopLeft, new(TextLeft, -3), new(wide - TextLeft - 14, KickerHigh)));
-        title = Fit(Words(face, "Title", "", 34, Palette.Ink, Align.Left, TopLeft, new(TextLeft, -KickerHigh), new(wide - TextLeft - 14, 42)));
+        var plate = UIBuild.Anchor(UIBuild.Panel("Plate", face, plateColour, raycast: false).Rect, TopLeft, new(PlateAt, -PlateAt), new(Plate));
+        picture = Picture("Picture", plate, null, Middle, default, 72);
+        words = UIBuild.Anchor(UIBuild.Rect("Words", face), TopLeft, new(TextLeft, 0), new(wide - TextLeft - 20, 96));
+        words.Add(new CanvasGroup { BlocksTouches = false });
+        var across = words.SizeDelta.X;
+        line = Fit(Words(words, "Kicker", "", 33, Faded, Align.Left, TopLeft, new(0, -6), new(across, KickerHigh)));
+        title = Fit(Words(words, "Title", "", 34, Palette.Ink, Align.Left, TopLeft, new(0, -46), new(across, 44)));
         title.Overflow = Overflow.Ellipsis;
-        value = Fit(Words(face, "Value", "", 33, Palette.Ink, Align.Right, Vector2.One, new(-12, -3), new(ValueWide, KickerHigh)));
-        UIBuild.Anchor(UIKit.Bar(face, barColour, out bar), default, new(TextLeft - 2, 5), new(wide - TextLeft - 20, 14));
-        UIBuild.ToFront(title.Rect);                                      // no bar cuts the tail of a g
+        value = Fit(Words(words, "Value", "", 33, Palette.Ink, Align.Right, Vector2.One, new(0, -6), new(ValueWide, KickerHigh)));
+        var track = UIKit.Bar(face, barColour, out bar);
+        (track.AnchorMin, track.AnchorMax, track.OffsetMin, track.OffsetMax) = (default, new(1, 0), new(PlateAt, 8), new(-PlateAt, 24));
+        UIBuild.ToFront(words);                                           // no bar cuts the tail of a g
         UIBuild.OwnCanvas(pill.Node, clicks: true);
         pill.Node.Active = false;
 
@@ -49,13 +55,14 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
         (ready, line.Text, line.Color, line.Bold) = (done, about, done ? MoneyIn : Faded, done);
-        if (other || value.Text != worth) (value.Text, line.Rect.SizeDelta) = (worth, new(wide - TextLeft - 28 - MathF.Min(value.Preferred(worth).X, ValueWide), KickerHigh));
+        if (other || value.Text != worth) (value.Text, line.Rect.SizeDelta) = (worth, new(words.SizeDelta.X - 14 - MathF.Min(value.Preferred(worth).X, ValueWide), KickerHigh));
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
         bar.Color = ready ? Palette.Mustard : barColour;
         return other;
     }
 
-    public void SetShown(bool show)
+    /// `unfolded`: with its words.
+    public void SetShown(bool show, bool unfolded)
     {
         if (!pill.Alive) return;
         if (show != pill.Node.Active)
@@ -63,15 +70,21 @@ sealed class GoalPill(MarketDirector shop, string name, float wide, Color plateC
             pill.Node.Active = show;
             if (show) Hud.Pop(pill.Rect, PopSeconds);
         }
+        if (unfolded != open) Fold(unfolded);
         if (!show || !ready || Time.Real < pulseAt) return;
         pulseAt = Time.Real + PulseEvery;
         Juice.Squash(pill.Node, 0.06f, 0.35f);
     }
 
-    public void Stand(float x)
+    void Fold(bool unfolded)
     {
-        if (pill is not { Alive: true } || Hud.RestOf(pill.Rect).X == x) return;
-        Hud.RestAt(pill.Rect, new(x, -DayBar.RowTwo));
-        if (Active) Hud.Pop(pill.Rect, PopSeconds);
+        open = unfolded;
+        var group = words.Get<CanvasGroup>()!;
+        words.StopTweens();
+        Tween.Value(pill!.Rect.SizeDelta.X, open ? wide : Folded, FoldSeconds, across =>
+        {
+            pill.Rect.SizeDelta = pill.Rect.SizeDelta with { X = across };
+            group.Alpha = Math.Clamp(2 * (across - Folded) / (wide - Folded) - 1, 0, 1);
+        }).Ease(Ease.OutCubic).Real().With(words);
     }
 }

@@ -27,12 +27,16 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     {
         Look();
         pill?.Step();
-        dreamPill?.Step(beside: pill?.Taken == true);
+        dreamPill?.Step();
         PointToPlace();
     }
 
-    /// Shows the goal for a while, also where it had gone.
-    public void Tell() => Pill.Tell();
+    /// Tells for a while what to aim for, also where it had gone.
+    public void Tell()
+    {
+        Pill.Tell();
+        DreamPill.Tell();
+    }
 
     /// Whoever comes back from a card, a shelf or the till finds another goal at once; what else changes can wait for a moment.
     void Look()

@@ -2,17 +2,16 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The house at the free view's right edge: the flat on top, the town around it, the way between the storeys, down to the cellar.
+/// The ways out of the view, under the purse: the flat, the town, from storey to storey and down to the cellar.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float Wide = 172, WordWide = 164, ButtonHigh = 88, WordHigh = 40, NumberSize = 74, Gap = 10, Edge = 14;      // canvas units
+    const float WordWide = 250, ButtonWide = 88, ButtonHigh = 80, Gap = 8, Side = 16, Rim = 6;      // canvas units
     public const string DownButton = "FloorDown";
 
     readonly FloorNeeds needs = new(storeys.Shop);
     RectNode? box;
-    Button? down, last;                                                   // the last one put on the strip: a word below it belongs to it
+    Button? down;
     RectNode? house;
-    float foot;                                                           // of what the strip holds so far
     (int Floor, bool Open, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home, bool Town, bool Gift) shown = (-1, false, false, false, false, default, default, false, false, false);
 
     /// Drawn again only when something about it changed.
@@ -28,7 +27,6 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         box.IfAlive?.DestroyNow();
         if (!up && !below && !shown.Home) return;
         Build(floor, up, locked, below);
-        UIBuild.OwnCanvas(box!, clicks: true);
         if (first) Juice.PopIn(box!, 0.35f);
     }
 
@@ -52,39 +50,41 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     void Build(int floor, bool up, bool locked, bool below)
     {
         box = SideStrip("Floors", Hud.Roam);
-        foot = Edge;
+        box.Add(new StackLayout { Padding = new(Side, Rim, Side, Rim), Spacing = new(Gap), Align = Align.Top, ControlWidth = true, ControlHeight = true });
+        box.Add(new SizeFitter { Width = true });
+        box.SizeDelta = new(0, Pegs.RowHigh);
         if (shown.Home)
         {
-            var home = Put(UIBuild.Button("Home", box, "", Palette.Cream, 10, () => Shop.Home.Enter()));
-            house = Picture("House", UIBuild.Face(home), Catalog.Icon("home"), Middle, new(0, 2), 70).Rect;
+            var home = Put(Place("HomeWord", Tr.Get("Evim")), "Home", Palette.Cream, () => Shop.Home.Enter());
+            house = Picture("House", UIBuild.Face(home), Catalog.Icon("home"), Middle, new(0, 2), 64).Rect;
             Hud.Mark(home, NewsAt.Home);
             Hud.Tell(NewsAt.Home, Shop.Home.Flat.Visited ? 0 : 1);
             if (!Shop.Home.Flat.Visited) Beckon(house);
-            Word("HomeWord", Tr.Get("Evim"));
         }
         if (shown.Town)
         {
-            var town = Put(UIBuild.Button("Town", box, "", Palette.Cream, 10, Shop.Projects.OpenCard));
-            Picture("Fountain", UIBuild.Face(town), Catalog.Icon("town_fountain"), Middle, new(0, 2), 70);
+            var town = Put(Place("TownWord", Tr.Get("Mahalle|tuş")), "Town", Palette.Cream, Shop.Projects.OpenCard);
+            Picture("Fountain", UIBuild.Face(town), Catalog.Icon("town_fountain"), Middle, new(0, 2), 64);
             if (shown.Gift) Dot(town.Node, pressing: false);               // the town could get something new
-            Word("TownWord", Tr.Get("Mahalle|tuş"));
-        }
-        if (up || floor > 0)
-        {
-            var above = Arrow("FloorUp", up ? Palette.Cream : Palette.Disabled, 0, storeys.Up);
-            if (locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-16, -2), 42);
-            else Mark(above.Node, shown.Above);
-            var plan = Put(UIBuild.Button("Plan", box, ShopFloors.Sign(floor), Palette.Cream, 44, Shop.Plan.Open), NumberSize);
-            UIKit.Round(plan);
-            Name(shown.Open ? ShopFloors.Name(floor) : Tr.Get("Kapalı"));
         }
         if (up || below)
         {
-            down = Arrow(DownButton, below ? Palette.Cream : Palette.Disabled, 180, storeys.Down);
+            var more = up || floor > 0;
+            var ways = Place(more ? "FloorName" : "CellarWord", !more ? Tr.Get("Kiler") : shown.Open ? ShopFloors.Name(floor) : Tr.Get("Kapalı"));
+            if (more)
+            {
+                var above = Arrow(ways, "FloorUp", up ? Palette.Cream : Palette.Disabled, 0, storeys.Up);
+                if (locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-14, -4), 38);
+                else Mark(above.Node, shown.Above);
+                var plan = Put(ways, "Plan", Palette.Cream, Shop.Plan.Open);
+                UIBuild.SetLabel(plan, ShopFloors.Sign(floor));
+                UIKit.Round(plan);
+            }
+            down = Arrow(ways, DownButton, below ? Palette.Cream : Palette.Disabled, 180, storeys.Down);
             Mark(down.Node, shown.Below);
-            if (floor == 0 && !up) Word("CellarWord", Tr.Get("Kiler"));           // later the number above it tells where it leads
         }
-        UIBuild.Anchor(box, Vector2.One, FloorsAt, new(Wide, foot + Edge - Gap));
+        UIBuild.OwnCanvas(box, clicks: true);
+        Hud.Pegs.Hang(box, Peg.Ways);
     }
 
     static void Mark(Node arrow, FloorNeed need)
@@ -96,54 +96,28 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     static void Dot(Node button, bool pressing)
     {
         float size = pressing ? 46 : 32;
-        var dot = Seal(button, Color.White, pressing ? Palette.Coral : Palette.Mustard, 100 - size / 2, size / 2 - 12, size);
+        var dot = Seal(button, Color.White, pressing ? Palette.Coral : Palette.Mustard, ButtonWide - size / 2, size / 2 - 6, size);
         if (pressing) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
-    /// Below what the strip holds so far.
-    Button Put(Button button, float high = ButtonHigh)
+    /// A row of buttons over their word; a tap on that counts for the last one. Answers the row.
+    RectNode Place(string name, string text)
     {
-        UIBuild.Anchor(button.Rect, TopMiddle, new(0, -foot), new(high < ButtonHigh ? high : 96, high));
-        foot += high + Gap;
-        return last = button;
+        var place = Column(box!, 0);
+        var buttons = Sized(Row(place, Gap, Align.Center), 0, ButtonHigh);
+        var word = OneLine(place, text, 33, align: Align.Center);
+        (word.Node.Name, word.Bold, word.TakesTouches) = (name, true, true);
+        Sized(word.Rect, Math.Clamp(word.Preferred(text).X + 4, ButtonWide, WordWide), 0);
+        word.Node.Add(new Button { Tinted = false, Clicked = () => buttons.Children[^1].Get<Button>()!.Click() });
+        return buttons;
     }
 
-    void Word(string name, string text)
-    {
-        Fitted(Under(name, text, 2), 20);
-        foot += WordHigh + 2;
-    }
+    static Button Put(RectNode buttons, string name, Color colour, Action press) => Act(buttons, name, "", colour, ButtonWide, ButtonHigh, press, 44);
 
-    /// Belongs to the button above it: a tap on either counts.
-    Label Under(string name, string text, float below)
+    Button Arrow(RectNode ways, string name, Color colour, float turn, Action press)
     {
-        var above = last!;
-        var word = Words(box!, name, text, 33, Palette.Ink, Align.Center, TopMiddle, new(0, Gap - below - foot), new(WordWide, WordHigh));
-        (word.Bold, word.TakesTouches) = (true, true);
-        word.Node.Add(new Button { Tinted = false, Clicked = () => above.Click() });
-        return word;
-    }
-
-    /// Of the storey in view, on two lines if it must.
-    void Name(string text)
-    {
-        var name = Under("FloorName", text, Gap - 4);
-        if (name.Preferred(text).X > WordWide && text.Any(Breaks))
-        {
-            name.Rect.SizeDelta = new(WordWide, 2 * WordHigh - 12);
-            Wrapped(name, 20, 33, -24);
-        }
-        else Fitted(name, 20);
-        foot += name.Rect.SizeDelta.Y + Gap - 6;
-    }
-
-    /// A single word has nowhere to break, but in writing that needs no spaces.
-    static bool Breaks(char letter) => letter is ' ' or > '\u2e7f';
-
-    Button Arrow(string name, Color colour, float turn, Action press)
-    {
-        var button = Put(UIBuild.Button(name, box!, "", colour, 10, press));
-        Picture("Arrow", UIBuild.Face(button), Catalog.Icon("arrow"), Middle, default, 62).Node.LocalRotation = Maths.Euler(0, 0, turn);
+        var button = Put(ways, name, colour, press);
+        Picture("Arrow", UIBuild.Face(button), Catalog.Icon("arrow"), Middle, default, 58).Node.LocalRotation = Maths.Euler(0, 0, turn);
         return button;
     }
 }

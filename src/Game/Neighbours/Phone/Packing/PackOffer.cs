@@ -15,7 +15,9 @@ sealed class PackOffer(MarketDirector shop) : HudPart(shop)
     {
         Hide();
         (from, until) = (Time.Real, Time.Real + seconds);
-        face = UIBuild.Anchor(UIBuild.Rect("PackOffer", Hud.Roam), new(1, 0), new(-60, 330), new(380, 150));
+        face = UIBuild.Rect("PackOffer", Hud.Roam);
+        face.SizeDelta = new(380, 150);
+        Hud.Pegs.Hang(face, Peg.Jobs, 1);
         UIBuild.OwnCanvas(face, clicks: true);
         var button = UIBuild.Button("Pack", face, Tr.Get("Paketle"), Palette.Mustard, 42, () =>
         {

@@ -1,0 +1,110 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// Where something hangs that comes and goes over the shop.
+public enum Peg { Ways, Row, Jobs, Note }
+
+/// Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside, so none lies on another, and the next moves up when one leaves.
+public sealed class Pegs(MarketDirector shop) : HudPart(shop)
+{
+    public const float RowTop = 138, RowHigh = 128;                       // of what hangs under the upper edge, from there
+    public const int Aim = 10, Dream = 11, Call = 12;                     // turns in the row, after the round buttons
+    const float Edge = 30, Gap = 14, UnderRow = RowTop + RowHigh + 30, OverDock = 236;
+    const float Follow = 14;                                              // how fast a thing moves up
+    const int Lanes = 4;
+
+    /// `From` the corner inwards; `Aside` and `Next` are ways: along the lane, and to the next one when it is full.
+    readonly record struct Spot(Vector2 Corner, Vector2 From, Vector2 Aside, Vector2 Next);
+
+    static readonly Spot[] spots =
+    [
+        new(Vector2.One, new(-Edge, -RowTop), new(-1, 0), new(0, -1)),
+        new(TopLeft, new(Edge, -RowTop), new(1, 0), new(0, -1)),
+        new(new(1, 0), new(-Edge, OverDock), new(0, 1), new(-1, 0)),
+        new(Vector2.One, new(-Edge, -UnderRow), new(-1, 0), new(0, -1)),
+    ];
+
+    sealed class Hung(RectNode piece, Peg peg, int turn)
+    {
+        public readonly RectNode Piece = piece;
+        public readonly (Peg Peg, int Turn) Order = (peg, turn);
+        public Area Box;                                                  // from the layer's lower left corner
+        public Vector2 Place;
+        public bool There;
+    }
+
+    readonly List<Hung> hung = [];
+
+    /// The lowest turn hangs nearest to the corner.
+    public void Hang(RectNode piece, Peg peg, int turn = 0)
+    {
+        var corner = spots[(int)peg].Corner;
+        (piece.AnchorMin, piece.AnchorMax, piece.Pivot) = (corner, corner, corner);
+        var next = hung.FindIndex(other => other.Order.CompareTo((peg, turn)) > 0);
+        hung.Insert(next < 0 ? hung.Count : next, new(piece, peg, turn));
+    }
+
+    public void Step()
+    {
+        Lay();
+        if (Hud.Entering) return;
+        foreach (var thing in hung)
+            if (thing.There && thing.Piece.Anchored is var at && at != thing.Place)
+                thing.Piece.Anchored = Vector2.DistanceSquared(at, thing.Place) < 1 ? thing.Place : Vector2.Lerp(at, thing.Place, 1 - MathF.Exp(-Follow * Time.RealDelta));
+    }
+
+    /// Works out all places. What has just come stands at its own at once.
+    public void Lay()
+    {
+        var room = Hud.Roam.Area.Size;
+        for (var i = 0; i < hung.Count; i++)
+        {
+            var thing = hung[i];
+            if (!thing.Piece.Alive)
+            {
+                hung.RemoveAt(i--);
+                continue;
+            }
+            if (!thing.Piece.Active)
+            {
+                thing.There = false;
+                continue;
+            }
+            thing.Box = Free(i, room);
+            var corner = spots[(int)thing.Order.Peg].Corner;
+            var place = thing.Box.Min + corner * (thing.Box.Size - room);
+            if (thing.There && place == thing.Place) continue;
+            Hud.Home(thing.Piece, thing.Place = place);
+            if (thing.There) continue;
+            (thing.There, thing.Piece.Anchored) = (true, place);
+        }
+    }
+
+    Area Free(int which, Vector2 room)
+    {
+        var (size, spot) = (hung[which].Piece.Area.Size, spots[(int)hung[which].Order.Peg]);
+        var first = spot.Corner * (room - size) + spot.From;
+        var (box, lane) = (first, 0);
+        while (true)
+        {
+            if (InTheWay(which, new(box.X, box.Y, size.X, size.Y)) is { } other)
+            {
+                if (spot.Aside.X > 0) box.X = other.Max.X + Gap;
+                else if (spot.Aside.X < 0) box.X = other.X - Gap - size.X;
+                else box.Y = other.Max.Y + Gap;
+                if (box.X >= 0 && box.X + size.X <= room.X && box.Y + size.Y <= room.Y || lane == Lanes) continue;
+                box = first + ++lane * spot.Next * (size + new Vector2(Gap));
+                continue;
+            }
+            return new(box.X, box.Y, size.X, size.Y);
+        }
+    }
+
+    Area? InTheWay(int which, Area box)
+    {
+        for (var i = 0; i < which; i++)
+            if (hung[i] is { There: true, Piece.Active: true, Box: var other } && box.X < other.Max.X + Gap - 1 && other.X < box.Max.X + Gap - 1 && box.Y < other.Max.Y + Gap - 1 && other.Y < box.Max.Y + Gap - 1) return other;
+        return null;
+    }
+}
