@@ -55,6 +55,7 @@ return asked.Left switch
     ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, language, grown, rain, only),
     ["goods", var folder, .. var only] => GoodsRow.Photograph(folder, seed, only),
     ["views", var folder, .. var only] => CardViews.Photograph(folder, seed, language, grown, only),
+    ["hud", var folder, .. var languages] => HudViews.Photograph(folder, seed, language, grown, languages),
     ["languages", var folder, .. var only] => LanguageViews.Photograph(folder, seed, language, grown, only),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
 

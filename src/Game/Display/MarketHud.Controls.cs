@@ -46,12 +46,17 @@ partial class MarketHud
     }
 
     /// A control of the layer that shows lies there.
-    public bool Covers(Vector2 point)
+    public bool Covers(Vector2 point) => Under(new(point.X, point.Y, 0, 0)) != null;
+
+    /// Something small of the layer that shows, or the coach, if it lies in that part of the screen.
+    public RectNode? Under(Area part)
     {
         if (Layer is { } showing)
             foreach (var child in showing.Children)
-                if (child is RectNode { Active: true } piece && ScreenRect(piece) is var area && area.Width <= 0.6f * Screen.Width && area.Contains(point)) return true;
-        return false;
+                if (child is RectNode { Active: true } piece && ScreenRect(piece) is var area && area.Width <= 0.6f * Screen.Width && Meets(area)) return piece;
+        return CoachBubble.Shown is { } coach && Meets(ScreenRect(coach)) ? coach : null;
+
+        bool Meets(Area area) => area.X < part.Max.X && part.X < area.Max.X && area.Y < part.Max.Y && part.Y < area.Max.Y;
     }
 
     /// Screen rectangles that marks in the shop keep clear of.

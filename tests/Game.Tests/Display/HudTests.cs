@@ -26,7 +26,7 @@ public class HudTests
         using var hud = new Hud(width, height);
         Fill(hud.Shown);
         hud.Wait(1);
-        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Rush", "Tasks", "Till", "Order", "Edit", "Notebook", "Staff"];
+        string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Tasks", "Till", "Order", "Edit", "Notebook", "Staff"];
         var areas = Array.ConvertAll(names, name => CardKit.ScreenRect(hud.Control(name)));
         for (int i = 0; i < areas.Length; i++)
         {
@@ -116,10 +116,9 @@ public class HudTests
     {
         using var hud = new Hud();
         var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
-        var pill = new GoalPill(shop, "Aim", AimPill.Wide, Palette.Cream, Palette.Mint, () => { });
+        var pill = new GoalPill(shop, "Aim", Pegs.Aim, 450, Palette.Cream, Palette.Mint, () => { });
         Tell("Shelf");
-        pill.Stand(AimPill.At);
-        pill.SetShown(true);
+        pill.SetShown(true, unfolded: true);
         hud.Wait(1);
         var rest = hud.At("Aim");
         hud.Shown.Show(MarketMode.Shelf);

@@ -6,8 +6,7 @@ namespace Pennyway;
 public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
     const float High = 60, Pitch = 70, Stays = 2.2f;
-    const float BesideFloors = 118;                                       // canvas units: the floor switch hangs under the purse
-    const float BesidePurse = 14;
+    const float UnderPurse = 10, Widest = 460;                            // canvas units
     const int Most = 2;
 
     readonly List<Chip> shown = [];                       // oldest first
@@ -75,7 +74,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         rect.Add(new SizeFitter { Width = true });
         var text = UIBuild.Text("Text", rect, "", 30, Palette.Ink, Align.Left);
         text.Node.Get<LineFit>()!.DestroyNow();
-        text.Node.Add(new PillFit { MaxWidth = 460, MaxLines = 1 });
+        text.Node.Add(new PillFit { MaxWidth = Widest - 94, MaxLines = 1 });
 
         var disc = UIBuild.Panel("Disc", rect, Palette.Sky, raycast: false);
         UIBuild.Anchor(Rounder(disc, RoundedFit.Full).Rect, new(0, 0.5f), new(10, 0), new(48));
@@ -108,15 +107,14 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     /// The newest hangs lowest.
     Vector2 PlaceOf(int index) => top - new Vector2(0, Pitch * index);
 
-    /// Right under the coin pill, from the screen's middle; beside it before the shop opens, for the morning's note hangs there. At the till a line of words stands beside it.
+    /// Under the coin pill, from the screen's middle, and under what hangs there.
     Vector2 TopPlace()
     {
-        var area = layer!.Area;
-        var half = area.Size / 2;
+        var half = layer!.Area.Size / 2;
         if (Shop.Tills.Purse?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
-        if (!Shop.Day.Trading && Shop.Mode != MarketMode.Till && layer.FromScreen(new(box.Min.X, box.Center.Y), out var side)) return side + new Vector2(-BesidePurse, High / 2);
-        if (!layer.FromScreen(new(box.Max.X, box.Min.Y), out var corner)) return half - new Vector2(40, 120);
-        return Vector2.Clamp(corner - new Vector2(BesideFloors, 10), new Vector2(300, 200) - half, half - new Vector2(16, 60));
+        var (low, size) = (box.Y, new Vector2(Widest, Pitch * Most) * (box.Width / pill.Area.Width));
+        while (!Hud.ModalOpen && Hud.Under(new(box.Max.X - size.X, low - size.Y, size.X, size.Y)) is { } other) low = ScreenRect(other).Y;
+        return layer.FromScreen(new(box.Max.X, low), out var corner) ? Vector2.Clamp(corner - new Vector2(0, UnderPurse), new Vector2(300, 200) - half, half - new Vector2(16, 60)) : half - new Vector2(40, 120);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
     public const float BarTop = 34, BarHeight = 80;                                // from the layer's top
     const float ClockWidth = 380, DayWidth = 226, DayEndWidth = 280, GoalWidth = 340, InsideWidth = 150;
-    const float PillGap = 10;
+    const float PillGap = 10, BesideStars = -532;                         // the latter from the middle of the narrowest screen
 
     Label? clock, dayLabel;
     RectNode? goalStrip, insidePill;
@@ -89,7 +89,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         Span<RectNode?> row = [dayGuest ?? goalStrip, clockPill, inside > 0 ? insidePill : closeButton!.Rect];
         float x = PillGap;
         foreach (var pill in row) if (pill!.Active) x -= pill.SizeDelta.X + PillGap;
-        x /= 2;
+        x = MathF.Max(x / 2, BesideStars);                                // long words push them to the right
         foreach (var pill in row)
         {
             Stand(pill!, x + pill!.SizeDelta.X / 2);

@@ -45,6 +45,16 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         hung.Insert(next < 0 ? hung.Count : next, new(piece, peg, turn));
     }
 
+    /// Something hangs under the upper edge.
+    public bool Taken
+    {
+        get
+        {
+            foreach (var thing in hung) if (thing is { There: true, Order.Peg: Peg.Row or Peg.Ways }) return true;
+            return false;
+        }
+    }
+
     public void Step()
     {
         Lay();

@@ -9,7 +9,7 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
     public const float High = -128, Low = -250;                           // under the upper edge; lower while the hand points up there
     const float CatWidth = 166, Edge = 34;                                // left and right of the line
     const float TagWidth = 126, NameSize = 28;
-    const float UnderTag = 24;                                            // of a low or narrow bubble's text, whose first line would touch the name
+    const float UnderTag = 24;                                            // of a low, narrow or full bubble's text, whose first line would touch the name
     public const float Width = 1180, Height = 150, AtTill = 1360;
 
     RectNode? bubble;
@@ -131,13 +131,13 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
         FitLine();
     }
 
-    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y == Height ? 8 : UnderTag);
+    void FitLine() => UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, bubble!.SizeDelta.X - CatWidth - Edge), 8, bubble.SizeDelta.Y == Height && slack > 0 ? 8 : UnderTag);
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high)
     {
         if (Hud.Mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300)); // above the arrows between the rows
         if (Hud.Mode == MarketMode.Build && !high) return (new(0.5f, 1), new(Width - slack, 120), new(0, -34)); // off the wall, where units go
-        if (Hud.Mode != MarketMode.Till) return (new(0.5f, 1), new(Width - slack, Height), new(0, high ? Low : High));
+        if (Hud.Mode != MarketMode.Till) return (new(0.5f, 1), new(Width - slack, Height), new(0, high || Hud.Mode == MarketMode.Roam && Hud.Pegs.Taken ? Low : High));
         if (Shop.Till is { Alive: true, Payment.Step: PayStep.Change }) return (new(0, 0), new(600, 250), new(30, 132));  // beside the drawer, whose coins show their values
         float wide = Math.Min(AtTill, Hud.Root.Area.Width - 560);
         if (Shop.Till is { Alive: true, Eye.StepPose: null }) return (new(0.5f, 0), new(Math.Min(wide, 960), 150), new(-85, 12));      // between the bell and the register

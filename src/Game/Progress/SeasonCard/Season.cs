@@ -10,7 +10,8 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
     const float TellPaid = 4;                                             // seconds after the month has turned
 
-    static readonly Vector2 barAt = new(0, 3), barSize = new(124, 38), nameUp = new(0, 26);
+    const float Wide = 190, StampAt = 0.24f;                              // of the button, and where the stamp stands across it
+    static readonly Vector2 barAt = new(-10, -18), barSize = new(98, 40);
     static readonly Color barBack = Color.Hex("C9AE98");
 
     static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
@@ -59,8 +60,9 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         button = Hud.Column.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
-        MakeRoom(UIBuild.Face(button));
-        var bar = UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), new(0.5f, 0), barAt, barSize);
+        button.Rect.SizeDelta = new(Wide, Pegs.RowHigh);
+        if (UIBuild.Face(button).Child("Icon") is RectNode stamp) (stamp.AnchorMin, stamp.AnchorMax) = (new(StampAt, 1), new(StampAt, 1));
+        var bar = UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), Vector2.One, barAt, barSize);
         bar.Get<Image>()!.Color = barBack;
         count = UIBuild.Text("Count", bar, "", 33, Palette.Ink);
         count.Bold = true;
@@ -70,14 +72,6 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         Customers.Left += shopper => { if (shopper is { Paid: true, Vip: true }) Add(VipServed); };
         Roll();
         Refresh();
-    }
-
-    /// For the bar below the name.
-    static void MakeRoom(Node face)
-    {
-        var name = (RectNode)face.Child("Label")!;
-        (name.OffsetMin, name.OffsetMax) = (name.OffsetMin + nameUp, name.OffsetMax + nameUp);
-        face.Child("Icon")?.Scale = new(0.76f);
     }
 
     public override void Morning()

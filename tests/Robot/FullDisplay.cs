@@ -1,0 +1,63 @@
+namespace Pennyway.Robot;
+
+/// All that the display may show over the shop at the same time, at three times of the day, and what of it lies on something else.
+public static class FullDisplay
+{
+    public static readonly string[] Times = ["morning", "noon", "evening"];
+
+    /// The shop is in its morning at first; each further time of the day follows on the one before.
+    public static void Fill(MarketDirector shop, string time, Action<double> wait)
+    {
+        var hud = shop.Hud;
+        hud.CloseModal(quiet: true);
+        if (time == "noon") shop.Day.Open();
+        if (time == "evening")
+        {
+            foreach (var gone in (string[])["Phone", "PackOffer"]) hud.ShownControl(gone)?.Destroy();
+            shop.Day.Close();
+            shop.Day.BeginEvening(resumed: false);
+        }
+        wait(2);
+        hud.CloseModal(quiet: true);
+        foreach (var button in (NewsAt[])[NewsAt.Tasks, NewsAt.Mail, NewsAt.Season]) hud.Column.Set(button, true, 3);
+        shop.NextGoal.Tell();
+        shop.TodayNote.Hide();
+        if (time == "morning") shop.TodayNote.Show([.. from icon in (string[])["book", "clock", "flower"] select ((string?)icon, Tr.F("{0} için {1} gerekiyor", shop.Regulars.All[0].Name, Tr.Get("Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun")))]);
+        else if (time == "noon")
+        {
+            var call = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, day = shop.State.Day };
+            call.lines.Add(new() { product = "pasta", want = 3, price = 200 });
+            new PhoneSlip(shop.Phone).Ring(call);
+            hud.Bar.SetRush(true);
+            new PackOffer(shop).Show(60, () => { });
+        }
+        wait(1);
+        shop.Book.Chips.Earned(Tr.F("+{0} bahşiş", Money.Format(12345)));
+        shop.Book.Chips.Show(123456, null, Palette.Sky, shop.Staff.Members[0].Shown);
+        hud.ToastNow(Tr.Get("Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun"));
+        wait(0.8);
+    }
+
+    /// Two things, by name, of which one covers part of the other; or one that leaves the screen.
+    public static IEnumerable<string> Clashes(MarketDirector shop)
+    {
+        var things = Things(shop).ToArray();
+        for (var i = 0; i < things.Length; i++)
+        {
+            var (name, area) = things[i];
+            if (area.X < 0 || area.Y < 0 || area.Max.X > Screen.Width || area.Max.Y > Screen.Height) yield return $"{name} leaves the screen";
+            foreach (var (other, its) in things[..i])
+                if (area.X < its.Max.X - 1 && its.X < area.Max.X - 1 && area.Y < its.Max.Y - 1 && its.Y < area.Max.Y - 1) yield return $"{name} lies on {other}";
+        }
+    }
+
+    static IEnumerable<(string Name, Area Area)> Things(MarketDirector shop)
+    {
+        foreach (var piece in shop.Hud.Roam.Children)
+            if (piece is RectNode { Active: true, Name: not ("Dock" or "Strip") } control) yield return (control.Name, CardKit.ScreenRect(control));
+        foreach (var name in (string[])["CoinPill", "PauseButton", "Toast"])
+            if (World.Find(name) is RectNode { ActiveInTree: true } control) yield return (name, CardKit.ScreenRect(control));
+        foreach (var chip in World.Find("SpendChips")?.Children ?? [])
+            if (chip is RectNode { Active: true } control) yield return ("SpendChip", CardKit.ScreenRect(control));
+    }
+}
