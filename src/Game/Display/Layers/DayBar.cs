@@ -48,7 +48,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         LeadTo(pill.Rect, () => Shop.Calendar.Open());
         Icon(pill.Node, "clock", new(0, 0.5f), new(12, 0), 64);
         clock = UIBuild.Text("Time", pill.Node, "", 42, Palette.Ink);
-        UIBuild.Stretch(clock.Rect, 78, 12);
+        UIBuild.Stretch(clock.Rect, 78, 20);
         (clock.Bold, clock.MinSize, clock.MaxSize, clock.AutoSize) = (true, 20, 42, true);
         UIBuild.OwnCanvas(pill.Node, clicks: true);                       // its minutes change all day
     }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The framework's own screens and popups, dressed in the game's kit. Here: the screen that lies over a running day, pause at the left, coins at the right.
 public static partial class TemplateDress
 {
-    static readonly Vector2 PauseAt = new(64, -59), CoinsAt = new(-27, -23);
+    static readonly Vector2 PauseAt = new(64, -59), CoinsAt = new(-27, -19);
     const float ToastUnderLogo = 240;
     const float CoinSize = 92, CoinOut = -8;                              // it hangs out at the pill's end
 

@@ -7,14 +7,15 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Co
 {
     const float Folded = 106, FoldSeconds = 0.3f;
     const float PlateAt = 10, Plate = 80;
-    const float TextLeft = 100, ValueWide = 150, KickerHigh = 44;
+    const float TextLeft = 100, KickerHigh = 44;
+    const float Legible = 0.8f;                                           // how much smaller the small line may get
     const float PopSeconds = 0.3f, PulseEvery = 3;
 
     Button? pill;
     Image picture = null!, bar = null!;
     RectNode words = null!;
     Label line = null!, title = null!, value = null!;
-    string shown = "";
+    string shown = "", said = "";
     float filled = -1, pulseAt;
     bool ready, open = true;
 
@@ -34,7 +35,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Co
         line = Fit(Words(words, "Kicker", "", 33, Faded, Align.Left, TopLeft, new(0, -6), new(across, KickerHigh)));
         title = Fit(Words(words, "Title", "", 34, Palette.Ink, Align.Left, TopLeft, new(0, -46), new(across, 44)));
         title.Overflow = Overflow.Ellipsis;
-        value = Fit(Words(words, "Value", "", 33, Palette.Ink, Align.Right, Vector2.One, new(0, -6), new(ValueWide, KickerHigh)));
+        value = Fit(Words(words, "Value", "", 33, Palette.Ink, Align.Right, Vector2.One, new(0, -6), new(across, KickerHigh)));
         var track = UIKit.Bar(face, barColour, out bar);
         (track.AnchorMin, track.AnchorMax, track.OffsetMin, track.OffsetMax) = (default, new(1, 0), new(PlateAt, 8), new(-PlateAt, 24));
         UIBuild.ToFront(words);                                           // no bar cuts the tail of a g
@@ -54,14 +55,24 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Co
             (shown, title.Text, picture.Sprite, picture.Node.Active) = (goal.Title, goal.Title, goal.Picture, goal.Picture.Alive);
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
-        (ready, line.Text, line.Color, line.Bold) = (done, about, done ? MoneyIn : Faded, done);
-        if (other || value.Text != worth) (value.Text, line.Rect.SizeDelta) = (worth, new(words.SizeDelta.X - 14 - MathF.Min(value.Preferred(worth).X, ValueWide), KickerHigh));
+        ready = done;
+        if (other || value.Text != worth || said != about) Tell(about, worth);
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
         bar.Color = ready ? Palette.Mustard : barColour;
         return other;
     }
 
-    /// `unfolded`: with its words.
+    /// The figure comes first; where it leaves too little room for the small line it stands alone.
+    void Tell(string about, string worth)
+    {
+        (said, value.Text, line.Color, line.Bold) = (about, worth, ready ? MoneyIn : Faded, ready);
+        float figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 14, room = words.SizeDelta.X - figure, needs = line.Preferred(about).X;
+        var fits = room >= Legible * needs;
+        (line.Text, line.Rect.SizeDelta) = (fits ? about : "", new(room, KickerHigh));
+        value.Align = fits ? Align.Right : Align.Left;
+    }
+
+    /// `unfolded`: with its words, as also under the mouse.
     public void SetShown(bool show, bool unfolded)
     {
         if (!pill.Alive) return;
@@ -70,6 +81,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Co
             pill.Node.Active = show;
             if (show) Hud.Pop(pill.Rect, PopSeconds);
         }
+        unfolded |= Pointer.IsMouse && ScreenRect(pill.Rect).Contains(Pointer.At);
         if (unfolded != open) Fold(unfolded);
         if (!show || !ready || Time.Real < pulseAt) return;
         pulseAt = Time.Real + PulseEvery;

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The ways out of the view, under the purse: the flat, the town, from storey to storey and down to the cellar.
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float WordWide = 250, ButtonWide = 88, ButtonHigh = 80, Gap = 8, Side = 16, Rim = 6;      // canvas units
+    const float WordWide = 250, ButtonWide = 88, ButtonHigh = 78, Gap = 8, Apart = 22, Side = 16, Rim = 4;      // canvas units
     public const string DownButton = "FloorDown";
 
     readonly FloorNeeds needs = new(storeys.Shop);
@@ -50,7 +50,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     void Build(int floor, bool up, bool locked, bool below)
     {
         box = SideStrip("Floors", Hud.Roam);
-        box.Add(new StackLayout { Padding = new(Side, Rim, Side, Rim), Spacing = new(Gap), Align = Align.Top, ControlWidth = true, ControlHeight = true });
+        box.Add(new StackLayout { Padding = new(Side, Rim, Side, Rim), Spacing = new(Apart), Align = Align.Top, ControlWidth = true, ControlHeight = true });
         box.Add(new SizeFitter { Width = true });
         box.SizeDelta = new(0, Pegs.RowHigh);
         if (shown.Home)
