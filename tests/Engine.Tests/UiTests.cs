@@ -444,6 +444,24 @@ public class UiTests
         Assert.Equal(["Second", "First"], log);
     }
 
+    [Fact]
+    public void A_tap_on_the_edge_counts_though_the_button_shrinks_under_the_finger()
+    {
+        using var host = new HeadlessHost();
+        Button("Small", Canvas(), default, new(100, 100)).Node.Add(new Shrinks());
+        var (x, y) = (Screen.Width / 2f + 48, Screen.Height / 2f);
+        host.Drag(x, y, x + 300, y, 0.2f);                                // lifted elsewhere
+        Assert.Empty(log);
+        host.Tap(x, y);
+        Assert.Equal(["Small"], log);
+    }
+
+    class Shrinks : Component, IPress
+    {
+        public void Press(Touch touch) => Node.Scale = new(0.9f);
+        public void Release(Touch touch) => Node.Scale = Vector3.One;
+    }
+
     static RectNode Canvas(Node? parent = null)
     {
         var rect = new RectNode("Canvas", parent);

@@ -81,7 +81,8 @@ static class TouchRoute
         touch.Delta = default;
         var (pressed, clicked) = (touch.Pressed, touch.Clicked);
         touch.Pressed = touch.Clicked = null;
-        var meant = !touch.Dragged && clicked.Alive && Nearest<IClick>(Top(touch.At)?.Node) == clicked;   // before the release makes the button jump
+        var stayed = Vector2.Distance(touch.At, touch.Start) <= Screen.DragStart;                         // a button that sinks under the finger draws its edge away from it
+        var meant = !touch.Dragged && clicked.Alive && (stayed || Nearest<IClick>(Top(touch.At)?.Node) == clicked);
         Tell(pressed, touch, Word.Release);
         if (touch.Dragged) Tell(touch.Target?.Node, touch, Word.End);
         else if (meant) Tell(clicked, touch, Word.Click);

@@ -113,7 +113,12 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         return new(at.X, at.Y);
     }
 
-    Vector2? IGuideStage.OnScreen(string control) => Hud.ShownControl(control) is { } shown ? HandMotion.EdgeOf(ScreenRect(shown)) : null;
+    Vector2? IGuideStage.OnScreen(string control)
+    {
+        if (Hud.ShownControl(control) is not { } shown) return null;
+        return shown.Child("Face")?.Child("Icon") is RectNode picture ? HandMotion.TopOf(ScreenRect(picture)) : HandMotion.EdgeOf(ScreenRect(shown));
+    }
+
     void IGuideStage.Coach(string? line) => Hud.Coach(line);
     void IGuideStage.Point(Vector2? screen) => Hud.Point(screen);
     void IGuideStage.Drag(Vector2? from, Vector2? to) => Hud.Drag(from, to);

@@ -9,6 +9,7 @@ static class HandMotion
     const float LowPart = 0.25f;                                       // of the screen: there the hand points down from above
     const float SidePart = 0.12f;                                      // of the screen: over there it comes from the right, as controls stand below each other
     const float Rim = 0.42f;                                           // of a control's height, from its middle
+    const float IntoPicture = 0.12f;                                   // of its height
     const float DragSeconds = 2, PressEnd = 0.15f, TravelPart = 0.37f, LiftAt = 0.9f;       // longest of all it rests at the target
 
     public static void Point(RectNode hand, RectNode layer, Vector2 screen, bool fromLeft = false)
@@ -38,6 +39,9 @@ static class HandMotion
         if (control.Max.X < SidePart * Screen.Width) return middle + new Vector2(Rim * control.Width, 0);
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }
+
+    /// Over a picture that rises from its button, which the hand would hide from within.
+    public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - IntoPicture * picture.Height);
 
     /// Between equal points it is a press that lasts. Out of the lowest row it comes from the right, or it would cover what is written there.
     public static void Drag(RectNode hand, RectNode layer, Vector2 from, Vector2 to)

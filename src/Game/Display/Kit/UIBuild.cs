@@ -160,7 +160,7 @@ public static class UIBuild
 
         var rect = Rect("Icon", face);
         Anchor(rect, new(0.5f, 1), new(0, overflow), new(MathF.Max(96, 0.74f * button.Rect.SizeDelta.X)));
-        rect.Add(new Image { Sprite = icon, Color = Color.White, KeepAspect = true, TakesTouches = false });
+        rect.Add(new Image { Sprite = icon, Color = Color.White, KeepAspect = true });        // it rises from the button, and a finger on it means the button
         rect.Add(new Shadow { Color = IconShade, Distance = new(0, -6) });
         ToFront(label.Node);                                              // high letters come before the picture's foot
         button.Node.Add(new IconFit()).Init(rect, overflow);
