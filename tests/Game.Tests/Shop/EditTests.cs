@@ -241,9 +241,10 @@ public class EditTests
         Assert.Contains(director.State.Data.fixtures, row => row.paint == 2);
     }
 
-    /// Only with what the guide's hand points at.
-    [Fact]
-    public void A_newcomer_sets_up_the_first_shelf()
+    /// Dragged as the guide's hand shows it, or simply tapped where it stands on trial.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_newcomer_sets_up_the_first_shelf(bool dragged)
     {
         using var shop = new LiveShop();
         shop.Play();
@@ -255,7 +256,13 @@ public class EditTests
         shop.Wait(1);
         var (director, place) = (shop.Director, Over(shop, "wall_shelf", shop.Director.Grid.FirstFree(Floor.Kind("wall_shelf"), 0)));
         var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
-        shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.6f);
+        if (dragged) shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.6f);
+        else
+        {
+            shop.Host.Tap(card.X, card.Y);
+            Assert.Empty(director.Grid.Units);
+            shop.Host.Tap(place.X, place.Y);
+        }
         Assert.Equal("wall_shelf", Assert.Single(director.Grid.Units).Definition.Id);
         shop.Wait(1);
         shop.Host.Tap("Done");

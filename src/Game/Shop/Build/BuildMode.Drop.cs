@@ -85,13 +85,16 @@ partial class BuildMode
             Layer.RefreshStoredTray(false);
             Land(unit);
         }
-        else if (Shop.Purse.Spend(kind.Price, "fixture_" + kind.Id) && Grid.Place(kind, cell) is { } unit)
-        {
-            editing.Parting.BoughtNow.Add(unit);
-            Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
-            Land(unit);
-            Show(unit.Node.Position);
-        }
+        else Buy(kind, cell);
+    }
+
+    void Buy(FixtureDefinition kind, int at)
+    {
+        if (!Shop.Purse.Spend(kind.Price, "fixture_" + kind.Id) || Grid.Place(kind, at) is not { } unit) return;
+        editing.Parting.BoughtNow.Add(unit);
+        Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
+        Land(unit);
+        Show(unit.Node.Position);
     }
 
     void ShowFreePlace(FixtureDefinition kind, int wanted)

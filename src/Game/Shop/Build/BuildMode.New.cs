@@ -5,11 +5,17 @@ partial class BuildMode
 {
     public void BeginNew(FixtureDefinition kind, Vector2 at)
     {
-        if (Carrying) return;
+        if (!Carrying && !Refused(kind)) Ghost(kind, null, 0, 0, at);
+    }
+
+    /// Says why a new one can't be had.
+    bool Refused(FixtureDefinition kind)
+    {
         if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license) Refuse(Tr.F("{0} lisansı gerekli", license.Name));
         else if (!Shop.Purse.CanAfford(kind.Price)) Refuse(Tr.Get("Yeterli para yok"));
         else if (kind.IsTill && Grid.Tills.Count >= FixtureDefinition.MaxTills) Refuse(Tr.F("En çok {0} ek kasa olabilir", FixtureDefinition.MaxTills));
-        else if (!TooManyTables(kind)) Ghost(kind, null, 0, 0, at);
+        else return TooManyTables(kind);
+        return true;
     }
 
     public void BeginStored(FixtureSave? row, Vector2 at)

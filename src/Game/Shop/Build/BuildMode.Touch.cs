@@ -38,7 +38,20 @@ partial class BuildMode
     public static bool Crowded(Fixture unit) => unit.Till is { Alive: true } till && (till.Line.Count > 0 || till.Serving.Alive);
 
     public void Hold(Vector2 at) => Follow(at);
-    public void Tap(Vector2 at) => Tapped?.Invoke(at);
+
+    /// A unit that already stands on trial where the hand leads to is bought there.
+    public void Tap(Vector2 at)
+    {
+        if (Awaited is { } kind && mark.Samples(kind, Shop.View.RayAt(at)) && !Refused(kind)) Buy(kind, Grid.FirstFree(kind, Grid.Floor));
+        else Tapped?.Invoke(at);
+    }
+
+    /// The place that waits for a unit calls for the player's eye.
+    public void Beckon()
+    {
+        mark.Nod();
+        Sounds.Pickup();
+    }
 
     /// Taps that hit no unit.
     public event Action<Vector2>? Tapped;

@@ -186,10 +186,10 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// A tap buys none: it leads to the licence that is missing, or a hand shows where such a unit could stand and that it is dragged there.
     void ShowWay(FixtureDefinition kind)
     {
-        if (Teaching) return;
         if (Missing(kind) is { } license) Shop.Licensing.OpenLicense(license);
-        else if (Shop.Progress.IsUnlocked(kind)) Shop.NextGoal.LeadTo(kind);
-        else Hud.Refuse(Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
+        else if (!Shop.Progress.IsUnlocked(kind)) Hud.Refuse(Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
+        else if (Teaching) editing.Build.Beckon();
+        else Shop.NextGoal.LeadTo(kind);
     }
 
     /// The kind that is being placed, or should be.

@@ -28,6 +28,16 @@ sealed class PlaceMark(MarketDirector shop)
         sample?.Position = place;
     }
 
+    /// A finger means the unit that stands there on trial.
+    public bool Samples(FixtureDefinition kind, Ray ray)
+    {
+        if (shown != kind || sample is not { Alive: true, Active: true, Position: var place } || ray.Along.Z <= 0) return false;
+        var at = ray.From + ray.Along * ((place.Z - kind.Depth - ray.From.Z) / ray.Along.Z);
+        return MathF.Abs(at.X - place.X) < StoreGrid.CellWidthOf(kind) * kind.Width / 2 + Beyond && at.Y > place.Y - Beyond && at.Y < place.Y + kind.Height + Beyond;
+    }
+
+    public void Nod() => Juice.Squash(sample, 0.07f, 0.3f, Vector3.One);
+
     void Make(FixtureDefinition kind, bool empty)
     {
         Clear();
