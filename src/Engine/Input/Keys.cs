@@ -15,13 +15,15 @@ public static class Keys
 
     internal static bool AnyStruck => struck != 0;
 
+    static readonly StringBuilder typed = new();
+
     /// The characters typed since the last frame.
-    internal static readonly StringBuilder Typed = new();
+    public static string Typed => typed.Length == 0 ? "" : typed.ToString();
 
     internal static void Begin()
     {
         pressed = struck = 0;
-        Typed.Clear();
+        typed.Clear();
     }
 
     internal static void Take(DeviceEvent next)
@@ -30,7 +32,7 @@ public static class Keys
         switch (next.Kind)
         {
             case DeviceEventKind.Text:
-                Typed.Append(next.Text);
+                typed.Append(next.Text);
                 break;
             case DeviceEventKind.KeyUp:
                 down &= ~bit;

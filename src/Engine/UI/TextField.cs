@@ -77,7 +77,7 @@ public class TextField : Component, IPress
         var (before, replaced) = (text, marked);
         writing = true;
         if (marked && (Keys.Struck(Key.Copy) || Keys.Struck(Key.Cut))) Device.Clipboard?.Write(text);
-        var typed = Keys.Typed.ToString();
+        var typed = Keys.Typed;
         if (Keys.Struck(Key.Paste)) typed += Device.Clipboard?.Read().ReplaceLineEndings(" ").Trim();
         if (marked && (typed.Length > 0 || Keys.Struck(Key.Backspace) || Keys.Struck(Key.Delete) || Keys.Struck(Key.Cut))) (text, caret) = ("", 0);
         if ((typed.Length > 0 || Keys.AnyStruck) && !Keys.Struck(Key.Copy)) marked = false;

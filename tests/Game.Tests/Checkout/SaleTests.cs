@@ -169,6 +169,45 @@ public class SaleTests
         Assert.Equal(owed, shop.Sales);
     }
 
+    /// The belt moves up under a hand that taps one after the other, and the first unit stands before the card terminal.
+    [Fact]
+    public void Quick_taps_where_the_goods_lay_scan_them_all()
+    {
+        using var shop = new TillShop();
+        shop.Bring(4);
+        var places = new List<Vector3>();
+        foreach (var (_, item) in shop.Till.Belt) places.Add(item.Position);
+        foreach (var place in places)
+        {
+            shop.Tap(place);
+            shop.Wait(0.1f);
+        }
+        Assert.Equal(0, shop.Till.Belt.Count);
+    }
+
+    [Fact]
+    public void Who_waits_at_the_counter_is_served_when_tapped_and_pays_what_the_keyboard_types()
+    {
+        using var shop = new TillShop();
+        var till = shop.Till;
+        till.Payment.Next = PayMethod.Card;
+        var shopper = shop.Bring(1);
+        shop.Director.Modes.Leave();
+        shop.Wait(1.5f);
+        shop.Tap(shopper.Node.Position + new Vector3(0, 1.1f, 0));
+        Assert.Equal(MarketMode.Till, shop.Director.Mode);
+        shop.Wait(1.5f);
+        shop.ScanAll();
+        shop.Take();
+        shop.Swipe(1);
+        shop.Wait(0.5f);
+        shop.Type("1");
+        shop.Press(Key.Backspace);
+        shop.Type(till.Sale.Total.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        shop.Press(Key.Enter);
+        Assert.True(shopper.Paid);
+    }
+
     /// The goods close up behind those that are scanned, so most of them leave the finger's way.
     [Theory]
     [InlineData(true), InlineData(false)]

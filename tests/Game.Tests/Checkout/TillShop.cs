@@ -30,6 +30,8 @@ sealed class TillShop : IDisposable
     public void Wait(float seconds) => shop.Wait(seconds);
     public void Until(Func<bool> done, string what, float seconds = 60) => shop.Until(done, seconds, what);
     public void Button(string name) => shop.Host.Tap(name);
+    public void Type(string text) => shop.Host.Type(text);
+    public void Press(Key key) => shop.Host.Press(key);
 
     /// Somebody with so many packs of pasta stands at the counter, the goods on the belt.
     public Customer Bring(int units, string good = "pasta")

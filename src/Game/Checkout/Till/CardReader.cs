@@ -86,10 +86,22 @@ public sealed class CardReader(Checkout till)
             TakeBack(card);
             return;
         }
-        card.MoveTo(till.Counter.SwipeStart.LocalPosition, 0.2f).Ease(Ease.OutBack);
+        till.Sounds.IfAlive?.Click();
+        ShowWay(card);
         progress = 0;
         till.Haptics?.Play(HapticType.Warning);
         till.Fumble(Tr.Get("Kartı sonuna kadar kaydır"));
+    }
+
+    /// A card that was only touched slides a little ahead and back.
+    void ShowWay(Node held)
+    {
+        const float ahead = 0.45f;                                        // of the way
+        var (from, to) = (till.Counter.SwipeStart!.LocalPosition, till.Counter.SwipeEnd!.LocalPosition);
+        var steps = new Sequence();
+        steps.With(held);
+        steps.Append(held.MoveTo(Vector3.Lerp(from, to, MathF.Max(progress, ahead)), 0.16f).Ease(Ease.OutQuad));
+        steps.Append(held.MoveTo(from, 0.24f).Ease(Ease.OutBack));
     }
 
     /// Its owner holds it up until the amount is paid.

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class TillFingers(Checkout till) : IStoreTouch
 {
     public const float Reach = 20;                                        // metres
+    const float NearMiss = 0.14f;                                         // of the screen's height: from one unit on the belt to the next
 
     readonly List<RayHit> pressed = [];
 
@@ -21,11 +22,26 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
                 if (!till.Gun.Start(index, at)) till.Glass.Scan(index);
                 return true;
             }
-            if (!Under(hit.Box.Node, till.Counter.Terminal)) continue;
+            if (till.Payment.Method != PayMethod.Card || !Under(hit.Box.Node, till.Counter.Terminal)) continue;
             till.Reader.Pay();
             return true;
         }
-        return till.Gun.PressNear(at);
+        if (till.Gun.PressNear(at)) return true;
+        if (Beside(at) is not (>= 0 and var near)) return false;
+        till.Glass.Scan(near);
+        return true;
+    }
+
+    /// The goods nearest to a finger that just missed them: the belt moves up while quick hands already mean the next one.
+    int Beside(Vector2 at)
+    {
+        var (best, reach) = (-1, NearMiss * till.View!.PixelHeight);
+        for (var i = 0; i < till.Belt.Count; i++)
+        {
+            if (!till.Belt[i].Item.Alive || till.View.ToScreen(till.Belt[i].Item.Position) is not { Z: > 0 } seen || Vector2.Distance(new(seen.X, seen.Y), at) is var away && away >= reach) continue;
+            (best, reach) = (i, away);
+        }
+        return best;
     }
 
     /// The sale waits for what lies under the finger, whatever else is there.

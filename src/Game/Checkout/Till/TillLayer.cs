@@ -141,6 +141,18 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         keypadTyped.Color = serving.Reader.Typed == serving.Sale.Total ? RightInk : serving.Reader.Typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
     }
 
+    /// A keyboard types the amount, too; Enter ends the payment.
+    public void TakeKeys()
+    {
+        if (Hud.ModalOpen || ShownStep is not (PayStep.Keypad or PayStep.Change)) return;
+        var reader = Shop.Till.Reader;
+        foreach (var sign in Keys.Typed) if (char.IsAsciiDigit(sign)) reader.Type(sign - '0');
+        if (Keys.Struck(Key.Backspace)) reader.Erase();
+        if (!Keys.Pressed(Key.Enter)) return;
+        if (ShownStep == PayStep.Keypad) reader.Confirm();
+        else Shop.Tills.SubmitCash();
+    }
+
     /// A card payment went wrong.
     public void Fumble(string line)
     {

@@ -43,6 +43,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
             behind.Clear();
             return;
         }
+        Hud.TillLayer.TakeKeys();
         RefineNext();
         if (Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + TillEye.HeadAt) + BehindHead;
     }

@@ -38,10 +38,24 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             Shop.Day.Open();
             return;
         }
+        if (Calling(ray, nearest) is { } till)
+        {
+            Shop.TillView.Enter(till, fromShelf: false);
+            return;
+        }
         if (Shop.Talk.Begin(ray, nearest, toTill)) return;
         if (toTill) Shop.TillView.Enter(Shop.MainTill, fromShelf: false);
         else if (unit.Alive) Shop.ShelfView.EnterShelf(unit);
         else TapToMove(ray);
+    }
+
+    /// The till at which somebody under the finger waits for the player's hands.
+    Checkout? Calling(Ray ray, float before)
+    {
+        foreach (var till in Shop.Tills.All)
+            if (till is { Alive: true, AutoServe: false, Serving: { Alive: true } guest } && Shop.TillView.FloorOf(till) == Shop.ViewFloor
+                && guest.Meets(ray, out var away) && away < before && !Shop.Talk.StandsBefore(ray, away)) return till;
+        return null;
     }
 
     bool TapHands(Vector2 at)
