@@ -38,6 +38,7 @@ public class CatalogueTests
             Assert.Equal((regular.Id, Keepsakes.Each, Keepsakes.Each), (regular.Id, regular.LetterKeys.Count, regular.Keepsakes.Count));
             Assert.NotEmpty(regular.ChatKeys);
             Assert.NotEmpty(regular.AboutKey);
+            Assert.NotEmpty(regular.HelloKey);
             Assert.NotEmpty(regular.Favourites);
             Assert.DoesNotContain(regular.Favourites, Vending.IsVend);
         }

@@ -10,7 +10,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     // A shop's name is one of the first and one of the last.
     static readonly string[] FirstNames =
     [
-        "Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle", "Sepet",
+        "Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle|ad", "Sepet",
     ];
     static readonly string[] LastNames = ["Bakkal", "Market|ad", "Bakkaliye", "Dükkânı", "Market|ad"];
 

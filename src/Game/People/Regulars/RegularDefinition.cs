@@ -6,6 +6,7 @@ public sealed class RegularDefinition
     public string Id { get; init; } = "";
     public string NameKey { get; set; } = "";
     public string AboutKey { get; set; } = "";
+    public string HelloKey { get; set; } = "";
     public RegularLook Look { get; init; }
     public List<ProductDefinition> Favourites { get; init; } = [];        // the first is always bought
     public int UnlockLevel { get; init; } = 1;

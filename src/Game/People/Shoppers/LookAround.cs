@@ -191,7 +191,7 @@ public sealed class LookAround(Customer guest)
             guest.Bearing.LookTo(null, 2);
             guest.Head.Smile(1.8f);
             guest.Play(Walker.WaveState);
-            if (!greeted && guest.Regular != null) greeted = People.Say(guest, Tr.Get("Merhaba!"), 1.7f);
+            if (!greeted && guest.Regular is { } regular) greeted = People.Say(guest, Tr.Get(regular.HelloKey), 2.1f);
             yield return Wait.Seconds(Dice.Free.Range(1.5f, 2));
             yield break;
         }

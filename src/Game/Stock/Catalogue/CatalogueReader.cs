@@ -131,6 +131,7 @@ public static class CatalogueReader
             {
                 case "name": regular.NameKey = key; break;
                 case "about": regular.AboutKey = key; break;
+                case "hello": regular.HelloKey = key; break;
                 case "chat": regular.ChatKeys.Add(key); break;
                 case "then" when regular.ChatKeys.Count > 0 && regular.SequelKeys.TryAdd(regular.ChatKeys[^1], key): break;
                 case "then": throw line.Wrong("each \"then\" needs a chat of its own before it");
@@ -139,7 +140,7 @@ public static class CatalogueReader
                 case "letter": regular.LetterKeys.Add(key); break;
                 case "leaves" when regular.Keepsakes.Count < regular.LetterKeys.Count: regular.Keepsakes.Add(new(key, picture[0], picture.ElementAtOrDefault(1))); break;
                 case "leaves": throw line.Wrong("each \"leaves\" needs a letter of its own before it");
-                default: throw line.Wrong($"\"{word}\" should be name, about, chat, then, call, tea, letter or leaves");
+                default: throw line.Wrong($"\"{word}\" should be name, about, hello, chat, then, call, tea, letter or leaves");
             }
         }
     }
