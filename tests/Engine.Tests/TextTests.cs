@@ -78,8 +78,6 @@ public class TextTests : IDisposable
     [InlineData("süt · ekmek · peynir", 180, "süt · ekmek|peynir")]               // a separator never hangs at an end
     [InlineData("bir\u00A0iki üç", 90, "bir\u00A0iki|üç")]
     [InlineData("東京の店", 40, "東京|の店")]
-    [InlineData("品物が、届いた", 50, "品物|が、|届いた")]                         // no line begins with a comma
-    [InlineData("棚にパンを並べよう", 100, "棚にパンを|並べよう")]                  // after a whole phrase
     [InlineData("货架上有面包。", 100, "货架上有|面包。")]                            // never one letter alone
     [InlineData("他说「你好」", 50, "他说|「你|好」")]
     public void Lines_break_where_a_reader_would(string text, float width, string lines)
@@ -90,12 +88,19 @@ public class TextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("货架上有面包。", 100, "货架上有|面包。")]                          // never inside a word
-    [InlineData("今天面包很好", 90, "今天面包|很好")]
-    public void Chinese_lines_end_with_a_word(string text, float width, string lines)
+    [InlineData("zh", "货架上有面包。", 100, "货架上有|面包。")]                    // never inside a word
+    [InlineData("zh", "今天面包很好", 90, "今天面包|很好")]
+    [InlineData("zh", "今天的面包", 50, "今天的|面包")]                             // small words stay with theirs
+    [InlineData("ja", "棚にパンを並べよう", 100, "棚にパンを|並べよう")]             // after a whole phrase
+    [InlineData("ja", "今日はお菓子を買う", 100, "今日は|お菓子を買う")]             // a polite prefix goes with its word
+    [InlineData("ja", "丸井はここにいる", 90, "丸井は|ここにいる")]                  // a name that no list has
+    [InlineData("ja", "品物が、届いた", 50, "品物|が、|届いた")]                     // no line begins with a comma
+    [InlineData("ja", "お菓子を買う", 40, "お菓|子を|買う")]                        // torn where it must be
+    [InlineData("ko", "빵을 조금 더 주세요", 130, "빵을 조금|더 주세요")]            // a word or two never alone
+    public void Lines_end_with_a_word_where_no_blanks_tell(string language, string text, float width, string lines)
     {
         var before = Font.Global;
-        Font.Global = [new("zh", int.MaxValue, () => []) { Words = new(() => "货架 面包 今天") }];
+        Font.Global = [new(language, int.MaxValue, () => []) { Words = language == "ko" ? null : new(() => "货架\n面包\n今天\n今日は\nお菓子を\n買う\n並べよう\nここに\nいる\nパンを\n棚に", phrases: language == "ja") }];
         try
         {
             var block = Block(text, width, 300);

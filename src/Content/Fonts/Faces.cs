@@ -23,7 +23,7 @@ static class Faces
 
     static Font Noto(string name, string language, string weight, Font? heavy) => new(name, FarEast, () => File($"Noto-{language}-{weight}.otf"))
     {
-        Heavy = heavy, Seamless = true, Words = language == "zh" ? new(() => Encoding.UTF8.GetString(File("Texts/zh.words"))) : null,
+        Heavy = heavy, Seamless = true, Words = language == "ko" ? null : new(() => Encoding.UTF8.GetString(File($"Texts/{language}.words")), phrases: language == "ja"),
     };
 
     static byte[] File(string name)

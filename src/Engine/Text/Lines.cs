@@ -11,6 +11,10 @@ static class Lines
     const float Slack = 0.002f;             // rounding of sizes that went through a layout
     const float Overhang = 0.05f;           // a single word may be this much wider than the room before it is torn
 
+    const float LeastFilled = 0.25f;        // of the room; a phrase that would leave less is torn
+    const int Few = 4;                      // letters on a last line that don't look forgotten
+    const float LeastAbove = 0.8f;          // of the last line's width
+
     public static Line[] All = new Line[32];
     public static int Count;
     public static float Width, Height;
@@ -29,7 +33,7 @@ static class Lines
         {
             var end = wraps ? End(start, room) : Hard(start);
             var soft = end < Runs.Count && Runs.All[end].Code != '\n';
-            if (soft && LeavesOneLetter(end)) end = Earlier(start, end);
+            if (soft) end = Shared(start, end, room);
             Close(start, end, soft && !keepSpaces);
             if (end >= Runs.Count) break;
 
@@ -39,15 +43,30 @@ static class Lines
         Stack(font, spacing / 100);
     }
 
-    /// A Chinese or Japanese letter alone on the last line looks forgotten.
-    static bool LeavesOneLetter(int end) => Cjk(Runs.All[end].Code) && !Torn
-        && (end + 1 == Runs.Count || Runs.All[end + 1].Code == '\n' || end + 2 == Runs.Count && ClosersAndSmall.Contains((char)Runs.All[end + 1].Code));
-
-    static int Earlier(int start, int end)
+    /// A word or two of Chinese, Japanese or Korean alone on the last line look forgotten: they get company from the line above, unless that has too little itself. A single letter always does.
+    static int Shared(int start, int end, float room)
     {
-        var at = end - 1;
-        while (at > start && !Breaks(at)) at--;
-        return at > start ? at : end;
+        if (Torn || !Cjk(Runs.All[end].Code) && !Hangul(Runs.All[end].Code) || ClosersAndSmall.Contains((char)Runs.All[end - 1].Code)) return end;
+
+        var (at, letters, below) = (end, 0, 0f);
+        for (var i = end; i < Runs.Count && Runs.All[i].Code != '\n'; i++)
+        {
+            if (!ClosersAndSmall.Contains((char)Runs.All[i].Code) && ++letters == Few) return end;
+            below += Runs.All[i].Advance;
+        }
+        var above = 0f;
+        for (var i = start; i < end; i++) above += Runs.All[i].Advance;
+        for (var i = end - 1; i > start && letters < Few; i--)
+        {
+            above -= Runs.All[i].Advance;
+            below += Runs.All[i].Advance;
+            if (below > room || letters > 1 && above < below * LeastAbove) break;
+            if (!Breaks(i) || Runs.Phrased && (Runs.All[i].Marks & Marks.Inside) != 0) continue;
+
+            letters += at - i;
+            at = i;
+        }
+        return at;
     }
 
     static int Hard(int from)
@@ -68,12 +87,12 @@ static class Lines
             if (i > start && Breaks(i))
             {
                 chance = i;
-                if (Runs.Kana && BeginsPhrase(i)) (phrase, filled) = (i, x);
+                if (Runs.Phrased && (run.Marks & Marks.Inside) == 0) (phrase, filled) = (i, x);
             }
 
             x += run.Advance;
             if (Space(run.Code) || x <= room + Slack * (1 + room) || i == start) continue;
-            if (filled > room / 2) return phrase;
+            if (filled > room * LeastFilled) return phrase;
             if (chance > start) return chance;
             if (x <= room * (1 + Overhang)) continue;
 
@@ -88,7 +107,7 @@ static class Lines
     {
         ref var run = ref Runs.All[at];
         ref var last = ref Runs.All[at - 1];
-        if ((run.Marks & last.Marks & Marks.Whole) != 0 || (run.Marks & Marks.Inside) != 0 || Space(run.Code)) return false;
+        if ((run.Marks & last.Marks & Marks.Whole) != 0 || (run.Marks & Marks.Inside) != 0 && !Runs.Phrased || Space(run.Code)) return false;
         if (Space(last.Code) || last.Code is '\u200B' or '\u00AD') return true;
         if (Katakana(last.Code) && Katakana(run.Code)) return false;      // a foreign word stays whole
         if (Cjk(last.Code) || Cjk(run.Code)) return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !char.IsAsciiDigit((char)last.Code);
@@ -100,10 +119,13 @@ static class Lines
     static readonly SearchValues<char> ClosersAndSmall = SearchValues.Create("、。，．・：；！？）」』】〕》〉ー～…‥々％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?)]}%”’»°");
     static readonly SearchValues<char> Openers = SearchValues.Create("（「『【〔《〈([{“‘«$€₺¥￥+#×");
 
-    /// Japanese reads best when a line ends with a phrase: where its small words, written in hiragana, are over.
-    static bool BeginsPhrase(int at) => !Hiragana(Runs.All[at].Code) && (Hiragana(Runs.All[at - 1].Code) || !char.IsLetterOrDigit((char)Runs.All[at - 1].Code));
+    /// Whether a letter that begins no known word belongs to what stands before it: small words do, and in Japanese all but the first letter of a name.
+    public static bool Leans(int code, int last) => Runs.Phrased ? Hiragana(code) || !Hiragana(last) && (char.IsLetterOrDigit((char)last) || last == '%') : Particles.Contains((char)code);
+
+    static readonly SearchValues<char> Particles = SearchValues.Create("的了着吗呢吧们");
 
     static bool Katakana(int code) => code is >= 0x30A1 and <= 0x30FC and not '・';
+    static bool Hangul(int code) => code is >= 0xAC00 and <= 0xD7A3;
     static bool Hiragana(int code) => code is >= 0x3041 and <= 0x309F;
 
     /// Ends a line. At a soft break, spaces and a "·" that would hang there vanish.

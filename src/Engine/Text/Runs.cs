@@ -9,8 +9,8 @@ static class Runs
     public static Run[] All = new Run[256];
     public static int Count;
 
-    /// The text is Japanese: it has letters of its own.
-    public static bool Kana;
+    /// Its lines end with phrases where they can, and within one where they must.
+    public static bool Phrased;
 
     static string? text;
     static Font? font;
@@ -25,7 +25,7 @@ static class Runs
 
         (text, font, manner) = (source, letters, (bold, rich, spacing));
         Count = 0;
-        Kana = false;
+        Phrased = false;
         open.Clear();
         now = new() { Scale = 1, LineHeight = float.NaN, Marks = bold ? Marks.Bold : 0 };
         if (All.Length <= source.Length) All = new Run[source.Length * 2];
@@ -43,19 +43,20 @@ static class Runs
             if (char.IsHighSurrogate(source[i]) && i + 1 < source.Length && char.IsLowSurrogate(source[i + 1])) code = char.ConvertToUtf32(source[i], source[++i]);
             Add(code, letters, spacing);
         }
-        if (!Kana && Font.Global is [{ Words: { } words }, ..]) Join(words);
+        if (Font.Global is [{ Words: { } words }, ..]) Join(words);
     }
 
-    /// Marks the letters that go on with a word.
+    /// Marks the letters that go on with a word or phrase.
     static void Join(WordList words)
     {
+        Phrased = words.Phrases;
         Span<char> ahead = stackalloc char[WordList.Longest];
         for (var i = 0; i < Count;)
         {
             var length = 0;
             while (length < ahead.Length && i + length < Count && Lines.Cjk(All[i + length].Code)) ahead[length] = (char)All[i + length++].Code;
             length = length < 2 ? 1 : words.Begins(ahead[..length]);
-            for (var j = 1; j < length; j++) All[i + j].Marks |= Marks.Inside;
+            for (var j = length == 1 && i > 0 && Lines.Leans(All[i].Code, All[i - 1].Code) ? 0 : 1; j < length; j++) All[i + j].Marks |= Marks.Inside;
             i += length;
         }
     }
@@ -65,7 +66,6 @@ static class Runs
         var bold = (now.Marks & Marks.Bold) != 0;
         var cut = code < ' ' ? Cut.Nothing : letters.Letter(code);
         now.Code = code;
-        Kana |= code is >= 0x3041 and <= 0x30FF;
         now.Advance = code is < ' ' or '\u00AD' or '\u200B' ? 0 : (cut.Advance + (spacing + (bold ? letters.BoldSpacing : 0)) / 100) * now.Scale;
         now.Cut = bold && cut != Cut.Missing && code >= ' ' ? letters.Bold(code) : cut;
         // A heavier shape is wider by a hair: it stands in the middle of the room that the measures give it.

@@ -1,4 +1,4 @@
-/// `texts de ja --size 960x540`: opens every card in these languages, or in all thirteen, and tells which texts are cut, tiny, covered or written over each other. `texts de small`: also which had to shrink by more than a quarter, or are smaller than one reads at a glance.
+/// `texts de ja --size 960x540`: opens every card in these languages, or in all thirteen, and tells which texts are cut, tiny, covered or written over each other. `texts de small`: also which had to shrink by more than a quarter, or are smaller than one reads at a glance. `texts ja lines`: every text of several lines, and where they end.
 static class Reading
 {
     const float Small = 0.75f;                                            // of a label's own size
@@ -6,8 +6,8 @@ static class Reading
 
     public static int Read(string[] asked, int seed, GrownShop grown)
     {
-        var shrunk = asked.Contains("small");
-        var languages = asked.Where(static word => word != "small").DefaultIfEmpty("").SelectMany(static word => word == "" ? Translations.Tables.Languages : [word]).ToArray();
+        var (shrunk, broken) = (asked.Contains("small"), new HashSet<string>());
+        var languages = asked.Where(static word => word is not ("small" or "lines")).DefaultIfEmpty("").SelectMany(static word => word == "" ? Translations.Tables.Languages : [word]).ToArray();
         var faults = 0;
         foreach (var language in languages)
         {
@@ -18,12 +18,21 @@ static class Reading
             robot.Begin();
             var walk = new CardWalk(robot, hands);
             if (shrunk) walk.Looked = name => Tell(name, robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Layer);
+            if (asked.Contains("lines")) walk.Looked = _ => broken.UnionWith(Broken());
             walk.Walk();
+            foreach (var text in broken) Console.WriteLine(text);
             foreach (var fault in walk.Faults) Console.WriteLine($"{language} {Days.Size.Width}x{Days.Size.Height} {fault}");
             Console.WriteLine($"{language} {Days.Size.Width}x{Days.Size.Height}: {walk.Cards} cards, {walk.Faults.Count} texts that can't be read");
             faults += walk.Faults.Count;
         }
         return faults == 0 ? 0 : 1;
+    }
+
+    static IEnumerable<string> Broken()
+    {
+        List<Label> all = [];
+        World.Gather(all);
+        return all.Where(static label => label.Node.ActiveInTree).Select(static label => string.Join(" | ", label.Letters.GroupBy(static letter => letter.Line, static letter => letter.Char).Select(static line => string.Concat(line)))).Where(static text => text.Contains(" | "));
     }
 
     static void Tell(string name, RectNode? card)

@@ -148,7 +148,7 @@ sealed class OrderCard : HudPart
         info.Node.Active = missing != null;
         store.Active = missing == null || snap.units + snap.van > 0;
         if (missing != null) Sized(info.Rect, shelf.SizeDelta.X, store.Active ? InfoHigh : InfoHigh + Sign);
-        if (missing != null) Rewrite(info, Tr.F(full ? "Yer kalmadı: {0} ekle" : "Önce {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "  ›" : ""), 26);
+        if (missing != null) Rewrite(info, Tr.F(full ? "Yer kalmadı: {0} ekle" : "Önce {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "\u00A0\u00A0›" : ""), 26);
         shelf.Active = missing == null;
         Rewrite(onShelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.shelf}</b>/{snap.room}", Word);
         var share = snap.shelf / (float)Math.Max(1, snap.room);
@@ -188,7 +188,7 @@ sealed class OrderCard : HudPart
         }
         (teaserPicture.Sprite, teaserPicture.Node.Active, line.Color) = (picture, picture.Alive, ink);
         TextFit.Set(title, heading, 32, 22, 32);
-        TextFit.Set(line, way + "  ›", 28, 19, 28);
+        TextFit.Set(line, way + "\u00A0\u00A0›", 28, 19, 28);
     }
 
     void Take(int by)
