@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Watches that there is always something the player never had: a kind of unit, licence, decoration, helper, storey, room, larger flat, piece of furniture or guest.
+/// Watches that there is always something to show that the player never had: a kind of unit or a taller one, a licence, decoration, wall or floor, a town project, a helper, a uniform, a toy for the cat, a cup on the shelf,
+/// a guest, what a neighbour's letter left in the cabinet, a storey, a room, a larger flat or a piece of furniture.
 public sealed class NewThings
 {
     const int LongestWait = 3;                                            // days
@@ -19,9 +20,16 @@ public sealed class NewThings
 
     static IEnumerable<string> Owned(MarketDirector shop)
     {
-        var (data, flat) = (shop.State.Data, shop.Home.Flat);
-        return [.. data.licenses, .. data.decor, .. data.projects, .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Staff.Members.Select(member => member.role.ToString()),
-            .. shop.Regulars.All.Where(shop.Regulars.Met).Select(regular => regular.Id), .. flat.Placed.Select(piece => piece.id), .. shop.Catalog.Furniture.Where(piece => flat.Spare(piece) > 0).Select(piece => piece.Id), .. shop.State.WardrobeData.owned,
-            .. Enumerable.Range(1, shop.OpenFloors).Select(floor => $"storey_{floor}"), .. Enumerable.Range(1, flat.Step).Select(step => $"larger_flat_{step}"), .. Enumerable.Range(0, HomeRooms.Count).Where(flat.Open).Select(room => "room_" + flat.Room(room).Id)];
+        var (data, flat, regulars) = (shop.State.Data, shop.Home.Flat, shop.Regulars);
+        return
+        [
+            .. data.licenses, .. data.decor, .. data.projects, .. shop.Staff.Members.Select(member => member.role.ToString()),
+            .. shop.Grid.Fixtures.Select(unit => unit.Definition.Id), .. shop.Grid.Fixtures.Where(unit => unit.Tier > 0).Select(unit => $"{unit.Definition.Id}_{unit.Tier}"),
+            .. ShopStyle.WallsKeys.Where((_, wall) => shop.Finishes.OwnsWall(wall)).Select(wall => wall.Name), .. ShopStyle.FloorsKeys.Where((_, tiles) => shop.Finishes.OwnsTiles(tiles)).Select(tiles => tiles.Name),
+            .. shop.State.WardrobeData.owned, .. shop.CatCare.Toys.Select(toy => "cat_" + toy), .. Enum.GetValues<StorageKind>().Where(shop.Album.SetComplete).Select(kind => $"cup_{kind}"),
+            .. regulars.All.Where(regulars.Met).Select(regular => regular.Id), .. regulars.All.SelectMany(regular => Enumerable.Range(1, Keepsakes.Read(regulars, regular)).Select(letter => $"{regular.Id}s_keepsake_{letter}")),
+            .. flat.Placed.Select(piece => piece.id), .. shop.Catalog.Furniture.Where(piece => flat.Spare(piece) > 0).Select(piece => piece.Id),
+            .. Enumerable.Range(1, shop.OpenFloors).Select(floor => $"storey_{floor}"), .. Enumerable.Range(1, flat.Step).Select(step => $"larger_flat_{step}"), .. Enumerable.Range(0, HomeRooms.Count).Where(flat.Open).Select(room => "room_" + flat.Room(room).Id),
+        ];
     }
 }

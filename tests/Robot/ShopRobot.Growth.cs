@@ -49,6 +49,7 @@ partial class ShopRobot
     {
         if (goal.Cost + Savings > purse || inVain.GetValueOrDefault(goal.Id) >= Patience || !Tap(pill)) return false;
         (wish, wishFloor, bare, taps, ordered) = (goal, Shop.ViewFloor, Bare, 0, false);
+        if (goal.Kind == GoalKind.Treat) (homeTouches, bought, wanted) = (0, false, null);
         return true;
     }
 
@@ -63,7 +64,9 @@ partial class ShopRobot
             return hire;
         }
         if (hiring) return buttons.Named("JobBoard") ?? buttons.Find(button => button.Node.Name.StartsWith("Free_", StringComparison.Ordinal));
+        if (wish.Kind == GoalKind.Treat && buttons.Named("Wear") is { } wear) return wear;
         if (wish.Kind == GoalKind.None || Shop.Purse.Coins < purse) return null;
+        if (wish.Id.StartsWith("cat_", StringComparison.Ordinal) && buttons.Find(button => button.Node.Name.StartsWith("Toy", StringComparison.Ordinal)) is { } toy) return taps++ < Patience ? toy : null;
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers) return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
         return buttons.Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
     }

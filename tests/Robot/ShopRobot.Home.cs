@@ -18,7 +18,7 @@ partial class ShopRobot
 
     void GoUp(MarketDirector shop)
     {
-        (homeDay, bought, homeTouches) = (shop.State.Day, false, 0);
+        (homeDay, bought, homeTouches, wish) = (shop.State.Day, false, 0, Goal.None);
         Tap("Home");
         if (shop.Mode == MarketMode.Home) return;
         hands.Wait(1);                                                    // the morning was still coming in
@@ -37,6 +37,11 @@ partial class ShopRobot
             Tap("HomeBack");
             return;
         }
+        if (wish.Kind == GoalKind.Treat)                                  // the piece that it came for lies before it
+        {
+            bought = Reach("HomeBuy", "HomeTiles");
+            return;
+        }
         var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Purse.Coins - Savings);
         var spare = free / (dream.Kind != GoalKind.None ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
@@ -45,7 +50,7 @@ partial class ShopRobot
 
         if (wanted == null || Has(wanted))
         {
-            wanted = shop.Catalog.Furniture.Where(item => item.Price > 0 && item.Price <= spare && RoomOf(item) >= 0 && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
+            wanted = shop.Catalog.Furniture.Where(item => item.Price > 0 && item.Price <= spare && RoomOf(item) >= 0 && flat.HasSpot(item) && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
             searched = 0;
         }
         if (wanted == null)

@@ -139,7 +139,7 @@ public sealed partial class ShopRobot
     void Act()
     {
         var shop = Shop;
-        if (!shop.Alive || shop.InMenu || shop.Camera is { Alive: true, Busy: true }) return;
+        if (!shop.Alive || shop.InMenu || shop.Joy.Posing || shop.Camera is { Alive: true, Busy: true }) return;
         if (AdTrail.FullScreen)
         {
             LeaveAdvert();

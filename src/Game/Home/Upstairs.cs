@@ -90,6 +90,13 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         else if (GrowthLock == null) new HomeGrowCard(this).Show();
     }
 
+    /// Goes up to a piece that a room could do with.
+    public void EnterToBuy(HomeItem piece, int room)
+    {
+        Flat.Save.lastRoom = room;
+        if (Enter()) layer!.Offer(piece);
+    }
+
     /// Goes up to what lies in the tray, and the tray is open.
     public void EnterToUnpack()
     {

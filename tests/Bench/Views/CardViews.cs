@@ -54,7 +54,7 @@ static class CardViews
                 Time("calendar", shop.Calendar.Open);
                 Time("mailbox", shop.Mail.Open);
                 Time("reviews", shop.Reviews.Show);
-                Time("walls and floor", shop.Finishes.Open);
+                Time("walls and floor", () => shop.Finishes.Open());
                 Time("gifts", shop.Window.Open);
                 Time("staff", () => shop.Hiring.Open());
                 Time("wardrobe", () => shop.Dressing.Open(() => { }));

@@ -93,6 +93,43 @@ public class UpstairsTests
         Assert.Null(World.Find("HomeItem_chair_dining"));
     }
 
+    /// Whoever comes down again finds a goal that still holds: the shop had stood still.
+    [Fact]
+    public void A_goal_leads_up_to_the_piece_that_it_names()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var director = shop.Director;
+        Assert.True(director.Home.Enter());                               // the first visit furnishes the flat
+        shop.Wait(1);
+        director.Modes.Leave();
+        director.Purse.Earn(1_000_000, "dev");
+        director.Mail.Open();
+        shop.Wait(0.5f);
+        director.Hud.CloseModal();                                        // whoever closes a card sees the goal anew
+        shop.Wait(0.5f);
+        var before = Shown();
+        Assert.Equal(MarketGoals.Next(director.NextGoal.Seen).Title, before);
+
+        var (goal, go) = director.NextGoal.Treats.Open().Single(treat => treat.Goal.Id.StartsWith("piece_", StringComparison.Ordinal));
+        go();
+        shop.Wait(1);
+        shop.Tap("HomeBuy");
+        Assert.Contains(director.Home.Flat.Placed, piece => "piece_" + piece.id == goal.Id);
+        Assert.True(MarketGoals.Met(director.NextGoal.Seen, goal));
+        director.Purse.Pay((int)director.Purse.Coins, "dev");
+        director.Modes.Leave();
+        shop.Wait(0.1f);
+        Assert.Equal(MarketGoals.Next(director.NextGoal.Seen).Title, Shown());
+        Assert.NotEqual(before, Shown());
+
+        static string Shown()
+        {
+            List<Label> labels = [];
+            World.Find("Aim")!.Gather(labels, inactive: false);
+            return labels.Find(label => label.Node.Name == "Title")!.Text;
+        }
+    }
+
     [Fact]
     public void What_the_purse_allows_shows_as_soon_as_money_comes_in()
     {

@@ -15,6 +15,7 @@ public class GoalTests
         public IEnumerable<Compartment> Compartments => Shelves;
         public bool AtWork { get; set; }
         public IEnumerable<Goal> HandGoals { get; set; } = [];
+        public IEnumerable<Goal> Treats { get; set; } = [];
         public bool OrdersItself { get; set; }
         public readonly HashSet<string> Underway = [];
         public bool Coming(ProductDefinition product) => Underway.Contains(product.Id);
@@ -149,11 +150,75 @@ public class GoalTests
         Assert.Equal("room_bedroom", MarketGoals.Next(shop).Id);
         Assert.Equal("room_bedroom", MarketGoals.Tomorrow(shop).Id);
         shop.Cents = 200_000;
-        paper.Data.advice.Add(new() { about = "Room", goal = "room_bedroom", day = paper.Data.day++ });
+        paper.Data.advice.Add(new() { about = "Room", goal = "room_bedroom", day = paper.Data.day++, offered = true });
         Assert.Equal("license_snacks2", MarketGoals.Next(shop).Id);       // the player had other plans, and there is money for both
 
         paper.State.Flat.OpenUp(HomeRooms.Bedroom);
         Assert.Equal("helper_Cashier", MarketGoals.Dream(shop).Id);
+    }
+
+    [Fact]
+    public void What_is_saved_for_stays_in_sight_until_it_can_be_had()
+    {
+        using var paper = new PaperShop();
+        paper.Data.level = 2;
+        var shop = new Shop(paper) { Cents = 1_000 };
+        shop.StockAll();
+        shop.Stock("wall_shelf", null, null, null, null);
+        Assert.Equal("license_snacks", Told());
+        shop.HandGoals = [new(GoalKind.Hands, "cat_food", "", "", 0, null)];
+        Assert.Equal("cat_food", Told());
+        shop.HandGoals = [];
+        for (var day = 0; day < 4; day++, paper.Data.day++) Assert.Equal("license_snacks", Told());
+        shop.Cents = 50_000;
+        Assert.Equal("license_snacks", Told());                           // three days of waiting are no refusal
+        paper.Data.day++;
+        Assert.Equal("decor_window_flowers", Told());                     // but this was one
+
+        string Told()
+        {
+            var next = MarketGoals.Next(shop);
+            paper.Data.advice.RemoveAll(one => one.about == next.About);
+            paper.Data.advice.Add(new() { about = next.About, goal = next.Id, day = paper.Data.day, offered = MarketGoals.Payable(shop, next) });
+            return next.Id;
+        }
+    }
+
+    /// A storey opens above a full wall: until then its shelves are the goal, also when there is money enough.
+    [Fact]
+    public void A_storey_that_lacks_shelves_below_leads_to_a_shelf()
+    {
+        using var paper = new PaperShop();
+        (paper.Data.level, paper.Data.dream) = (14, "floor_1");
+        foreach (var license in Licenses.Every.Where(license => license.ShopFloor == 0)) paper.Data.licenses.Add(license.Id);
+        var shop = new Shop(paper) { Cents = 5_000_000, WallCells = 6 };
+        shop.StockAll();
+        Assert.Equal("fill_1_6", MarketGoals.FirstStep(shop, MarketGoals.Dream(shop)).Id);
+        shop.WallCells = MarketGoals.WallCellsForNextFloor;
+        Assert.Equal("floor_1", MarketGoals.FirstStep(shop, MarketGoals.Dream(shop)).Id);
+    }
+
+    [Fact]
+    public void Something_nice_is_proposed_once_a_day_and_not_again_to_who_has_other_plans()
+    {
+        using var paper = new PaperShop();
+        var shop = new Shop(paper) { Cents = 5_000_000 };
+        shop.StockAll();
+        paper.Data.decor.AddRange(DecorCatalog.All.Select(item => item.Id));
+        List<Goal> treats = [new(GoalKind.Treat, "cat_bow", "", "", 12_000, null), new(GoalKind.Treat, "piece_pouf", "", "", 20_000, null)];
+        shop.Treats = treats;
+        paper.Data.day = 4;
+        Assert.Equal("cat_bow", MarketGoals.Next(shop).Id);
+        paper.Data.advice.Add(new() { about = "Treat", goal = "cat_bow", day = 4, offered = true });
+        Assert.Equal("cat_bow", MarketGoals.Next(shop).Id);
+        treats.RemoveAt(0);                                               // bought
+        Assert.NotEqual(GoalKind.Treat, MarketGoals.Next(shop).Kind);
+        paper.Data.day = 5;
+        Assert.Equal("piece_pouf", MarketGoals.Next(shop).Id);
+        paper.Data.advice[0] = new() { about = "Treat", goal = "piece_pouf", day = 5, offered = true };
+        treats.Add(new(GoalKind.Treat, "uniform_denim", "", "", 20_000, null));
+        paper.Data.day = 6;
+        Assert.NotEqual(GoalKind.Treat, MarketGoals.Next(shop).Kind);
     }
 
     [Theory]

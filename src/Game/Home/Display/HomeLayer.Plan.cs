@@ -71,5 +71,7 @@ partial class HomeLayer
 
     public void OpenTray() => tray!.Open(now: true);
 
+    public void Offer(HomeItem piece) => tray!.Offer(piece);
+
     public void OfferRoom(int room) => new HomeRoomCard(home, room).Show();
 }

@@ -218,6 +218,16 @@ sealed class HomeTray : HudPart
         Refresh(shown: true);
     }
 
+    /// Open at one piece's card, which says what it costs.
+    public void Offer(HomeItem piece)
+    {
+        Choose(home.Stage.Room, piece.Kind);
+        (open, armed) = (true, piece.Id);
+        Refresh(shown: true);
+        content.Anchored = new(-Math.Clamp(pitch * cards.IndexOf(piece), 0, Math.Max(0, content.SizeDelta.X - row.Area.Width)), 0);
+        Fill();
+    }
+
     /// Opens and closes the tray, whatever lies in it.
     void Handle()
     {

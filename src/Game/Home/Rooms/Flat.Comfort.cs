@@ -36,7 +36,16 @@ partial class Flat
     public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == Room(room).Id && Item(placed)?.Kind == kind);
 
     /// Furniture leaves little room in one of its rooms.
-    public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && Taken(room) >= Full * Room(room).Wide * Room(room).Deep);
+    public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && IsFull(room));
+
+    bool IsFull(int room) => Taken(room) >= Full * Room(room).Wide * Room(room).Deep;
+
+    /// A piece that the player never had and a room has a place for: first of a kind that isn't there yet, then the cheapest.
+    public (HomeItem Piece, int Room)? Lacks() => !Visited ? null
+        : Enumerable.Range(0, HomeRooms.Count).Where(room => Open(room) && !IsFull(room))
+            .SelectMany(room => catalog.Furniture.Where(piece => piece.Price > 0 && Owned(piece) == 0 && Offers(room, piece)).Select(piece => ((HomeItem Piece, int Room)?)(piece, room)))
+            .OrderBy(one => Count(one!.Value.Room, one.Value.Piece.Kind) > 0).ThenBy(one => one!.Value.Piece.Price)
+            .FirstOrDefault(one => FindSpot(one!.Value.Room, one.Value.Piece) != null);
 
     /// Cells on which furniture stands.
     int Taken(int room) =>

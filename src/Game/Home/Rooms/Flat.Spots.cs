@@ -25,6 +25,8 @@ partial class Flat
             if (catalog.Piece(id) is { } item && Spare(item) > 0 && new HomePlaced { id = id, room = room, x = x, z = z } is var at && MayStay(at)) save.placed.Add(at);
     }
 
+    public bool HasSpot(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && !IsFull(room) && Offers(room, item) && FindSpot(room, item) != null);
+
     /// A place for one more piece in a room, or none. Small things go on a table when the floor is full.
     public HomePlaced? FindSpot(int index, HomeItem item)
     {

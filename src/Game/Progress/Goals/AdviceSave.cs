@@ -7,5 +7,6 @@ public sealed class AdviceSave
     public string goal = "";
     public int day;
     public int inARow = 1;                                                // days until then on which it was about that
+    public bool offered;                                                  // the player had time to take it up on that morning, and money
     public float said;                                                    // seconds on that day, while shoppers were in
 }

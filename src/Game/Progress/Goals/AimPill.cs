@@ -25,8 +25,9 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
     {
         any = goal.Kind != GoalKind.None;
         if (!any) return;
-        var done = fill >= 1 && goal.Kind != GoalKind.Level;
-        var other = pill.Show(goal, done ? Tr.Get("Hazır: dokun!") : goal is { Kind: GoalKind.Hands, Reason.Length: > 0 } ? goal.Reason : Tr.Get("Sıradaki hedef"), done ? "" : value, Math.Clamp(fill, 0, 1), done);
+        var (done, treat) = (fill >= 1 && goal.Kind != GoalKind.Level, goal.Kind == GoalKind.Treat);
+        var about = treat || !done && goal is { Kind: GoalKind.Hands, Reason.Length: > 0 } ? goal.Reason : Tr.Get(done ? "Hazır: dokun!" : "Sıradaki hedef");
+        var other = pill.Show(goal, about, done && !treat ? "" : value, Math.Clamp(fill, 0, 1), done);
         if (other || done && !ready) Tell();
         ready = done;
     }

@@ -105,8 +105,8 @@ public sealed class HandGoals(MarketDirector shop)
     public Customer? Friend => State.Data.chatDay == State.Day && State.Data.chatRewards > 0 ? null
         : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Regular: not null, Paid: false, AtTill: false } && ShopFloors.At(one.Node.Position.Y) == 0);
 
-    /// A gift that still lies in the flat's tray.
-    HomeItem? Unpacked => shop.Day.CustomersIn ? null : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0);
+    /// It still lies in the flat's tray, and there is a place for it.
+    HomeItem? Unpacked => shop.Day.CustomersIn ? null : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0 && State.Flat.HasSpot(piece));
 
     /// Null: there is nothing of it to do just now.
     Action? WayTo(string task) => task switch

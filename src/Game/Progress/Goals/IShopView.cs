@@ -16,6 +16,9 @@ public interface IShopView
     /// What the player's own hands could do now.
     IEnumerable<Goal> HandGoals { get; }
 
+    /// Small things that only make life there nicer: of each sort the next one.
+    IEnumerable<Goal> Treats { get; }
+
     int OpenFloors { get; }
     int WallCellsUsed(int floor);
     /// A unit of this kind finds a free place on its storey.

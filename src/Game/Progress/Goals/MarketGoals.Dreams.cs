@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true.
+/// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true, unless its level is far off and there is another.
 partial class MarketGoals
 {
     const string Growth = "grow_";                                        // of the flat: nobody dreams of it while the rooms have space
@@ -11,15 +11,17 @@ partial class MarketGoals
     public static Goal Dream(IShopView shop)
     {
         List<(Goal Goal, int From)> dreams = [.. Dreams(shop)];
-        if (!shop.State.Flat.Crowded && dreams.FindIndex(dream => dream.Goal.Id.StartsWith(Growth, StringComparison.Ordinal)) is >= 0 and var growth && dreams.Count > 1) dreams.RemoveAt(growth);
+        if (dreams.FindAll(dream => dream.From <= shop.Progress.Level + 1) is { Count: > 0 } soon) dreams = soon;
+        if (!shop.State.Flat.Crowded && dreams.Count > 1) dreams.RemoveAll(dream => dream.Goal.Id.StartsWith(Growth, StringComparison.Ordinal));
         if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
         return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), dream.Goal.Kind == GoalKind.Helper ? HelpIsWorth : dream.Goal.Cost)).Goal;
     }
 
+    /// What has to stand before money brings it: a storey opens above a full wall.
+    public static Goal FirstStep(IShopView shop, Goal dream) => dream.Kind == GoalKind.Floor && ForStoreyBelow(shop) is { } shelf ? shelf : dream;
+
     /// One good day from it: half of what the till takes is left in the evening.
     static bool Near(IShopView shop, Goal dream) => dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.Data.avgTakings / 2);
-
-    static bool JustReady(IShopView shop, Goal dream) => shop.CanAfford(dream.Cost) && !shop.CanAfford((long)dream.Cost + shop.State.Data.avgTakings / 2);
 
     /// The next of each kind, with the level from which it is talked about.
     static IEnumerable<(Goal Goal, int From)> Dreams(IShopView shop)

@@ -47,7 +47,7 @@ partial class MarketGoals
         !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit)) && shop.CanAfford(machine.Price * 3L / 2);
 
     /// The next storey opens once the wall below it is used.
-    static Goal? ForStoreyBelow(IShopView shop, Shelving _)
+    static Goal? ForStoreyBelow(IShopView shop)
     {
         var floor = shop.OpenFloors;
         if (floor >= ShopFloors.Count || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;

@@ -20,7 +20,7 @@ public static partial class MarketGoals
         (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 
-    static readonly Func<IShopView, Shelving, Goal?>[] Bought = [ForHelper, ForBarePlaces, ForStoreyBelow, ForWaitingGoods, ForLicense, ForUpgrade, ForDecor];
+    static readonly Func<IShopView, Shelving, Goal?>[] Bought = [ForHelper, ForBarePlaces, static (shop, _) => ForStoreyBelow(shop), ForWaitingGoods, ForLicense, ForUpgrade, ForDecor];
     static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
     /// What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do, what is worth saving for, and what time brings.
@@ -30,56 +30,71 @@ public static partial class MarketGoals
         if (hands.Find(hand => hand.Pressing && !SaidEnough(shop, hand)) is { Kind: not GoalKind.None } pressing) return pressing;
         if (shop.AtWork) return Pick(shop, hands) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
 
-        var wanted = Wanted(shop);
-        return Pick(shop, Payable(shop, wanted, shop.State.Day)) ?? Pick(shop, hands) ?? Pick(shop, wanted) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
+        var (day, wanted) = (shop.State.Day, Wanted(shop, shop.State.Day));
+        return Pick(shop, Payable(shop, wanted, day)) ?? Pick(shop, hands) ?? ToSaveFor(shop, wanted, day) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
     }
 
     /// Whoever spends the last coin has nothing to sell.
-    static IEnumerable<Goal> Payable(IShopView shop, List<Goal> wanted, int day)
+    static IEnumerable<Goal> Payable(IShopView shop, List<Goal> wanted, int day) =>
+        wanted.TakeWhile(goal => goal.IsDream || Payable(shop, goal)).Where(goal => goal.IsDream || !Declined(shop, goal, day));
+
+    public static bool Payable(IShopView shop, Goal goal) => goal.Cost < 1 || shop.CanAfford(goal.Cost + (goal.IsDream ? 0 : shop.ForGoods));
+
+    /// What was shown last stays, unless it is outdone.
+    static Goal? ToSaveFor(IShopView shop, List<Goal> wanted, int day)
     {
-        var goods = shop.ForGoods;
-        return wanted.TakeWhile(goal => goal.Cost < 1 || goal.IsDream || shop.CanAfford(goal.Cost + goods)).Where(goal => goal.IsDream || !Declined(shop, goal, day));
+        var open = wanted.FindAll(goal => !Declined(shop, goal, day));
+        return open.Cast<Goal?>().MaxBy(goal => Outdone(open, goal!.Value) ? -2 : shop.State.Data.advice.FindIndex(one => one.goal == goal.Value.Id));
     }
+
+    /// Something that helps more costs less too.
+    static bool Outdone(List<Goal> open, Goal goal) => open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < goal.Cost);
 
     /// What the evening looks forward to: as the morning will choose it.
     public static Goal Tomorrow(IShopView shop)
     {
-        var (dream, wanted, day) = (Dream(shop), Wanted(shop), shop.State.Day + 1);
-        return Near(shop, dream) ? dream : Pick(shop, Payable(shop, wanted, day), day) ?? Pick(shop, wanted, day) ?? Next(shop);
+        var (dream, day) = (Dream(shop), shop.State.Day + 1);
+        var wanted = Wanted(shop, day);
+        return Near(shop, dream) ? FirstStep(shop, dream) : Pick(shop, Payable(shop, wanted, day), day) ?? ToSaveFor(shop, wanted, day) ?? Next(shop);
     }
 
     /// A dream that can nearly be paid comes after a full shop and before all that would put it off. If the player has other plans, small things are spoken of again.
-    static List<Goal> Wanted(IShopView shop)
+    static List<Goal> Wanted(IShopView shop, int day)
     {
         shop.Progress.Ready();
         var (shelves, dream) = (new Shelving(shop), Dream(shop));
-        var wanted = Bought.Select(way => way(shop, shelves)).OfType<Goal>().ToList();
+        List<Goal> wanted = [.. Bought.Select(way => way(shop, shelves)).Append(ForTreat(shop, day)).OfType<Goal>()];
         if (!Near(shop, dream)) return wanted;
-        var leads = !Declined(shop, dream, shop.State.Day) || JustReady(shop, dream);
+        var leads = !Declined(shop, dream, day);
         wanted.RemoveAll(goal => goal.Cost > (leads ? 0 : dream.Cost / SmallShare) && !shop.CanAfford((long)dream.Cost + goal.Cost));
-        if (leads) wanted.Insert(wanted.FindLastIndex(goal => goal.Kind is GoalKind.Helper or GoalKind.Stock) + 1, dream);
+        if (!leads) return wanted;
+        var step = FirstStep(shop, dream);
+        wanted.Remove(step);
+        wanted.Insert(wanted.FindLastIndex(goal => goal.Kind is GoalKind.Helper or GoalKind.Stock) + 1, step);
         return wanted;
     }
 
     static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
 
-    /// Was told of on an earlier day and not taken up: the player has other plans. Bare shelves are others each day.
+    /// Could have been had on an earlier day and wasn't taken up: the player has other plans. Bare shelves are others each day.
     static bool Declined(IShopView shop, Goal goal, int day) =>
-        goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day < day && one.day >= day - DeclinedDays);
+        goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.offered && one.day < day && one.day >= day - DeclinedDays);
 
     static bool SaidEnough(IShopView shop, Goal goal) => shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
 
-    /// The one that was begun today, else the first that wasn't spoken of lately, else the one whose turn was longest ago.
+    /// The one that was begun today, whatever came between, or that was saved for; else the first that wasn't spoken of lately, else the one whose turn was longest ago.
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals) => Pick(shop, goals, shop.State.Day);
 
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals, int day)
     {
-        var told = shop.State.Data.advice;
-        return goals.Cast<Goal?>().MinBy(goal =>
+        var (told, open) = (shop.State.Data.advice, goals.ToList());
+        var begun = told.FindLastIndex(one => one.day == day && open.Exists(goal => goal.Id == one.goal));
+        return open.Cast<Goal?>().MinBy(goal =>
         {
             var at = told.FindIndex(one => one.about == goal!.Value.About);
             if (at < 0 || told[at].day < day - 1) return 0;
-            return at == told.Count - 1 && told[at].day == day && told[at].goal == goal!.Value.Id && !SaidEnough(shop, goal.Value) ? -1 : at + 1;
+            var (same, saved) = (told[at].goal == goal!.Value.Id, goal.Value.Cost > 0 && !told[at].offered && !Outdone(open, goal.Value));
+            return same && (saved || at == begun && !SaidEnough(shop, goal.Value)) ? -1 : at + 1;
         });
     }
 
@@ -99,6 +114,7 @@ public static partial class MarketGoals
         GoalKind.Decor => shop.State.Data.decor.Contains(goal.Id["decor_".Length..]),
         GoalKind.Upgrade => OwnsUpgrade(shop, goal.Id),
         GoalKind.Quest => shop.QuestGoalMet(goal.Id),
+        GoalKind.Treat => !shop.Treats.Any(treat => treat.Id == goal.Id),
         GoalKind.Helper => shop.State.Data.staff.Exists(member => goal.Id == HelperId(member.role)),
         _ => false,
     };
@@ -173,6 +189,19 @@ public static partial class MarketGoals
     {
         var item = DecorCatalog.All.Where(other => other.Level <= shop.Progress.Level && !shop.State.Data.decor.Contains(other.Id)).MinBy(other => other.Price);
         return item == null ? null : new(GoalKind.Decor, "decor_" + item.Id, item.Name, Tr.Get("Süs · müşteri getirir"), item.Price, shop.Catalog.Icon("flower"));
+    }
+
+    /// One a day, of another sort each day; who had other plans yesterday is left alone today.
+    static Goal? ForTreat(IShopView shop, int day)
+    {
+        List<Goal> treats = [.. shop.Treats];
+        if (shop.State.Data.advice.Find(one => one.about == nameof(GoalKind.Treat)) is { } told)
+        {
+            var waits = treats.FindIndex(treat => treat.Id == told.goal);
+            if (waits >= 0 && (told.day == day || !told.offered)) return treats[waits];
+            if (told.day == day || waits >= 0 && told.day == day - 1) return null;
+        }
+        return treats.Count == 0 ? null : treats[day % treats.Count];
     }
 
     // What no money buys ---------------------------------------------------------------------------------------------------

@@ -27,7 +27,7 @@ partial class NextGoal
         var dream = MarketGoals.Dream(Seen);
         if (Progress.Level >= dream.Level)
         {
-            Follow(dream);
+            Follow(MarketGoals.FirstStep(Seen, dream));
             return;
         }
         Sounds.Click();
@@ -52,6 +52,7 @@ partial class NextGoal
             case GoalKind.Helper: Shop.Hiring.Open(); break;
             case GoalKind.Hands: Hands.Find(next)?.Go(); break;
             case GoalKind.Room: Shop.Home.EnterForMore(); break;
+            case GoalKind.Treat: Treats.Open().FirstOrDefault(treat => treat.Goal.Id == next.Id).Go?.Invoke(); break;
         }
     }
 

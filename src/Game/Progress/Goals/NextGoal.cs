@@ -20,6 +20,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     /// What goals are chosen from.
     public ShopView Seen { get; } = new(shop);
 
+    public Treats Treats { get; } = new(shop);
+
     /// What the player could do by hand.
     public HandGoals Hands { get; } = new(shop);
 
@@ -42,6 +44,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     void Look()
     {
         if (Time.Real < nextLook) return;
+        if (Time.Real > nextLook + Every) nextChoice = 0;                 // the shop stood still while the player was in the flat
         nextLook = Time.Real + Every;
         if (!Shop.Roaming || Shop.Guided)
         {
@@ -70,10 +73,11 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     void Remember(Goal told)
     {
-        var advice = State.Data.advice;
-        if (told.Kind == GoalKind.None || advice is [.., var last] && last.goal == told.Id && last.day == State.Day) return;
+        var (advice, offered) = (State.Data.advice, Shop.Day.Prepping && MarketGoals.Payable(Seen, told));
+        if (told.Kind == GoalKind.None || advice is [.., var last] && last.goal == told.Id && last.day == State.Day && (last.offered || !offered)) return;
         var before = advice.Find(one => one.about == told.About);
         var again = before?.goal == told.Id && before.day == State.Day ? before : new() { about = told.About, goal = told.Id, day = State.Day, inARow = before?.day == State.Day - 1 ? before.inARow + 1 : before?.day == State.Day ? before.inARow : 1 };
+        again.offered |= offered && again == before;                      // it has stood there for a moment
         again.said = 0;                                                   // who comes back after another may be read once more
         advice.RemoveAll(one => one.about == told.About);
         advice.Add(again);
@@ -95,6 +99,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         coins = Shop.Purse.Coins;
         if (dream.Id == shown.Id) DreamPill.Show(Goal.None, 0, "");
         else if (Progress.Level < dream.Level) DreamPill.Show(dream, MathF.Min((Progress.Level + Progress.Fill) / dream.Level, AlmostThere), Tr.F("Seviye {0}", dream.Level));
+        else if (Share(coins, dream.Cost) == 1 && MarketGoals.FirstStep(Seen, dream) != dream) DreamPill.Show(dream, AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor));
         else DreamPill.Show(dream, Share(coins, dream.Cost), SavedFor(dream));
     }
 
@@ -102,7 +107,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     /// Celebrated by whoever brings it: once is enough.
     static bool HasItsOwnMoment(GoalKind kind) =>
-        kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Hands;
+        kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Treat or GoalKind.Hands;
 
     void Cheer(Goal met)
     {
@@ -124,6 +129,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Stock: return (0, Tr.F("{0} boş yer", new Shelving(Seen).Bare().Count));
             case GoalKind.Helper: return (1, "");
             case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Share(Shop.Purse.Coins, goal.Cost), SavedFor(goal));
+            case GoalKind.Treat: return (Share(Shop.Purse.Coins, goal.Cost), Shop.Purse.CanAfford(goal.Cost) ? Money.Whole(goal.Cost) : SavedFor(goal));
             case GoalKind.Hands: return Hands.Find(goal) is { } hand ? (hand.Fill, hand.Value) : (0, "");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");

@@ -14,6 +14,8 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public IEnumerable<Goal> HandGoals => shop.NextGoal.Hands.Open().Select(hand => hand.Goal);
 
+    public IEnumerable<Goal> Treats => shop.NextGoal.Treats.Open().Select(treat => treat.Goal);
+
     // Storeys and units
     public int OpenFloors => shop.OpenFloors;
 

@@ -22,7 +22,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
     /// The finishes of a kind, and the name of the one that shows.
     readonly record struct FinishRow(Label Name, FinishTile[] Tiles);
 
-    public void Show()
+    public void Show(StoreyLook? tried)
     {
         finishes.Reset();
         var dim = Hud.OpenView();
@@ -33,7 +33,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         Hud.Close(card);
 
         var (floor, several) = (finishes.Storey, Shop.OpenFloors > 1);
-        var (wall, tiles, lower) = (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
+        var (wall, tiles, lower) = tried ?? finishes.LookOf(floor);
         var (walls, lowers, floors) = (ShopStyle.Walls, ShopStyle.Lowers, ShopStyle.Floors);
         StoreyPaint? built = floor > 0 ? Shop.StoreyModels?.Paint(floor) : null;
         if (built is { } own)                                             // the first of each row is the storey as it was
@@ -64,6 +64,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         buy.Node.Add(new MainButton());
         buy.Node.Add(new PurseWatch(Shop, Refresh));
         Dress();
+        if (tried != null) finishes.Try(floor, wall, tiles, lower);
 
         bool Kept() => (wall, tiles, lower) == (finishes.WallOn(floor), finishes.TilesOn(floor), finishes.LowerOn(floor));
 

@@ -18,11 +18,11 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         if (!Data.migrated) WearOldSet();
     }
 
-    /// `back`: where its cross leads.
-    public void Open(Action? back = null)
+    /// `back`: where its cross leads. `offer`: what somebody tries on at once.
+    public void Open(Action? back = null, UniformSet? offer = null)
     {
         Sounds.Click();
-        (card ??= new(this)).Show(back);
+        (card ??= new(this)).Show(back, offer);
     }
 
     // What is owned and worn ---------------------------------------------------------------------------------------------
@@ -42,6 +42,12 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     public UniformSet Worn => worn ??= StaffWardrobe.Compose(Outfit(true), Outfit(false), Owned);
 
     public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? Crew.GuardUniform : Worn;
+
+    /// The cheapest uniform that the women or men at work don't have yet; null where there is none, or nobody to wear it.
+    public (UniformSet Set, int Price)? Next => Shop.Staff.Members.Count == 0 ? null
+        : Uniforms.All.Select(set => ((UniformSet Set, int Price)?)(set, Missing(StaffWardrobe.Preset(set, ForWomen)))).Where(one => one!.Value.Price > 0).MinBy(one => one!.Value.Price);
+
+    public bool ForWomen => Shop.Hiring.Crew?.Workers.Any(worker => worker.Alive && Uniforms.IsWoman(worker.Node)) != false;
 
     // Buying and wearing -------------------------------------------------------------------------------------------------
 

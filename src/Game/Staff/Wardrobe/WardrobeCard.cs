@@ -29,8 +29,9 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     ClothSlot Slot => StaffWardrobe.Slots[tab - 1];
     IReadOnlyList<ClothItem> Preset => StaffWardrobe.Preset(set, forWomen);
 
-    public void Show(Action? back)
+    public void Show(Action? back, UniformSet? offer)
     {
+        if (offer != null) (forWomen, tab) = (dressing.ForWomen, Uniformed);
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "hanger", Tr.Get("Personel gardırobu"), Palette.Sky);
         owned = Aside(Beside(header), "", OnBand(Palette.Sky));
@@ -49,7 +50,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Deneniyor"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
         trying.Active = false;
         body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWide, BodyHigh);
-        Begin();
+        Begin(offer);
         face.Add(new InTurn { Do = () =>                                  // the card itself has taken its share of this frame
         {
             stand = TurningStand.Put(box, Catalog, sharp);
@@ -88,10 +89,11 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
     // Trying on ----------------------------------------------------------------------------------------------------------
 
-    /// From what they wear at work.
-    void Begin()
+    /// From what they wear at work, or in what they are offered.
+    void Begin(UniformSet? offer = null)
     {
         foreach (var slot in StaffWardrobe.Slots) draft[slot] = dressing.Wearing(forWomen, slot).Id;
+        if (offer != null) StaffWardrobe.Wear(draft, offer, forWomen);
         Choose();
         Fill(fresh: true);
     }
