@@ -120,14 +120,15 @@ public class HudTests
         Tell("Shelf");
         pill.SetShown(true, unfolded: true);
         hud.Wait(1);
-        var rest = hud.At("Aim");
+        var rest = Corner();
         hud.Shown.Show(MarketMode.Shelf);
         hud.Shown.Show(MarketMode.Roam);
         hud.Wait(0.1f);
         Tell("Bedroom");
         hud.Wait(1);
-        Assert.Equal(rest, hud.At("Aim"));
+        Assert.Equal(rest, Corner());
 
+        Vector2 Corner() => CardKit.ScreenRect(hud.Control("Aim")).Min;
         void Tell(string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), "", "", 0.5f, false);
     }
 

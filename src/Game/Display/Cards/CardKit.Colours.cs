@@ -18,6 +18,4 @@ static partial class CardKit
     // Ink; some tells good from bad
     public static readonly Color Faded = Color.Hex("#5A4650B8"), StampRed = Color.Hex("#D94F5C"), GoldInk = Color.Hex("#B97C22");
     public static readonly Color MoneyIn = Color.Hex("#4FA87E"), WeakInk = Color.Hex("#D95B4B"), PackedInk = Color.Hex("#3E8F6A"), StaffStatusInk = Color.Hex("#3C8474");
-
-    public static readonly Vector2 FloorsAt = new(-30, -154);            // the floor switch: before windows and wall, not before shelves
 }

@@ -268,7 +268,7 @@ public static class UIBuild
         label.ColorTo(colour, 0.5f).Real().With(label);
     }
 
-    static RectNode Span(RectNode rect, Vector2 min, Vector2 max, Vector2 low, Vector2 high)
+    public static RectNode Span(RectNode rect, Vector2 min, Vector2 max, Vector2 low, Vector2 high)
     {
         (rect.AnchorMin, rect.AnchorMax) = (min, max);
         (rect.OffsetMin, rect.OffsetMax) = (low, high);

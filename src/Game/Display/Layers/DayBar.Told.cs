@@ -23,10 +23,10 @@ partial class DayBar
         LayDay();
     }
 
-    /// Before opening there is room for a longer word.
+    /// A word may be longer than the hour.
     void FitClock()
     {
-        var wide = dayPrep ? MathF.Max(ClockWidth, clock!.Preferred(clock.Text).X + 96) : ClockWidth;
+        var wide = MathF.Max(ClockWidth, ClockStep * MathF.Ceiling((clock!.Preferred(clock.Text).X + 96) / ClockStep));
         if (clockPill!.SizeDelta.X == wide) return;
         clockPill.SizeDelta = new(wide, BarHeight);
         LayDay();

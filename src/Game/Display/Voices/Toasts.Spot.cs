@@ -10,7 +10,7 @@ partial class Toasts
     const float OnCard = 2;                                               // to the upper edge while a card is open
     const float Gap = 10;                                                 // beyond a control that it moves past
     const float PadX = 60, Narrowest = 460;
-    const float Side = 24, High = 116;                                    // room left at the sides; of two lines
+    const float Side = 24, Line = 56, Lines = 116;                        // room left at the sides; how high one line and two are
     const float UnderTitle = 296;                                         // from the top, while the title screen shows
     const float Every = 0.25f;                                            // seconds between two looks at a layout that stays the same
     const int Passes = 6;
@@ -62,7 +62,7 @@ partial class Toasts
         };
         Blocks(view, area, high);
         float foot = high ? HighFoot : Foot;
-        float room = SideRoom(area, Past(foot, Narrowest, 1));
+        float room = SideRoom(area, Past(foot, Narrowest, Line));
         Spot(new(0.5f, high ? 1 : 0), 0, MathF.Min(room - PadX, Widest), now);
 
         var size = pill!.Area;
@@ -92,7 +92,7 @@ partial class Toasts
         float right = area.Width / 2 - Side, left = -right;
         foreach (var block in blocks)
         {
-            if (block.Y > foot + High || block.Y + block.Height < foot) continue;
+            if (block.Y > foot + Lines || block.Y + block.Height < foot) continue;
             if (block.X + block.Width <= 0) left = MathF.Max(left, block.X + block.Width);
             else if (block.X >= 0) right = MathF.Min(right, block.X);
         }

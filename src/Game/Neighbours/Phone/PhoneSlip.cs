@@ -8,8 +8,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    static readonly Vector2 ringSize = new(450, Pegs.RowHigh), chipSize = new(330, Pegs.RowHigh);
-    const float Letters = 33;
+    const float NameWide = 226, ChipWide = 330, Letters = 33;             // canvas units
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
@@ -26,14 +25,14 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             DrawEyes(take!.Rect, RingShake);
             return;
         }
-        Frame(ringSize);
-        var ring = Tile(slip!, "Ring", 0, 0, ringSize.X, ringSize.Y, touch: true);
-        ring.Add(new Button { Target = ring.Get<Image>()!, Clicked = phone.Answer });
+        var ring = Plate("Ring", 0, Palette.Cream, phone.Answer);
         Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 58, 60, 96);
-        Fitted(Say(ring, PhoneOrders.Caller(call), Letters, 114, 16, 226, 44)).Bold = true;
-        Fitted(Say(ring, Tr.Get("arıyor"), Letters, 114, 60, 226, 40, SoftInk));
+        var (name, calls) = (Fitted(Say(ring, PhoneOrders.Caller(call), Letters, 114, 16, NameWide, 44)), Fitted(Say(ring, Tr.Get("arıyor"), Letters, 114, 60, NameWide, 40, SoftInk)));
+        name.Bold = true;
+        var wide = 240 + MathF.Min(NameWide, MathF.Max(name.Preferred(name.Text).X, calls.Preferred(calls.Text).X));
+        slip!.SizeDelta = new(wide, Pegs.RowHigh);
         take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
-        Lay(take.Rect, ringSize.X - 108, 14, 92, 92);
+        Lay(take.Rect, wide - 114, 12, 92, 92);
     }
 
     public void Count(PhoneOrderSave? order, string? note, bool isShort, bool urgent)
@@ -43,9 +42,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             if (order != null && urgent) DrawEyes(slip!, UrgentShake);
             return;
         }
-        Frame(chipSize);
-        var chip = Tile(slip!, "OrderChip", 0, 0, chipSize.X, chipSize.Y, order.Complete ? DoneMint : null, touch: true);
-        chip.Add(new Button { Target = chip.Get<Image>()!, Clicked = phone.Open });
+        var chip = Plate("OrderChip", ChipWide, order.Complete ? DoneMint : Palette.Cream, phone.Open);
         Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 58, 60, 96);
         if (note != null) Say(chip, Tr.Get(note), Letters, 112, 12, 206, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
         else
@@ -76,10 +73,13 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         return true;
     }
 
-    void Frame(Vector2 size)
+    Node Plate(string name, float wide, Color colour, Action tapped)
     {
-        slip!.SizeDelta = size;
+        slip!.SizeDelta = new(wide, Pegs.RowHigh);
         Hud.Pegs.Hang(slip, Peg.Row, Pegs.Call);
+        var plate = UIBuild.Button(name, slip, "", colour, Letters, tapped);
+        UIBuild.Stretch(plate.Rect);
+        return UIBuild.Face(plate);
     }
 
     /// It moves now and then. A phone shakes, what it stands on doesn't: beside it hang other things.

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// The pill that names the player's next goal and how far it is. After the first days it folds once it has been read, as long as customers are in, and goes while only the player takes money; a tap on the level's star tells it once more.
 sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    const float Wide = 490;
+    const float Most = 490;                                               // canvas units
     const float Read = 9;                                                 // seconds that a new goal stays open
     const int OpenDays = 5;                                               // it stays on these
     static readonly Color plate = new(0.984f, 0.945f, 0.886f);
 
-    readonly GoalPill pill = new(goals.Shop, "Aim", Pegs.Aim, Wide, plate, Palette.Mint, goals.Follow);
+    readonly GoalPill pill = new(goals.Shop, "Aim", Pegs.Aim, Most, plate, Palette.Mint, goals.Follow);
     float readUntil;
     bool any, ready;
 

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// What the shop saves for, beside the next goal: in sight whenever the player looks round the shop, folded while customers are in.
 sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    const float Wide = 430, Read = 9;                                     // the latter in seconds
+    const float Most = 430, Read = 9;                                     // the latter in seconds
     static readonly Color evening = new(0.97f, 0.6f, 0.72f), plate = new(1, 0.93f, 0.95f);
 
-    readonly GoalPill pill = new(goals.Shop, "Dream", Pegs.Dream, Wide, plate, evening, goals.FollowDream);
+    readonly GoalPill pill = new(goals.Shop, "Dream", Pegs.Dream, Most, plate, evening, goals.FollowDream);
     float readUntil;
     bool any, ready;
 

@@ -3,11 +3,11 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had. Folded, the picture and the bar are left.
-sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
+sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
 {
     const float Folded = 106, FoldSeconds = 0.3f;
     const float PlateAt = 10, Plate = 80;
-    const float TextLeft = 100, KickerHigh = 44;
+    const float TextLeft = 100, TextRight = 24, LineHigh = 44;
     const float Legible = 0.8f;                                           // how much smaller the small line may get
     const float PopSeconds = 0.3f, PulseEvery = 3;
 
@@ -24,25 +24,29 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Co
     void Build()
     {
         pill = UIBuild.Button(name, Hud.Roam, "", Palette.Cream, 26, tapped);
-        pill.Rect.SizeDelta = new(wide, Pegs.RowHigh);
+        pill.Rect.SizeDelta = new(Folded, Pegs.RowHigh);
         Hud.Pegs.Hang(pill.Rect, Peg.Row, turn);
         var face = UIBuild.Face(pill);
         var plate = UIBuild.Anchor(UIBuild.Panel("Plate", face, plateColour, raycast: false).Rect, TopLeft, new(PlateAt, -PlateAt), new(Plate));
         picture = Picture("Picture", plate, null, Middle, default, 72);
-        words = UIBuild.Anchor(UIBuild.Rect("Words", face), TopLeft, new(TextLeft, 0), new(wide - TextLeft - 20, 96));
+        words = UIBuild.Anchor(UIBuild.Rect("Words", face), TopLeft, new(TextLeft, 0), new(most - TextLeft - TextRight, 96));
         words.Add(new CanvasGroup { BlocksTouches = false });
-        var across = words.SizeDelta.X;
-        line = Fit(Words(words, "Kicker", "", 33, Faded, Align.Left, TopLeft, new(0, -6), new(across, KickerHigh)));
-        title = Fit(Words(words, "Title", "", 34, Palette.Ink, Align.Left, TopLeft, new(0, -46), new(across, 44)));
+        line = Line("Kicker", 33, Faded, Align.Left, 6);
+        title = Line("Title", 34, Palette.Ink, Align.Left, 46);
         title.Overflow = Overflow.Ellipsis;
-        value = Fit(Words(words, "Value", "", 33, Palette.Ink, Align.Right, Vector2.One, new(0, -6), new(across, KickerHigh)));
+        value = Line("Value", 33, Palette.Ink, Align.Right, 6);
         var track = UIKit.Bar(face, barColour, out bar);
         (track.AnchorMin, track.AnchorMax, track.OffsetMin, track.OffsetMax) = (default, new(1, 0), new(PlateAt, 8), new(-PlateAt, 24));
         UIBuild.ToFront(words);                                           // no bar cuts the tail of a g
         UIBuild.OwnCanvas(pill.Node, clicks: true);
         pill.Node.Active = false;
 
-        static Label Fit(Label label) => Fitted(label, 18);
+        Label Line(string name, float size, Color ink, Align align, float top)
+        {
+            var label = Fitted(UIBuild.Text(name, words, "", size, ink, align), 18);
+            UIBuild.Span(label.Rect, new(0, 1), Vector2.One, new(0, -top - LineHigh), new(0, -top));
+            return label;
+        }
     }
 
     /// Another goal pops up once more; true then.
@@ -62,14 +66,16 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Co
         return other;
     }
 
-    /// The figure comes first; where it leaves too little room for the small line it stands alone.
+    /// As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone.
     void Tell(string about, string worth)
     {
         (said, value.Text, line.Color, line.Bold) = (about, worth, ready ? MoneyIn : Faded, ready);
-        float figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 14, room = words.SizeDelta.X - figure, needs = line.Preferred(about).X;
-        var fits = room >= Legible * needs;
-        (line.Text, line.Rect.SizeDelta) = (fits ? about : "", new(room, KickerHigh));
-        value.Align = fits ? Align.Right : Align.Left;
+        float figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18, needs = line.Preferred(about).X, room = most - TextLeft - TextRight;
+        var fits = room - figure >= Legible * needs;
+        (line.Text, value.Align) = (fits ? about : "", fits ? Align.Right : Align.Left);
+        room = MathF.Min(MathF.Max(title.Preferred(title.Text).X, figure + (fits ? needs : 0)) + 2, room);
+        (words.SizeDelta, line.Rect.OffsetMax) = (words.SizeDelta with { X = room }, line.Rect.OffsetMax with { X = -figure });
+        if (open) Fold(unfolded: true);
     }
 
     /// `unfolded`: with its words, as also under the mouse.
@@ -91,7 +97,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float wide, Co
     void Fold(bool unfolded)
     {
         open = unfolded;
-        var group = words.Get<CanvasGroup>()!;
+        var (group, wide) = (words.Get<CanvasGroup>()!, TextLeft + words.SizeDelta.X + TextRight);
         words.StopTweens();
         Tween.Value(pill!.Rect.SizeDelta.X, open ? wide : Folded, FoldSeconds, across =>
         {

@@ -62,12 +62,12 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     /// Where the storeys' switch is upstairs.
     void Floors()
     {
-        var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, FloorsAt, new(172, 234));
+        var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, new(-30, -Pegs.RowTop), new(216, Pegs.RowHigh));
         var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
-        UIBuild.Anchor(up.Rect, TopMiddle, new(0, -12), new(96, 88));
-        Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 62);
-        Picture("Cellar", sign, Catalog.Icon("cellar", "box"), new(0.5f, 0), new(0, 92), 64);
-        var name = Words(sign, "Name", Tr.Get("Kiler"), 33, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 12), new(164, 46));
+        UIBuild.Anchor(up.Rect, TopLeft, new(16, -4), new(88, 78));
+        Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 58);
+        Picture("Cellar", sign, Catalog.Icon("cellar", "box"), TopLeft, new(156, -44), 66);
+        var name = Words(sign, "Name", Tr.Get("Kiler"), 33, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 4), new(196, 42));
         name.Bold = true;
         Fitted(name, 20);
     }

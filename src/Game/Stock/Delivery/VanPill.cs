@@ -12,7 +12,7 @@ sealed class VanPill : HudPart
     readonly RectNode pill, hurry;
     readonly Label time;
     readonly Image price;
-    const float Wide = 180, Truck = 74;                                   // pixels: at least, and beside the words
+    const float Left = 189, Wide = 200, Truck = 82;                       // canvas units: over the wholesaler, at least, and beside the words
 
     int shown = -1;
     bool hurryOffered;
@@ -22,18 +22,20 @@ sealed class VanPill : HudPart
     {
         this.deliveries = deliveries;
         var plate = UIBuild.Panel("Van", Hud.Roam, Palette.Mustard, raycast: false);
-        pill = UIBuild.Anchor(plate.Rect, default, new(176, 206), new(180, 54));
+        pill = UIBuild.Anchor(plate.Rect, default, new(Left, 206), new(Wide, 60));
         Tag(plate);
-        Picture("Truck", pill, Catalog.Icon("truck"), new(0, 0.5f), new(32, 0), 46);
-        time = UIBuild.Text("Text", pill, "", 28, Palette.Ink);
-        (time.Bold, time.AutoSize, time.MinSize, time.MaxSize) = (true, true, 18, 28);
-        UIBuild.Stretch(time.Rect, 58, 10);
+        Picture("Truck", pill, Catalog.Icon("truck"), new(0, 0.5f), new(38, 0), 52);
+        time = UIBuild.Text("Text", pill, "", 33, Palette.Ink);
+        (time.Bold, time.AutoSize, time.MinSize, time.MaxSize) = (true, true, 24, 33);
+        UIBuild.Stretch(time.Rect, 66, 14);
         UIBuild.OwnCanvas(pill, clicks: false);                           // it counts seconds
 
-        var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 28, deliveries.Hurry);
-        hurry = UIBuild.Anchor(button.Rect, default, new(176, 268), new(200, 62));       // above, for beside it stands the cat's bowl
-        price = Picture("Price", UIBuild.Face(button), null, new(0, 0.5f), new(36, 0), 44);
-        UIBuild.Stretch(button.Node.Find<Label>()!.Rect, 58, 10);
+        var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 33, deliveries.Hurry);
+        hurry = UIBuild.Anchor(button.Rect, default, new(Left, 274), new(Wide, 70));       // above, for beside it stands the cat's bowl
+        price = Picture("Price", UIBuild.Face(button), null, new(0, 0.5f), new(36, 0), 50);
+        var word = button.Node.Find<Label>()!;
+        UIBuild.Stretch(word.Rect, Truck - 8, 12);
+        hurry.SizeDelta = hurry.SizeDelta with { X = MathF.Max(Wide, word.Preferred(word.Text).X + Truck + 8) };
         pill.Active = hurry.Active = false;
     }
 
