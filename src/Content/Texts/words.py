@@ -39,7 +39,8 @@ def japanese():
     for line in subprocess.run(["mecab", "-d", "/var/lib/mecab/dic/juman-utf8"], input=lines, capture_output=True, text=True, check=True).stdout.splitlines():
         word, _, kind = line.partition("\t")
         kind = kind.split(",") if kind else None
-        if not kind or not before or begins(word, kind, *before):
+        short = len(word) == 1 and kind and kind[0] == "名詞" and phrase.endswith("の") and len(phrase) < 6
+        if not kind or not before or not short and begins(word, kind, *before):
             yield phrase
             phrase = ""
         phrase += word if kind else ""

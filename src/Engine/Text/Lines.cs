@@ -12,6 +12,7 @@ static class Lines
     const float Overhang = 0.05f;           // a single word may be this much wider than the room before it is torn
 
     const float LeastFilled = 0.25f;        // of the room; a phrase that would leave less is torn
+    const float WellFilled = 0.7f;          // of the room; where a sentence ends then, the next has a line of its own
     const int Few = 4;                      // letters on a last line that don't look forgotten
     const float LeastAbove = 0.8f;          // of the last line's width
 
@@ -87,7 +88,8 @@ static class Lines
             if (i > start && Breaks(i))
             {
                 chance = i;
-                if (Runs.Phrased && (run.Marks & Marks.Inside) == 0) (phrase, filled) = (i, x);
+                var over = filled > room * WellFilled && Stops.Contains((char)Runs.All[phrase - 1].Code);
+                if (Runs.Phrased && !over && (run.Marks & Marks.Inside) == 0) (phrase, filled) = (i, x);
             }
 
             x += run.Advance;
@@ -117,6 +119,7 @@ static class Lines
 
     // In Chinese and Japanese a line may end anywhere, but not before what belongs to the letter in front of it, nor after what opens or counts.
     static readonly SearchValues<char> ClosersAndSmall = SearchValues.Create("、。，．・：；！？）」』】〕》〉ー～…‥々％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?)]}%”’»°");
+    static readonly SearchValues<char> Stops = SearchValues.Create("。！？：");
     static readonly SearchValues<char> Openers = SearchValues.Create("（「『【〔《〈([{“‘«$€₺¥￥+#×");
 
     /// Whether a letter that begins no known word belongs to what stands before it: small words do, and in Japanese all but the first letter of a name.
