@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class TillFingers(Checkout till) : IStoreTouch
 {
     public const float Reach = 20;                                        // metres
-    const float NearMiss = 0.14f;                                         // of the screen's height: from one unit on the belt to the next
+    const float NearMiss = 0.18f;                                         // of the screen's height: from one unit on the belt to the next
 
     readonly List<RayHit> pressed = [];
 

@@ -7,6 +7,7 @@ public sealed class PayingHand(Customer guest)
     const float ToPocket = 0.24f, Pocketing = 0.4f;                       // seconds
     const float TakesAll = 0.35f;                                         // seconds until thanks at a till that serves itself
     const float BagComes = 0.8f, Joy = 1.25f;                             // seconds: until a bag from the player is there; that it is held up
+    const float BriefJoy = 0.65f;                                         // of that time, while others wait
     const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
 
     const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
@@ -150,7 +151,7 @@ public sealed class PayingHand(Customer guest)
         guest.Arms.LetGo();
         if (!guest.Hands.Right.Thing.Alive) guest.Arms.HandBefore(OnHeart, looks: 0);
         guest.Arms.ReachLeft(guest.FromBody(BagUp));
-        yield return Wait.Seconds(Joy);
+        yield return Wait.Seconds(guest.Queue.PaidAt is { Line.Waiting: > 0 } ? Joy * BriefJoy : Joy);
         thanks = false;
         guest.Arms.LetGo();
     }

@@ -57,7 +57,7 @@ public sealed class Queueing(Customer guest)
         if (GaveUp) yield break;
         yield return guest.Paying.GiveThanks();
         guest.Bearing.LookBack(Farewell);
-        if (!guest.Trolley.CartUser && PaidAt.Alive && PaidAt.Line.WayPast(store.Inside) is { } past) yield return guest.WalkTo(past, true);
+        if (!guest.Trolley.CartUser && PaidAt.Alive && PaidAt.Line.WayPast(store.Inside) is { } past) yield return Hurry(guest.WalkTo(past, true));      // the next one waits for the place
     }
 
     IEnumerator LineUp(Checkout till)
