@@ -5,7 +5,7 @@ sealed class CatRoutine : Routine
 {
     const int Steps = 9;
     const float Evening = 120;                                            // seconds
-    static readonly CatPose inBed = HomeCat.Dozes with { Drop = 0.118f, Neck = -10, Head = 5, HeadRoll = 13 };
+    public static readonly CatPose InBed = HomeCat.Dozes with { Drop = 0.118f, Neck = -10, Head = 5, HeadRoll = 13 };
 
     const float Need = 1500, WalkedOff = 0.35f;                           // pixels of stroking on a screen of 1080 lines; metres
 
@@ -83,7 +83,7 @@ sealed class CatRoutine : Routine
         Tween.After(1, () =>
         {
             cat.LieDown(asleep: true);
-            cat.Rig?.Set(inBed);                                          // her chin on the rim
+            cat.Rig?.Set(InBed);                                          // her chin on the rim
         }, cat.Node).Real();
         Sounds.Animals.Trill();
         Buzz(HapticType.Success);

@@ -15,6 +15,8 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     float nextOffer, fallsAt = -1;
     bool evening, night, catCalled;
     Node? catBed;                                                         // until the morning
+    /// The cat sleeps in it tonight.
+    public bool CatInBed => catBed.Alive && Record.done.Contains(RoutineIds.Cat);
 
     RoutinesSave Record => State.Routines;
 

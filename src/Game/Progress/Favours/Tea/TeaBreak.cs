@@ -41,6 +41,7 @@ sealed class TeaBreak : Staged
     RectNode? line;
     bool enjoyed, pawed, left;
     int heard;
+    const int Dozing = 1;
     int day;                                                              // another pose of the cat
     float lasts;                                                          // seconds
 
@@ -94,9 +95,15 @@ sealed class TeaBreak : Staged
         if (kind == Favours.DailyGift) Bring("Parcel", gift, TeaThings.Parcel, shade: 0.26f);
         else if (kind == Favours.Triple) _ = new MoneyBag(Node, Shop.Catalog) { Node = { LocalPosition = gift, LocalRotation = Maths.Euler(0, 12, 0), Scale = new(0.8f) } };
 
-        BringCat(cat, day % 3 == 1 ? 196 : 214, (day % 3) switch { 0 => CatPose.Sit, 1 => HomeCat.Dozes, _ => CatPose.Lie });
+        if (Shop.Routines.CatInBed && Shop.Cat is { Alive: true, Node: var own })
+        {
+            day = Dozing;
+            BringCat(Vector3.Transform(own.Position, Node.ToLocal), 0, CatRoutine.InBed);
+            if (Cat.Alive) Cat.Node.Rotation = own.Rotation;
+        }
+        else BringCat(cat, day % 3 == Dozing ? 196 : 214, (day % 3) switch { 0 => CatPose.Sit, Dozing => HomeCat.Dozes, _ => CatPose.Lie });
         if (!Cat.Alive) return;
-        (Cat.Asleep, Cat.Purring) = (day % 3 == 1, true);
+        (Cat.Asleep, Cat.Purring) = (day % 3 == Dozing, true);
         if (!Cat.Asleep) Cat.LookAt = InWorld(steam);
     }
 
