@@ -14,13 +14,14 @@ partial class MarketCat
     }
 
     /// A finger on her before the shop: she has something to say.
-    public void GreetAt(Vector2 point)
+    public bool GreetAt(Vector2 point)
     {
-        if (!outside || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return;
+        if (!outside || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return false;
         if (mood != Doing.Sit) Set(Doing.Sit, 8);
         Rig.Happy = true;
         WorldFx.Paws(OverHead, 1);
         SayHello();
+        return true;
     }
 
     public void ComeIn()

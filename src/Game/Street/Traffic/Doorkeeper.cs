@@ -65,6 +65,14 @@ public sealed class Doorkeeper : Walker
         showsAt = Time.Now + Waves;
     }
 
+    /// The player tapped her.
+    public void Greet()
+    {
+        (nextAct, other) = (Time.Now + 3.5f, null);
+        Wave();
+        Say(Street.Hello());
+    }
+
     void Greet(Passerby passer)
     {
         (nextGreeting, nextAct) = (Time.Now + GreetsAgain, MathF.Max(nextAct, Time.Now + 3.5f));

@@ -26,10 +26,23 @@ public sealed class Doorstep : Component
         if (now != open) Open(now);
         for (int i = 0; open && i < People.Shoppers.Count; i++)          // who waits for the door stands still just here
             if (People.Shoppers[i].Node.Position.Z > Outside) People.Shoppers[i].HideThisFrame();
-        if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) Cat?.GreetAt(Pointer.At);
+        if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) Greet(Pointer.At);
         if (!open || keeper is not { Alive: true, Umbrella: { Alive: true } umbrella } || umbrella.Active == People.Wet.On) return;
         umbrella.Active = People.Wet.On;
         if (Cat is { } shopCat) Seat(shopCat);
+    }
+
+    /// Whoever is tapped answers: the cat, the shopkeeper or somebody who passes.
+    void Greet(Vector2 at)
+    {
+        if (Cat?.GreetAt(at) == true || Camera.Main is not { } eye) return;
+        var (ray, nearest, called) = (eye.RayAt(at), float.MaxValue, default(Walker));
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is Doorkeeper or Passerby { Free: true } && body.Walker.Meets(ray, out var away) && away < nearest) (called, nearest) = (body.Walker, away);
+        if (called == null) return;
+        if (called is Passerby passer) passer.Answer(eye.Node.Position);
+        else keeper!.Greet();
+        shop.Sounds.Cue("chat_pop", 0.34f, Synth.About(0.94f, 1.1f));
     }
 
     void Open(bool now)
