@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The feel of a candy button: its face sinks under the finger with a light tap, and the button pops back.
 public sealed class PressBounce : Component, IPress
 {
-    const float Sink = 7, Pressed = 0.96f, PopSeconds = 0.22f;
+    const float Sink = 7, Pressed = 0.96f, Popped = 0.88f, PopSeconds = 0.22f;
 
     public RectNode? Face;
     Vector2 restMin, restMax;
@@ -24,6 +24,7 @@ public sealed class PressBounce : Component, IPress
     {
         if (Face.Alive && rested) (Face.OffsetMin, Face.OffsetMax) = (restMin, restMax);
         Node.StopTweens(finish: true);
-        Juice.PopIn(Node, PopSeconds);
+        Node.Scale = new(Popped);
+        Node.ScaleTo(1, PopSeconds).Ease(Ease.OutBack, 2.6f).Real().With(Node);
     }
 }
