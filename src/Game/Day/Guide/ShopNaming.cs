@@ -6,7 +6,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     public const string DefaultName = "Pennyway";                         // the game's own
     static readonly string[] formerDefaults = ["Penny Way", "Bright Lane"];
     public const int LongestName = 22;
-    const float LookRound = 1.2f, GreetingSeconds = 4.6f, NameAfter = 1.2f;
+    const float LookRound = 1.2f, GreetingSeconds = 4.6f, GreetingHeard = 0.8f, NameAfter = 1.2f;
 
     bool greeting;                                                        // the first morning's hello comes before the guide
     float calmSince = -1;
@@ -44,7 +44,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
             if (calm >= LookRound) Shop.CatCare.Meet();
         }
         else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkân seni bekliyordu. Önce ona bir isim verelim."));
-        else if (calm >= GreetingSeconds) Open();
+        else if (calm >= GreetingSeconds || calm > GreetingHeard && Pointer.Pressed) Open();        // a tap goes on
     }
 
     void Open()
