@@ -50,6 +50,19 @@ public class MathsTests
     }
 
     [Theory]
+    [InlineData(6)]
+    [InlineData(15)]
+    [InlineData(60)]
+    public void A_spring_swings_the_same_whatever_the_frame_rate(int frames)
+    {
+        float at = 1, speed = 0;
+        for (var i = 0; i < frames / 3; i++) Maths.Swing(ref at, ref speed, 0, 120, 3.4f, 1f / frames);
+        Assert.Equal((-0.547f, 2.83f), (MathF.Round(at, 3), MathF.Round(speed, 2)));
+        for (var i = 0; i < 4 * frames; i++) Maths.Swing(ref at, ref speed, 0, 120, 3.4f, 1f / frames);
+        Assert.Equal(0, at, 2);
+    }
+
+    [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(1.5f, 2)]
     [InlineData(-2.5f, -2)]

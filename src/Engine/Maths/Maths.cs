@@ -73,6 +73,15 @@ public static class Maths
         return to;
     }
 
+    /// A spring that swings past the goal and comes to rest there, however long the frames are. `pull`: a second squared; `drag`: a second.
+    public static void Swing(ref float at, ref float speed, float to, float pull, float drag, float delta)
+    {
+        float half = drag / 2, beat = MathF.Sqrt(MathF.Max(pull - half * half, 0.0001f)), fade = MathF.Exp(-half * delta), away = at - to;
+        var (sin, cos) = MathF.SinCos(beat * delta);
+        at = to + fade * (away * cos + (speed + half * away) / beat * sin);
+        speed = fade * (speed * cos - (pull * away + half * speed) / beat * sin);
+    }
+
     /// 0 to 1 with soft ends.
     public static float Smooth(float t)
     {

@@ -61,6 +61,17 @@ public sealed class StoreInputTests : IDisposable
     }
 
     [Fact]
+    public void A_stroke_that_takes_no_longer_than_a_frame_moves_the_view_too()
+    {
+        float x = camera.X;
+        Finger(DeviceEventKind.Press, 900, 500);
+        InputPhase.Posted.Add(new(DeviceEventKind.Move, 0, new(700, 500)));
+        Finger(DeviceEventKind.Release, 600, 500);
+        Assert.True(camera.X > x);
+        Assert.Equal("press", hand.ToString());
+    }
+
+    [Fact]
     public void What_keeps_a_press_gets_it_to_the_end_and_the_view_stays()
     {
         hand.Keeps = true;

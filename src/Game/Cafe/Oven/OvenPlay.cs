@@ -107,13 +107,12 @@ sealed class OvenPlay : HandPlay
 
     public override void Step()
     {
-        var delta = Min(Time.RealDelta, 0.033f);
         if (open || !held)
         {
-            speed += ((open ? Lies - angle : -angle) * Weight - speed * Brake) * delta;
-            angle = Min(0, angle + speed * delta);
+            Maths.Swing(ref angle, ref speed, open ? Lies : 0, Weight, Brake, Time.RealDelta);
+            angle = Min(0, angle);
         }
-        drawnShown += (drawn - drawnShown) * (1 - Exp(-14 * delta));
+        drawnShown += (drawn - drawnShown) * (1 - Exp(-14 * Time.RealDelta));
         Door.Pose(angle, drawnShown);
         var light = glow.Get<SpriteRenderer>()!;
         light.Color = light.Color.With(0.3f * Maths.Smooth(Math.Clamp(-angle / 70, 0, 1)) * (0.94f + 0.06f * Sin(Time.Real * 9)));

@@ -106,7 +106,7 @@ public sealed partial class CatRig : Component
     protected override void LateStep()
     {
         if (!ready) return;
-        float delta = MathF.Min(ClockDelta, 0.05f);
+        float delta = MathF.Min(ClockDelta, 0.1f);
         Track(delta);
         Blend(delta);
         Aim();

@@ -73,9 +73,7 @@ sealed partial class BasketRoutine : Routine
 
     public override void Step()
     {
-        var delta = MathF.Min(Time.RealDelta, 0.033f);
-        leanSpeed += (-Stiff * lean - Drag * leanSpeed) * delta;
-        lean += leanSpeed * delta;
+        Maths.Swing(ref lean, ref leanSpeed, 0, Stiff, Drag, Time.RealDelta);
         Shop.Baskets.Lean(lean);
     }
 

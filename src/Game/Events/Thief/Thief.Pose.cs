@@ -72,12 +72,9 @@ partial class Thief
     /// The sack swells and swings like a spring.
     void Hang(float seconds)
     {
-        seconds = MathF.Min(seconds, 0.03f);
-        swelling += ((Loot - shown) * 90 - swelling * 11) * seconds;
-        shown += swelling * seconds;
+        Maths.Swing(ref shown, ref swelling, Loot, 90, 11, seconds);
         bulge.Scale = ThiefLook.SackSize(MathF.Max(shown, 0));
-        swinging += ((7 * walking * MathF.Sin(phase * MathF.Tau) - swing) * 70 - 7 * swinging) * seconds;
-        swing += swinging * seconds;
+        Maths.Swing(ref swing, ref swinging, 7 * walking * MathF.Sin(phase * MathF.Tau), 70, 7, seconds);
         sackRoot.Position = At(sackNeck);
         sackRoot.Rotation = Node.Rotation * Maths.Euler(38 - 14 * stagger, 0, swing);
     }

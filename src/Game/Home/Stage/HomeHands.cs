@@ -279,14 +279,14 @@ public sealed class HomeHands
             return;
         }
         if (!down) return;
-        if (Pointer.Down)
+        if (Pointer.Down || finger != last)                               // a quick stroke takes no longer than a frame
         {
             if (!moving && Vector2.Distance(finger, from) > Screen.DragStart) Start();
             if (moving && inHand != null) Drag(finger);
             else if (moving) stage.Eye.Pan(finger - last);
             last = finger;
-            return;
         }
+        if (Pointer.Down) return;
         down = false;
         if (inHand != null) Drop(finger);
         else if (!moving) Tap(finger);

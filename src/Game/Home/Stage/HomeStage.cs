@@ -172,7 +172,7 @@ public sealed class HomeStage
     {
         if (!Showing) return;
         light.Shine();
-        var seconds = Math.Min(Time.RealDelta, 0.05f);
+        var seconds = Math.Min(Time.RealDelta, 0.1f);
         if (sinks > 0) Sink(seconds);
         Pieces.Step();
         plan.Step();

@@ -8,7 +8,6 @@ public sealed class Tresses : Component
     const float Most = 14;                                                // degrees that it stays behind
     const float Sudden = 60;                                              // in a frame that no head turns
     const float Still = 0.05f;                                            // that nobody sees
-    const float LongestStep = 0.05f;                                      // seconds; a spring leaps about in longer ones
 
     Quaternion was;
     Vector2 behind, speed;                                                // degrees round the head's upright and its ears, and a second
@@ -30,9 +29,8 @@ public sealed class Tresses : Component
         var step = new Vector2(turned.Y, turned.X) * (360 / MathF.PI);    // small turns
         if (step == default && behind == default) return;
         behind -= step.LengthSquared() > Sudden * Sudden ? default : step;
-        var delta = MathF.Min(Time.Delta, LongestStep);
-        speed -= (Pull * Pull * behind + 2 * Damping * Pull * speed) * delta;
-        behind += speed * delta;
+        Maths.Swing(ref behind.X, ref speed.X, 0, Pull * Pull, 2 * Damping * Pull, Time.Delta);
+        Maths.Swing(ref behind.Y, ref speed.Y, 0, Pull * Pull, 2 * Damping * Pull, Time.Delta);
         if (behind.Length() is > Most and var far) behind *= Most / far;
         if (behind.LengthSquared() < Still * Still && speed.LengthSquared() < 1) (behind, speed) = (default, default);
         Node.LocalRotation = Maths.Euler(behind.Y, behind.X, 0);

@@ -6,7 +6,6 @@ sealed class Posture
     const float TurnGain = 2600, TurnBrake = 1900;                        // degrees a second, gained and lost a second
     const float LeanEach = 2.6f, LeanMost = 7;                            // degrees for each metre a second gained in a second
     const float LeanPull = 150, LeanCalm = 11;                            // a spring that swings once past its rest
-    const float LongestSwing = 0.05f;                                     // seconds; a spring leaps about in longer ones
     const float GlanceShare = 0.5f;                                       // of the turn still to make
     const float GlanceMost = 32;                                          // degrees
     const float GlanceTime = 0.07f;                                       // seconds
@@ -47,9 +46,7 @@ sealed class Posture
     {
         var gained = Math.Clamp((speed - speedBefore) / delta * LeanEach, -LeanMost, LeanMost);
         speedBefore = speed;
-        var swing = MathF.Min(delta, LongestSwing);
-        leanSpeed += swing * (LeanPull * (gained - lean) - LeanCalm * leanSpeed);
-        lean += swing * leanSpeed;
+        Maths.Swing(ref lean, ref leanSpeed, gained, LeanPull, LeanCalm, delta);
 
         var looks = Time.Now < looksUntil;
         if (looks && watched.Alive) looksTo = watched.Position;

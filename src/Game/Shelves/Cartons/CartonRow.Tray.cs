@@ -16,11 +16,7 @@ partial class CartonRow
 
         public void Snap(float to) => (Value, speed) = (to, 0);
 
-        public void Step(float target, float seconds)
-        {
-            speed = MathF.Exp(-24 * seconds) * (speed + (target - Value) * 300 * seconds);
-            Value += speed * seconds;
-        }
+        public void Step(float target, float seconds) => Maths.Swing(ref Value, ref speed, target, 300, 24, seconds);
     }
 
     SpriteRenderer? tray;

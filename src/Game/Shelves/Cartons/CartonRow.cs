@@ -115,7 +115,7 @@ public sealed partial class CartonRow : Component
             empty.Node.LocalPosition = LocalAt(new(MessageX, BandY), Depth);
             empty.Node.Scale = new(0.6f * HalfHeight);
         }
-        StepTray(Math.Min(Time.RealDelta, 0.05f));
+        StepTray(Time.RealDelta);
     }
 
     protected override void OnDisabled()

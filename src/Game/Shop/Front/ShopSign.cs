@@ -68,9 +68,7 @@ public sealed class ShopSign : Component
     protected override void Step()
     {
         if (sway == 0 && swaySpeed == 0) return;
-        var delta = MathF.Min(Time.RealDelta, 0.033f);
-        swaySpeed -= (Stiffness * sway + Drag * swaySpeed) * delta;
-        sway += swaySpeed * delta;
+        Maths.Swing(ref sway, ref swaySpeed, 0, Stiffness, Drag, Time.RealDelta);
         if (MathF.Abs(sway) < Still && MathF.Abs(swaySpeed) < 10 * Still) (sway, swaySpeed) = (0, 0);
         var turn = Maths.Euler(0, 0, sway);
         (Node.LocalPosition, Node.LocalRotation) = ((hangs ??= Node.LocalPosition) + peg - Vector3.Transform(peg, turn), turn);

@@ -161,28 +161,19 @@ sealed class PrizePlay : HandPlay
     public override void Step()
     {
         if (!jack.Alive) Pack();
-        var delta = Min(Time.RealDelta, 0.033f);
         var rattle = sprung ? 0 : 1.2f * Sin(Time.Real * 23) * shaken;
-        ajarShown += (ajar + rattle - ajarShown) * (1 - Exp(-16 * delta));
+        ajarShown += (ajar + rattle - ajarShown) * (1 - Exp(-16 * Time.RealDelta));
         lid.LocalRotation = Maths.Euler(ajarShown, 0, 0);
         eyes.LocalPosition = new(0.018f * Sin(Time.Real * 3.1f), 0.145f + 0.0006f * ajarShown, -0.088f);
         if (!sprung) return;
-        if (!grabbed) Swing(delta);
+        if (!grabbed)
+        {
+            Maths.Swing(ref high, ref highSpeed, 1, Stiffness, Drag, Time.RealDelta);
+            Maths.Swing(ref sway, ref swaySpeed, 0, Sways, SwayDrag, Time.RealDelta);
+        }
         coil.Scale = new(1, Max(high, 0.05f), 1);
         jack.LocalRotation = Maths.Euler(0, 0, -sway * 38);
         (head.LocalPosition, head.LocalRotation) = (new(0, 0.3f * Max(high, 0.05f), 0), Maths.Euler(0, 0, -sway * 26));
-    }
-
-    void Swing(float delta)
-    {
-        const int steps = 4;
-        for (var i = 0; i < steps; i++)
-        {
-            highSpeed += (Stiffness * (1 - high) - Drag * highSpeed) * delta / steps;
-            high += highSpeed * delta / steps;
-            swaySpeed += (-Sways * sway - SwayDrag * swaySpeed) * delta / steps;
-            sway += swaySpeed * delta / steps;
-        }
     }
 
     protected override void Pay() => won();
