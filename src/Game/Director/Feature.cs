@@ -60,6 +60,9 @@ public abstract class Feature(MarketDirector shop)
     /// Shoppers who may come in beyond the usual crowd.
     public virtual int Places(int crowd) => 0;
 
+    /// What brings a crowd just now.
+    public virtual Occasion? Occasion => null;
+
     /// What it sold for today, in cents.
     public virtual int Takings => 0;
     /// Today's electricity for it, in cents.

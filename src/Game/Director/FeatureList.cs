@@ -46,6 +46,17 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
         return craving;
     }
 
+    /// What those who come now are dressed for.
+    public Occasion? Occasion
+    {
+        get
+        {
+            Occasion? occasion = null;
+            Each(0, (feature, _) => occasion ??= feature.Occasion);
+            return occasion;
+        }
+    }
+
     /// Today's takings over everything that sells, in cents.
     public int Takings => Sum(0, static (feature, _) => feature.Takings);
     public int Power => Sum(0, static (feature, _) => feature.Power);

@@ -24,6 +24,7 @@ public class RushTests
         shop.Until(() => director.Rush.On, 200, "the rush");
         Assert.Equal(9, data.rushDay);
         Assert.True(director.Rush.Pull > 2);
+        shop.Until(() => director.Customers.Shoppers.Any(one => one.Companion?.Get<PoolBody>()?.Wearing.Any(piece => piece.StartsWith("Bag_")) == true), 50, "a child from school, satchel and all");
 
         director.Modes.Set(MarketMode.Build);                               // it waits for a busy player
         shop.Wait(1);

@@ -47,6 +47,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     public override float Craving(ProductDefinition product) => Drawing && theme.Wants(product) ? Wanted : 1;
 
+    public override Occasion? Occasion => Drawing ? theme.Occasion : null;
+
     public override int Places(int usual) => Drawing ? Math.Clamp(12 - usual, 0, 3) : 0;
 
     public override void Step()

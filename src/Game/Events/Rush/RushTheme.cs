@@ -1,19 +1,19 @@
 namespace Pennyway;
 
 /// Who comes all at once, and what they are after.
-public sealed record RushTheme(string Title, string Icon, string[] Aisles, string Morning, string Starts, Action<MarketSounds> Arrival)
+public sealed record RushTheme(string Title, string Icon, string[] Aisles, string Morning, string Starts, Occasion Occasion, Action<MarketSounds> Arrival)
 {
     public static readonly RushTheme[] All =
     [
         new("Okul çıkışı!", "book", ["Şekerleme", "Atıştırmalık"],
             "Bugün okul çıkışı kalabalık olacak: şekerleme ve atıştırmalık hazır olsun",
-            "Okul çıkışı: çocuklar şekerleme ve atıştırmalık peşinde", static sounds => sounds.Ding()),
+            "Okul çıkışı: çocuklar şekerleme ve atıştırmalık peşinde", Occasion.School, static sounds => sounds.Ding()),
         new("Otobüs geldi!", "clock", ["İçecekler", "Kahvaltılık", "Fırın"],
             "Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
-            "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", static sounds => sounds.Street.Horn()),
+            "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", Occasion.Journey, static sounds => sounds.Street.Horn()),
         new("Devre arası!", "star", ["İçecekler", "Atıştırmalık"],
             "Bugün maç var: devre arasında herkes içecek ve atıştırmalık soracak",
-            "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", static sounds => sounds.Street.Toot()),
+            "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", Occasion.Match, static sounds => sounds.Street.Toot()),
     ];
 
     /// Those that its lines tell the shop to have ready.

@@ -71,14 +71,14 @@ public sealed class BodyPool
     }
 
     /// The model's own look under a freshly chosen outfit, unlike those of the people who are here. How many rain pieces are on.
-    public int Everyday(Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false)
+    public int Everyday(Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false, Occasion? occasion = null)
     {
         dice ??= new(Dice.Free.Range(1, int.MaxValue));
         lookalikes.Look(bodies);
         int wet = 0, least = int.MaxValue;
         for (int i = 0; i < Mirrors && least > 0 || i < MoreMirrors && least >= Taste.Fault; i++)
         {
-            int pieces = Try(dice, model, kind, rain, child), alike = Taste.Faults(trial, child, Season, rain != null);
+            int pieces = Try(dice, model, kind, rain, child, occasion), alike = Taste.Faults(trial, child, Season, rain != null);
             if (alike < least) alike += lookalikes.Likeness(trial);
             if (alike >= least) continue;
             (least, wet) = (alike, pieces);
@@ -89,11 +89,12 @@ public sealed class BodyPool
         return wet;
     }
 
-    int Try(Dice dice, Node? model, ArchetypeKind? kind, RainCensus? rain, bool child)
+    int Try(Dice dice, Node? model, ArchetypeKind? kind, RainCensus? rain, bool child, Occasion? occasion)
     {
         Own(model, trial);
         choice.Clear();
         Wardrobe.Choose(dice, kind, choice);
+        occasion?.Dress(dice, choice, child || kind == ArchetypeKind.Student, Season == TimeOfYear.Winter);
         int wet = rain == null ? 0 : child ? Wardrobe.RainKid(dice, choice) : Wardrobe.RainGear(dice, choice, rain);
         Wardrobe.Apply(trial, choice, inPack);
         choice.Clear();

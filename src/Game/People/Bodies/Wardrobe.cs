@@ -176,7 +176,7 @@ public static class Wardrobe
         return null;
     }
 
-    static void Put(Choice outfit, string group, string? piece)
+    internal static void Put(Choice outfit, string group, string? piece)
     {
         for (int i = 0; i < outfit.Count; i++)
         {

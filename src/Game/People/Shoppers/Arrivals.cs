@@ -50,7 +50,7 @@ public sealed class Arrivals(CustomerDirector people)
         if (!(upstairs && people.Lists.PickUpstairs(list, ref kind, floor)) && !people.Lists.Pick(list, kind, items: first ? 1 : 0)) return;
 
         var model = AnyModel();
-        var child = kind?.Kind == ArchetypeKind.Family && Dice.Free.Value() < ChildChance;
+        var child = (kind?.Kind == ArchetypeKind.Family || kind?.Kind != ArchetypeKind.Student && Occasion is { Children: true }) && Dice.Free.Value() < ChildChance;
         if (people.Pool is not { Ready: true })
         {
             Make(model, list, kind, dress: true, people.Wet.Count()).Drink = people.Lists.Drink;
@@ -61,11 +61,13 @@ public sealed class Arrivals(CustomerDirector people)
         Clothe(arrival, model);
     }
 
+    Occasion? Occasion => people.Shop?.Features.Occasion;
+
     /// Everyday clothes for this weather, also for the child, and perhaps an umbrella.
     void Clothe(Walkin arrival, Node model)
     {
-        people.Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, people.Wet.Count());
-        if (arrival.Child) people.Pool.Everyday(AnyModel(), null, arrival.ChildLook, people.Wet.Count(), child: true);
+        people.Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, people.Wet.Count(), occasion: Occasion);
+        if (arrival.Child) people.Pool.Everyday(AnyModel(), null, arrival.ChildLook, people.Wet.Count(), child: true, Occasion);
         arrival.Umbrella = people.Wet.Umbrella();
     }
 

@@ -38,6 +38,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     /// The class comes within the hour.
     public bool Soon => Today == ShopEvent.SchoolTrip && !classHere && Shop.Day.Fraction is < ClassComes and > ClassComes - HourAhead;
 
+    public override Occasion? Occasion => classHere ? Occasion.School : null;
+
     public override float Appeal => Today == ShopEvent.Pazar ? MarketCrowd : classHere ? ClassCrowd : 1;
 
     public override float Craving(ProductDefinition product) => !Shop.Day.Working ? 1 : product.Storage switch

@@ -1,0 +1,24 @@
+namespace Pennyway;
+
+/// What brings a whole crowd at once, and is seen on them: satchels after school, a team's colours, luggage.
+public sealed record Occasion(params (string Group, string[] Pieces)[] Wears)
+{
+    public static readonly Occasion
+        School = new(("Bag", ["Bag_4", "Bag_5", "Bag_6"])) { Children = true },
+        Match = new(("Top", ["Top_59", "Top_60"]), ("Headgear", ["Headgear_4", "Headgear_6"])) { Sides = true },
+        Journey = new(("Bag", ["Bag_4", "Bag_6", "Bag_7"]), ("Headgear", ["Headgear_9", "Headgear_10", "Headgear_12"]));
+
+    /// Grown-ups bring theirs, and it is the young who wear it.
+    public bool Children { get; init; }
+
+    /// The first of each belong together, and so do the second.
+    bool Sides { get; init; }
+
+    public void Dress(Dice dice, List<(string Group, string? Piece)> outfit, bool young, bool winter)
+    {
+        if (Children && !young) return;
+        var side = dice.Range(0, Wears[0].Pieces.Length);
+        foreach (var (group, pieces) in Wears)
+            if (!winter || group != "Top") Wardrobe.Put(outfit, group, pieces[Sides ? side : dice.Range(0, pieces.Length)]);
+    }
+}
