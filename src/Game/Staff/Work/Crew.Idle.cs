@@ -46,7 +46,7 @@ partial class Crew
         IdleWhy.FloorEmpty => Tr.F("{0} katında koli kalmadı", new Storey(idle.Floor)),
         IdleWhy.OnlyFloor => Tr.F("Ben yalnız {0} katına bakıyorum", new Storey(idle.Floor)),
         IdleWhy.NoShelf => Tr.F("{0} için boş raf yok", idle.Product),
-        IdleWhy.InHands => Tr.Get("Koli sende, bekliyorum"),
+        IdleWhy.InHands => Tr.Get("Koli sende, ellerim boş kaldı"),
         IdleWhy.Mine => Tr.Get("İşaretli rafları sana bıraktım"),
         IdleWhy.PlayerUnit => Tr.Get("Açtığın raf sende kalsın"),
         IdleWhy.Colleagues => Tr.Get("Kalan işi arkadaşlar yapıyor"),

@@ -9,14 +9,14 @@ partial class Crew
         return worker.Doing switch
         {
             Worker.Activity.Leaving => "",
-            Worker.Activity.Resting => Tr.Get("Moladayım"),
+            Worker.Activity.Resting => Tr.Get("Moladayım, çayım soğumasın"),
             _ when worker.Doors.AwaitsLift => Tr.Get("Asansörü bekliyorum"),
             _ when worker.Doors.Riding => Tr.Get(worker.Doors.AtLift ? "Asansörü bekliyorum" : "Asansördeyim"),
             _ when worker.Job is Manager { Word: { } word } => word,
             Worker.Activity.ToTill => Tr.F("Kasaya gidiyor: {0}", director.TillNames.NameOf(director.Tills.Posts.Till(member.till))),
             Worker.Activity.Aside => Tr.Get("Kasada sen varsın, kenara çekildim"),
             Worker.Activity.OffDuty when member.role == StaffRole.Barista && director.Day.Working => Tr.Get("Kafe kapalı, açılsın diye bekliyorum"),
-            Worker.Activity.OffDuty when director.Day.Working => Tr.Get("İşe geliyorum"),
+            Worker.Activity.OffDuty when director.Day.Working => Tr.Get("Yoldayım, iki dakikaya oradayım"),
             Worker.Activity.OffDuty when worker.Inside => Tr.Get("Mesai bitti, odada dinleniyorum"),
             Worker.Activity.OffDuty => Tr.Get("Dükkân kapalı, ben de izinliyim"),
             Worker.Activity.ToPile => Tr.F("Koli almaya gidiyorum: {0}", (worker.Job as Carrier)?.Load?.DisplayName),
@@ -37,8 +37,8 @@ partial class Crew
             Worker.Activity.OnPatrol => Tr.Get("Dükkânı kolaçan ediyorum"),
             Worker.Activity.WatchingThief => Tr.Get("Şu adamdan gözümü ayırmıyorum"),
             Worker.Activity.AtTheDoor => Tr.Get("Hırsızı kapıda durduruyorum!"),
-            Worker.Activity.Brewing => Tr.Get("Kahve yapıyorum"),
-            Worker.Activity.AtOven => Tr.Get("Fırının başındayım"),
+            Worker.Activity.Brewing => Tr.Get("Kahve yapıyorum, kokusunu aldın mı?"),
+            Worker.Activity.AtOven => Tr.Get("Fırının başındayım, sakın kapağı açma!"),
             Worker.Activity.AtBar when director.Bakery.Oven is { Ready: true, Stuck: true } => Tr.Get("Tepsi hazır ama depo dolu"),
             Worker.Activity.AtBar => Tr.Get(director.Bakery.Next(out var rest) == null && rest == OvenRest.Rested ? "Fırın dinleniyor, bugünlük yeter" : "Müşteri bekliyorum, kahve hazır"),
             Worker.Activity.AtLine => Tr.Get("Kasaya bir bakayım dedim"),
@@ -47,7 +47,7 @@ partial class Crew
             Worker.Activity.AtDesk => director.Buyers.ClerkWaitsFor ?? Tr.Get("Kolileri sayıyorum, karıştırma beni!"),
             Worker.Activity.InAisle => Tr.Get("Listeme bakıyorum"),
             Worker.Activity.AtTill when director.Tills.Posts.Till(member.till) is var till => Tr.F("Bugün {0} müşteriye baktım: {1}", till.ServedToday, Money.Format(till.TakingsToday)),
-            _ => Tr.Get("İşe geliyorum"),
+            _ => Tr.Get("Yoldayım, iki dakikaya oradayım"),
         };
     }
 }
