@@ -7,10 +7,11 @@ public readonly record struct Goal(
     /// Something big that the shop saves for.
     public bool IsDream => Kind is GoalKind.Floor or GoalKind.Project or GoalKind.Room;
 
-    /// Whoever was told of one shelf yesterday hears of something else today.
+    /// Whoever was told of one shelf yesterday hears of something else today. Each licence is something else.
     public string About => Kind switch
     {
         GoalKind.Unit => Unit!.Id,
+        GoalKind.License => Id,
         GoalKind.Hands => Id[..Id.IndexOf('_', StringComparison.Ordinal)],
         _ => Kind.ToString(),
     };

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketGoals
 {
     const string Growth = "grow_";                                        // of the flat: nobody dreams of it while the rooms have space
-    const int SmallShare = 5;                                             // a shelf for a fifth of its price hardly delays a dream
+    const int SmallShare = 5;                                             // a shelf for a fifth of its price hardly delays a dream, and something nice for a fifth of the purse nothing
     const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
 
     /// Of those that the level allows the cheapest; if there is none, the one that a level brings next.

@@ -201,6 +201,7 @@ public static partial class MarketGoals
             if (waits >= 0 && (told.day == day || !told.offered)) return treats[waits];
             if (told.day == day || waits >= 0 && told.day == day - 1) return null;
         }
+        treats.RemoveAll(treat => !shop.CanAfford((long)SmallShare * treat.Cost));
         return treats.Count == 0 ? null : treats[day % treats.Count];
     }
 

@@ -45,7 +45,7 @@ partial class NextGoal
             case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;
             case GoalKind.Project: Shop.Projects.OpenCard(); break;
-            case GoalKind.Decor: Shop.Decorating.Open(); break;
+            case GoalKind.Decor: Shop.Decorating.Open(DecorCatalog.Find(next.Id["decor_".Length..])); break;
             case GoalKind.Upgrade: Shop.TillGear.Card.Show(); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
             case GoalKind.Stock when next.Unit != null: Shop.Ordering.Sheet.ShowFor(new Shelving(Seen).GoodsFor(next.Unit)); break;

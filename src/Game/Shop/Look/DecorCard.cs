@@ -114,9 +114,9 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     }
 
     /// The piece stands in the shop beside its card.
-    void Preview(DecorItem? item)
+    public void Preview(DecorItem item)
     {
-        if (item == null || decorating.Owns(item)) return;
+        if (decorating.Owns(item)) return;
         var dim = LookFrom(decorating.EndDecorTrial);
         var inset = Hud.SideInsets.Right;
         var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 740));

@@ -50,11 +50,13 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
 
     public bool Owns(DecorItem item) => State.Data.decor.Contains(item.Id);
 
-    public void Open()
+    /// `tried`: a piece that stands in the shop at once.
+    public void Open(DecorItem? tried = null)
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Card.Show();
+        if (tried == null) Card.Show();
+        else Card.Preview(tried);
     }
 
     /// `viewX`: where on the screen, from left to right, the card leaves room for the piece.
