@@ -50,7 +50,7 @@ partial class ShopRobot
 
         if (wanted == null || Has(wanted))
         {
-            wanted = shop.Catalog.Furniture.Where(item => item.Price > 0 && item.Price <= spare && RoomOf(item) >= 0 && flat.HasSpot(item) && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
+            wanted = shop.Catalog.Furniture.Where(item => item.Price > 0 && item.Price <= spare && RoomOf(item) >= 0 && flat.RoomFor(item) != null && !Has(item) && !givenUp.Contains(item.Id)).MaxBy(item => item.Price);
             searched = 0;
         }
         if (wanted == null)

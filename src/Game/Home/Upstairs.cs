@@ -97,9 +97,10 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Enter()) layer!.Offer(piece);
     }
 
-    /// Goes up to what lies in the tray, and the tray is open.
-    public void EnterToUnpack()
+    /// Goes up to a piece that lies in the tray, and into a room that has a place for it.
+    public void EnterToUnpack(HomeItem piece)
     {
+        Flat.Save.lastRoom = Flat.RoomFor(piece) ?? Flat.Save.lastRoom;
         if (Enter()) layer!.OpenTray();
     }
 

@@ -208,15 +208,17 @@ public class UpstairsTests
     public void Whoever_comes_for_a_piece_that_waits_sees_it()
     {
         using var shop = BelowTheFlat(level: 12);
-        var home = shop.Director.Home;
-        home.Flat.Give(shop.Director.Catalog.Piece("pouf")!);
+        var (home, bed) = (shop.Director.Home, shop.Director.Catalog.Piece("bed_futon")!);
+        home.Flat.OpenUp(HomeRooms.Bedroom);
+        home.Flat.Give(bed);
         Assert.True(home.Enter());
         shop.Wait(1);
         home.Back();
         shop.Wait(1);
-        home.EnterToUnpack();
+        home.EnterToUnpack(bed);
         shop.Wait(1);
-        Assert.True(World.Find("HomeItem_pouf") is { ActiveInTree: true });
+        Assert.True(World.Find("HomeItem_bed_futon") is { ActiveInTree: true });
+        Assert.Equal(HomeRooms.Bedroom, home.Stage.Room);
     }
 
     [Fact]

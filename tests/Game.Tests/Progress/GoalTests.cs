@@ -155,6 +155,13 @@ public class GoalTests
 
         paper.State.Flat.OpenUp(HomeRooms.Bedroom);
         Assert.Equal("helper_Cashier", MarketGoals.Dream(shop).Id);
+
+        paper.Data.level = 13;
+        paper.Data.dream = "floor_1";
+        shop.Cents = 100_000;
+        Assert.Equal("floor_1", MarketGoals.Dream(shop).Id);
+        shop.Cents = 500_000;                                             // only the level is missing
+        Assert.Equal("project_promenade_lights", MarketGoals.Dream(shop).Id);
     }
 
     [Fact]

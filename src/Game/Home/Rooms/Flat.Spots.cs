@@ -25,7 +25,8 @@ partial class Flat
             if (catalog.Piece(id) is { } item && Spare(item) > 0 && new HomePlaced { id = id, room = room, x = x, z = z } is var at && MayStay(at)) save.placed.Add(at);
     }
 
-    public bool HasSpot(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && !IsFull(room) && Offers(room, item) && FindSpot(room, item) != null);
+    /// Where one more piece would go; null: furniture leaves no room for it.
+    public int? RoomFor(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).Cast<int?>().FirstOrDefault(room => Open(room!.Value) && !IsFull(room.Value) && Offers(room.Value, item) && FindSpot(room.Value, item) != null);
 
     /// A place for one more piece in a room, or none. Small things go on a table when the floor is full.
     public HomePlaced? FindSpot(int index, HomeItem item)

@@ -37,7 +37,7 @@ public sealed class HandGoals(MarketDirector shop)
         if (shop.Garden.Ripe > 0) yield return ByHand("garden_ripe", Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), "", Icon("flower"), ToRipe);
         if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday) yield return ByHand("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
         if (Friend is { } friend) yield return ByHand("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => GoTo(friend.Node.Position)) with { Value = Tr.F("+{0} itibar", 1) };
-        if (shop.Home.Open && Unpacked is { } piece) yield return ByHand("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, shop.Home.EnterToUnpack);
+        if (shop.Home.Open && Unpacked is { } piece) yield return ByHand("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.EnterToUnpack(piece));
     }
 
     /// It can't wait.
@@ -106,7 +106,7 @@ public sealed class HandGoals(MarketDirector shop)
         : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Regular: not null, Paid: false, AtTill: false } && ShopFloors.At(one.Node.Position.Y) == 0);
 
     /// It still lies in the flat's tray, and there is a place for it.
-    HomeItem? Unpacked => shop.Day.CustomersIn ? null : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0 && State.Flat.HasSpot(piece));
+    HomeItem? Unpacked => shop.Day.CustomersIn ? null : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0 && State.Flat.RoomFor(piece) != null);
 
     /// Null: there is nothing of it to do just now.
     Action? WayTo(string task) => task switch

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true, unless its level is far off and there is another.
+/// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true, unless only a level is missing and there is another.
 partial class MarketGoals
 {
     const string Growth = "grow_";                                        // of the flat: nobody dreams of it while the rooms have space
@@ -11,11 +11,14 @@ partial class MarketGoals
     public static Goal Dream(IShopView shop)
     {
         List<(Goal Goal, int From)> dreams = [.. Dreams(shop)];
-        if (dreams.FindAll(dream => dream.From <= shop.Progress.Level + 1) is { Count: > 0 } soon) dreams = soon;
+        if (dreams.FindAll(dream => dream.From <= shop.Progress.Level + 1 && !WaitsForLevel(shop, dream.Goal)) is { Count: > 0 } open) dreams = open;
         if (!shop.State.Flat.Crowded && dreams.Count > 1) dreams.RemoveAll(dream => dream.Goal.Id.StartsWith(Growth, StringComparison.Ordinal));
         if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
         return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), dream.Goal.Kind == GoalKind.Helper ? HelpIsWorth : dream.Goal.Cost)).Goal;
     }
+
+    /// The money for it is there: meanwhile one may save for something else.
+    static bool WaitsForLevel(IShopView shop, Goal dream) => dream.Cost > 0 && dream.Level > shop.Progress.Level && shop.CanAfford(dream.Cost);
 
     /// What has to stand before money brings it: a storey opens above a full wall.
     public static Goal FirstStep(IShopView shop, Goal dream) => dream.Kind == GoalKind.Floor && ForStoreyBelow(shop) is { } shelf ? shelf : dream;
