@@ -82,6 +82,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         readAt = 0;
         if (note.IfAlive is not { } paper) return;
         note = null;
+        Hud.Pegs.Take(paper);
         paper.StopTweens();
         paper.SlideTo(new(-Hud.Roam.Area.Width / 2, -DayBar.BarTop), 0.2f).Ease(Ease.InCubic).Real().With(paper);
         paper.ScaleTo(0, 0.2f).Ease(Ease.InBack).Real().With(paper).OnDone(paper.Destroy);

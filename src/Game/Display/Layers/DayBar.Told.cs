@@ -26,7 +26,7 @@ partial class DayBar
     /// A word may be longer than the hour.
     void FitClock()
     {
-        var wide = MathF.Max(ClockWidth, ClockStep * MathF.Ceiling((clock!.Preferred(clock.Text).X + 96) / ClockStep));
+        var wide = MathF.Max(ClockWidth, ClockStep * MathF.Ceiling((clock!.Preferred(clock.Text).X + 108) / ClockStep));
         if (clockPill!.SizeDelta.X == wide) return;
         clockPill.SizeDelta = new(wide, BarHeight);
         LayDay();

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
     public const float BarTop = 34, BarHeight = 80;                                // from the layer's top
-    const float ClockWidth = 380, ClockStep = 40, DayWidth = 226, DayEndWidth = 280, GoalWidth = 340, InsideWidth = 150;
+    const float ClockWidth = 380, ClockStep = 20, DayWidth = 226, DayEndWidth = 280, GoalWidth = 340, InsideWidth = 150;
     const float PillGap = 10, BesideStars = -532;                         // the latter from the middle of the narrowest screen
 
     Label? clock, dayLabel;

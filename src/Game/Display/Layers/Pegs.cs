@@ -45,6 +45,9 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         hung.Insert(next < 0 ? hung.Count : next, new(piece, peg, turn));
     }
 
+    /// Whoever takes a thing down moves it from now on.
+    public void Take(RectNode piece) => hung.RemoveAll(thing => thing.Piece == piece);
+
     /// Something hangs under the upper edge.
     public bool Taken
     {

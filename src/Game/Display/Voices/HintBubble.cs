@@ -10,6 +10,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     const float LookEvery = 0.5f, Patience = 4, SlideSeconds = 0.12f;     // between two looks for a better place, of waiting for faces to move on, to slide
     const float Foot = 30, TailAside = 8;                                 // room for the tail
     const float Thing = 50;                                               // canvas units that a thing in the shop reaches down from the place that was named
+    const float UnderRow = 240;                                           // canvas units from the top: what hangs there is spoken of from below
     const float StripEdge = 130, PastStrip = 92;                          // canvas units: the buttons along the screen's sides, and how far it stands from their middle
     const float Worth = 0.3f;                                             // of a face: less is no reason to move
 
@@ -116,7 +117,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     {
         lookAt = Time.Real + LookEvery;
         faces.Look();
-        bool atStrip = about.X < StripEdge || about.X > Hud.Root.Area.Width - StripEdge;
+        bool atStrip = about.Y < Hud.Root.Area.Height - UnderRow && (about.X < StripEdge || about.X > Hud.Root.Area.Width - StripEdge);
         int best = 0;
         float least = float.MaxValue, here = float.MaxValue;
         for (int i = 0; i < spots.Length; i++)
@@ -168,7 +169,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     /// Buttons, but for the one that it speaks of, and what is said meanwhile. `box`: from the lower left corner of the safe area.
     bool OverControls(Area box, Vector2 about)
     {
-        if (Hud.Toasts.Shown is { } toast && Over(ScreenRect(toast))) return true;
+        if (Hud.Toasts.Shown is { } toast && Over(ScreenRect(toast)) || Shop.Tills?.Purse?.Rect is { Alive: true } purse && Over(ScreenRect(purse))) return true;
         if (Hud.Layer is not { } layer) return false;
         foreach (var child in layer.Children)
             if (child is RectNode { Active: true } piece && ScreenRect(piece) is var there && !there.Contains(about) && there.Width <= Screen.Width / 2 && Over(there)) return true;
