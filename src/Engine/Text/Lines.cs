@@ -34,7 +34,7 @@ static class Lines
         {
             var end = wraps ? End(start, room) : Hard(start);
             var soft = end < Runs.Count && Runs.All[end].Code != '\n';
-            if (soft) end = Shared(start, end, room);
+            if (soft) end = Parted(start, end, room) ?? Shared(start, end, room);
             Close(start, end, soft && !keepSpaces);
             if (end >= Runs.Count) break;
 
@@ -42,6 +42,19 @@ static class Lines
             if (soft && start >= Runs.Count) break;
         }
         Stack(font, spacing / 100);
+    }
+
+    /// What stands behind a "·" has the last line to itself where it fits.
+    static int? Parted(int start, int end, float room)
+    {
+        var below = 0f;
+        for (var i = end; i < Runs.Count && Runs.All[i].Code != '\n' && below <= room; i++) below += Runs.All[i].Advance;
+        for (var i = end - 1; i > start + 1 && below <= room; i--)
+        {
+            if (Runs.All[i].Code == '·' && Space(Runs.All[i - 1].Code) && Space(Runs.All[i + 1].Code)) return i + 2;
+            below += Runs.All[i].Advance;
+        }
+        return null;
     }
 
     /// A word or two of Chinese, Japanese or Korean alone on the last line look forgotten: they get company from the line above, unless that has too little itself. A single letter always does.

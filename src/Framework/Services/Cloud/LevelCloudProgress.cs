@@ -21,5 +21,5 @@ public sealed class LevelCloudProgress : ICloudProgressRule
         return savedAt is { } at ? text + " · " + SavedText(at) : text;
     }
 
-    public static string SavedText(DateTime utc) => utc.ToLocalTime().ToString("dd.MM.yyyy HH:mm", CultureInfo.InvariantCulture);
+    public static string SavedText(DateTime utc) => utc.ToLocalTime().ToString(Loc.Get("cloud.moment"), CultureInfo.InvariantCulture);
 }

@@ -82,6 +82,6 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         var (title, _, colour) = Shop.Prices.ThemeFor(week);
         var season = Year.Name(7 * week + 1);
         bool themed = !string.IsNullOrEmpty(title);
-        return (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", themed ? $"{season} · {title}" : season), themed ? colour : Palette.Mint);
+        return (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", Tr.Lowered(themed ? $"{season} · {title}" : season)), themed ? colour : Palette.Mint);
     }
 }
