@@ -23,6 +23,7 @@ return asked.Left switch
     ["cafe", var days] => Days.Cafe(Number(days), seed, grown),
     ["crowd", var days] => Census.Count(Number(days), seed, shop),
     ["door", var days] => DoorAir.Count(Number(days), seed, shop),
+    ["door", var days, var folder] => DoorAir.Count(Number(days), seed, shop, folder),
     ["glances", var days] => Glances.Count(Number(days), seed, shop),
     ["gait", var days] => Gait.Watch(Number(days), seed, grown),
     ["drill", .. var only] => DrillHall.Run(only, seed, grown),

@@ -58,6 +58,7 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
         {
             Stays = DogStay.Heel;
             var way = Along(heading);
+            if (owner.Goods.Basket.Alive) side = 1;                       // it hangs at the other
             place = at + Right(way) * (side * HeelAside) - way * HeelBehind;
         }
         return (Kept(place, at, floor), ahead);

@@ -14,7 +14,7 @@ public sealed class Queueing(Customer guest)
     const int LastPlace = 4;                                              // to which trolleys go
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
-    const float FidgetShare = 0.2f, PlayerShare = 0.35f, TalksShare = 0.4f;        // of what one does while waiting: up to here it shifts about, up to there it looks to the player; of looks to somebody, those with a word
+    const float FidgetShare = 0.2f, PlayerShare = 0.35f, TalksShare = 0.4f, AnswersShare = 0.7f;        // of what one does while waiting: up to here it shifts about, up to there it looks to the player; of looks to somebody, those with a word; of words, those that get one back
     const float SteppedOnto = 12, NearEnough = 0.3f;                      // seconds until the first in line is put on a place that is so near
 
     public float Queued { get; private set; }                             // seconds in line
@@ -235,8 +235,25 @@ public sealed class Queueing(Customer guest)
         guest.Pace = stroll;
     }
 
+    float answersAt = -1;
+
+    /// Somebody else who waits has a word for this one: a look, and one back.
+    void Hear(Customer who)
+    {
+        const float Speaks = 1.6f, Listens = 4;                           // seconds
+        if (guest.AtTill || guest.GaitSpeed > 0 || guest.Gestures || !guest.Rescue.InAnyLine()) return;
+        guest.Bearing.Watch(who.Node, Listens);
+        answersAt = Time.Now + Speaks;
+    }
+
     void PassTheTime(LineWait line)
     {
+        if (answersAt > 0 && Time.Now >= answersAt)
+        {
+            answersAt = -1;
+            if (Dice.Free.Value() < AnswersShare) guest.Play(Dice.Free.Value() < 0.3f ? Walker.LaughState : Walker.TalkState);
+            else guest.Head.Nod(2, 9);
+        }
         if (Time.Now < line.NextFidget) return;
         line.NextFidget = Time.Now + Dice.Free.Range(3f, 6.5f);
         var (what, seconds) = (Dice.Free.Value(), Dice.Free.Range(1.8f, 3.2f));
@@ -245,7 +262,9 @@ public sealed class Queueing(Customer guest)
         else
         {
             guest.Bearing.Watch(sight, seconds);
-            if (!line.Grumbled && sight.Get<Walker>().Alive && Dice.Free.Value() < TalksShare) guest.Play(Walker.TalkState);
+            if (line.Grumbled || sight.Get<Walker>() is not { Alive: true } other || Dice.Free.Value() >= TalksShare) return;
+            guest.Play(Walker.TalkState);
+            if (other is Customer neighbour) neighbour.Queue.Hear(guest);
         }
     }
 

@@ -14,6 +14,9 @@ sealed class Posture
     const float FaceMost = 66;                                            // degrees that a face which the player sees turns away for a look at somebody
     const float Still = 0.02f;                                            // degrees
     const float Eyes = 0.95f, Low = 0.6f, Bows = 0.8f, BowMost = 24;      // metres over the floor; what is lower is looked down to, so much of the way and so many degrees at most
+    const float Stands = 0.05f, ShiftTime = 0.42f, OffTime = 0.12f;        // metres a second; seconds from one leg to the other, and until it is off again
+    const float LeastRest = 2.5f, MostRest = 7;                           // seconds on one leg
+    const float HipsAside = 0.042f, Tilts = 7, Turns = 5;              // metres; degrees that the back bends over the standing leg, and turns
     const float Radian = MathF.PI / 180;
 
     float turnSpeed, turnLeft;                                            // degrees a second; degrees to the right
@@ -23,6 +26,7 @@ sealed class Posture
     Node? watched;
     float bow, bowSpeed;                                                  // degrees down
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
+    float weight, weightSpeed, weightTo, shiftsAt;                        // on the left leg −1, on the right 1
 
     /// One frame's turn on the way to a rotation, never faster than asked.
     public Quaternion Turned(Node body, Quaternion want, float fastest)
@@ -48,6 +52,7 @@ sealed class Posture
         speedBefore = speed;
         Maths.Swing(ref lean, ref leanSpeed, gained, LeanPull, LeanCalm, delta);
 
+        ShiftWeight(speed, delta);
         var looks = Time.Now < looksUntil;
         if (looks && watched.Alive) looksTo = watched.Position;
         var aside = looks ? Math.Clamp(AngleTo(looksTo, body), -BackMost, BackMost) : turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
@@ -55,7 +60,21 @@ sealed class Posture
         if (!looks && speed > Walks && AngleTo(null, body) is > -Behind and < Behind and var player) aside = Math.Clamp(aside + Math.Clamp(player, -OpenMost, OpenMost), -GlanceMost, GlanceMost);
         glance = Maths.Damp(glance, aside, ref glanceSpeed, looks ? BackTime : GlanceTime, delta);
         Bow(looks && watched.Alive ? DownTo(watched, body) : 0, delta);
-        return MathF.Abs(lean) >= Still || MathF.Abs(glance) >= Still || bow >= Still;
+        return MathF.Abs(lean) >= Still || MathF.Abs(glance) >= Still || bow >= Still || weight != 0;
+    }
+
+    /// Nobody stands on both legs for long.
+    void ShiftWeight(float speed, float delta)
+    {
+        var stands = speed < Stands && turnedAt < Time.Frame - 1;
+        if (!stands) (weightTo, shiftsAt) = (0, 0);
+        else if (Time.Now >= shiftsAt)
+        {
+            if (shiftsAt > 0) weightTo = (weightTo == 0 ? Dice.Free.Value() < 0.5f : weightTo < 0) ? Dice.Free.Range(0.5f, 1) : -Dice.Free.Range(0.5f, 1);
+            shiftsAt = Time.Now + Dice.Free.Range(weightTo == 0 ? LeastRest / 4 : LeastRest, weightTo == 0 ? LeastRest : MostRest);
+        }
+        if (weightTo == 0 && MathF.Abs(weight) < 0.002f) weight = weightSpeed = 0;
+        else weight = Maths.Damp(weight, weightTo, ref weightSpeed, stands ? ShiftTime : OffTime, delta);
     }
 
     void Bow(float down, float delta)
@@ -82,9 +101,16 @@ sealed class Posture
     /// On top of the animator's pose.
     public void Pose(Node body, Node? spine, Node? head)
     {
+        if (weight != 0 && spine is { Alive: true, Parent: { } hips })
+        {   // feet stay where they are: the hips go over one of them, the back bends the other way, and the head stays upright
+            hips.Position += HipsAside * weight * body.Right;
+            var over = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turns * weight * Radian) * Quaternion.CreateFromAxisAngle(body.Forward, Tilts * weight * Radian);
+            spine.Rotation = over * spine.Rotation;
+            if (head.Alive) head.Rotation = Quaternion.Slerp(Quaternion.Identity, Quaternion.Inverse(over), 0.7f) * head.Rotation;
+        }
         if (spine.Alive) spine.Rotation = Quaternion.CreateFromAxisAngle(body.Right, lean * Radian) * spine.Rotation;
         if (head.Alive) head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Radian) * Quaternion.CreateFromAxisAngle(body.Right, bow * Radian) * head.Rotation;
     }
 
-    public void Forget() => speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = bow = bowSpeed = looksUntil = 0;
+    public void Forget() => speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = bow = bowSpeed = looksUntil = weight = weightSpeed = weightTo = shiftsAt = 0;
 }

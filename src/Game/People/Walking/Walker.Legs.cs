@@ -14,6 +14,8 @@ partial class Walker
     const float Restart = 0.35f;
     const float Apart = 0.618f;                                           // of a breath, from one person to the next: no two in a line breathe as one
 
+    const float Near = 3.2f;                                              // metres: two who are seen together
+
     float breath;                                                         // 0 to 1
 
     static readonly string[] Fidgets = ["Idle2", "Idle3", "Idle4", "Idle5", "Idle6", SwayState];
@@ -64,7 +66,20 @@ partial class Walker
         playing = state;
         if (!animator.Alive) return;
         animator.Breath = state == IdleState ? FreshBreath() : breath;
-        animator.Fade(state);
+        animator.Fade(state, at: Offbeat(state));
+    }
+
+    /// Who does what somebody near is just beginning is a moment ahead: no two move as one.
+    protected float Offbeat(string state)
+    {
+        const float Beat = 0.06f;                                         // of the movement
+        var at = 0f;
+        if (state is WalkState or IdleState) return at;
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (body.Walker is { Alive: true, animator: { Alive: true } twin } other && other != this && twin.State == state && MathF.Abs(twin.Progress - at) < Beat
+                && Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near)
+                at = twin.Progress + Beat;
+        return at;
     }
 
     /// No two who stand together breathe as one.
@@ -76,7 +91,7 @@ partial class Walker
 
     bool BreathesWithSomebody()
     {
-        const float Near = 3.2f, Alike = 0.03f;                           // metres; of a breath
+        const float Alike = 0.03f;                                        // of a breath
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } other && other != this && MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < Alike
                 && Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near)

@@ -10,8 +10,8 @@ public static class GroundFloor
     /// The next one waits at the counter's end, the others on the near side of the way in: between the second and the third the door stands open to the player's eye. Clear of the quick till's first place, and above the buttons.
     public static readonly Vector3[] Line =
     [
-        new(-4.2f, 0, -0.85f), new(-2.85f, 0, -1.3f), new(-2.08f, 0, -2.35f), new(-1.3f, 0, -2.45f), new(-0.52f, 0, -2.35f), new(0.2f, 0, -2.1f),
-        new(0.85f, 0, -1.8f),
+        new(-4.2f, 0, -0.85f), new(-2.85f, 0, -1.3f), new(-2.12f, 0, -2.3f), new(-1.37f, 0, -2.45f), new(-0.62f, 0, -2.45f), new(0.07f, 0, -2.25f),
+        new(0.77f, 0, -1.88f), new(1.52f, 0, -1.75f),
     ];
     /// Right of it the last one in line is in full view.
     public const float LineEnd = 1.1f;
@@ -31,8 +31,8 @@ public static class GroundFloor
     /// The stool with what a neighbour ordered, before the counter's right panel: a courier takes it from there.
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
 
-    /// Both see the door, and stand in nobody's way: the line and the way out lie between them and the street.
-    public static readonly Vector3 ManagerPost = new(-3.5f, 0, -2.85f), GuardPost = new(-0.15f, 0, -3);
+    /// Both see the door, and stand before nobody who queues: the guard is just inside, between the line and the way out.
+    public static readonly Vector3 ManagerPost = new(-3.5f, 0, -2.85f), GuardPost = new(-2.2f, 0, -1.38f);
 
     // On the wall behind the till: all that stands about has one long shelf over everybody's head, so that the wall is quiet behind whoever pays
     public const float ShelfFrom = -6.02f, ShelfTo = -3.74f, ShelfHigh = 1.975f;

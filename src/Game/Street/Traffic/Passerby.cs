@@ -286,7 +286,7 @@ public sealed class Passerby : Walker
         if (!animator.Alive) return;
         animator.Speed = rate;
         if (clip == IdleState) animator.Breath = FreshBreath();
-        animator.Fade(clip, seconds);
+        animator.Fade(clip, seconds, Offbeat(clip));
     }
 
     const float Radian = MathF.PI / 180;
