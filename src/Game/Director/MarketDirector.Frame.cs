@@ -6,7 +6,9 @@ namespace Pennyway;
 partial class MarketDirector
 {
     bool cardHold;                                                        // the day waits until the open card is read
-    bool menuUp, popupUp;
+    bool menuUp;
+    UIPopup? popup;                                                       // open, or still on its way out
+    bool PopupUp => popup != null;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && Day.Underway && !Guided;
@@ -18,7 +20,7 @@ partial class MarketDirector
     public bool Quiet => Roaming && !Joy.Posing && !Favours.AtTea && !Book.Due && !Camera.InFocus;
 
     /// A card, a menu or a piece of furniture has the player's attention.
-    public bool Busy => Hud.ModalOpen || popupUp || menuUp || Mode is MarketMode.Idle or MarketMode.Build;
+    public bool Busy => Hud.ModalOpen || PopupUp || menuUp || Mode is MarketMode.Idle or MarketMode.Build;
 
     /// The title and its buttons cover the shop.
     public bool InMenu => Menu is { Alive: true, Node.ActiveInTree: true };
@@ -78,19 +80,19 @@ partial class MarketDirector
 
     void StepView()
     {
-        bool popupWasUp = popupUp;
-        popupUp = UI?.IsAnyPopupOpen == true;
-        if (popupUp && !popupWasUp) Guarded("view and menu", static _ => TemplateDress.AdoptSettings());
+        bool popupWasUp = PopupUp;
+        popup = UI?.TopPopup ?? (popup is { Alive: true, Node.Active: true } ? popup : null);
+        if (PopupUp && !popupWasUp) Guarded("view and menu", static _ => TemplateDress.AdoptSettings());
         menuUp = InMenu;
         Guarded("view and menu", static shop => shop.FollowMenu());
         Guarded("flow net", static shop => shop.Net.Tick(shop.menuUp));
-        if (!popupUp && !menuUp && Day.Underway)
+        if (!PopupUp && !menuUp && Day.Underway)
             Guarded("music", static shop => shop.Sounds.Music.Score(shop.Day.Prepping ? 0 : shop.Day.Fraction, shop.Customers.Wet.On, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
 
     void FollowMenu()
     {
-        Hud.StepAside(popupUp, menuUp);
+        Hud.StepAside(PopupUp, menuUp);
         if (menuUp && Mode != MarketMode.Idle) Modes.Set(MarketMode.Idle);
         else if (!menuUp && Mode == MarketMode.Idle && Day.Underway) Modes.Set(MarketMode.Roam);
     }
