@@ -1,4 +1,4 @@
-/// `joy out/`, or only `licence level cashier regular record album room storey project birthday phone evening`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds, and what is heard.
+/// `joy out/ first`: a new player's first sale. `joy out/`, or only `licence level cashier regular record album room storey project birthday phone evening`, or a town project's id: the big moments of a shop, a picture every 0.3 seconds, and what is heard.
 static class JoyFilm
 {
     const double Every = 0.3, Settles = 4;
@@ -10,6 +10,7 @@ static class JoyFilm
     {
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         Device.Language = language;
+        if (only is ["first"]) return FirstSale(host, folder);
         var shop = host.Play(grown, out var hands, staffed: true).Shop;
         hands.Wait(Settles);
         shop.Hud.CloseModal(quiet: true);
@@ -30,6 +31,21 @@ static class JoyFilm
             }
             ear.Tell(folder, name);
             shop.Hud.CloseModal(quiet: true);
+        }
+        return 0;
+    }
+
+    static int FirstSale(PictureHost host, string folder)
+    {
+        var hands = new Hands(host);
+        var player = new ShopRobot(hands);
+        DrawPhase.Unwatched = true;
+        player.Begin();
+        if (!player.Until(() => player.Shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 200)) return 1;
+        for (var i = 0; i < Long; i++)
+        {
+            hands.Wait(Every);
+            host.Take(folder, $"first-{i:00}");
         }
         return 0;
     }

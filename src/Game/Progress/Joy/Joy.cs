@@ -85,6 +85,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         });
     }
 
+    /// There is only one. First the neighbour says thanks.
+    public void FirstSale() => Shop.Later(TillThanks.Seen + 0.3f, () => When(photograph: false, () => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal)));
+
     /// More shoppers than ever: they count along.
     public void Record(int served) => When(photograph: false, () =>
     {
