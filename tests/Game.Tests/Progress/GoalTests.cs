@@ -150,7 +150,7 @@ public class GoalTests
         Assert.Equal("room_bedroom", MarketGoals.Next(shop).Id);
         Assert.Equal("room_bedroom", MarketGoals.Tomorrow(shop).Id);
         shop.Cents = 200_000;
-        paper.Data.advice.Add(new() { about = "Room", goal = "room_bedroom", day = paper.Data.day++, offered = true });
+        paper.Data.advice.Add(new() { about = "Room", goal = "room_bedroom", day = paper.Data.day++, offered = true, inARow = 2 });
         Assert.Equal("license_snacks2", MarketGoals.Next(shop).Id);       // the player had other plans, and there is money for both
 
         paper.State.Flat.OpenUp(HomeRooms.Bedroom);
@@ -185,8 +185,9 @@ public class GoalTests
         string Told()
         {
             var next = MarketGoals.Next(shop);
-            paper.Data.advice.RemoveAll(one => one.about == next.About);
-            paper.Data.advice.Add(new() { about = next.About, goal = next.Id, day = paper.Data.day, offered = MarketGoals.Payable(shop, next) });
+            var before = paper.Data.advice.Find(one => one.about == next.About);
+            paper.Data.advice.RemoveAll(one => one == before);
+            paper.Data.advice.Add(new() { about = next.About, goal = next.Id, day = paper.Data.day, inARow = (before?.inARow ?? 0) + 1, offered = MarketGoals.Payable(shop, next) });
             return next.Id;
         }
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Shelves: those that stand bare, and those that goods or the next storey wait for.
 partial class MarketGoals
 {
-    const int DaysInARow = 2;                                             // on which such a unit is spoken of
+    const int DaysInARow = 2;                                             // on which one thing is spoken of
 
     public static int Waiting(IShopView shop, StorageKind kind) => new Shelving(shop).Waiting(kind);
 
@@ -35,7 +35,7 @@ partial class MarketGoals
     {
         var (advice, today) = (shop.State.Data.advice, shop.State.Day);
         return advice.Exists(one => one.day == today && one.goal != goal.Id && one.goal.StartsWith("unit_", StringComparison.Ordinal))
-            || advice.Exists(one => one.about == goal.About && one.day == today - 1 && one.inARow >= DaysInARow);
+            || advice.Exists(one => one.about == goal.About && one.day == today - 1 && one.inARow >= DaysInARow && (one.goal != goal.Id || one.offered));
     }
 
     /// Most of it would stand empty, or another such unit still has room.

@@ -76,13 +76,13 @@ public static partial class MarketGoals
 
     static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
 
-    /// Could have been had on an earlier day and wasn't taken up: the player has other plans. Bare shelves are others each day.
+    /// Could have been had for days and wasn't taken up: the player has other plans. Bare shelves are others each day.
     static bool Declined(IShopView shop, Goal goal, int day) =>
-        goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.offered && one.day < day && one.day >= day - DeclinedDays);
+        goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.offered && one.inARow >= DaysInARow && one.day < day && one.day >= day - DeclinedDays);
 
     static bool SaidEnough(IShopView shop, Goal goal) => shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
 
-    /// The one that was begun today, whatever came between, or that was saved for; else the first that wasn't spoken of lately, else the one whose turn was longest ago.
+    /// The one that the player was led to today, or for which they save, whatever came between; else the first that wasn't spoken of lately, else the one whose turn was longest ago.
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals) => Pick(shop, goals, shop.State.Day);
 
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals, int day)
@@ -93,8 +93,8 @@ public static partial class MarketGoals
         {
             var at = told.FindIndex(one => one.about == goal!.Value.About);
             if (at < 0 || told[at].day < day - 1) return 0;
-            var (same, saved) = (told[at].goal == goal!.Value.Id, goal.Value.Cost > 0 && !told[at].offered && !Outdone(open, goal.Value));
-            return same && (saved || at == begun && !SaidEnough(shop, goal.Value)) ? -1 : at + 1;
+            var stays = goal!.Value.Cost > 0 ? !Outdone(open, goal.Value) : at == begun && !SaidEnough(shop, goal.Value);
+            return stays && told[at].goal == goal.Value.Id ? -1 : at + 1;
         });
     }
 

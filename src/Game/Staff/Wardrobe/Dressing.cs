@@ -43,9 +43,9 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? Crew.GuardUniform : Worn;
 
-    /// The cheapest uniform that the women or men at work don't have yet; null where there is none, or nobody to wear it.
+    /// The first uniform that the women or men at work don't have yet; null where there is none, or nobody to wear it.
     public (UniformSet Set, int Price)? Next => Shop.Staff.Members.Count == 0 ? null
-        : Uniforms.All.Select(set => ((UniformSet Set, int Price)?)(set, Missing(StaffWardrobe.Preset(set, ForWomen)))).Where(one => one!.Value.Price > 0).MinBy(one => one!.Value.Price);
+        : Uniforms.All.Select(set => ((UniformSet Set, int Price)?)(set, Missing(StaffWardrobe.Preset(set, ForWomen)))).FirstOrDefault(one => one!.Value.Price > 0);
 
     public bool ForWomen => Shop.Hiring.Crew?.Workers.Any(worker => worker.Alive && Uniforms.IsWoman(worker.Node)) != false;
 
