@@ -80,6 +80,7 @@ partial class MarketHud
         var veil = dim.Add(new Image { Color = before == null ? shade.With(0) : shade });
         if (before == null) veil.FadeTo(shade.A, CloseSeconds).Real().With(dim);
         UIBuild.OwnCanvas(dim, clicks: true);
+        dim.Add(new BesideCard { Pressed = () => WayOut(waysOut[..1])?.Click() });
         return modal = dim;
     }
 
@@ -134,11 +135,17 @@ partial class MarketHud
     public bool Back()
     {
         if (!modal.Alive) return false;
-        modal.Gather(pressable, inactive: false);
-        var leave = waysOut.Select(name => pressable.Find(button => button.Node.Name == name && button.Interactable)).FirstOrDefault(static button => button != null);
-        pressable.Clear();
-        leave?.Click();
+        WayOut(waysOut)?.Click();
         return true;
+    }
+
+    /// The first of these that the open card has.
+    Button? WayOut(string[] names)
+    {
+        modal.IfAlive?.Gather(pressable, inactive: false);
+        var way = names.Select(name => pressable.Find(button => button.Node.Name == name && button.Interactable)).FirstOrDefault(static button => button != null);
+        pressable.Clear();
+        return way;
     }
 
     public void Close(RectNode card)

@@ -54,6 +54,26 @@ public class HudTests
     }
 
     [Fact]
+    public void A_tap_beside_a_card_leaves_it_if_it_has_a_cross()
+    {
+        using var hud = new Hud();
+        var card = hud.Shown.OpenModal(new(800, 600));
+        Tap(60);
+        Assert.True(hud.Shown.ModalOpen);                                 // it brings something that has to be taken
+        hud.Shown.Close(card);
+        Tap(960);
+        Assert.True(hud.Shown.ModalOpen);
+        Tap(60);
+        Assert.False(hud.Shown.ModalOpen);
+
+        void Tap(float x)
+        {
+            hud.Wait(1);
+            hud.Host.Tap(x, 540);
+        }
+    }
+
+    [Fact]
     public void Controls_that_are_gone_are_forgotten()
     {
         using var hud = new Hud();
