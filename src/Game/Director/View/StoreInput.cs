@@ -131,7 +131,7 @@ public sealed partial class StoreInput : Component
 
     void Lift(Vector2 at)
     {
-        if (at != Position) Move(at);                                     // a quick stroke takes no longer than a frame
+        if (Vector2.Distance(at, Position) > Screen.DragStart) Move(at);  // a quick stroke takes no longer than a frame
         Pressed = false;
         if (overUi || ignored) return;
         if (waiting)
