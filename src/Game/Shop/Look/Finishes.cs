@@ -13,15 +13,16 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
     /// `tried`: what shows at first.
     public void Open(StoreyLook? tried = null) => (card ??= new(this)).Show(tried);
 
-    /// The cheapest wall or floor that the level allows and the shop never had, on the storey in view.
+    /// The cheapest wall, lower band or floor that the level allows and the shop never had, on the storey in view.
     public (StoreyLook Look, string Name, string About, int Price)? Next
     {
         get
         {
             var now = LookOf(Storey);
             var walls = ShopStyle.Walls.Select((wall, i) => (Look: now with { Wall = i }, wall.Name, About: Tr.Get("Duvar boyası"), wall.Price, wall.Level, Owned: OwnsWall(i)));
+            var lowers = ShopStyle.Lowers.Select((lower, i) => (Look: now with { Lower = i }, lower.Name, About: Tr.Get("Alt duvar"), lower.Price, lower.Level, Owned: OwnsLower(i)));
             var floors = ShopStyle.Floors.Select((tiles, i) => (Look: now with { Tiles = i }, tiles.Name, About: Tr.Get("Zemin"), tiles.Price, tiles.Level, Owned: OwnsTiles(i)));
-            return walls.Concat(floors).Where(one => !one.Owned && one.Level <= Progress.Level).Select(one => ((StoreyLook, string, string, int Price)?)(one.Look, one.Name, one.About, one.Price)).MinBy(one => one!.Value.Price);
+            return walls.Concat(lowers).Concat(floors).Where(one => !one.Owned && one.Level <= Progress.Level).Select(one => ((StoreyLook, string, string, int Price)?)(one.Look, one.Name, one.About, one.Price)).MinBy(one => one!.Value.Price);
         }
     }
 
