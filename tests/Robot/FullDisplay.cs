@@ -13,7 +13,8 @@ public static class FullDisplay
         if (time == "noon") shop.Day.Open();
         if (time == "evening")
         {
-            foreach (var gone in (string[])["Phone", "PackOffer"]) hud.ShownControl(gone)?.Destroy();
+            hud.Bar.StandIn(null);
+            foreach (var gone in (string[])["Phone", "PackOffer", "RushPill"]) hud.ShownControl(gone)?.Destroy();
             shop.Day.Close();
             shop.Day.BeginEvening(resumed: false);
         }
@@ -28,7 +29,8 @@ public static class FullDisplay
             var call = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, day = shop.State.Day };
             call.lines.Add(new() { product = "pasta", want = 3, price = 200 });
             new PhoneSlip(shop.Phone).Ring(call);
-            hud.Bar.SetRush(true);
+            var theme = RushTheme.All.MaxBy(theme => Tr.Get(theme.Title).Length)!;
+            new RushPill(shop).Show(true, Tr.Get(theme.Title), theme.Icon, 45, 0.5f, 3, 12, RushLook.Open);
             new PackOffer(shop).Show(60, () => { });
         }
         wait(1);
@@ -38,7 +40,7 @@ public static class FullDisplay
         wait(0.8);
     }
 
-    /// Two things, by name, of which one covers part of the other; or one that leaves the screen.
+    /// Two things, by name, of which one covers part of the other; one that leaves the screen; a text that can't be read.
     public static IEnumerable<string> Clashes(MarketDirector shop)
     {
         var things = Things(shop).ToArray();
@@ -49,6 +51,7 @@ public static class FullDisplay
             foreach (var (other, its) in things[..i])
                 if (area.X < its.Max.X - 1 && its.X < area.Max.X - 1 && area.Y < its.Max.Y - 1 && its.Y < area.Max.Y - 1) yield return $"{name} lies on {other}";
         }
+        foreach (var fault in TextWatch.Faults(shop.Hud.Node, shop.State.Data.shopName, shop.State.Data.cat.name)) yield return fault;
     }
 
     static IEnumerable<(string Name, Area Area)> Things(MarketDirector shop)

@@ -5,20 +5,22 @@ namespace Pennyway;
 
 public enum RushLook { None = -1, Open, Met, LastQueue }
 
-/// The rush hour at the top of the screen: who comes, the seconds left, and how many are served.
+/// The rush hour at the top of the screen: at first who comes, then the seconds left, and how many are served.
 sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
-    const float PopSeconds = 0.3f, Steps = 90;                           // seconds; the bar moves in so many steps
+    const float PopSeconds = 0.3f, Steps = 90, Told = 5;                  // seconds; the bar moves in so many steps; seconds until the time takes the title's place
+    const float Words = 72, Least = 202, Most = 300, Beside = 106;        // canvas units: where they stand, how wide they are, and what the count takes
 
     static readonly Vector2 usual = new(0, -DayBar.BarTop), atTill = new(-765, -38), inCellar = new(0, -124);        // beside the clock; there it stays clear of faces, and of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
 
-    RectNode? pill, count, barBack;
+    RectNode? pill, count;
     Image? back, icon, star, bar;
     Label? name, clock, tally;
     string iconShown = "";
     RushLook look = RushLook.None;
+    float toldUntil;
     int secondsShown = -1, fillShown = -1, servedShown = -1, targetShown = -1;
 
     /// Where its coins fly from.
@@ -27,21 +29,19 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     void Build()
     {
         back = UIBuild.Panel("RushPill", Hud.Roam, Palette.Cream, raycast: false);
-        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), usual, new(380, 78));
-        Tag(back);
+        pill = UIBuild.Anchor(back.Rect, new(0.5f, 1), usual, new(380, DayBar.BarHeight));
+        Chip(back, 3.5f, 7);
         icon = Icon(pill, "staff", new(0, 0.5f), new(6, 2), 62);
-        name = UIBuild.Text("Title", pill, "", 30, Palette.Cream);
-        UIBuild.Anchor(name.Rect, new(0, 1), new(72, -4), new(204, 36));
-        (name.Align, name.MinSize, name.MaxSize, name.AutoSize) = (Align.Left, 20, 30, true);
-        clock = UIBuild.Text("Time", pill, "", 26, Palette.Cream);
-        UIBuild.Anchor(clock.Rect, default, new(72, 8), new(64, 30));
-        clock.Align = Align.Left;
-        barBack = UIKit.Bar(pill, Palette.Mustard, out bar);
+        name = Fitted(UIBuild.Text("Title", pill, "", 36, Palette.Cream), 24);
+        clock = UIBuild.Text("Time", pill, "", 40, Palette.Cream);
+        name.Bold = clock.Bold = true;
+        foreach (var words in (Label[])[name, clock]) UIBuild.Span(words.Rect, TopLeft, Vector2.One, new(Words, -51), new(-Beside, -5));
+        UIBuild.Span(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(1, 0), new(Words, 11), new(-Beside, 27));
 
         var chip = UIBuild.Panel("Count", pill, Palette.Cream, raycast: false);
         count = UIBuild.Anchor(chip.Rect, new(1, 0.5f), new(-9, 0), new(92, 58));
         Chip(chip, 3, 5);
-        tally = UIBuild.Text("Tally", count, "", 30, Palette.Ink);
+        tally = Fitted(UIBuild.Text("Tally", count, "", 33, Palette.Ink), 24);
         UIBuild.Stretch(tally.Rect, 6, 6);
         star = Icon(count, "star", new(1, 1), new(16, 18), 44);
         star.Node.Active = false;
@@ -65,17 +65,25 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
             pill.Active = show;
             if (show) Hud.Pop(pill, PopSeconds);
         }
+        if (show && name!.Text != title) Tell(title);
         if (show && Hud.Layer is { } layer && pill.Parent != layer) Join(layer);
         Hud.Bar.StandIn(show && pill.Parent == Hud.Roam ? pill : null);
         if (!show) return;
 
-        if (name!.Text != title) name.Text = title;
+        var told = next == RushLook.LastQueue || Time.Real < toldUntil;
+        if (name!.Node.Active != told || clock!.Node.Active == told) (name.Node.Active, clock!.Node.Active) = (told, !told);
         if (iconShown != picture) icon!.Sprite = Catalog.Icon(iconShown = picture);
         Dress(next);
         Count((int)MathF.Ceiling(MathF.Max(secondsLeft, 0)));
         int step = Maths.Round(Math.Clamp(fill, 0, 1) * Steps);
         if (step != fillShown) UIKit.SetBar(bar, (fillShown = step) / Steps);
         Tally(served, target);
+    }
+
+    void Tell(string title)
+    {
+        (name!.Text, toldUntil) = (title, Time.Real + Told);
+        pill!.SizeDelta = pill.SizeDelta with { X = Words + Math.Clamp(name.Preferred(title).X + 4, Least, Most) + Beside };
     }
 
     /// One of the layer's own things: messages and hints keep clear of it.
@@ -93,9 +101,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         back!.Color = colour;
         UIBuild.Letter(name, colour);
         UIBuild.Letter(clock, colour);
-        bool clockless = next == RushLook.LastQueue;
-        bar!.Color = clockless ? Palette.Coral : Palette.Mustard;
-        UIBuild.Anchor(barBack!, default, new(clockless ? 72 : 140, 13), new(clockless ? 202 : 134, 20));
+        bar!.Color = next == RushLook.LastQueue ? Palette.Coral : Palette.Mustard;
         if (look != RushLook.None) Juice.Squash(pill!, 0.08f, 0.3f);
         look = next;
     }
