@@ -7,7 +7,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
 {
     const float Folded = 106, FoldSeconds = 0.3f;
     const float PlateAt = 10, Plate = 80;
-    const float TextLeft = 100, TextRight = 24, LineHigh = 44;
+    const float TextLeft = 100, TextRight = 24, LineTop = 6, LinePitch = 40, LineHigh = 44;
     const float Legible = 0.8f;                                           // how much smaller the small line may get
     const float PopSeconds = 0.3f, PulseEvery = 3;
 
@@ -31,10 +31,10 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         picture = Picture("Picture", plate, null, Middle, default, 72);
         words = UIBuild.Anchor(UIBuild.Rect("Words", face), TopLeft, new(TextLeft, 0), new(most - TextLeft - TextRight, 96));
         words.Add(new CanvasGroup { BlocksTouches = false });
-        line = Line("Kicker", 33, Faded, Align.Left, 6);
-        title = Line("Title", 34, Palette.Ink, Align.Left, 46);
-        title.Overflow = Overflow.Ellipsis;
-        value = Line("Value", 33, Palette.Ink, Align.Right, 6);
+        line = Line("Kicker", 33, Faded, Align.Left, LineTop);
+        title = Line("Title", 34, Palette.Ink, Align.Left, LineTop + LinePitch);
+        (title.Overflow, title.LineSpacing) = (Overflow.Ellipsis, -16);
+        value = Line("Value", 33, Palette.Ink, Align.Right, LineTop);
         var track = UIKit.Bar(face, barColour, out bar);
         (track.AnchorMin, track.AnchorMax, track.OffsetMin, track.OffsetMax) = (default, new(1, 0), new(PlateAt, 8), new(-PlateAt, 24));
         UIBuild.ToFront(words);                                           // no bar cuts the tail of a g
@@ -66,14 +66,15 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         return other;
     }
 
-    /// As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone.
+    /// As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone. A long name takes both lines.
     void Tell(string about, string worth)
     {
-        (said, value.Text, line.Color, line.Bold) = (about, worth, ready ? MoneyIn : Faded, ready);
-        float figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18, needs = line.Preferred(about).X, room = most - TextLeft - TextRight;
-        var fits = room - figure >= Legible * needs;
-        (line.Text, value.Align) = (fits ? about : "", fits ? Align.Right : Align.Left);
-        room = MathF.Min(MathF.Max(title.Preferred(title.Text).X, figure + (fits ? needs : 0)) + 2, room);
+        (said, line.Color, line.Bold) = (about, ready ? MoneyIn : Faded, ready);
+        float room = most - TextLeft - TextRight, named = title.Preferred(title.Text).X, figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18, needs = line.Preferred(about).X;
+        bool tall = Legible * named > room, fits = room - figure >= Legible * needs;
+        (value.Text, line.Text, value.Align) = (worth, fits ? about : "", fits ? Align.Right : Align.Left);
+        (value.Node.Active, line.Node.Active, title.Wrap, title.Rect.OffsetMax) = (!tall, !tall, tall ? Wrap.Normal : Wrap.None, new(0, tall ? -LineTop : -LineTop - LinePitch));
+        room = MathF.Min(tall ? room : MathF.Max(named, figure + (fits ? needs : 0)) + 2, room);
         (words.SizeDelta, line.Rect.OffsetMax) = (words.SizeDelta with { X = room }, line.Rect.OffsetMax with { X = -figure });
         if (open) Fold(unfolded: true);
     }
