@@ -50,6 +50,34 @@ public class GardenTests
     }
 
     [Fact]
+    public void A_finger_along_the_pots_picks_them_all_and_sows_them_all()
+    {
+        const string Ripe = "{\"seed\":\"mint\",\"grown\":2,\"wateredDay\":0}";
+        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{Ripe},{Ripe}]"));
+        shop.Play();
+        shop.Wait(2);
+        var (director, data) = (shop.Director, shop.Director.State.Data);
+        director.Hud.CloseModal(quiet: true);
+        director.Camera.Roam(-3.35f, instant: true);
+        shop.Wait(1);
+
+        Sweep();
+        Assert.Equal((10, "", ""), (data.basket, data.garden[0].seed, data.garden[1].seed));
+        shop.Wait(3);
+        data.garden[0].seed = "basil";
+        Sweep();
+        Assert.Equal(("basil", "basil", 10), (data.garden[0].seed, data.garden[1].seed, data.basket));
+
+        void Sweep()
+        {
+            Vector2 from = At(0), to = At(1);
+            shop.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+        }
+
+        Vector2 At(int pot) => director.ScreenPoint(World.Find($"Pot{pot}")!.Position + new Vector3(0, 0.08f, 0))!.Value;
+    }
+
+    [Fact]
     public void A_pot_tapped_while_the_can_returns_gets_its_water_too()
     {
         const string Dry = "{\"seed\":\"basil\",\"grown\":0,\"wateredDay\":0}";

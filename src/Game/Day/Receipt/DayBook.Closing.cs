@@ -113,6 +113,7 @@ partial class DayBook
         Shop.Garden.TellTomorrow(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
         if (slip.Tomorrow.Count < TomorrowLines && Progress.Fill > NearlyThere && Shop.Levels.Ahead is { } ahead) slip.Tomorrow.Add(ahead);
+        Shop.Rush.TellTomorrow(slip);
 
         void Add(string icon, string line)
         {

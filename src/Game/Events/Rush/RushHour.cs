@@ -79,14 +79,25 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay || Shop.Guided || Shop.ThemeDays.Today == ShopEvent.SchoolTrip) return;      // the class is a rush of its own
         var dice = DayDice.For(DayDice.Rush, State.Day);                  // the morning told of it: a restart changes nothing
         startsAt = dice.Range(Earliest, Latest);
-        theme = RushTheme.All[State.Day % RushTheme.All.Length];          // others than yesterday
+        theme = ThemeOf(State.Day);
         length = dice.Range(Shortest, Longest);
         if (State.Data.rushDay == State.Day) startsAt = -1;
-        else if (Shop.Day.Prepping && Sold) Shop.TodayNote.Tell("clock", Tr.Get(theme.Morning));
+        else if (Shop.Day.Prepping && Sold(theme)) Shop.TodayNote.Tell("clock", Tr.Get(theme.Morning));
+    }
+
+    /// Others than yesterday.
+    static RushTheme ThemeOf(int day) => RushTheme.All[day % RushTheme.All.Length];
+
+    /// On the evening before, while there is time to stock up.
+    public void TellTomorrow(DayReport slip)
+    {
+        var next = State.Day + 1;
+        if (slip.Tomorrow.Count < DayBook.TomorrowLines && next >= FirstDay && Shop.ThemeDays.Planned(next) != ShopEvent.SchoolTrip && Sold(ThemeOf(next)))
+            slip.Tomorrow.Add((Catalog.Icon(ThemeOf(next).Icon), Tr.Get(ThemeOf(next).Eve)));
     }
 
     /// What they are after can be had here, and has a shelf.
-    bool Sold => Array.TrueForAll(theme.Named, aisle => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product))));
+    bool Sold(RushTheme theme) => Array.TrueForAll(theme.Named, aisle => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && Grid.Units.Any(unit => unit.Definition.Keeps(product))));
 
     public override void Keep(ShopDaySave day)
     {
@@ -153,7 +164,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
         int room = Customers.MaxCustomers + Places(Customers.MaxCustomers) - Customers.Present;
         for (int i = 0; i < Math.Min(room, 2); i++) Customers.Arrivals.Spawn();
-        if (Sold) Hud.Toast(Tr.Get(theme.Starts));
+        if (Sold(theme)) Hud.Toast(Tr.Get(theme.Starts));
         Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye yetiş, bonusu kap", target));
         Sounds.Animals.Trill();
         theme.Arrival(Sounds);

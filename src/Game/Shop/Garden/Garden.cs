@@ -9,6 +9,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     GardenBasket basket = null!;
     SeedCard? seeds;
     GardenTip? tip;
+    GardenSweep? sweep;
     Node? picture;                                                        // hangs there until the first pots come
     int shownPots = -1;
 
@@ -51,7 +52,11 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Open == 0) State.Once(MovedSeen);
     }
 
-    public override bool Tap(Vector2 at) => Shop.Roaming && Shop.ViewFloor == 0 && !Shop.Guided && (window.TryTap(at) || basket.TryTap(at));
+    bool InReach => Shop.Roaming && Shop.ViewFloor == 0 && !Shop.Guided;
+
+    public override bool Tap(Vector2 at) => InReach && (window.TryTap(at) || basket.TryTap(at));
+
+    public override IStoreTouch? Press(Vector2 at) => InReach && (sweep ??= new(this, window)).Press(at) ? sweep : null;
 
     /// Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.
     public override bool Hint() => Shop.ViewFloor == 0 && (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", () => Shop.ScreenPoint(window.PotTop(Pots.Most / 2)))
@@ -113,7 +118,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     // The pots ------------------------------------------------------------------------------------------------------------
 
-    void Touch(int index)
+    internal void Touch(int index)
     {
         if (index >= Open) return;
         State.Once(MovedSeen);                                             // who touches them knows where they are
@@ -132,7 +137,33 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         }
     }
 
+    /// Whether a finger may go on from here to other pots, and what it then sows; null: it picks.
+    internal bool Leads(int index, out Seed? sows)
+    {
+        var ripe = Pots.Stage(Beds[index]) == Pots.Ripe;
+        sows = ripe ? null : Seed.Of(Beds[index].seed);
+        return ripe || sows != null && AnyEmpty;
+    }
+
+    internal void Follow(int index, Seed? sows)
+    {
+        if (index >= Open) return;
+        var stage = Pots.Stage(Beds[index]);
+        if (sows != null && stage < 0) Plant(index, sows);
+        else if (sows == null && stage == Pots.Ripe) Touch(index);
+    }
+
+    bool AnyEmpty => OpenBeds.Any(pot => Pots.Stage(pot) < 0);
+
     void Sow(int index, Seed seed)
+    {
+        Plant(index, seed);
+        if (State.Once("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
+        else if (AnyEmpty && State.Once("sow_along")) Hud.Toast(Tr.Get("Ekili saksıdan boş olanlara kaydır: aynısı ekilir"));
+        Tell(index, seed);
+    }
+
+    void Plant(int index, Seed seed)
     {
         var pot = Beds[index];
         (pot.seed, pot.grown, pot.wateredDay) = (seed.Id, 0, 0);
@@ -141,8 +172,6 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
         Refresh(animate: false);
         WorldFx.Leaves(window.PotTop(index), count: 4, scale: 0.6f);
-        if (State.Once("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
-        Tell(index, seed);
     }
 
     void GrowAll(bool ripe)

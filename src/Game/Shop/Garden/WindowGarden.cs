@@ -133,11 +133,19 @@ public sealed class WindowGarden : Component
             CanTapped?.Invoke();
             return true;
         }
-        int pot = Array.FindIndex(beds, bed => bed.Node.Active && bed.Hit.Hit(ray, Reach, out _));
+        int pot = PotAt(at);
         if (pot < 0) pot = Nearest(at, view);
         if (pot < 0) return false;
         PotTapped?.Invoke(pot);
         return true;
+    }
+
+    /// The pot right under the finger, or -1.
+    public int PotAt(Vector2 at)
+    {
+        if (!Node.ActiveInTree || !view.Alive) return -1;
+        var ray = view.RayAt(at);
+        return Array.FindIndex(beds, bed => bed.Node.Active && bed.Hit.Hit(ray, Reach, out _));
     }
 
     /// A finger is wider than a pot: whichever pot or mark is close by.

@@ -1,0 +1,31 @@
+namespace Pennyway;
+
+/// A finger that goes along the pots: from a ripe one on it picks whatever is ripe, from a growing one on it sows the same in those that are empty.
+sealed class GardenSweep(Garden garden, WindowGarden window) : IStoreTouch
+{
+    int first;
+    Seed? sows;                                                           // null: it picks
+    bool swept;
+
+    public bool Press(Vector2 at)
+    {
+        (first, swept) = (window.PotAt(at), false);
+        return first >= 0 && garden.Leads(first, out sows);
+    }
+
+    public void Hold(Vector2 at)
+    {
+        if (window.PotAt(at) is not (>= 0 and var pot) || !swept && pot == first) return;
+        if (!swept && sows == null) garden.Touch(first);
+        swept = true;
+        garden.Follow(pot, sows);
+    }
+
+    /// Along none it was a tap.
+    public void Release(Vector2 at)
+    {
+        if (!swept) garden.Touch(first);
+    }
+
+    public void Tap(Vector2 at) { }
+}
