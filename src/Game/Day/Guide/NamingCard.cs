@@ -6,6 +6,7 @@ namespace Pennyway;
 sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
 {
     const int Suggestions = 6, SuggestionsInRow = 3;
+    const int FitsButton = 16;                                            // letters at full size
 
     // A shop's name is one of the first and one of the last.
     static readonly string[] FirstNames =
@@ -49,7 +50,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         {
             var which = Dice.Free.Range(0, first.Length);
             var name = Tr.F("{0} {1}|dükkân adı", first[which], last[Dice.Free.Range(0, last.Length)]);
-            if (name.Length <= ShopNaming.LongestName && used.Add(which)) names.Add(name);       // no two that only differ at their end
+            if (name.Length <= FitsButton && used.Add(which)) names.Add(name);       // no two that only differ at their end
         }
         foreach (var few in names.Chunk(SuggestionsInRow))
         {
