@@ -93,7 +93,7 @@ public static partial class MarketGoals
         {
             var at = told.FindIndex(one => one.about == goal!.Value.About);
             if (at < 0 || told[at].day < day - 1) return 0;
-            var stays = goal!.Value.Cost > 0 ? !Outdone(open, goal.Value) : at == begun && !SaidEnough(shop, goal.Value);
+            var stays = goal!.Value is { Cost: > 0 } or { Kind: GoalKind.Helper } ? !Outdone(open, goal.Value) : at == begun && !SaidEnough(shop, goal.Value);
             return stays && told[at].goal == goal.Value.Id ? -1 : at + 1;
         });
     }
