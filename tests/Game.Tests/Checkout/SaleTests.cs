@@ -14,17 +14,20 @@ public class SaleTests
         var price = till.Sale.Total;
         Assert.Equal(3 * till.PriceOf(shop.Director.Catalog.Product("pasta")!), price);
 
-        // Cash: too little is refused, and a piece too many can be taken back.
-        shop.Take();
+        // Cash: too little is refused, and a piece too many can be taken back. A tap on who pays goes on as well.
+        var face = first.Node.Position + new Vector3(0, 1.1f, 0);
+        shop.Tap(face);
+        shop.Wait(1.5f);
         Assert.Equal(PayStep.Change, till.Payment.Step);
         shop.Button("Give");
+        shop.Tap(face);
         Assert.Equal((PayMethod.Cash, 0L), (till.Payment.Method, shop.Sales));
         shop.LayChange();
         till.Cash.Give(25);
         shop.Wait(0.3f);
         shop.Tap(till.Cash.DishAt!.Value);
         Assert.Equal(till.Cash.Due, till.Cash.Tray);
-        shop.Button("Give");
+        shop.Tap(face);
         Assert.Equal((true, price, price), (first.Paid, shop.Sales, till.TakingsToday));
         shop.Wait(2);
         Assert.Null(till.Eye.StepPose);                                       // the drawer is shut, the camera back

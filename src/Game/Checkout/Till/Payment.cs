@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Payment(Checkout till)
 {
     const float EasyReach = 0.13f, CardReach = 0.13f * 1.4f;              // of the screen's height, around what is held out
+    const float OverCounter = 0.95f;                                      // metres
     const float OfferedCard = 1.6f, OfferedCash = 1.65f;                  // scales
 
     static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
@@ -98,7 +99,7 @@ public sealed class Payment(Checkout till)
         switch (Step)
         {
             case PayStep.Offer when offered.Alive:
-                if (!Near(offered, at, EasyReach) && !On(offered, hits)) return false;
+                if (!Near(offered, at, EasyReach) && !On(offered, hits) && !OnGuest(at)) return false;
                 Take();
                 return true;
             case PayStep.Swipe when till.Reader.Card is { } laid:
@@ -106,7 +107,10 @@ public sealed class Payment(Checkout till)
                 till.Reader.BeginSwipe(laid, at);
                 return true;
             case PayStep.Change when till.Cash.IsOpen:
-                return till.Cash.Press(hits);
+                if (till.Cash.Press(hits)) return true;
+                if (!till.Attended || !OnGuest(at)) return false;
+                till.Shop!.Tills.SubmitCash();
+                return true;
             default:
                 return false;
         }
@@ -122,6 +126,14 @@ public sealed class Payment(Checkout till)
     };
 
     static bool On(Node thing, List<RayHit> hits) => hits.Exists(hit => TillFingers.Under(hit.Box.Node, thing));
+
+    /// Whoever pays, as far as they show over the counter.
+    bool OnGuest(Vector2 at)
+    {
+        if (till is not { View: { Alive: true } view, Serving: { Alive: true } guest }) return false;
+        var ray = view.RayAt(at);
+        return guest.Meets(ray, out var away) && (ray.From + ray.Along * away).Y > till.Node.Position.Y + OverCounter;
+    }
 
     bool Near(Node thing, Vector2 at, float reach)
     {
