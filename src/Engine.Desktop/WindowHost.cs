@@ -57,6 +57,8 @@ public sealed unsafe class WindowHost : Host
         SystemFonts.Offered = true;
         Device.FolderAsked = from => FolderDialog.Ask(window, from);
         Device.Clipboard = (static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
+        Device.FullScreen = (IsFull, TurnFullScreen);
+        if (Prefs.Get(FullScreenKey, 0) != 0) TurnFullScreen(true);
         signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close), PosixSignalRegistration.Create(PosixSignal.SIGINT, Close), PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close)];
     }
 
@@ -181,7 +183,7 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: Touch(happened.tfinger, DeviceEventKind.Press); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: Touch(happened.tfinger, DeviceEventKind.Move); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Release); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F11 && !happened.key.repeat: TurnFullScreen(); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F11 && !happened.key.repeat: TurnFullScreen(!IsFull()); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when (happened.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && chords.TryGetValue(happened.key.key, out var chord): Strike(chord); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down) && (!happened.key.repeat || down is Key.Backspace or Key.Delete or Key.Left or Key.Right)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: if (keys.TryGetValue(happened.key.key, out var up)) Post(new(DeviceEventKind.KeyUp, Key: up)); break;
@@ -195,7 +197,16 @@ public sealed unsafe class WindowHost : Host
         Post(new(DeviceEventKind.KeyUp, Key: key));
     }
 
-    void TurnFullScreen() => SDL_SetWindowFullscreen(window.Handle, (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+    const string FullScreenKey = "FullScreen";
+
+    bool IsFull() => (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
+    /// As the player left it, the next window opens.
+    void TurnFullScreen(bool on)
+    {
+        SDL_SetWindowFullscreen(window.Handle, on);
+        Prefs.Set(FullScreenKey, on ? 1 : 0);
+    }
 
     static void Post(in DeviceEvent happened) => InputPhase.Posted.Add(happened);
 
@@ -232,6 +243,7 @@ public sealed unsafe class WindowHost : Host
         Screen.Live = false;
         Device.FolderAsked = null;
         Device.Clipboard = null;
+        Device.FullScreen = null;
         foreach (var signal in signals) signal.Dispose();
         audio.Dispose();
         window.Dispose();

@@ -81,6 +81,9 @@ public static class Device
     /// Reads and writes what the player copied; null where there is no such thing.
     internal static (Func<string> Read, Action<string> Write)? Clipboard { get; set; }
 
+    /// Whether the window fills the screen, and what changes it; null where there is no window.
+    public static (Func<bool> On, Action<bool> Turn)? FullScreen { get; internal set; }
+
     /// Web pages and mail only.
     public static void Open(string address)
     {

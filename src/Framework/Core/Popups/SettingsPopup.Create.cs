@@ -14,6 +14,7 @@ partial class SettingsPopup
             MusicToggle = Switch(panel, "musicRow", StockIcons.Music, "settings.music"),
             HapticsToggle = Switch(panel, "hapticsRow", StockIcons.Buzz, "settings.haptics"),
             NotificationsToggle = Switch(panel, "notificationsRow", StockIcons.Bell, "settings.notifications"),
+            ScreenToggle = Switch(panel, "screenRow", StockIcons.Corners, "settings.fullscreen"),
         };
         AddLanguage(panel, popup);
         AddCloud(panel, popup);

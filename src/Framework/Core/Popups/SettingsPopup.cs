@@ -6,7 +6,7 @@ namespace Tarn;
 public sealed partial class SettingsPopup : UIPopup
 {
     public SwitchToggle SoundToggle = null!, MusicToggle = null!, HapticsToggle = null!;
-    public SwitchToggle? NotificationsToggle;
+    public SwitchToggle? NotificationsToggle, ScreenToggle;
     public Button? LanguageButton;
     public Label? LanguageLabel;
     public Node? CloudRow;
@@ -48,6 +48,7 @@ public sealed partial class SettingsPopup : UIPopup
             if (on) haptics?.Play(HapticType.Medium);             // a sample
         };
         if (NotificationsToggle.Alive) NotificationsToggle.Changed += on => SetNotifications(on).Forget();
+        if (ScreenToggle.Alive) ScreenToggle.Changed += static on => Device.FullScreen?.Turn(on);
         On(LanguageButton, OpenLanguages);
         On(CloudButton, () => TapCloud(other: false).Forget());
         On(FolderButton, () => TapCloud(other: true).Forget());
@@ -69,6 +70,12 @@ public sealed partial class SettingsPopup : UIPopup
         {
             NotificationsToggle.SetIsOn(notifications is { Enabled: true }, false, false);
             RowOf(NotificationsToggle).Active = notifications is { IsAvailable: true };
+        }
+
+        if (ScreenToggle.Alive)
+        {
+            RowOf(ScreenToggle).Active = Device.FullScreen != null;
+            ScreenToggle.SetIsOn(Device.FullScreen?.On() == true, false, false);
         }
 
         Show(LanguageButton, localization.Languages.Count > 1);

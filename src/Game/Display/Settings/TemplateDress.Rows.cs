@@ -5,9 +5,9 @@ namespace Pennyway;
 /// The rows of the settings: switches in a sunken well, the cloud, and the way to start over.
 static partial class TemplateDress
 {
-    const float SettingsRowHeight = 92, SettingsDisc = 68;
+    const float SettingsRowHeight = 84, SettingsDisc = 68;
 
-    static readonly string[][] groups = [["soundRow", "musicRow", "hapticsRow"], ["notificationsRow", "spillsRow", "routinesRow"], ["LanguageRow"]];
+    static readonly string[][] groups = [["soundRow", "musicRow", "hapticsRow"], ["notificationsRow", "spillsRow", "routinesRow"], ["screenRow", "LanguageRow"]];
 
     /// A switch of the game's own, made after one of the framework's.
     static void HabitRow(RectNode panel, string name, string text, string picture, Habit habit, Node? template)
