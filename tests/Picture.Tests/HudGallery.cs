@@ -66,8 +66,8 @@ static class HudGallery
         hud.Docks.SetQueue(3);
         hud.Docks.SetPendingOrders(5);
         hud.Tell(NewsAt.Notebook, 1);
-        hud.Column.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), () => { });
-        hud.Column.Set(NewsAt.Tasks, true, 2);
+        hud.Rounds.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), () => { });
+        hud.Rounds.Set(NewsAt.Tasks, true, 2);
     }
 
     static void Coached(MarketHud hud)

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float Stagger = 0.035f, LastStart = 0.2f;                       // seconds between a layer's things, and the latest one's
-    const float SlideSeconds = 0.38f, SlideOvershoot = 0.9f, SlideBeyond = 80;
+    const float SlideSeconds = 0.38f, SlideOvershoot = 0.9f, SlideBeyond = 80, MoveSeconds = 0.25f;
     public const float PopSeconds = 0.3f, PopFrom = 0.85f;
 
     RectNode roam = null!, shelf = null!, till = null!;
@@ -13,7 +13,7 @@ partial class MarketHud
     public TillLayer TillLayer { get; private set; } = null!;
     public ScanCombo Combo { get; private set; } = null!;
     public DayCounter Counter { get; private set; } = null!;
-    public SideColumn Column { get; private set; } = null!;
+    public Rounds Rounds { get; private set; } = null!;
     public DayBar Bar { get; private set; } = null!;
     public Docks Docks { get; private set; } = null!;
     public Pegs Pegs { get; private set; } = null!;
@@ -33,12 +33,14 @@ partial class MarketHud
     /// Where a control stands once it has come in.
     public Vector2 RestOf(RectNode piece) => homes.GetValueOrDefault(piece, piece.Anchored);
 
-    /// It stands there from now on.
+    /// It stands there from now on, and moves over softly if one sees it.
     public void RestAt(RectNode piece, Vector2 place)
     {
         if (homes.TryGetValue(piece, out var rest) && rest == place) return;
         piece.StopTweens(finish: true);                                   // it may still come in
-        piece.Anchored = homes[piece] = place;
+        homes[piece] = place;
+        if (piece.ActiveInTree && !Entering) piece.SlideTo(place, MoveSeconds).Ease(Ease.OutCubic).Real().With(piece);
+        else piece.Anchored = place;
     }
 
     /// It will stand there once it has come in; who says so moves it.

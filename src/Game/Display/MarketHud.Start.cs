@@ -15,7 +15,7 @@ partial class MarketHud
         BuildScreen();
         (Toasts, CoachBubble, Hand, hints, Tip, IdleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
 
-        (TillLayer, Combo, Counter, Column, keys) = (new(owner), new(owner), new(owner), new(owner), new(owner));
+        (TillLayer, Combo, Counter, Rounds, keys) = (new(owner), new(owner), new(owner), new(owner), new(owner));
 
         (Bar, Docks, Pegs, way) = (new(owner), new(owner), new(owner), new(owner));
         roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
@@ -43,7 +43,7 @@ partial class MarketHud
         if (director.Alive) director.TodayNote.Step();
         if (roam.Active) Bar.Step();
         Docks.Step();
-        Column.Step();
+        Rounds.Step();
         if (roam.Active) Pegs.Step();
         way.Step();
         hints.Step();

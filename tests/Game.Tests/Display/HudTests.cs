@@ -12,8 +12,8 @@ public class HudTests
         hud.Bar.SetLevel(47, 0.6f);
         hud.Bar.SetRush(true);
         hud.Docks.SetQueue(3);
-        hud.Column.Add(NewsAt.Tasks, "clipboard", "Görevler", () => { });
-        hud.Column.Set(NewsAt.Tasks, true, 2);
+        hud.Rounds.Add(NewsAt.Tasks, "clipboard", "Görevler", () => { });
+        hud.Rounds.Set(NewsAt.Tasks, true, 2);
     }
 
     [Theory]

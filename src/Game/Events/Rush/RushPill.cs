@@ -58,17 +58,18 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
             if (!show) return;
             Build();
         }
-        if (pill!.Active != show)
+        var turned = pill!.Active != show;
+        if (turned)
         {
             pill.StopTweens();
             pill.Scale = Vector3.One;
             pill.Active = show;
-            if (show) Hud.Pop(pill, PopSeconds);
         }
         if (show && name!.Text != title) Tell(title);
         if (show && Hud.Layer is { } layer && pill.Parent != layer) Join(layer);
         Hud.Bar.StandIn(show && pill.Parent == Hud.Roam ? pill : null);
         if (!show) return;
+        if (turned) Hud.Pop(pill, PopSeconds);
 
         var told = next == RushLook.LastQueue || Time.Real < toldUntil;
         if (name!.Node.Active != told || clock!.Node.Active == told) (name.Node.Active, clock!.Node.Active) = (told, !told);

@@ -40,7 +40,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.Column.Add(NewsAt.Mail, "cat", Tr.Get("Posta"), Open);
+        Hud.Rounds.Add(NewsAt.Mail, "cat", Tr.Get("Posta"), Open);
         if (State.Data.openArch) RaiseArch(animate: false);
         daily = Shop.Optional<IDailyRewardService>();
         wheel = Shop.Optional<ISpinWheelService>();
@@ -80,7 +80,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Refresh();
     }
 
-    public void Refresh() => Hud.Column.Set(NewsAt.Mail, !Shop.Guided, Waiting);
+    public void Refresh() => Hud.Rounds.Set(NewsAt.Mail, !Shop.Guided, Waiting);
 
     void TellMilestone()
     {

@@ -59,7 +59,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        button = Hud.Column.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
+        button = Hud.Rounds.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
         button.Rect.SizeDelta = new(Wide, Pegs.RowHigh);
         if (UIBuild.Face(button).Child("Icon") is RectNode stamp) (stamp.AnchorMin, stamp.AnchorMax) = (new(StampAt, 1), new(StampAt, 1));
         var bar = UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), Vector2.One, barAt, barSize);
@@ -130,7 +130,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     void Refresh()
     {
         shown = Open;
-        Hud.Column.Set(NewsAt.Season, shown, Waiting);
+        Hud.Rounds.Set(NewsAt.Season, shown, Waiting);
         UIKit.SetBar(full, (float)Stamps / SeasonPrizes.Stamps);
         count!.Text = $"{CardKit.Number(Stamps)}/{CardKit.Number(SeasonPrizes.Stamps)}";
     }

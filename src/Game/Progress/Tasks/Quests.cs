@@ -24,7 +24,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.Column.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), OpenMissions);
+        Hud.Rounds.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), OpenMissions);
         questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
         Book!.Heal();
         EventBus.Subscribe<CurrencyChangedEvent>(OnQuestMoney);
@@ -52,7 +52,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         {
             questsBroken = true;
             Device.Log("[Quests] stopped for this session", fault);
-            Hud.Column.Set(NewsAt.Tasks, false, 0);
+            Hud.Rounds.Set(NewsAt.Tasks, false, 0);
         }
     }
 
@@ -170,7 +170,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         open &= Shop.FirstLooks.Came(FirstLooks.Tasks);
         if (open == tasksShownOpen && ready == tasksShownReady) return;
         (tasksShownOpen, tasksShownReady) = (open, ready);
-        Hud.Column.Set(NewsAt.Tasks, open, ready);
+        Hud.Rounds.Set(NewsAt.Tasks, open, ready);
         Card.Refresh();
     }
 

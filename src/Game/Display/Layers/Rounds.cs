@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The round-the-shop buttons at the upper left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
-public sealed class SideColumn(MarketDirector shop) : HudPart(shop)
+public sealed class Rounds(MarketDirector shop) : HudPart(shop)
 {
     const float Least = 134, Widest = 184, Rim = 8;                       // canvas units
     const float Pop = 0.35f;                                              // seconds
