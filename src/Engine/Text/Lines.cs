@@ -12,8 +12,8 @@ static class Lines
     const float Overhang = 0.05f;           // a single word may be this much wider than the room before it is torn
 
     const float LeastFilled = 0.25f;        // of the room; a phrase that would leave less is torn
-    const float WellFilled = 0.7f;          // of the room; where a sentence ends then, the next has a line of its own
-    const int Few = 4;                      // letters on a last line that don't look forgotten
+    const float WellFilled = 0.75f;         // of the room; where a sentence ends then, the next has a line of its own
+    const int Few = 4;                      // square letters on a last line that don't look forgotten
     const float LeastAbove = 0.8f;          // of the last line's width
 
     public static Line[] All = new Line[32];
@@ -34,7 +34,7 @@ static class Lines
         {
             var end = wraps ? End(start, room) : Hard(start);
             var soft = end < Runs.Count && Runs.All[end].Code != '\n';
-            if (soft) end = Parted(start, end, room) ?? Shared(start, end, room);
+            if (soft && !keepSpaces) end = Parted(start, end, room) ?? Shared(start, end, room);
             Close(start, end, soft && !keepSpaces);
             if (end >= Runs.Count) break;
 
@@ -57,31 +57,33 @@ static class Lines
         return null;
     }
 
-    /// A word or two of Chinese, Japanese or Korean alone on the last line look forgotten: they get company from the line above, unless that has too little itself. A single letter always does.
+    /// A word alone on the last line looks forgotten: it gets company from the line above, unless that has too little itself. A single letter always does.
     static int Shared(int start, int end, float room)
     {
-        if (Torn || !Cjk(Runs.All[end].Code) && !Hangul(Runs.All[end].Code) || ClosersAndSmall.Contains((char)Runs.All[end - 1].Code)) return end;
+        if (Torn || !char.IsLetter((char)Runs.All[end].Code) || ClosersAndSmall.Contains((char)Before(end))) return end;
 
-        var (at, letters, below) = (end, 0, 0f);
+        float above = 0, below = 0, letters = 0;
         for (var i = end; i < Runs.Count && Runs.All[i].Code != '\n'; i++)
         {
-            if (!ClosersAndSmall.Contains((char)Runs.All[i].Code) && ++letters == Few) return end;
             below += Runs.All[i].Advance;
+            if ((letters += Weight(Runs.All[i].Code)) >= Few) return end;
         }
-        var above = 0f;
         for (var i = start; i < end; i++) above += Runs.All[i].Advance;
+        var (at, weight) = (end, letters);
         for (var i = end - 1; i > start && letters < Few; i--)
         {
             above -= Runs.All[i].Advance;
             below += Runs.All[i].Advance;
+            weight += Weight(Runs.All[i].Code);
             if (below > room || letters > 1 && above < below * LeastAbove) break;
-            if (!Breaks(i) || Runs.Phrased && (Runs.All[i].Marks & Marks.Inside) != 0) continue;
-
-            letters += at - i;
-            at = i;
+            if (Breaks(i) && !char.IsAsciiDigit((char)Before(i)) && (!Runs.Phrased || (Runs.All[i].Marks & Marks.Inside) == 0)) (at, letters) = (i, weight);
         }
         return at;
     }
+
+    static int Before(int at) => at > 1 && Space(Runs.All[at - 1].Code) ? Runs.All[at - 2].Code : Runs.All[at - 1].Code;
+
+    static float Weight(int code) => Space(code) || ClosersAndSmall.Contains((char)code) ? 0 : Cjk(code) || code is >= 0xAC00 and <= 0xD7A3 ? 1 : 0.75f;
 
     static int Hard(int from)
     {
@@ -141,7 +143,6 @@ static class Lines
     static readonly SearchValues<char> Particles = SearchValues.Create("的了着吗呢吧们");
 
     static bool Katakana(int code) => code is >= 0x30A1 and <= 0x30FC and not '・';
-    static bool Hangul(int code) => code is >= 0xAC00 and <= 0xD7A3;
     static bool Hiragana(int code) => code is >= 0x3041 and <= 0x309F;
 
     /// Ends a line. At a soft break, spaces and a "·" that would hang there vanish.
