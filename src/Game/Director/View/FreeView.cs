@@ -174,6 +174,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         Sounds.Ding();
         Shop.Haptics?.Play(HapticType.Light);
         WorldFx.Twinkle(bell + new Vector3(0, 0.08f, 0), WorldFx.Gold, 3, 0.6f);
+        CounterPhone.Waves(Shop.Node, Shop.Catalog, bell);
         Shop.Cat?.Notice(bell, 1.6f);
         if (Shop.Till.Serving is { Alive: true } served) served.Head.Smile(1.2f);
         return true;

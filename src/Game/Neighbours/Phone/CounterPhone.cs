@@ -30,6 +30,17 @@ sealed class CounterPhone : Component
         return phone;
     }
 
+    /// Nobody is on the line.
+    public void Nudge() => Juice.Squash(body, 0.12f, 0.3f);
+
+    /// What has just rung, seen for a moment.
+    public static void Waves(Node parent, MarketCatalog catalog, Vector3 at)
+    {
+        var waves = Geo.Shared("CounterPhoneStrokes", parent, default, new Surface(catalog.Toon), Strokes);
+        (waves.Position, waves.Scale) = (at, new(0.4f));
+        waves.ScaleTo(0.75f, 0.4f).Ease(Ease.OutCubic).Real().OnDone(waves.Destroy);
+    }
+
     protected override void Step()
     {
         if (!Ringing && since < 0) return;

@@ -53,8 +53,13 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (!Ringing || !Touches(counterPhone, at)) return marks.Tap(at);
-        Answer();
+        if (!Touches(counterPhone, at) || !Ringing && Shop.Mode == MarketMode.Roam) return marks.Tap(at);
+        if (Ringing) Answer();
+        else
+        {
+            counterPhone!.Nudge();
+            Sounds.Tap();
+        }
         return true;
     }
 
