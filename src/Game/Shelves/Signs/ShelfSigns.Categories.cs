@@ -1,15 +1,17 @@
+using static Pennyway.AisleTones;
+
 namespace Pennyway;
 
 partial class ShelfSigns
 {
-    /// One kind of sign. The key is its Turkish name; units store it.
-    public sealed class Category(string key, Color colour, int floor, string pictures, string aisles, string fallback, string products = "", string members = "")
+    /// One kind of sign: an aisle, or closer words for some of its goods, the members. The key is its Turkish name, which is also the aisle's; units store it.
+    public sealed class Category(string key, Color colour, int floor, string pictures, Color? tone = null, string fallback = "shelf", string products = "", string members = "")
     {
         public readonly string Key = key, Fallback = fallback;
         public readonly Color Colour = colour;
+        public readonly Color? Tone = tone;                               // of open shelves under it; none: their own
         public readonly int Floor = floor;                                // whose sign card offers it
         public readonly string[] Pictures = pictures.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        public readonly string[] Aisles = aisles.Length == 0 ? [] : [aisles];
         public readonly string[] Products = products.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         /// Goods of other categories that it holds too.
         public readonly HashSet<string> Members = [.. members.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
@@ -34,41 +36,41 @@ partial class ShelfSigns
 
     static readonly Category[] All =
     [
-        new("Temel Gıda", new(0.90f, 0.74f, 0.33f), 0, "pasta rice flour", "Temel Gıda", "shelf"),
-        new("İçecekler", new(0.33f, 0.58f, 0.88f), 0, "soda juice water_bottle soda_bottle", "İçecekler", "shelf"),
-        new("Süt Ürünleri", new(0.42f, 0.78f, 0.78f), 0, "milk cheese yogurt", "Süt Ürünleri", "shelf"),
-        new("Atıştırmalık", new(0.97f, 0.60f, 0.29f), 0, "chips cookies popcorn", "Atıştırmalık", "shelf"),
-        new("Konserve", new(0.62f, 0.68f, 0.34f), 0, "beans corn tuna chickpeas soup", "Konserve", "box", "beans corn chickpeas tuna soup luncheon_meat"),
-        new("Baharatlar", new(0.86f, 0.42f, 0.24f), 0, "chili_flakes pepper_mill salt", "Baharatlar", "flower", "chili_flakes salt cinnamon pepper_mill"),
-        new("Manav", new(0.47f, 0.74f, 0.42f), 0, "apple tomato banana", "Manav", "crate"),
-        new("Temizlik", new(0.33f, 0.72f, 0.86f), 0, "dish_soap laundry bleach glass_cleaner sponges", "Temizlik", "rays"),
-        new("Kahvaltılık", new(0.95f, 0.58f, 0.48f), 0, "jam honey coffee", "Kahvaltılık", "shelf"),
-        new("Soslar", new(0.87f, 0.36f, 0.33f), 0, "ketchup mayonnaise", "Soslar", "shelf"),
-        new("Hazır Yemek", new(0.66f, 0.55f, 0.86f), 0, "noodles manti", "Hazır Yemek", "shelf"),
-        new("Şarküteri", new(0.90f, 0.47f, 0.52f), 0, "salami sucuk chicken", "Şarküteri", "shelf"),
-        new("Dondurulmuş", new(0.56f, 0.78f, 0.98f), 0, "ice_cream frozen_pizza", "Dondurulmuş", "shelf"),
-        new("Fırın", new(0.78f, 0.56f, 0.35f), 0, "bread simit", "Fırın", "shelf"),
-        new("Şekerleme", new(0.96f, 0.55f, 0.76f), 0, "lollipop candy_bar", "Şekerleme", "shelf"),
-        new("Suşi", new(0.36f, 0.42f, 0.64f), 0, "sushi_nigiri salmon", "Suşi", "shelf"),
-        new("Kişisel Bakım", new(0.80f, 0.52f, 0.86f), 0, "shampoo soap_bar toothpaste hand_soap", "Kişisel Bakım", "rays"),
-        new("Oyuncak", new(0.97f, 0.56f, 0.64f), 1, "toy_car robot ball", "Oyuncak", "gift"),
-        new("Peluşlar", new(0.78f, 0.60f, 0.92f), 1, "teddy rag_doll dinosaur", "", "gift",
+        new("Temel Gıda", new(0.90f, 0.74f, 0.33f), 0, "pasta rice flour", Honey),
+        new("İçecekler", new(0.33f, 0.58f, 0.88f), 0, "soda juice water_bottle soda_bottle", Blue),
+        new("Süt Ürünleri", new(0.42f, 0.78f, 0.78f), 0, "milk cheese yogurt"),
+        new("Atıştırmalık", new(0.97f, 0.60f, 0.29f), 0, "chips cookies popcorn", Salmon),
+        new("Konserve", new(0.62f, 0.68f, 0.34f), 0, "beans corn tuna chickpeas soup", Mint, fallback: "box", products: "beans corn chickpeas tuna soup luncheon_meat"),
+        new("Baharatlar", new(0.86f, 0.42f, 0.24f), 0, "chili_flakes pepper_mill salt", Salmon, fallback: "flower", products: "chili_flakes salt cinnamon pepper_mill"),
+        new("Manav", new(0.47f, 0.74f, 0.42f), 0, "apple tomato banana", fallback: "crate"),
+        new("Temizlik", new(0.33f, 0.72f, 0.86f), 0, "dish_soap laundry bleach glass_cleaner sponges", Blue, fallback: "rays"),
+        new("Kahvaltılık", new(0.95f, 0.58f, 0.48f), 0, "jam honey coffee", Pink),
+        new("Soslar", new(0.87f, 0.36f, 0.33f), 0, "ketchup mayonnaise", Mint),
+        new("Hazır Yemek", new(0.66f, 0.55f, 0.86f), 0, "noodles manti", Lilac),
+        new("Şarküteri", new(0.90f, 0.47f, 0.52f), 0, "salami sucuk chicken"),
+        new("Dondurulmuş", new(0.56f, 0.78f, 0.98f), 0, "ice_cream frozen_pizza"),
+        new("Fırın", new(0.78f, 0.56f, 0.35f), 0, "bread simit"),
+        new("Şekerleme", new(0.96f, 0.55f, 0.76f), 0, "lollipop candy_bar", Pink),
+        new("Suşi", new(0.36f, 0.42f, 0.64f), 0, "sushi_nigiri salmon"),
+        new("Kişisel Bakım", new(0.80f, 0.52f, 0.86f), 0, "shampoo soap_bar toothpaste hand_soap", Lilac, fallback: "rays"),
+        new("Oyuncak", new(0.97f, 0.56f, 0.64f), 1, "toy_car robot ball", Lilac, fallback: "gift"),
+        new("Peluşlar", new(0.78f, 0.60f, 0.92f), 1, "teddy rag_doll dinosaur", Pink, fallback: "gift",
             members: "teddy rag_doll dinosaur plush_bunny duck plush_cat plush_elephant plush_penguin plush_dog"),
-        new("Oyun ve Yapboz", new(0.45f, 0.72f, 0.95f), 1, "puzzle blocks crayons", "", "gift",
+        new("Oyun ve Yapboz", new(0.45f, 0.72f, 0.95f), 1, "puzzle blocks crayons", Blue, fallback: "gift",
             members: "puzzle blocks crayons board_game building_bricks stacking_rings marbles play_dough dominoes shape_sorter puzzle_cube chess_set magic_set"),
-        new("Ev ve mutfak", new(0.55f, 0.72f, 0.95f), 2, "mug teapot", "Ev ve mutfak", "shelf"),
-        new("Mutfak", new(0.95f, 0.58f, 0.42f), 2, "pan cook_pot plates", "", "shelf",
+        new("Ev ve mutfak", new(0.55f, 0.72f, 0.95f), 2, "mug teapot", Blue),
+        new("Mutfak", new(0.95f, 0.58f, 0.42f), 2, "pan cook_pot plates", Salmon,
             members: "pan cook_pot plates cezve cutlery_set cutting_board kettle oven_mitt glass_set teapot mug storage_jar iznik_bowl whisk rolling_pin colander salt_pepper toaster thermos apron pitcher"),
-        new("Dekorasyon", new(0.84f, 0.60f, 0.86f), 2, "vase candle cushion", "", "flower",
+        new("Dekorasyon", new(0.84f, 0.60f, 0.86f), 2, "vase candle cushion", Lilac, fallback: "flower",
             members: "vase candle cushion photo_frame wall_clock lamp blanket alarm_clock towel hourglass fairy_lights mirror lantern"),
-        new("Bahçe", new(0.50f, 0.78f, 0.45f), 2, "succulent watering_can", "", "flower",
+        new("Bahçe", new(0.50f, 0.78f, 0.45f), 2, "succulent watering_can", Mint, fallback: "flower",
             members: "succulent watering_can flower_pot picnic_basket bird_house wind_chime garden_tools garden_gnome mini_grill"),
-        new("Kafe", new(0.50f, 0.80f, 0.70f), 3, "croissant muffin", "Kafe", "shelf"),
-        new("Pastane", new(0.95f, 0.70f, 0.38f), 3, "cinnamon_roll donut croissant", "", "shelf",
+        new("Kafe", new(0.50f, 0.80f, 0.70f), 3, "croissant muffin", Mint),
+        new("Pastane", new(0.95f, 0.70f, 0.38f), 3, "cinnamon_roll donut croissant", Honey,
             members: "cinnamon_roll donut croissant muffin eclair pretzel scone waffle choc_cookie butter_cookies brownie sandwich"),
-        new("Tatlılar", new(0.96f, 0.56f, 0.72f), 3, "cake cupcake macarons", "", "shelf",
+        new("Tatlılar", new(0.96f, 0.56f, 0.72f), 3, "cake cupcake macarons", Pink,
             members: "cake cupcake macarons cheesecake tiramisu fruit_tart apple_pie baklava sutlac"),
-        new("Evcil Hayvan", new(0.38f, 0.80f, 0.60f), 0, "cat_food dog_food cat_treats", "Evcil Hayvan", "cat"),
-        new("Kırtasiye|reyon", new(0.98f, 0.78f, 0.30f), 1, "notebook pencils washi_tape", "Kırtasiye|reyon", "book"),
+        new("Evcil Hayvan", new(0.38f, 0.80f, 0.60f), 0, "cat_food dog_food cat_treats", Mint, fallback: "cat"),
+        new("Kırtasiye|reyon", new(0.98f, 0.78f, 0.30f), 1, "notebook pencils washi_tape", Honey, fallback: "book"),
     ];
 }

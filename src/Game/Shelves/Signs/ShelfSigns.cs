@@ -10,7 +10,7 @@ public static partial class ShelfSigns
 
     public const string Dropped = "<>[\\]{|}";
 
-    static readonly Dictionary<string, Category> byKey = new(StringComparer.Ordinal), byAisle = new(StringComparer.Ordinal), byProduct = new(StringComparer.Ordinal);
+    static readonly Dictionary<string, Category> byKey = new(StringComparer.Ordinal), byProduct = new(StringComparer.Ordinal);
     static readonly Dictionary<Category, Sprite> pictures = [];
 
     static ShelfSigns()
@@ -18,18 +18,13 @@ public static partial class ShelfSigns
         foreach (var category in All)
         {
             byKey[category.Key] = category;
-            foreach (var aisle in category.Aisles) byAisle.TryAdd(aisle, category);
             foreach (var product in category.Products) byProduct.TryAdd(product, category);
         }
     }
 
     public static Category? Find(string? key) => string.IsNullOrEmpty(key) ? null : byKey.GetValueOrDefault(key);
 
-    public static Category? Of(ProductDefinition? product)
-    {
-        if (product == null) return null;
-        return byProduct.GetValueOrDefault(product.Id) ?? (product.Aisle.Length == 0 ? null : byAisle.GetValueOrDefault(product.Aisle));
-    }
+    public static Category? Of(ProductDefinition? product) => product == null ? null : byProduct.GetValueOrDefault(product.Id) ?? Find(product.Aisle);
 
     public static bool Holds(Category? category, ProductDefinition? product) =>
         category != null && product != null && (Of(product) == category || category.Members.Contains(product.Id));
@@ -104,11 +99,8 @@ public static partial class ShelfSigns
         return best;
     }
 
-    public static Color ColourOf(string? aisle)
-    {
-        if (aisle != null && byAisle.TryGetValue(aisle, out var category)) return category.Colour;
-        return Aisles.IsVendAisle(aisle) ? Aisles.Colour(aisle) : new(0.75f, 0.72f, 0.7f);
-    }
+    /// Of the product's aisle.
+    public static Color ColourOf(ProductDefinition product) => Find(product.Aisle)?.Colour ?? new(0.75f, 0.72f, 0.7f);
 
     public static Sprite? Picture(Category? category, MarketCatalog? catalog)
     {

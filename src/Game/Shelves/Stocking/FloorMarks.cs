@@ -119,7 +119,7 @@ sealed class FloorMarks(Section section)
         if (show && !stripe.Alive) stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
         if (!stripe.Alive) return;
         stripe.Node.Active = show;
-        if (show) stripe.Color = Color.Lerp(Aisles.Colour(section.Product!.Aisle), Wood, 0.5f);
+        if (show) stripe.Color = Color.Lerp(ShelfSigns.ColourOf(section.Product!), Wood, 0.5f);
     }
 
     /// Until goods have their place there.
@@ -175,7 +175,7 @@ sealed class FloorMarks(Section section)
             placeCard.Node.LocalPosition = ghost.Node.LocalPosition + new Vector3(0, 0, 2 * Skin);
             WorldPill.Back(placeCard.Node, rounded, CardPaper, new(1.24f * size), 0.2f * size, 1).Node.LocalPosition = new(0, 0, -Skin);
         }
-        if (placeCard.Alive) placeCard.Color = Aisles.Colour(section.Product!.Aisle);
+        if (placeCard.Alive) placeCard.Color = ShelfSigns.ColourOf(section.Product!);
     }
 
     static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)

@@ -34,7 +34,7 @@ partial class Fixture
     /// What it wears without a paint: its aisle's colour, else its kind's.
     public Color OwnColour => Wears ?? (WearsAisle ? AisleColour : Definition.Storage == StorageKind.Toys && !Bare ? AisleTones.Toys(InRow) : Definition.Paint);
 
-    Color AisleColour => (Bare ? null : AisleTones.Of(Sign.Category)) ?? (Definition.Storage == StorageKind.Dry && (Bare || Sign.Category == null) ? PlainWood : Definition.Paint);
+    Color AisleColour => (Bare ? null : Sign.Category?.Tone) ?? (Definition.Storage == StorageKind.Dry && (Bare || Sign.Category == null) ? PlainWood : Definition.Paint);
 
     public bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe && !InMiddle && !Vending.IsVend(Definition);
 

@@ -3,7 +3,6 @@ namespace Pennyway;
 /// The vending machines on offer and what fits into them.
 public static class Vending
 {
-    public const string AisleDrinks = "Otomat İçecekleri", AisleSnacks = "Otomat Atıştırmalıkları", AisleJapan = "Japon Ürünleri";
     const string PackDrinks = "vend_drinks", PackSnacks = "vend_snacks", PackJapan = "vend_japanese";
     public const int XpPerUnit = 2;
     public const int FromDay = 2;                                         // first shop day on which the machines sell
@@ -65,9 +64,9 @@ public static class Vending
 
     public static string? AisleOf(StorageKind kind) => kind switch
     {
-        StorageKind.VendDrink => AisleDrinks,
-        StorageKind.VendSnack => AisleSnacks,
-        StorageKind.VendJapan => AisleJapan,
+        StorageKind.VendDrink => "Otomat İçecekleri",
+        StorageKind.VendSnack => "Otomat Atıştırmalıkları",
+        StorageKind.VendJapan => "Japon Ürünleri",
         _ => null,
     };
 
