@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The round-the-shop buttons at the upper left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
 public sealed class Rounds(MarketDirector shop) : HudPart(shop)
 {
-    const float Least = 134, Widest = 184, Rim = 8;                       // canvas units
+    const float Least = 134, Widest = 184, Rim = 8, Rises = 22;           // canvas units; the last of the picture, over the edge
     const float Pop = 0.35f;                                              // seconds
     const int FirstDays = 5;
 
@@ -16,7 +16,7 @@ public sealed class Rounds(MarketDirector shop) : HudPart(shop)
     /// A feature's button, named after its news; it stays hidden until it has something to open.
     public Button Add(NewsAt place, string icon, string text, Action tap)
     {
-        var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, Palette.Cream, tap, 16);
+        var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, Palette.Cream, tap, Rises);
         var word = button.Node.Find<Label>()!;
         (word.Rect.OffsetMin, word.Rect.OffsetMax) = (word.Rect.OffsetMin with { X = Rim }, word.Rect.OffsetMax with { X = -Rim });
         button.Rect.SizeDelta = new(Math.Clamp(word.Preferred(text).X + 4 * Rim, Least, Widest), Pegs.RowHigh);

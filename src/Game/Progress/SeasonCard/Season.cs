@@ -12,7 +12,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     const float Wide = 190, StampAt = 0.24f;                              // of the button, and where the stamp stands across it
     static readonly Vector2 barAt = new(-10, -18), barSize = new(98, 40);
-    static readonly Color barBack = Color.Hex("C9AE98");
+    static readonly Color barBack = Color.Hex("EAD3BC");
 
     static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
     static readonly string[] months = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
