@@ -160,7 +160,7 @@ public class GoalTests
         paper.Data.dream = "floor_1";
         shop.Cents = 100_000;
         Assert.Equal("floor_1", MarketGoals.Dream(shop).Id);
-        shop.Cents = 500_000;                                             // only the level is missing
+        shop.Cents = 300_000;                                             // only the level is missing
         Assert.Equal("project_promenade_lights", MarketGoals.Dream(shop).Id);
     }
 

@@ -3,19 +3,23 @@ namespace Pennyway;
 /// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true, unless only a level is missing and there is another.
 partial class MarketGoals
 {
-    const string Growth = "grow_";                                        // of the flat: nobody dreams of it while the rooms have space
+    const string Growth = "grow_";                                        // of the flat: what costs less comes before it, and while the rooms have space everything else
     const int SmallShare = 5;                                             // a shelf for a fifth of its price hardly delays a dream, and something nice for a fifth of the purse nothing
     const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
 
     /// Of those that the level allows the cheapest; if there is none, the one that a level brings next.
     public static Goal Dream(IShopView shop)
     {
-        List<(Goal Goal, int From)> dreams = [.. Dreams(shop)];
-        if (dreams.FindAll(dream => dream.From <= shop.Progress.Level + 1 && !WaitsForLevel(shop, dream.Goal)) is { Count: > 0 } open) dreams = open;
-        if (!shop.State.Flat.Crowded && dreams.Count > 1) dreams.RemoveAll(dream => dream.Goal.Id.StartsWith(Growth, StringComparison.Ordinal));
-        if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
+        var (dreams, last, roomy) = (Dreams(shop).ToList(), shop.State.Data.dream, !shop.State.Flat.Crowded);
+        if (dreams.FindAll(dream => !WaitsForLevel(shop, dream.Goal)) is { Count: > 0 } open) dreams = open;
+        if (dreams.FindIndex(dream => Grows(dream.Goal.Id)) is >= 0 and var growth && dreams.Exists(other => !Grows(other.Goal.Id) && Before(other.Goal, dreams[growth].Goal))) dreams.RemoveAt(growth);
+        if (dreams.Find(dream => dream.Goal.Id == last) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
         return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), dream.Goal.Kind == GoalKind.Helper ? HelpIsWorth : dream.Goal.Cost)).Goal;
+
+        bool Before(Goal other, Goal growth) => other.Level <= shop.Progress.Level ? roomy || other.Cost < growth.Cost : roomy && !Grows(last);
     }
+
+    static bool Grows(string dream) => dream.StartsWith(Growth, StringComparison.Ordinal);
 
     /// The money for it is there: meanwhile one may save for something else.
     static bool WaitsForLevel(IShopView shop, Goal dream) => dream.Cost > 0 && dream.Level > shop.Progress.Level && shop.CanAfford(dream.Cost);
