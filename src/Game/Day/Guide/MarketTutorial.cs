@@ -117,6 +117,7 @@ public sealed class MarketTutorial
         if (mode == MarketMode.Idle || stage.CameraBusy || string.IsNullOrEmpty(stage.State.Data.shopName)) Clear();
         else if (stage.UnitCount > 0) Go(GuideStep.Order);
         else if (mode == MarketMode.Build) Go(GuideStep.Build);
+        else if (mode == MarketMode.Till) Say(null, WayTo("Edit"));             // the counter has no room for so many words
         else Say("Burası artık senin dükkânın, ama bomboş. Önce bir raf alalım: Düzenle'ye dokun.", WayTo("Edit"));
     }
 
