@@ -8,6 +8,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     const float SignThumb = 0.085f, SignPad = 0.008f, NameReach = 0.35f;  // shares of the screen's height; metres behind a unit
     const float LeastMove = 0.35f;                                        // metres beside the view's own place
     const float BellThumb = 0.06f;                                        // share of the screen's height around the till's bell
+    const float GlimmerAt = 1.2f;                                         // metres before the eye
     const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
 
     IStoreTouch? pressed;                                                 // what kept the finger
@@ -46,7 +47,18 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (Shop.Talk.Begin(ray, nearest, toTill)) return;
         if (toTill) Shop.TillView.Enter(Shop.MainTill, fromShelf: false);
         else if (unit.Alive) Shop.ShelfView.EnterShelf(unit);
-        else TapToMove(ray);
+        else
+        {
+            Glimmer(ray);
+            TapToMove(ray);
+        }
+    }
+
+    /// Where nothing else answers a finger, it leaves a little light.
+    void Glimmer(Ray ray)
+    {
+        Sounds.Tap();
+        WorldFx.Twinkle(ray.From + Vector3.Normalize(ray.Along) * GlimmerAt, WorldFx.Cream, 2, 0.3f);
     }
 
     /// The till at which somebody under the finger waits for the player's hands.
@@ -163,7 +175,9 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// Nothing that a sale needs was hit: the till's little board, its bell, or the way out.
     public void TillTappedNothing(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || RingBell(at) || at.Y < TillFoot * Screen.Height) return;
+        if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || RingBell(at)) return;
+        Glimmer(View.RayAt(at));
+        if (at.Y < TillFoot * Screen.Height) return;
         if (!Shop.Till.Serving.Alive && Shop.Till.Payment.Step == PayStep.None) Shop.Modes.Leave();
     }
 
