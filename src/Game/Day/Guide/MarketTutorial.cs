@@ -195,7 +195,7 @@ public sealed class MarketTutorial
             stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut, ürünler rafa dizilsin."));
             stage.Drag(At(section), At(section));
         }
-        else if (stage.SideSections) Say("Güzel! Basılı tutup parmağını yan bölmelere kaydırarak da dizebilirsin.", At(section));
+        else if (stage.SideSections) Say("Güzel! Basılı tutup yan bölmelere kaydırarak da dizebilirsin.", At(section));
         else Say(null, At(section));
     }
 

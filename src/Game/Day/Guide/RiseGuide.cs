@@ -48,7 +48,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         Hud.Drag(From, To);
         if (hintShown) return;
         hintShown = true;
-        Hud.ShowHint(Tr.Get("Parmağını yukarı kaydır: dükkâna üstten bak"), () => Camera.Raised ? null : To, ShowFor, HintLift);
+        Hud.ShowHint(Tr.Get("Yukarı sürükle: dükkâna üstten bak"), () => Camera.Raised ? null : To, ShowFor, HintLift);
     }
 
     static Vector2 From => new(Screen.Width * 0.5f, Screen.Height * 0.3f);
