@@ -153,7 +153,7 @@ public sealed class Tagalong : Component
         if (striding)
         {
             way = RoundGrownUp(way);
-            Node.Position = ShopLift.OutOfCar(Node.Position, Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f)));
+            Node.Position = ShopLift.OutOfCar(Node.Position, WayThrough.Step(Node, leader!, Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f))));
             Turn(atCounter && far < SideStep ? leader!.Forward : way, 420);
         }
         else

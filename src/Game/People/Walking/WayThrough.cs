@@ -186,11 +186,11 @@ static class WayThrough
         return KeepsOff(who.Node, null, Touching, ref next) && !inside && FloorBlocks.Blocked(next, Walker.Shoulder) ? here : next;
     }
 
-    /// A dog runs round people's legs, but its owner's.
-    public static Vector3 Step(Node dog, Node owner, Vector3 next)
+    /// A child or a dog runs round people's legs. `owner`: whom it goes along with.
+    public static Vector3 Step(Node small, Node owner, Vector3 next)
     {
         const float Legs = 0.27f;                                         // metres
-        KeepsOff(dog, owner, Legs, ref next);
+        KeepsOff(small, owner, Legs, ref next);
         return next;
     }
 
