@@ -117,6 +117,8 @@ public sealed partial class Customer : Walker
         Paying.Mind();
     }
 
+    protected override Vector3? EyesOn => Paying.Minds ?? base.EyesOn;
+
     public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Crown, People.Catalog.Heart, count, size);
 
     /// Each after a moment of their own; who is on the way only beams.

@@ -157,7 +157,7 @@ public sealed class PayingHand(Customer guest)
     }
 
     /// What the eyes are on: the goods as they pass, then whatever the payment is about; null: the player.
-    Vector3? Minds
+    public Vector3? Minds
     {
         get
         {
@@ -180,7 +180,6 @@ public sealed class PayingHand(Customer guest)
         looksUp = Maths.Towards(looksUp, minds != null ? Busy : Pays || thanks || Watched ? 1 : 0, LookSpeed * Time.Delta);
         if (looksUp > 0) guest.Head.LookUp(LooksUp * Maths.Smooth(looksUp));
         if (minds is { } thing) guest.Head.LookOver(thing, TurnsTo);
-        guest.Head.Glance(minds);
         if (thanks && !guest.Hands.Right.Thing.Alive) guest.Arms.Right.Lay(guest.Node);
         guest.Arms.Stretches = Maths.Towards(guest.Arms.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
         if (handShut > 0) guest.Arms.Right.Open(guest.Node);

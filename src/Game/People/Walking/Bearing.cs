@@ -66,6 +66,9 @@ public sealed class Bearing(Walker who)
     /// Turns the head to a point; null: to the player.
     public void LookTo(Vector3? at, float seconds) => posture.LookTo(at, seconds);
 
+    /// What the eyes are on.
+    public Vector3? LooksAt => posture.Sight(who.Node);
+
     /// Follows somebody or something with the eyes.
     public void Watch(Node sight, float seconds) => posture.Watch(sight, seconds);
 

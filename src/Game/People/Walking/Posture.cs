@@ -12,6 +12,7 @@ sealed class Posture
     const float BackMost = 62, BackTime = 0.18f;                          // degrees that a head turns over the shoulder; seconds
     const float Walks = 0.3f, OpenMost = 26, Behind = 125;                // metres a second; degrees that who walks past turns the face to the player, and from where on it shows its back
     const float FaceMost = 66;                                            // degrees that a face which the player sees turns away for a look at somebody
+    const float EyesLead = 15;                                            // degrees still to turn
     const float Still = 0.02f;                                            // degrees
     const float Eyes = 0.95f, Low = 0.6f, Bows = 0.8f, BowMost = 24;      // metres over the floor; what is lower is looked down to, so much of the way and so many degrees at most
     const float Stands = 0.05f, ShiftTime = 0.42f, OffTime = 0.12f;        // metres a second; seconds from one leg to the other, and until it is off again
@@ -24,6 +25,7 @@ sealed class Posture
     float looksUntil;
     Vector3? looksTo;
     Node? watched;
+    bool person;                                                          // is watched, and looked in the face
     float bow, bowSpeed;                                                  // degrees down
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
     float weight, weightSpeed, weightTo, shiftsAt;                        // on the left leg −1, on the right 1
@@ -43,7 +45,15 @@ sealed class Posture
     public void LookTo(Vector3? at, float seconds) => (looksTo, watched, looksUntil) = (at, null, Time.Now + seconds);
 
     /// Goes along with it: down to an animal, across to a face.
-    public void Watch(Node sight, float seconds) => (looksTo, watched, looksUntil) = (sight.Position, sight, Time.Now + seconds);
+    public void Watch(Node sight, float seconds) => (looksTo, watched, person, looksUntil) = (sight.Position, sight, sight.Get<Walker>().Alive, Time.Now + seconds);
+
+    /// Where the eyes are before the head gets there; null: straight ahead.
+    public Vector3? Sight(Node body)
+    {
+        var face = new Vector3(0, Eyes, 0);
+        if (Time.Now < looksUntil) return looksTo is { } at ? person && watched.Alive ? at + face : at : Camera.Main?.Node.Position;
+        return turnedAt == Time.Frame && MathF.Abs(turnLeft) > EyesLead ? body.Position + face + Vector3.Transform(body.Forward, Maths.Euler(0, turnLeft, 0)) : null;
+    }
 
     /// `speed`: metres a second over the ground. False when nothing of it would show.
     public bool Step(Node body, float speed, float delta)
@@ -83,9 +93,9 @@ sealed class Posture
         else bow = Maths.Damp(bow, down, ref bowSpeed, BackTime, delta);
     }
 
-    static float DownTo(Node low, Node body)
+    float DownTo(Node low, Node body)
     {
-        if (low.Get<Walker>().Alive) return 0;
+        if (person) return 0;
         var off = low.Position - body.Position;
         return off.Y > Low ? 0 : Math.Clamp(MathF.Atan2(Eyes - off.Y, Crowd.Flat(off).Length()) / Radian * Bows, 0, BowMost);
     }

@@ -70,11 +70,14 @@ public partial class Walker : Component
         Head.Pose();
         if (rigged) tendons.Ease();
         Carry();
+        Head.Glance(EyesOn);
         veiling.Lapse();
     }
 
     /// Places what the person carries, after the pose.
     protected virtual void Carry() { }
+
+    protected virtual Vector3? EyesOn => Bearing.LooksAt;
 
     /// The front door opens for whoever comes to the shop.
     public virtual bool OpensDoors => true;
