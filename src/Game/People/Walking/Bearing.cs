@@ -28,7 +28,7 @@ public sealed class Bearing(Walker who)
     static bool Walking(Vector3 travel) => travel.LengthSquared() > Passing * Passing;
 
     /// One frame's turn on the way to a rotation, never faster than asked.
-    internal Quaternion Turned(Quaternion want, float fastest) => posture.Turned(who.Node, want, fastest);
+    internal Quaternion Turned(Quaternion want, float fastest, bool shows = false) => posture.Turned(who.Node, want, fastest, shows);
 
     /// Onto a spot nearby: the body is there at once, what shows of it follows within a moment.
     public void PutDown(Vector3 at, bool softly = false)

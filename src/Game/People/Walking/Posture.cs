@@ -12,6 +12,7 @@ sealed class Posture
     const float BackMost = 62, BackTime = 0.18f;                          // degrees that a head turns over the shoulder; seconds
     const float Walks = 0.3f, OpenMost = 26, Behind = 125;                // metres a second; degrees that who walks past turns the face to the player, and from where on it shows its back
     const float FaceMost = 66;                                            // degrees that a face which the player sees turns away for a look at somebody
+    const float HalfRound = 145, ByBack = 0.3f;                           // degrees; cosine from which on a turn shows nothing but the back
     const float EyesLead = 15;                                            // degrees still to turn
     const float Still = 0.02f;                                            // degrees
     const float Eyes = 0.95f, Low = 0.6f, Bows = 0.8f, BowMost = 24;      // metres over the floor; what is lower is looked down to, so much of the way and so many degrees at most
@@ -20,7 +21,7 @@ sealed class Posture
     const float HipsAside = 0.042f, Tilts = 7, Turns = 5;              // metres; degrees that the back bends over the standing leg, and turns
     const float Radian = MathF.PI / 180;
 
-    float turnSpeed, turnLeft;                                            // degrees a second; degrees to the right
+    float turnSpeed, turnLeft, byFront;                                   // degrees a second; degrees to the right; 1 or −1: that way round, although it is longer
     int turnedAt = -1;                                                    // frame
     float looksUntil;
     Vector3? looksTo;
@@ -30,15 +31,19 @@ sealed class Posture
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
     float weight, weightSpeed, weightTo, shiftsAt;                        // on the left leg −1, on the right 1
 
-    /// One frame's turn on the way to a rotation, never faster than asked.
-    public Quaternion Turned(Node body, Quaternion want, float fastest)
+    /// One frame's turn on the way to a rotation, never faster than asked. `shows`: who turns right round does so with the face to the player, not the back.
+    public Quaternion Turned(Node body, Quaternion want, float fastest, bool shows)
     {
-        if (turnedAt < Time.Frame - 1) turnSpeed = 0;
+        if (turnedAt < Time.Frame - 1) turnSpeed = byFront = 0;
         turnedAt = Time.Frame;
-        var left = Maths.Degrees(body.Rotation, want);
+        var yaw = Maths.Yaw(body.Forward);
+        turnLeft = MathF.IEEERemainder(Maths.Yaw(Vector3.Transform(Vector3.UnitZ, want)) - yaw, 360);
+        if (shows && MathF.Abs(turnLeft) > HalfRound && MathF.Cos((yaw + turnLeft / 2) * Radian) > ByBack) byFront = -MathF.Sign(turnLeft);
+        if (byFront * turnLeft >= 0) byFront = 0;
+        turnLeft += 360 * byFront;
+        var left = MathF.Abs(turnLeft);
         turnSpeed = MathF.Min(MathF.Min(fastest, turnSpeed + TurnGain * Time.Delta), MathF.Sqrt(2 * TurnBrake * left));
-        turnLeft = Vector3.Dot(Vector3.Transform(Vector3.UnitZ, want), body.Right) < 0 ? -left : left;
-        return Maths.Turn(body.Rotation, want, turnSpeed * Time.Delta);
+        return byFront == 0 ? Maths.Turn(body.Rotation, want, turnSpeed * Time.Delta) : Maths.Euler(0, byFront * turnSpeed * Time.Delta, 0) * body.Rotation;
     }
 
     /// Turns the head to a point; null: to the player.

@@ -152,7 +152,7 @@ partial class Walker
             {
                 steeredAt = Time.Frame;
                 if (steps |= left > StepTurnAngle && MayStep()) Tread();      // also as soon as the hands are free
-                Node.Rotation = Bearing.Turned(want, rate);
+                Node.Rotation = Bearing.Turned(want, rate, shows: true);
             }
             yield return null;
         }
