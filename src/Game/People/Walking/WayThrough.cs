@@ -194,7 +194,7 @@ static class WayThrough
         return next;
     }
 
-    /// A step comes no nearer to anybody than so many metres; who is nearer already comes no closer. True: it was changed for that.
+    /// A step comes no nearer to anybody than so many metres; who is nearer already comes no closer. `with`: it goes along with somebody, and round everybody else. True: it was changed for that.
     static bool KeepsOff(Node who, Node? with, float apart, ref Vector3 next)
     {
         var held = false;
@@ -208,6 +208,7 @@ static class WayThrough
             var (far, least) = (off.Length(), MathF.Min(apart, Crowd.Flat(who.Position - there).Length()));
             if (far >= least || far < 1e-3f) continue;
             next += off * ((least - far) / far);
+            if (with != null) next += new Vector3(off.Z, 0, -off.X) * ((least - far) / far * (Vector3.Dot(new(off.Z, 0, -off.X), next - who.Position) < 0 ? -1 : 1));
             held = true;
         }
         return held;

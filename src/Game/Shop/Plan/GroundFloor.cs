@@ -33,6 +33,8 @@ public static class GroundFloor
 
     /// Both see the door, and stand before nobody who queues: the guard is just inside, between the line and the way out.
     public static readonly Vector3 ManagerPost = new(-3.5f, 0, -2.85f), GuardPost = new(-2.2f, 0, -1.38f);
+    /// From here the guard keeps an eye on a thief: the way there passes him with room, wherever he steals.
+    public static readonly Vector3 ThiefWatch = new(-0.15f, 0, -3);
 
     // On the wall behind the till: all that stands about has one long shelf over everybody's head, so that the wall is quiet behind whoever pays
     public const float ShelfFrom = -6.02f, ShelfTo = -3.74f, ShelfHigh = 1.975f;

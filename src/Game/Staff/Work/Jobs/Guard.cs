@@ -92,7 +92,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         }
     }
 
-    /// From the post by the door, and never closer than a few steps while he steals; in his way as soon as he runs.
+    /// From before the door, and never closer than a few steps while he steals; in his way as soon as he runs.
     IEnumerator Shadow(Thief thief)
     {
         bool Gone() => !thief.Alive || !thief.Here || thief.Out;
@@ -112,8 +112,8 @@ public sealed class Guard(Worker worker) : Job(worker)
                 yield return Self.WalkUnless(() => Gone() || !Runs() || Room.Director.Thieves.CatchAtDoor(Self), FloorBlocks.Off(Room.People.Layout.Inside + new Vector3(-0.42f, 0, -0.1f), 0.2f));
                 Self.Refresh();
             }
-            else if (away > Distance + Loosens && Self.Flat(GroundFloor.GuardPost) > AtPost) yield return Self.WalkUnless(() => Gone() || Runs() || Self.Flat(thief.Node.Position) < Distance, GroundFloor.GuardPost);
-            else yield return Self.Face(thief.Node.Position - Node.Position, 220);
+            else if (away > Distance + Loosens && Self.Flat(GroundFloor.ThiefWatch) > AtPost) yield return Self.WalkUnless(() => Gone() || Runs() || Self.Flat(thief.Node.Position) < Distance, GroundFloor.ThiefWatch);
+            else for (var turn = Self.Face(thief.Node.Position - Node.Position, 220); !Runs() && !Gone() && turn.MoveNext();) yield return turn.Current;
             yield return null;
         }
         while (!Gone())
