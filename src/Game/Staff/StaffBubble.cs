@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.
 sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
-    const float Width = 620, Height = 328, Away = 10, Edge = 16, TopFree = 100;       // canvas units; what the top keeps for the display
+    const float Width = 640, Height = 264, Away = 10, Edge = 16, TopFree = 220;       // canvas units; what the top keeps for the display
     const float OverHead = 1.85f, UnderFeet = 0.02f;                       // metres of a body one unit high
     const float LastsFor = 8, Again = 0.6f, StatusEvery = 1, SaysFor = 2.6f; // seconds
 
@@ -91,7 +91,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         var above = high.Y + Away + Height <= area.Height - TopFree || low.Y - Away - Height < Edge;
         var x = Math.Clamp(high.X, Width / 2 + Edge, Math.Max(Width / 2 + Edge, area.Width - Width / 2 - Edge));
         body!.Pivot = new(0.5f, above ? 0 : 1);
-        body.Anchored = new(x, above ? Math.Min(high.Y + Away, area.Height - Height - Edge) : low.Y - Away);
+        body.Anchored = new(x, above ? Math.Min(high.Y + Away, area.Height - Height - TopFree) : low.Y - Away);
         tail!.AnchorMin = tail.AnchorMax = new(0.5f, above ? 0 : 1);
         tail.LocalRotation = Maths.Euler(0, 0, above ? 0 : 180);
         tail.Anchored = new(Math.Clamp(high.X - x, -Width / 2 + 44, Width / 2 - 44), above ? 7 : -7);
@@ -110,17 +110,17 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         tail = UIBuild.Anchor(pointer.Rect, new(0.5f, 0), default, new(48, 43));
         tail.Pivot = new(0.5f, 1);
 
-        var inside = UIBuild.Stretch(Column(body, 14), 24, 24, 22, 20);
+        var inside = UIBuild.Stretch(Column(body, 8), 20, 20, 16, 14);
         var who = Sized(Row(inside, 18), 0, 0);
         plate = Rounder(UIBuild.Panel("Plate", who, Plate, raycast: false), 30);
-        Sized(plate.Rect, 168, 0);
+        Sized(plate.Rect, 146, 0);
         photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate.Node), 4, 4, 4, 4);
         moon = Picture("Moon", plate.Node, Catalog.Icon("moon"), Vector2.One, new(-8, -10), 52).Rect;
 
-        var told = Sized(Column(who, 6, Align.TopLeft), 0, 0);
+        var told = Sized(Column(who, 2, Align.TopLeft), 0, 0);
         var slot = UIBuild.Panel("NameSlot", told, Color.White);
         if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
-        Sized(slot.Rect, 0, 62);
+        Sized(slot.Rect, 0, 54);
         name = UIBuild.Text("Name", slot.Node, "", 42, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 28, 42);
         UIBuild.Stretch(name.Rect, 16, 56, 2, 2);
@@ -131,16 +131,16 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
             Hide();
             Shop.Hiring.OpenName(member);
         } });
-        var job = Sized(Row(told, 10), 0, 42);
+        var job = Sized(Row(told, 10), 0, 38);
         chip = Rounder(UIBuild.Panel("Chip", job, Palette.Mint, raycast: false), 20);
-        Sized(chip.Rect, 42, 42);
+        Sized(chip.Rect, 38, 38);
         chipIcon = Picture("Icon", chip.Node, Catalog.Icon("box"), Middle, default, 30);
         role = Line(job, "", 30, Palette.Ink.With(0.72f));
-        status = Line(told, "", 32, align: Align.TopLeft);
+        status = Line(told, "", 30, align: Align.TopLeft);
         status.Node.Name = "Status";
         Sized(status.Rect, 0, 0);
 
-        var ways = Sized(Row(inside, 14), 0, 88);
+        var ways = Sized(Row(inside, 14), 0, 76);
         Act(ways, "Card", Tr.Get("Personel"), Palette.Cream, 0, 0, () =>
         {
             var member = worker?.Data;
