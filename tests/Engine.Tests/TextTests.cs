@@ -97,6 +97,7 @@ public class TextTests : IDisposable
     [InlineData("ja", "丸井はここにいる", 90, "丸井は|ここにいる")]                  // a name that no list has
     [InlineData("ja", "品物が、届いた", 50, "品物|が、|届いた")]                     // no line begins with a comma
     [InlineData("ja", "お菓子を買う", 40, "お菓|子を|買う")]                        // torn where it must be
+    [InlineData("ja", "並べよう", 50, "並べ|よう")]                                 // but never to one letter
     [InlineData("ko", "빵을 조금 더 주세요", 130, "빵을 조금|더 주세요")]            // a word or two never alone
     public void Lines_end_with_a_word_where_no_blanks_tell(string language, string text, float width, string lines)
     {

@@ -69,14 +69,14 @@ static class Lines
             if ((letters += Weight(Runs.All[i].Code)) >= Few) return end;
         }
         for (var i = start; i < end; i++) above += Runs.All[i].Advance;
-        var (at, weight) = (end, letters);
+        var (at, weight, whole) = (end, letters, Runs.Phrased && (Runs.All[end].Marks & Marks.Inside) == 0);
         for (var i = end - 1; i > start && letters < Few; i--)
         {
             above -= Runs.All[i].Advance;
             below += Runs.All[i].Advance;
             weight += Weight(Runs.All[i].Code);
             if (below > room || letters > 1 && above < below * LeastAbove) break;
-            if (Breaks(i) && !char.IsAsciiDigit((char)Before(i)) && (!Runs.Phrased || (Runs.All[i].Marks & Marks.Inside) == 0)) (at, letters) = (i, weight);
+            if (Breaks(i) && !char.IsAsciiDigit((char)Before(i)) && (!whole || (Runs.All[i].Marks & Marks.Inside) == 0)) (at, letters) = (i, weight);
         }
         return at;
     }
