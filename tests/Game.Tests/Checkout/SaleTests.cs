@@ -66,6 +66,22 @@ public class SaleTests
         Assert.Equal((price + owed, 3), (shop.Sales, till.ServedToday));
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Who_says_thanks_goes_sooner_when_the_player_taps(bool tapped)
+    {
+        using var shop = new TillShop();
+        shop.Till.Payment.Next = PayMethod.Card;
+        var shopper = shop.Bring(1);
+        shop.ScanAll();
+        shop.Tap(shop.Till.Counter.TerminalPoint);
+        var counter = shopper.Node.Position;
+        shop.Wait(0.3f);
+        if (tapped) shop.Tap(counter + new Vector3(0, 1.1f, 0));
+        shop.Wait(1.3f);
+        Assert.Equal(tapped, Vector3.Distance(counter, shopper.Node.Position) > 0.1f);
+    }
+
     [Fact]
     public void People_pay_the_price_that_they_saw_at_the_shelf()
     {

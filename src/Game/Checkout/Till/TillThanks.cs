@@ -21,6 +21,12 @@ public sealed class TillThanks(Checkout till)
         Tween.After(Seen, till.Payment.TellStep, till).Real();
     }
 
+    /// A tap goes on to the next one.
+    public void Hurry()
+    {
+        if (Now) from.IfAlive?.Paying.TakeLeave();
+    }
+
     public void End()
     {
         if (!Now) return;

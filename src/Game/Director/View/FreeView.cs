@@ -175,7 +175,9 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// Nothing that a sale needs was hit: the till's little board, its bell, or the way out.
     public void TillTappedNothing(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Till || TapOwnSign(at) || RingBell(at)) return;
+        if (Shop.Mode != MarketMode.Till) return;
+        Shop.Till.Thanks.Hurry();
+        if (TapOwnSign(at) || RingBell(at)) return;
         Glimmer(View.RayAt(at));
         if (at.Y < TillFoot * Screen.Height) return;
         if (!Shop.Till.Serving.Alive && Shop.Till.Payment.Step == PayStep.None) Shop.Modes.Leave();

@@ -31,7 +31,7 @@ public sealed class PayingHand(Customer guest)
     Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
     Vector2? corner;                                                      // half the size of a flat offer
     float thick;                                                          // of a pile of notes: the thumb lies on the first
-    float looksUp, rests, handShut = -1;
+    float looksUp, rests, handShut = -1, joyUntil;
     bool thanks;
 
     /// Where the hand takes something over the counter.
@@ -120,6 +120,7 @@ public sealed class PayingHand(Customer guest)
         if (guest.Queue.PaidAt is { Alive: true, Active: true })
         {
             thanks = true;                                                // the eyes stay with the player
+            joyUntil = Time.Now + BagComes + (guest.Queue.PaidAt.Line.Waiting > 0 ? Joy * BriefJoy : Joy);
             yield return Wait.Seconds(BagComes);
             yield return Rejoice();
             yield break;
@@ -142,6 +143,9 @@ public sealed class PayingHand(Customer guest)
         guest.Arms.LetGo();
     }
 
+    /// The player has no more time for thanks.
+    public void TakeLeave() => joyUntil = 0;
+
     IEnumerator Rejoice()
     {
         handShut = -1;
@@ -151,7 +155,7 @@ public sealed class PayingHand(Customer guest)
         guest.Arms.LetGo();
         if (!guest.Hands.Right.Thing.Alive) guest.Arms.HandBefore(OnHeart, looks: 0);
         guest.Arms.ReachLeft(guest.FromBody(BagUp));
-        yield return Wait.Seconds(guest.Queue.PaidAt is { Line.Waiting: > 0 } ? Joy * BriefJoy : Joy);
+        while (Time.Now < joyUntil) yield return null;
         thanks = false;
         guest.Arms.LetGo();
     }
