@@ -135,7 +135,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         made.Hands.Changed += Changed;
         made.Hands.Says += Hud.Toast;
         made.Hands.Chosen += Redraw;
-        made.Hands.Knocked += room => { if (Flat.Open(room)) made.Enter(room); else layer!.OfferRoom(room); };
+        made.Fingers.Knocked += room => { if (Flat.Open(room)) made.Enter(room); else layer!.OfferRoom(room); };
         made.Turned += Redraw;
         made.Root.Add(new Frames { Each = Live });
         return made;

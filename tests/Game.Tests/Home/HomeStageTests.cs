@@ -171,7 +171,7 @@ public sealed class HomeStageTests : InEmptyScene
     public void Between_rooms_and_the_plan_one_goes_by_tapping()
     {
         flat.OpenUp(HomeRooms.Kitchen);
-        stage.Hands.Knocked += stage.Enter;
+        stage.Fingers.Knocked += stage.Enter;
         stage.ShowPlan();
         Wait(1);
         Assert.True(stage.Overview);

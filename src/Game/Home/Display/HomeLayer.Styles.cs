@@ -17,7 +17,7 @@ partial class HomeLayer
     {
         if (Stage.Gliding) return;
         Stage.Hands.Choose(null);
-        Stage.Hands.LookOnly = true;
+        Stage.Fingers.LookOnly = true;
         var style = Flat.Style(Stage.Room);
         (wall, floor) = (style.wall, style.floor);
         styles = UIKit.Dock(layer).Rect;
@@ -44,7 +44,7 @@ partial class HomeLayer
         if (styles.IfAlive is not { } strip) return;
         styles = null;
         strip.Destroy();
-        Stage.Hands.LookOnly = false;
+        Stage.Fingers.LookOnly = false;
         if (!keep) Stage.Restyle();
         Voice?.ModalClose();
         Refresh();

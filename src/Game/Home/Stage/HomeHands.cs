@@ -1,12 +1,11 @@
 namespace Pennyway;
 
-/// What fingers do in the flat: wander about, take a piece, put it somewhere else, and take that back.
+/// What the player does with the furniture: choose a piece, carry it, turn and paint it, put it away, and take that back.
 public sealed class HomeHands
 {
     const float Lift = 0.34f;                                             // metres; lower it would hide its cells
     const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray that a finger would hide
     const float FollowSpeed = 24;                                         // a second
-    const float WheelIn = 0.88f, WheelOut = 1.14f;
 
     static readonly Color cheer = new(0.22f, 0.56f, 0.38f);
 
@@ -17,12 +16,10 @@ public sealed class HomeHands
     readonly HomeAim aim;
     readonly MarketSounds? sounds;
 
-    HomePlaced? chosen, inHand, pressed;
+    HomePlaced? chosen, inHand;
     HomePlaced at = new();                                                // where the piece in hand would go
     Vector3 grip;                                                         // from the finger's spot on the floor to the piece
-    bool isNew, may, found, down, moving, pinching;
-    float pinch;
-    Vector2 from, last;
+    bool isNew, may, found;
     (HomePlaced Piece, HomePlaced As)[]? before;                          // all that stood before the last change
 
     internal HomeHands(HomeStage stage, Flat flat, MarketCatalog catalog, CellTiles tiles, MarketSounds? sounds) =>
@@ -35,14 +32,8 @@ public sealed class HomeHands
     /// A short word to the player.
     public event Action<string>? Says;
 
-    /// A room of the plan was tapped.
-    public event Action<int>? Knocked;
-
     /// Where on the screen the tray lies; what is dropped there is put away.
     public Area Tray { get; set; }
-
-    /// Only looking: a coat of paint is being tried on.
-    public bool LookOnly { get; set; }
 
     public HomePlaced? Piece => chosen;
     public HomeItem? Item => flat.Item(chosen);
@@ -51,16 +42,12 @@ public sealed class HomeHands
     internal HomePlaced? Held => inHand != null && found ? at : null;
 
     public bool Busy => inHand != null;
+    /// It comes from the tray, whose card leads it.
+    internal bool HoldsNew => isNew && Busy;
     public bool CanUndo => before != null && inHand == null;
 
-    internal void Step(float seconds, bool blocked)
+    internal void Step(float seconds)
     {
-        if (blocked || stage.Gliding)
-        {
-            if (moving && !isNew) PutBackInHand();
-            down = moving = pinching = false;
-        }
-        else if (!Pinch()) Point();
         if (inHand != null) Follow(seconds);
         tiles.Show(inHand != null ? at : chosen, inHand != null, may);
     }
@@ -71,7 +58,6 @@ public sealed class HomeHands
         PutBackInHand();
         Choose(null);
         before = null;
-        (down, moving, pinching, LookOnly) = (false, false, false, false);
     }
 
     /// `tapped`: the piece answers, for nothing else tells that it was meant.
@@ -122,7 +108,22 @@ public sealed class HomeHands
         PutBackInHand();
     }
 
-    void Drag(Vector2 screen)
+    /// A finger that lies on a piece begins to carry it.
+    internal void PickUp(HomePlaced piece, Vector2 finger)
+    {
+        Choose(piece, tapped: false);
+        at = piece.Copy();
+        (inHand, isNew, may, found, grip) = (piece, false, true, true, default);
+        if (!piece.onWall && piece.on == null && HomeAim.Floor(stage.Eye.At(finger)) is { } spot)
+        {
+            grip = flat.Pose(piece).Centre - spot;
+            var reach = Math.Max(Item!.Wide, Item.Deep) * HomeRoom.Cell;
+            if (grip.Length() > reach) grip *= reach / grip.Length();
+        }
+        sounds.IfAlive?.Pickup();
+    }
+
+    internal void Drag(Vector2 screen)
     {
         if (flat.Item(inHand) is not { } item) return;
         if (isNew && !Pointer.IsMouse) screen.Y += Screen.Height * OverFinger;
@@ -266,97 +267,6 @@ public sealed class HomeHands
     /// Since the flat was changed by others, nothing can be taken back.
     public void Forget() => before = null;
 
-    void Point()
-    {
-        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(Pointer.Wheel > 0 ? WheelIn : WheelOut, stage.Overview ? Pointer.At : null);
-        if (isNew && inHand != null) return;                              // the tray's card leads it
-        var finger = Pointer.At;
-        if (Pointer.Pressed)
-        {
-            (down, moving, from, last) = (!Ui.Over(finger), false, finger, finger);
-            if (down) stage.Eye.Hold();
-            pressed = down && !LookOnly && !stage.Overview ? stage.Pieces.Pick(stage.Eye.At(finger)) : null;
-            return;
-        }
-        if (!down) return;
-        if (Pointer.Down || finger != last)                               // a quick stroke takes no longer than a frame
-        {
-            if (!moving && Vector2.Distance(finger, from) > Screen.DragStart) Start();
-            if (moving && inHand != null) Drag(finger);
-            else if (moving) stage.Eye.Pan(finger - last);
-            last = finger;
-        }
-        if (Pointer.Down) return;
-        down = false;
-        if (inHand != null) Drop(finger);
-        else if (!moving) Tap(finger);
-        else if (stage.Overview) stage.Eye.Throw();
-    }
-
-    /// The cat is stroked when nothing else lies under the finger, or what she lies on is already chosen.
-    void Tap(Vector2 finger)
-    {
-        if (stage.Overview)
-        {
-            if (stage.RoomAt(finger) is { } room) Knocked?.Invoke(room);
-            return;
-        }
-        bool hers = pressed == null || pressed == chosen || flat.Item(pressed) is { IsRug: true };
-        if (hers && stage.Cat.Stroke(stage.Eye.At(finger)) || LookOnly) return;
-        Choose(pressed);
-    }
-
-    /// A press became a drag: a piece moves, a rug only once it is chosen, the rest of the room pans.
-    void Start()
-    {
-        moving = true;
-        if (pressed is not { } piece || piece != chosen && flat.Item(piece) is { IsRug: true }) return;
-        Choose(piece, tapped: false);
-        at = piece.Copy();
-        (inHand, isNew, may, found, grip) = (piece, false, true, true, default);
-        if (!piece.onWall && piece.on == null && HomeAim.Floor(stage.Eye.At(from)) is { } spot)
-        {
-            grip = flat.Pose(piece).Centre - spot;
-            var reach = Math.Max(Item!.Wide, Item.Deep) * HomeRoom.Cell;
-            if (grip.Length() > reach) grip *= reach / grip.Length();
-        }
-        sounds.IfAlive?.Pickup();
-    }
-
-    /// Two fingers; true while they lead.
-    bool Pinch()
-    {
-        Finger? first = null, second = null;
-        for (int i = 0; i < Pointer.Fingers.Count; i++)
-        {
-            var finger = Pointer.Fingers[i];
-            if (!finger.Down) continue;
-            if (first == null) first = finger;
-            else second ??= finger;
-        }
-        if (first is not { } a || second is not { } b)
-        {
-            pinching &= first != null;
-            return pinching;
-        }
-        var apart = Math.Max(1, Vector2.Distance(a.At, b.At));
-        var middle = (a.At + b.At) / 2;
-        if (pinching && stage.Overview)
-        {
-            stage.Eye.Pan(middle - last);
-            stage.Eye.ZoomBy(pinch / apart, middle);
-        }
-        else if (pinching) stage.Eye.ZoomBy(pinch / apart);
-        else if (isNew && inHand != null || Ui.Over(a.At) || Ui.Over(b.At)) return false;
-        else
-        {
-            PutBackInHand();
-            (pinching, down, moving) = (true, false, false);
-        }
-        (pinch, last) = (apart, middle);
-        return true;
-    }
-
     /// The piece in hand glides after its cells.
     void Follow(float seconds)
     {
@@ -404,7 +314,7 @@ public sealed class HomeHands
         Changed?.Invoke();
     }
 
-    void PutBackInHand()
+    internal void PutBackInHand()
     {
         if (inHand is not { } piece) return;
         inHand = null;

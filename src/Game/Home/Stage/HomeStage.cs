@@ -32,6 +32,7 @@ public sealed class HomeStage
         keeper = new(root, Pieces, flat, catalog, Cat, Eye.Camera);
         plan = new(root, flat, catalog);
         Hands = new(this, flat, catalog, new(root, flat), sounds);
+        Fingers = new(this, Hands, flat);
         root.Add(new Frames { Moved = Stay });
         root.Active = false;
     }
@@ -44,6 +45,7 @@ public sealed class HomeStage
     public bool Overview => plan.Showing && entering < 0;
     public bool Gliding => Eye.Gliding || sinks > 0;
     public HomeHands Hands { get; }
+    public HomeFingers Fingers { get; }
     public Camera Camera => Eye.Camera;
 
     internal Node Root => root;
@@ -69,7 +71,7 @@ public sealed class HomeStage
     public void Hide()
     {
         if (!Showing) return;
-        Hands.LetGo();
+        Fingers.LetGo();
         plan.Hide();
         sinks = 0;
         Showing = root.Active = false;
@@ -89,7 +91,7 @@ public sealed class HomeStage
     public void ShowPlan()
     {
         if (!Showing || plan.Showing || Gliding) return;
-        Hands.LetGo();
+        Fingers.LetGo();
         sinks = WallsDown;
         Pieces.TakeDown(WallsDown);
         sounds.IfAlive?.Swipe();
@@ -178,7 +180,8 @@ public sealed class HomeStage
         plan.Step();
         Cat.Step();
         keeper.Step();
-        Hands.Step(seconds, blocked);
+        Fingers.Step(blocked);
+        Hands.Step(seconds);
         Eye.Step(seconds);
         if (entering >= 0 && !Gliding) Arrive();
         heaps?.MakeWay(Hands.Held);
@@ -203,7 +206,7 @@ public sealed class HomeStage
 
     void PutUp(int room, bool standing = false)
     {
-        Hands.LetGo();
+        Fingers.LetGo();
         (entering, sinks) = (-1, 0);
         plan.Hide();
         Room = flat.Save.lastRoom = room;
