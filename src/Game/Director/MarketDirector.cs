@@ -17,6 +17,11 @@ public sealed partial class MarketDirector : Component
     public ShopStyle? Style { get; init; }
     public ShopDecor? Decor { get; init; }
 
+    static MarketDirector? cachedDirector;
+
+    /// The scene's director, for things that were not given one; looked up once.
+    public static MarketDirector? FindDirector() => cachedDirector = cachedDirector.IfAlive ?? World.First<MarketDirector>();
+
     /// The catalogue for code that knows no director.
     public static MarketCatalog? Shared => Assets.Get<MarketCatalog>("MarketCatalog");
 

@@ -70,7 +70,7 @@ partial class CartonRow
     /// Says why no carton stands here, and what helps.
     void WriteEmpty()
     {
-        var director = Fixture.FindDirector();
+        var director = MarketDirector.FindDirector();
         var show = fixture.Alive && slots.Count == 0 && listedInHand == null && !(director.Alive && director.Guide.Tutorial is { Active: true });      // the guide has the word
         if (!show)
         {

@@ -89,10 +89,11 @@ public sealed class UnitSign(Fixture unit)
     }
 
     /// The board over a wall unit's front edge: part of its body, unless neighbours may hang under it.
-    public void BoardOver(Geo geo, float width, float height, float depth, Color shade, bool cooler, bool awning)
+    public void BoardOver(Geo geo, float width, Color shade, bool awning)
     {
-        var wide = unit.Definition.Width <= 1 ? Math.Min(width - 0.12f, WallWidth) : Math.Min(width - 0.36f, WideWidth);
-        var center = new Vector3(0, height + (awning ? 0.108f : 0.128f), (cooler ? -0.058f : -0.038f) - depth);
+        var kind = unit.Definition;
+        var wide = kind.Width <= 1 ? Math.Min(width - 0.12f, WallWidth) : Math.Min(width - 0.36f, WideWidth);
+        var center = new Vector3(0, kind.Height + (awning ? 0.108f : 0.128f), (kind.Storage == StorageKind.Cold ? -0.058f : -0.038f) - kind.Depth);
         faceAt = center - new Vector3(0, 0, 0.0125f);
         wood = shade;
         if (MayShare) return;

@@ -42,7 +42,7 @@ public partial class Section : Component
     public bool HasRoom => Product != null && Count + Incoming < Capacity;
     public bool IsFull => Product != null && Count >= Capacity;
     public bool IsEmpty => Count == 0;
-    public bool Out => Product != null && Fixture.FindDirector()?.SoldOut?.Of(Product) != false;
+    public bool Out => Product != null && MarketDirector.FindDirector()?.SoldOut?.Of(Product) != false;
     public Vector3 Inner => inner;
     /// Of its goods, in the world.
     public Vector3 Middle => Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : Node.Position + new Vector3(0, 0.15f, 0);

@@ -14,7 +14,6 @@ partial class ShelfView
         if (unit.Floor != Shop.ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
         if (Shop.Mode != MarketMode.Shelf) Shop.Modes.Set(MarketMode.Shelf);
         Shelf.Enter(unit);
-        Unit = unit;
         ClearView(unit, instant: false);
         Layer.SetMine(unit.Mine);
         RedrawTray();
@@ -26,7 +25,6 @@ partial class ShelfView
     {
         cartonLeft = State.Held != null;
         Shelf?.Exit();
-        Unit = null;
         ClearView(null, instant: next == MarketMode.Build);
     }
 

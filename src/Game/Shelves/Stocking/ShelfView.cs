@@ -12,7 +12,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 
     public ShelfMode? Shelf { get; private set; }
     /// The unit in the close-up.
-    public Fixture? Unit { get; private set; }
+    public Fixture? Unit => Shelf?.Fixture;
 
     public HeldBox? Hands { get; private set; }
     public CartonRow? Row { get; private set; }

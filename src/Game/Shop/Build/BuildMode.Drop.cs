@@ -124,7 +124,7 @@ partial class BuildMode
         Land(unit);
         Glide(partner, from);
         Shop.Haptics?.Play(HapticType.Light);
-        Hud.ToastNow(Tr.F("{0} ile {1} yer değiştirdi", Called(unit), Called(partner)));
+        Hud.ToastNow(Tr.F("{0} ile {1} yer değiştirdi", unit.Called, partner.Called));
         return true;
     }
 

@@ -105,14 +105,6 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
 
     FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.Leading : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
-    /// What the player calls the unit.
-    public static string Called(Fixture? unit)
-    {
-        if (!unit.Alive) return "";
-        var name = ShelfSigns.CleanName(unit.Sign.Name);
-        return name.Length > 0 ? name : unit.Definition.DisplayName;
-    }
-
     /// Over the tray that the unit was dragged out of.
     bool OverTray(Vector2 at) => fromStorage != null ? Layer.OverStored(at) : Layer.OverTray(at);
 

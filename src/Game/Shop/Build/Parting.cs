@@ -119,7 +119,7 @@ public sealed class Parting(Editing editing)
             poured[i] = Math.Max(0, section.Owned - plan.Left[i]);
             worth += editing.GoodsCost(section.Product, plan.Left[i]);
         }
-        var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), BuildMode.Called(unit), unit.Width);
+        var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), unit.Called, unit.Width);
         var bought = BoughtNow.Remove(unit);
         if (Grid.Stored.Store(unit, plan.Left) is not { } row)
         {

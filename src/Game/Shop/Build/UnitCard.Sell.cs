@@ -88,13 +88,12 @@ partial class UnitCard
     {
         if (!unit.Alive) return;
         var plan = editing.PlanPour(unit);
-        var name = ShelfSigns.CleanName(unit.Sign.Name);
         var grow = Shop.Progress.Level >= Storeroom.RoomFromLevel;
         List<(string, string)> facts = [("box", Warn + Tr.F("Depoda yer yok: {0} ürün dışarıda kalıyor", plan.Kept) + WarnEnd)];
         if (plan.Poured > 0) facts.Add(("bay", Tr.F("Kalan {0} ürün depoya döner.", plan.Poured)));
         if (grow) facts.Add(("cash_small", Tr.Get("Fazlasını alış fiyatına satabilir ya da depoyu büyütebilirsin.")));
 
-        var answers = Ask(PictureOf(unit), "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", name.Length > 0 ? name : unit.Definition.DisplayName), facts, box: true);
+        var answers = Ask(PictureOf(unit), "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", unit.Called), facts, box: true);
         if (grow)
             Act(answers, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 340, 0, () =>
             {

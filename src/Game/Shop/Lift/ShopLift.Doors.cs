@@ -18,13 +18,13 @@ partial class ShopLift
     [Fresh] Node? board;
 
     /// `x`: of the shaft. `seen`: whether a storey is on the screen.
-    public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, int floors, float x, Func<int, bool> seen)
+    public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, float x, Func<int, bool> seen)
     {
         var node = new Node(name, parent);
         List<Node> holders = [];
-        for (int floor = 0; floor < floors; floor++) holders.Add(new(FormattableString.Invariant($"Floor{floor + 1}"), node) { LocalPosition = new(x - BuiltX, 0, 0) });
+        for (int floor = 0; floor < ShopFloors.Count; floor++) holders.Add(new(FormattableString.Invariant($"Floor{floor + 1}"), node) { LocalPosition = new(x - BuiltX, 0, 0) });
         var lift = new ShopLift { Holders = holders, sounds = sounds, seen = seen };
-        for (int floor = 0; floor < floors; floor++) lift.Build(catalog, holders[floor], floor);
+        for (int floor = 0; floor < ShopFloors.Count; floor++) lift.Build(catalog, holders[floor], floor);
         return node.Add(lift);
     }
 

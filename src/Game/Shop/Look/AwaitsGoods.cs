@@ -4,7 +4,6 @@ namespace Pennyway;
 public sealed class AwaitsGoods : Component
 {
     [Fresh] readonly List<Renderer> parts = [];
-    [Fresh] MarketDirector? shop;
     [Fresh] bool hidden;
 
     protected override void OnStart()
@@ -15,7 +14,7 @@ public sealed class AwaitsGoods : Component
 
     protected override void Step()
     {
-        if (!shop.Alive) shop = World.First<MarketDirector>();
+        var shop = MarketDirector.FindDirector();
         bool now = shop is { Alive: true, State: { Day: <= 1, Pile.Count: 0 } };
         if (now == hidden) return;
         hidden = now;

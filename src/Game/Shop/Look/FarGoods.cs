@@ -6,13 +6,12 @@ public sealed class FarGoods : Component
     const int Stocked = 12;                                               // compartments with goods
     const float Every = 0.5f;                                             // seconds between two looks
 
-    [Fresh] MarketDirector? shop;
     [Fresh] bool shown = true;
     [Fresh] float next;
 
     protected override void Step()
     {
-        if (!shop.Alive) shop = World.First<MarketDirector>();
+        var shop = MarketDirector.FindDirector();
         if (!shop.Alive || Time.Real < next || !shop.InMenu && shop.View is { Alive: true, Node.Position.Z: < 0 }) return;
         next = Time.Real + Every;
         bool now = shop.InMenu || shop.Day.Over || shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.Count > 0)) >= Stocked;

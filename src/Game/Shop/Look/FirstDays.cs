@@ -6,12 +6,11 @@ public sealed class FirstDays : Component
     const int Last = 3;
     const float Wide = 0.56f;                                             // metres of floor
 
-    [Fresh] MarketDirector? shop;
     [Fresh] bool? shown;
 
     protected override void Step()
     {
-        if (!shop.Alive) shop = World.First<MarketDirector>();
+        var shop = MarketDirector.FindDirector();
         bool now = shop is { Alive: true, State.Day: var day, Mode: not MarketMode.Till } && day <= Last;       // it would lean into the view from behind the counter
         if (now == shown) return;
         shown = now;

@@ -71,8 +71,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     void BringLifts()
     {
-        lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", ShopFloors.Count, Grid.LiftX, Seen);
-        ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", ShopFloors.Count, LiftByDoorX, Seen);
+        lift = ShopLift.Create(Shop.Node, Catalog, Sounds, "Lift", Grid.LiftX, Seen);
+        ShopLift.Create(Shop.Node, Catalog, Sounds, "LiftByDoor", LiftByDoorX, Seen);
         Grid.MakeRoomForLift();
         if (Grid.Shifted.Count > 0) Shop.Run(ShowShifted([.. Grid.Shifted.Where(static unit => unit.Floor == 0)]));
         Shop.Range.Refresh();

@@ -95,7 +95,7 @@ sealed class Cabinet(Fixture unit)
         else if (!bare && columns == 1 && kind.Storage == StorageKind.Dry) GrocerCrown(geo, outer, height, depth, crownedAs);
         else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(unit.Node.Position.X * 10));
         if (deli) DeliTrim(geo, width, outer, height, depth);
-        if (!bare) unit.Sign.BoardOver(geo, outer, height, depth, shade, cold, Awned);
+        if (!bare) unit.Sign.BoardOver(geo, outer, shade, Awned);
         geo.Stand(Cabinetry, unit.Body);
     }
 

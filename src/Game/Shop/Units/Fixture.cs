@@ -38,6 +38,9 @@ public sealed partial class Fixture : Component
     /// For what changes after the build.
     public MarketCatalog Catalog { get; private set; } = null!;
 
+    /// What the player calls it.
+    public string Called => Sign.Name.Length > 0 ? Sign.Name : Definition.DisplayName;
+
     // What a unit may have, by its kind.
     public UnitSign Sign { get; }
     public ExtraTill? Counter { get; private set; }
@@ -169,11 +172,6 @@ public sealed partial class Fixture : Component
 
     /// Its goods or its player made it part of another aisle.
     public void WearAisle() => cabinet?.WearAisle();
-
-    static MarketDirector? cachedDirector;
-
-    /// The scene's director, looked up once.
-    public static MarketDirector? FindDirector() => cachedDirector = cachedDirector.IfAlive ?? World.First<MarketDirector>();
 
     protected override void OnDestroyed() => FloorBlocks.Remove(this);
 }

@@ -45,12 +45,10 @@ static class Freezer
             geo.Box(new(start + wide * i, height - 0.155f, -depth / 2), new(kind.Width > 1 && i % 2 == 0 ? 0.045f : 0.03f, 0.23f, depth - 0.16f), 0.008f);
         geo.Stand("Mesh", unit.Body);
 
-        var glass = catalog.CoolerGlass ?? catalog.Paint(new(0.82f, 0.92f, 0.98f));
-
         for (var i = 0; i < count; i++)
             unit.AddSection(0, i, new(start + wide * (i + 0.5f), height - WellDepth, -depth / 2), Quaternion.Identity, new(slim - 0.06f, WellDepth, depth - 0.2f),
                 new(0, WellDepth - 0.55f * height, -depth / 2 - 0.012f), new(wide, 0.4f, depth - 0.1f));
-        var lid = new FreezerLid(unit, catalog, glass, body, width, height, depth, panes);
+        var lid = new FreezerLid(unit, body, panes);
         unit.FinishLow(height, body);
         return lid;
     }

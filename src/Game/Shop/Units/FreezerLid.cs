@@ -19,10 +19,12 @@ public sealed class FreezerLid
     public int Pairs => pairs.Count;
     public bool PairOpen(int pair) => pair >= 0 && pair < pairs.Count && pairs[pair].Open;
 
-    public FreezerLid(Fixture unit, MarketCatalog catalog, Material? glass, float body, float width, float height, float depth, int panes)
+    /// `body`: how wide the freezer itself is.
+    public FreezerLid(Fixture unit, float body, int panes)
     {
         this.unit = unit;
-        lid = new Node("Lid", unit.Body) { LocalPosition = new(0, height + 0.02f, -depth / 2) };
+        var depth = unit.Definition.Depth;
+        lid = new Node("Lid", unit.Body) { LocalPosition = new(0, unit.Definition.Height + 0.02f, -depth / 2) };
         Panes = panes;
         var wide = body / panes;
         for (var i = 0; i < panes; i++)
@@ -30,19 +32,19 @@ public sealed class FreezerLid
             var x = -body / 2 + wide * (i + 0.5f);
             var (even, right) = (i % 2 == 0, i + 1 < panes);
             var pane = new Node(panes == 2 ? even ? "PaneLeft" : "PaneRight" : $"Pane{i}", lid) { LocalPosition = new(x, !even ? 0 : right ? 0.016f : 0.03f, 0) };
-            BuildPane(pane, catalog, glass, wide, depth - 0.12f);
+            BuildPane(pane, unit.Catalog, wide, depth - 0.12f);
             if (even)
                 pairs.Add(new()
                 {
                     Pane = pane, Shut = x, Slid = right ? x + wide - 0.015f : x - wide + 0.015f, Middle = right ? x + wide / 2 : x,
-                    Span = width * (right ? 2 * wide : wide) / Math.Max(body, 0.01f),
+                    Span = unit.Width * (right ? 2 * wide : wide) / Math.Max(body, 0.01f),
                 });
         }
     }
 
-    static void BuildPane(Node pane, MarketCatalog catalog, Material? material, float wide, float deep)
+    static void BuildPane(Node pane, MarketCatalog catalog, float wide, float deep)
     {
-        UnitParts.Cube("Glass", pane, material).Scale = new(wide, 0.01f, deep);
+        UnitParts.Cube("Glass", pane, catalog.CoolerGlass ?? catalog.Paint(new(0.82f, 0.92f, 0.98f))).Scale = new(wide, 0.01f, deep);
         var geo = UnitParts.Start(catalog);
         geo.Color(UnitParts.Steel);
         for (var side = -1; side <= 1; side += 2)

@@ -10,7 +10,7 @@ sealed class FreshSmell
     float next = Time.Now + Dice.Free.Range(2f, 6f);
 
     /// The shop still smells of the morning's baking.
-    static bool FreshlyBaked => Fixture.FindDirector() is not { } shop || shop.Day.Prepping || shop.Day.Fraction < Morning;
+    static bool FreshlyBaked => MarketDirector.FindDirector() is not { } shop || shop.Day.Prepping || shop.Day.Fraction < Morning;
 
     public void Step(List<Section> sections)
     {

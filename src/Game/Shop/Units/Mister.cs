@@ -32,7 +32,7 @@ public sealed class Mister
         if (byHand && Time.Now < handReadyAt) return false;
         next = Time.Now + AutoEvery;
         if (byHand) handReadyAt = Time.Now + HandCooldown;
-        if (Fixture.FindDirector() is { } director)
+        if (MarketDirector.FindDirector() is { } director)
         {
             director.CatCare.SmellMist(unit.Node.Position);
             if (byHand) Show(director);
