@@ -56,14 +56,13 @@ public sealed class FixtureDefinition
 
     public static IReadOnlyList<FixtureDefinition> Seating => seating;
 
+    /// In the order of `CafeLayout`, which says how each is laid out.
     static readonly FixtureDefinition[] seating =
     [
         MakeSeating("cafe_bistro", "Bistro masası", 1, 1.05f, 25000, 22, new(0.48f, 0.83f, 0.69f)),
         MakeSeating("cafe_table4", "Aile masası", 2, 1.05f, 55000, 23, new(0.82f, 0.62f, 0.42f)),
         MakeSeating("cafe_sofa", "Koltuk köşesi", 2, 1.05f, 80000, 24, new(0.94f, 0.48f, 0.43f)),
     ];
-
-    static readonly int[] Seats = [2, 4, 3];                              // by seat kind
 
     static FixtureDefinition MakeSeating(string id, string name, int width, float depth, int price, int level, Color paint) => new()
     {
@@ -76,18 +75,15 @@ public sealed class FixtureDefinition
     public float[] TierShares => IsSeating ? ComfortCost : Fixture.TierCost;
 
     public bool IsSeating => SeatKind(Id) >= 0;
-    public int SeatCount => SeatCountOf(SeatKind(Id));
+    public int SeatCount => CafeLayout.Of(SeatKind(Id))?.Spots.Length ?? 0;
 
     /// The unit's index in Seating, or -1.
     public static int SeatKind(string? id) => Array.FindIndex(seating, unit => unit.Id == id);
     public static FixtureDefinition? SeatingOf(string? id) => SeatKind(id) is >= 0 and var kind ? seating[kind] : null;
-    static int SeatCountOf(int kind) => kind >= 0 && kind < Seats.Length ? Seats[kind] : 0;
 
     /// Adds the café seating to a list of unit kinds on offer.
-    public static void AddSeating(List<FixtureDefinition>? into, MarketCatalog? catalog)
+    public static void AddSeating(List<FixtureDefinition> into, MarketCatalog? catalog)
     {
-        if (into == null) return;
-
         foreach (var unit in seating)
         {
             if (into.Contains(unit)) continue;
