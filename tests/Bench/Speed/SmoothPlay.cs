@@ -7,6 +7,7 @@ static class SmoothPlay
 {
     public const string Word = "smooth";
     public const double Held = 40, Unseen = 150;                          // milliseconds; the second while one colour covers the picture
+    const double Long = 33;                                               // milliseconds: is told, but doesn't count yet
 
     const int FramesInMinute = 1800;
     const float Fills = 0.5f, Looks = 3;                                  // seconds: until the goods stand that the robot puts on every shelf at once, which no player could; and before a player touches anything
@@ -41,7 +42,7 @@ static class SmoothPlay
         hands.Looked = () =>
         {
             var ms = Stopwatch.GetElapsedTime(began).TotalMilliseconds - (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - compiled);
-            var most = robot.Shop.View.Covered ? Unseen : Held;
+            var most = robot.Shop.View.Covered ? Unseen : Long;
             if (ms > most) Tell(ms, most);
             if (++frame > minutes * FramesInMinute) throw new TimeIsUp();
         };
@@ -50,9 +51,8 @@ static class SmoothPlay
             var (work, pause) = ((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
             Thread.Sleep(Standstill.Settles);
             var still = Math.Max(0, Standstill.Missed - pause);           // the collector stops the watcher too
-            var counts = ms - still > most;
-            if (counts) held++;
-            Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(counts ? "" : ": not the game's")}"));
+            if (ms - still > Math.Max(most, Held)) held++;
+            Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(ms - still > most ? "" : ": not the game's")}"));
 
             static string Also(double much, string what) => much >= 1 ? string.Create(CultureInfo.InvariantCulture, $", {much:0} {what}") : "";
         }

@@ -141,6 +141,7 @@ sealed class Nightfall : Staged
         for (var until = Time.Real + Patience; shop.Day.Over && Time.Real < until;) yield return null;
         shop.View.Covered = true;
         yield return null;
+        yield return null;                                                // in which whoever waits for that has a turn
         shop.View.Covered = false;
         var sheet = cover.Node.Parent!;
         cover.FadeTo(0, Clears).Real().With(sheet).OnDone(sheet.Destroy);

@@ -117,7 +117,8 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     {
         platforms.Step();
         if (light.Alive) light.Cellar = Camera.Down;
-        if (Open && Shop.Quiet && !Camera.Busy) (room ??= Below()).Prepare(Bays);
+        if (Open && View is { Alive: true, Covered: true }) (room ??= Below()).Build(Bays);           // nobody sees how long it takes
+        else if (Open && Shop.Quiet && !Camera.Busy) (room ??= Below()).Prepare(Bays);
         if (!room.Alive) return;
         if (Inside)
         {

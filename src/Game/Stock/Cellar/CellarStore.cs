@@ -67,11 +67,17 @@ public sealed partial class CellarStore : Component
         if (bays != Bays)
         {
             Bays = Math.Max(0, bays);
-            BuildRack(Bays);
-            BuildRoom();
+            Build(Bays);
             if (grew) sounds.Place(PlaceSound.Box, 2);
         }
         ShowNextBay(price, fromLevel, grew);
+    }
+
+    /// Rack and room at once.
+    public void Build(int bays)
+    {
+        BuildRack(bays);
+        BuildRoom();
     }
 
     /// Rack, room and the goods are built before anybody comes, one a frame.
