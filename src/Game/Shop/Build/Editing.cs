@@ -86,14 +86,6 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         OpenFixtureCard(next);
     }
 
-    /// What goods without a place in the storeroom are paid, in cents: today's price by the carton, at most the usual one. Nobody earns by ordering and pouring out.
-    public int GoodsCost(ProductDefinition? product, int units)
-    {
-        if (product == null || units < 1) return 0;
-        var carton = CafeBar.IsBaked(product) ? Shop.Bakery.CostOf(product) : Math.Min(product.BoxCost, Shop.Ordering.BoxPrice(product));
-        return (int)((long)units * carton / Math.Max(product.BoxSize, 1));
-    }
-
     void Celebrate(Fixture unit)
     {
         Juice.Squash(unit.Node, 0.12f, 0.35f);
@@ -107,19 +99,5 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     {
         var kind = unit.Definition;
         WorldFx.DustShine(unit.Node.Position - new Vector3(0, 0, kind.Depth), unit.Width, kind.Height, shine);
-    }
-
-    public PourPlan PlanPour(Fixture unit)
-    {
-        var goods = new List<(ProductDefinition?, int)>();
-        foreach (var section in unit.Sections) goods.Add((section.Product, section.Owned));
-        return new(goods, State.Pile, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
-    }
-
-    public PourPlan PlanPour(FixtureSave row)
-    {
-        var goods = new List<(ProductDefinition?, int)>();
-        foreach (var section in row.sections) goods.Add((Catalog.Product(section.product), section.count));
-        return new(goods, State.Pile, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
     }
 }

@@ -20,15 +20,33 @@ public sealed class Parting(Editing editing)
     public int Refund(Fixture? unit) => unit == null ? 0 : IsNew(unit) ? unit.Definition.Price : StoredRefund(unit.Definition);
     public static int StoredRefund(FixtureDefinition? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
 
+    public PourPlan PlanPour(Fixture unit) => Plan(unit.Sections.Select(static section => (section.Product, section.Owned)));
+    public PourPlan PlanPour(FixtureSave row) => Plan(row.sections.Select(section => (Shop.Catalog.Product(section.product), section.count)));
+
+    PourPlan Plan(IEnumerable<(ProductDefinition?, int)> goods) => new([.. goods], Shop.State.Pile, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
+
+    /// What goods without a place in the storeroom are paid, in cents: today's price by the carton, at most the usual one. Nobody earns by ordering and pouring out.
+    public int Worth(PourPlan plan)
+    {
+        var cents = 0;
+        for (var i = 0; i < plan.Left.Length; i++)
+        {
+            if (plan.Goods[i].Product is not { } product) continue;
+            var carton = CafeBar.IsBaked(product) ? Shop.Bakery.CostOf(product) : Math.Min(product.BoxCost, Shop.Ordering.BoxPrice(product));
+            cents += (int)((long)plan.Left[i] * carton / Math.Max(product.BoxSize, 1));
+        }
+        return cents;
+    }
+
     public void Sell(Fixture unit)
     {
-        var (kind, plan, worth) = (unit.Definition, editing.PlanPour(unit), 0);
+        var (kind, plan) = (unit.Definition, PlanPour(unit));
+        var worth = Worth(plan);
         for (var i = 0; i < unit.Sections.Count; i++)
         {
             var section = unit.Sections[i];
             if (section.Product is not { } product) continue;
             if (section.Owned > plan.Left[i]) Shop.State.Add(product, section.Owned - plan.Left[i]);
-            worth += editing.GoodsCost(product, plan.Left[i]);
             section.Clear();
         }
         var refund = Refund(unit);
@@ -70,16 +88,15 @@ public sealed class Parting(Editing editing)
     public bool SellStored(FixtureSave? row)
     {
         if (editing.Build.Carrying || row == null || Grid.KindOf(row) is not { } kind) return false;
-        var plan = editing.PlanPour(row);
+        var plan = PlanPour(row);
         if (!Grid.Stored.Sell(row)) return false;
 
-        var worth = 0;
+        var worth = Worth(plan);
         for (var i = 0; i < row.sections.Count; i++)
         {
             var section = row.sections[i];
             if (section.count < 1 || Shop.Catalog.Product(section.product) is not { } product) continue;
             if (section.count > plan.Left[i]) Shop.State.Add(product, section.count - plan.Left[i]);
-            worth += editing.GoodsCost(product, plan.Left[i]);
             section.count = 0;
         }
         var refund = StoredRefund(kind);
@@ -100,7 +117,7 @@ public sealed class Parting(Editing editing)
     /// Asks first when the stockroom cannot take all the goods.
     public bool Store(Fixture unit, bool sellExtra)
     {
-        var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, editing.PlanPour(unit));
+        var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, PlanPour(unit));
         if (plan.Kept > 0 && !sellExtra)
         {
             Device.Log($"[EditQuick] {kind.Id} not stored yet: the stockroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes); the card asks");
@@ -110,14 +127,12 @@ public sealed class Parting(Editing editing)
 
         int[] poured = new int[unit.Sections.Count];
         float[] freshness = new float[poured.Length];
-        var worth = 0;
+        var worth = Worth(plan);
         for (var i = 0; i < poured.Length; i++)
         {
             var section = unit.Sections[i];
             freshness[i] = section.Freshness;
-            if (section.Product == null) continue;
-            poured[i] = Math.Max(0, section.Owned - plan.Left[i]);
-            worth += editing.GoodsCost(section.Product, plan.Left[i]);
+            if (section.Product != null) poured[i] = Math.Max(0, section.Owned - plan.Left[i]);
         }
         var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), unit.Called, unit.Width);
         var bought = BoughtNow.Remove(unit);

@@ -3,6 +3,7 @@ namespace Pennyway;
 /// What happens to a unit's goods when they go back to the stockroom: open cartons first, then new ones while there is room.
 public sealed class PourPlan
 {
+    public readonly IReadOnlyList<(ProductDefinition? Product, int Count)> Goods;
     /// Units that find no room, for each compartment.
     public readonly int[] Left;
     public int Poured { get; private set; }
@@ -11,7 +12,7 @@ public sealed class PourPlan
     /// `places`: cartons that the stockroom still takes.
     public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int places)
     {
-        Left = new int[goods.Count];
+        (Goods, Left) = (goods, new int[goods.Count]);
         var open = new Dictionary<ProductDefinition, int>();              // free space in cartons that have been started
         for (var i = 0; i < goods.Count; i++)
         {

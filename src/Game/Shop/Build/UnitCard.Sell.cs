@@ -41,17 +41,9 @@ partial class UnitCard
     /// As it stands there, in its own colours.
     public Sprite? PictureOf(Fixture unit) => UnitPortraits.Of(unit, Catalog) ?? unit.Definition.Icon;
 
-    /// Goods of which the stockroom has no room for some.
-    int GoodsWorth(PourPlan plan, Func<int, ProductDefinition?> product)
-    {
-        var cents = 0;
-        for (var i = 0; i < plan.Left.Length; i++) cents += Shop.Editing.GoodsCost(product(i), plan.Left[i]);
-        return cents;
-    }
-
-    static string GoodsLine(int goods, PourPlan plan, int worth) =>
+    string GoodsLine(int goods, PourPlan plan) =>
         goods < 1 ? Tr.Get("Raf boş: depoya dönecek ürün yok.")
-        : plan.Kept > 0 ? Tr.F("Depoda yer yok: {0} ürün alış fiyatına satılır · {1}", plan.Kept, Money.Signed(worth))
+        : plan.Kept > 0 ? Tr.F("Depoda yer yok: {0} ürün alış fiyatına satılır · {1}", plan.Kept, Money.Signed(editing.Parting.Worth(plan)))
         : Tr.F("Üzerindeki {0} ürün depoya geri döner.", goods);
 
     void AskSell(FixtureDefinition kind, Sprite? picture, string refund, int cents, string? goods, bool dressed, Action sell, Action? back)
@@ -70,24 +62,24 @@ partial class UnitCard
     public void ShowSellStored(FixtureSave row)
     {
         if (Shop.Grid.KindOf(row) is not { } kind) return;
-        var plan = editing.PlanPour(row);
-        AskSell(kind, kind.Icon, "Fiyatının %70'i, <b>{0}</b> geri gelir.", Parting.StoredRefund(kind), GoodsLine(EditLayer.StoredGoods(row), plan, GoodsWorth(plan, i => Catalog.Product(row.sections[i].product))),
+        var plan = editing.Parting.PlanPour(row);
+        AskSell(kind, kind.Icon, "Fiyatının %70'i, <b>{0}</b> geri gelir.", Parting.StoredRefund(kind), GoodsLine(EditLayer.StoredGoods(row), plan),
             row.paint != 0 || row.tier > 0, () => editing.Parting.SellStored(row), null);
     }
 
     public void ShowSellFixture(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var (kind, plan) = (unit.Definition, editing.PlanPour(unit));
+        var (kind, plan) = (unit.Definition, editing.Parting.PlanPour(unit));
         AskSell(kind, PictureOf(unit), editing.Parting.IsNew(unit) ? "Daha yeni aldın: parasının tamamı, <b>{0}</b> geri gelir." : "Fiyatının %70'i, <b>{0}</b> geri gelir.", editing.Parting.Refund(unit),
-            kind.IsSeating ? null : GoodsLine(unit.Sections.Sum(static section => section.Owned), plan, GoodsWorth(plan, i => unit.Sections[i].Product)),
+            kind.IsSeating ? null : GoodsLine(unit.Sections.Sum(static section => section.Owned), plan),
             unit.Paint != 0 || unit.Tier > 0, () => editing.Parting.SellFromCard(unit), () => ShowFixtureCard(unit));
     }
 
     public void ShowStoreFull(Fixture? unit)
     {
         if (!unit.Alive) return;
-        var plan = editing.PlanPour(unit);
+        var plan = editing.Parting.PlanPour(unit);
         var grow = Shop.Progress.Level >= Storeroom.RoomFromLevel;
         List<(string, string)> facts = [("box", Warn + Tr.F("Depoda yer yok: {0} ürün dışarıda kalıyor", plan.Kept) + WarnEnd)];
         if (plan.Poured > 0) facts.Add(("bay", Tr.F("Kalan {0} ürün depoya döner.", plan.Poured)));
@@ -100,7 +92,7 @@ partial class UnitCard
                 Hud.CloseModal(quiet: true);
                 Shop.Storeroom.Open();
             }, 40);
-        Main(Act(answers, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(GoodsWorth(plan, i => unit.Sections[i].Product))), Palette.Coral, AnswerWide, 0, () =>
+        Main(Act(answers, "StoreFullSell", Tr.F("Fazlasını sat · {0}", Money.Signed(editing.Parting.Worth(plan))), Palette.Coral, AnswerWide, 0, () =>
         {
             Hud.CloseModal();
             if (unit.Alive) editing.Parting.StoreSellingExtra(unit);
