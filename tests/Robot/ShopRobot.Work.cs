@@ -106,8 +106,11 @@ partial class ShopRobot
             return;
         }
         (ordered, nextOrder, orderDay) = (true, Time.Real + OrderEvery, Shop.State.Day);
-        TrySomethingNew();
-        if (OnCard(Shop).Find(static button => button.Node.Name == "Fill") is { } fill) hands.Tap(CardKit.ScreenRect(fill.Rect).Center);        // bars have a part of that name too
+        if (wish.Kind != GoalKind.Stock || Shop.Ordering.Cart.Count == 0)       // else what the goal is about lies in the cart already
+        {
+            TrySomethingNew();
+            if (OnCard(Shop).Find(static button => button.Node.Name == "Fill") is { } fill) hands.Tap(CardKit.ScreenRect(fill.Rect).Center);        // bars have a part of that name too
+        }
         hands.Wait(ThinkSeconds);
         Tap("Send");
     }
