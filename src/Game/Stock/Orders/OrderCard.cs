@@ -119,7 +119,8 @@ sealed class OrderCard : HudPart
         if (shown is not { Product: { } product } now) return;
         var boxes = Shop.Ordering.Cart.Of(product);
         var snap = Shop.Stock.Of(product);
-        var missing = now.MissingUnit ?? (snap.room < 1 && sheet.Space.Taken(now) ? sheet.Space.UnitFor(product) : null);
+        var missing = WishFor(product) != null ? null                      // it waits behind the counter, not on a shelf
+            : now.MissingUnit ?? (snap.room < 1 && sheet.Space.Taken(now) ? sheet.Space.UnitFor(product) : null);
         back.Color = boxes > 0 ? DoneMint : missing == null ? Color.White : noShelf;
         count.Text = Number(boxes);
         count.Node.Active = minus.Active = boxes > 0;
