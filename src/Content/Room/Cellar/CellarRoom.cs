@@ -245,10 +245,11 @@ static class CellarRoom
     /// Sleeps where the next cartons will stand.
     static void Cat(MarketCatalog catalog, Node place, float x)
     {
+        place.LocalPosition = new(x + 0.04f, 0.175f, -0.98f);
         var g = new Geo { Skin = new(catalog.Toon) };
         g.Color("5F9FDB").Box(x + 0.05f, 0.15f, -0.98f, 0.72f, 0.045f, 0.46f, 0.02f);
         g.Color("FFF3DC").Box(x + 0.05f, 0.174f, -0.98f, 0.52f, 0.004f, 0.3f);
-        Props.SleepingCat(g, new(x + 0.04f, 0.175f, -0.98f), 8);
+        Props.SleepingCat(g, place.LocalPosition, 8);
         g.Bake("SleepingCat", place);
     }
 

@@ -9,6 +9,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     const float WallShown = 0.02f;                                        // share of the screen's width
     const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
     const float LeastMove = 0.35f;                                        // metres
+    const float CatThumb = 0.09f;                                         // share of the screen's height
 
     static readonly StaffRole[] atWork = [StaffRole.Stocker, StaffRole.Clerk];
 
@@ -184,6 +185,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     void IStoreTouch.Tap(Vector2 at)
     {
         if (!room.Alive || Hud.ModalOpen || !View.Alive) return;
+        if (StrokeCat(at)) return;
         var ray = View.RayAt(at);
         switch (room.Hit(ray, out var product))
         {
@@ -207,6 +209,17 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
                 if (!Camera.Busy && ray.Along.Z > 0.01f && ray.From.X - ray.From.Z / ray.Along.Z * ray.Along.X is var x && MathF.Abs(x - Camera.X) > LeastMove) Camera.MoveTo(x);
                 break;
         }
+    }
+
+    /// Who sleeps down here goes on sleeping, but likes it.
+    bool StrokeCat(Vector2 at)
+    {
+        if (room!.Cat is not { Alive: true, ActiveInTree: true } cat || Shop.ScreenPoint(cat.Position + new Vector3(0, 0.1f, 0)) is not { } seen || Vector2.Distance(seen, at) > CatThumb * Screen.Height) return false;
+        Sounds.Animals.Trill();
+        Haptics?.Play(HapticType.Light);
+        Juice.Squash(cat, 0.06f, 0.5f);
+        WorldFx.Hearts(cat.Position + new Vector3(0, 0.3f, -0.1f), Catalog.Heart, 3, 0.1f);
+        return true;
     }
 
     /// The bay stands at once, with dust and a shine.

@@ -27,6 +27,10 @@ public sealed partial class CellarStore : Component
     public int Loose => plan.Loose.Count;
     public float LiftX => lift;
     public float RightWall { get; private set; }
+
+    /// Asleep, as long as her pallet isn't needed.
+    public Node? Cat => room?.Child(Names.CellarCat);
+
     public Vector3 NextBay => Node.Position + Foot(Bays) + new Vector3(0, BayHigh / 2, 0);
 
     float RackX => lift + RackFromLift;
