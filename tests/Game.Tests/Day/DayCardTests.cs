@@ -67,10 +67,12 @@ public class DayCardTests : IDisposable
     {
         shop.Wait(2);
         shop.Director.TodayNote.Show([(null, "Yağmurlu")]);
+        shop.Wait(0.5f);                                                  // it hangs
         shop.Director.Book.Chips.Show(5900, null, default, "Maaşlar");
         shop.Wait(0.5f);
         var chip = (RectNode)World.Find("SpendChips")!.Children.First(one => one.Active);
-        var heading = (RectNode)World.Find("Today")!.Child("Head")!;
-        Assert.True(CardKit.ScreenRect(chip).Min.Y >= CardKit.ScreenRect(heading).Max.Y);
+        var note = (RectNode)World.Find("Today")!;
+        Area bill = CardKit.ScreenRect(chip), told = CardKit.ScreenRect(note);
+        Assert.True(bill.Min.Y >= told.Max.Y || bill.Max.Y <= told.Min.Y, $"{bill} lies on {told}");
     }
 }
