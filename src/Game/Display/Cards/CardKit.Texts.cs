@@ -18,12 +18,8 @@ static partial class CardKit
         return label;
     }
 
-    public static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box, Align align = Align.Center)
-    {
-        var label = UIBuild.Text(name, face, text, size, colour, align);
-        UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), box);
-        return label;
-    }
+    public static Label Centred(Node face, string name, string text, float size, Color colour, float y, Vector2 box, Align align = Align.Center) =>
+        Words(face, name, text, size, colour, align, TopMiddle, new(0, y), box);
 
     /// What an empty list says, under a pale picture; `y` is its upper edge.
     public static Label Nothing(Node face, string name, Sprite? picture, string text, float y, float size, float wide)
@@ -32,13 +28,6 @@ static partial class CardKit
         Wrapped(label, 22, 34, -10);
         Picture("Picture", label.Node, picture, TopMiddle, new(0, 14 + size / 2), size).Alpha = 0.7f;
         return label;
-    }
-
-    static Image Shown(Node parent, string name, Sprite? sprite, Vector2 anchor, Vector2 at, Vector2 size, Color tint)
-    {
-        var image = UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = tint, KeepAspect = true, TakesTouches = false });
-        UIBuild.Anchor(image.Rect, anchor, at, size);
-        return image;
     }
 
     public static Label Fitted(Label label, float smallest = 22)

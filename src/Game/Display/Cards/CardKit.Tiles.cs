@@ -55,7 +55,8 @@ static partial class CardKit
     /// `x` and `y` are its middle.
     public static Image Picture(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
     {
-        var image = Shown(parent, "Picture", sprite, TopLeft, new(x - size / 2, size / 2 - y), new(size), Color.White.With(alpha));
+        var image = UIBuild.Rect("Picture", parent).Add(new Image { Sprite = sprite, Color = Color.White.With(alpha), KeepAspect = true, TakesTouches = false });
+        UIBuild.Anchor(image.Rect, TopLeft, new(x - size / 2, size / 2 - y), new(size));
         image.Node.Active = sprite.Alive;
         return image;
     }

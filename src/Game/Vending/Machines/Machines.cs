@@ -63,7 +63,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
             unit.Vend.Reword();
             unit.Vend.Shine(dark);
         }
-        if (first == null || World.First<ShopLight>() is not { } light || MathF.Abs(light.Hour - mirrored) < NewLight) return;
+        if (first == null || Shop.Light is not { Alive: true } light || MathF.Abs(light.Hour - mirrored) < NewLight) return;
         mirrored = light.Hour;
         VendGlass.Reflect(first.CenterX);
     }
