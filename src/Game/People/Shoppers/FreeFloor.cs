@@ -165,13 +165,13 @@ public sealed class FreeFloor(CustomerDirector shop)
         return HidesLine(place, picture, half - Body) ? null : least;
     }
 
-    /// Before somebody who queues, or before the place that is taken next.
+    /// Before somebody who queues, or before the place that is taken next: at the till's end somebody soon stands.
     bool HidesLine(Vector3 place, in Picture picture, float wider)
     {
         foreach (var till in shop.Tills.Every())
         {
-            if (till.Line.Count == 0 || MathF.Abs(till.Counter.FirstPlace.Y - place.Y) > Crowd.SameStorey) continue;
-            for (var next = Math.Min(till.Line.Count, till.Line.Places - 1); next > 0; next--) if (picture.Mingles(place, till.Line.Spot(next), wider)) return true;
+            if (MathF.Abs(till.Counter.FirstPlace.Y - place.Y) > Crowd.SameStorey) continue;
+            for (var next = Math.Min(Math.Max(till.Line.Count, 1), till.Line.Places - 1); next > 0; next--) if (picture.Mingles(place, till.Line.Spot(next), wider)) return true;
         }
         return false;
     }
