@@ -10,13 +10,19 @@ static partial class ListKit
     {
         var frame = UIBuild.Anchor(UIBuild.Rect(name, parent), new(0, 1), at, size);
         var row = UIBuild.Stretch(UIBuild.Rect("View", frame));
-        row.Add(new Image { Color = Clear });
-        row.Add(new ClipMask());
         var hidden = Math.Max(0, contentWidth - size.X);
         var content = UIBuild.Anchor(UIBuild.Rect("Content", row), new(0, 1), new(-Math.Clamp(MathF.Round((focus - size.X / 2) / pitch) * pitch, 0, hidden), 0), new(Math.Max(contentWidth, size.X), size.Y));
-        var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = hidden > 0, Deceleration = 0.12f, Wheel = 60 });
+        var scroll = Slides(row, content, hidden > 0);
         if (hidden > 0) MoreMark(frame, scroll, Math.Min(92, size.Y))();
         return content;
+    }
+
+    /// The content moves along in its row under a finger or the wheel.
+    public static ScrollView Slides(RectNode row, RectNode content, bool elastic = true)
+    {
+        row.Add(new Image { Color = Clear });
+        row.Add(new ClipMask());
+        return row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = elastic, Deceleration = 0.12f, Wheel = 60 });
     }
 
     /// A chevron right beside the row that `frame` is as large as, so that it covers no tile. Call the answer when the row has other tiles.

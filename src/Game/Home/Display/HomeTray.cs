@@ -40,15 +40,13 @@ sealed class HomeTray : HudPart
     public HomeTray(Upstairs home, RectNode layer) : base(home.Shop)
     {
         this.home = home;
-        Face = Band(UIKit.Dock(layer).Rect, Left, Inset, High);
+        Face = AlongFoot(UIKit.Dock(layer).Rect, Left, Inset, Inset, Inset + High);
         Face.Name = "HomeTray";
-        frame = Band(UIBuild.Rect("HomeRow", Face), 14, 12, CardHigh);
+        frame = AlongFoot(UIBuild.Rect("HomeRow", Face), 14, 12, Inset, 12 + CardHigh);
         frame.OffsetMax -= new Vector2(MoreWide - 8, 0);
         row = UIBuild.Stretch(UIBuild.Rect("HomeTiles", frame));
-        row.Add(new Image { Color = Clear });
-        row.Add(new ClipMask());
         content = UIBuild.Anchor(UIBuild.Rect("Content", row), default, default, new(100, CardHigh));
-        scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
+        scroll = Slides(row, content);
         scroll.Moved += Fill;
         markMore = MoreMark(frame, scroll, 92);
     }
@@ -261,15 +259,7 @@ sealed class HomeTray : HudPart
     {
         int spare = Flat.Spare(item);
         bool afford = Shop.Purse.CanAfford(item.Price), offered = armed == item.Id, fits = Flat.Takes(room, item);
-        var back = UIBuild.Panel("HomeItem_" + item.Id, content, CardLip);
-        UIBuild.Anchor(back.Rect, default, new(x, 4), new(wide, CardHigh - 8));
-        var face = UIBuild.Panel("Face", back.Node, spare > 0 ? OwnedMint : Color.White, raycast: false);
-        if (UIKit.Skin(back, "btn_base")) back.Color = UIKit.Lip(Palette.Cream);
-        UIKit.Skin(face, "btn_face");
-        Rounder(back, 28);
-        Rounder(face, 28);
-        UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
-
+        var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(wide, CardHigh - 8), spare > 0 ? OwnedMint : Color.White, 28);
         HomeLayer.Comfort(face.Node, item.Comfort, TopLeft, new(5, -5), 90);
         if (shelf != Mine || spare > 1) Sticker(face.Node, spare > 0 ? "×" + Number(spare) : Money.Whole(item.Price), spare > 0 ? Palette.Mint : afford ? StripCream : Palette.Disabled);
 
@@ -341,13 +331,5 @@ sealed class HomeTray : HudPart
         if (!Hands.Carries(item)) return;
         if (Flat.Spare(item) > 0 || Hands.Fits(at) && home.Buy(item)) Hands.Drop(at);
         else Hands.LetFall(at);
-    }
-
-    /// Along the foot of its parent.
-    static RectNode Band(RectNode rect, float left, float foot, float high)
-    {
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);
-        (rect.OffsetMin, rect.OffsetMax) = (new(left, foot), new(-Inset, foot + high));
-        return rect;
     }
 }

@@ -18,7 +18,7 @@ partial class EditLayer
     void BuildUndo()
     {
         storeVeilBack = UIBuild.Panel("StoreTarget", layer, StoreColour(StoreTarget.Store, hot: false), raycast: false);
-        storeVeil = Band(storeVeilBack.Rect, DockInset, DockRight, DockTop);
+        storeVeil = AlongFoot(storeVeilBack.Rect, DockInset, DockInset, DockRight, DockTop);
         storeVeil.Pivot = new(0.5f, 0);
         (storeVeil.OffsetMin, storeVeil.OffsetMax) = (new(DockInset), new(-DockRight, DockTop));
         UIKit.Lift(storeVeilBack, Color.White, 4, 6, 0.2f);

@@ -94,7 +94,7 @@ partial class EditLayer
 
     void StoredCard(FixtureSave row, FixtureDefinition kind, float x, bool allowed)
     {
-        var (card, face) = TrayCard("Stored_" + kind.Id, storedRow!, x);
+        var (card, face) = TrayCard("Stored_" + kind.Id, storedRow!, new(x, 10), CardSize, Color.White, 30);
         Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -54), 104).Enabled = kind.Icon.Alive;
         var paint = UIBuild.Rect("Paint", face.Node).Add(new Image { Sprite = Catalog.Disc, Color = Fixture.PaintOf(kind, Math.Clamp(row.paint, 0, Fixture.SwatchCount)), TakesTouches = false });
         UIBuild.Anchor(paint.Rect, new(0, 1), new(12, -12), new(40));

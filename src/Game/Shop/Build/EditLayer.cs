@@ -1,4 +1,5 @@
 using static Pennyway.CardKit;
+using static Pennyway.ListKit;
 
 namespace Pennyway;
 
@@ -39,7 +40,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         Side("Decor", "flower", "Süsle", Palette.Mint, () => Shop.Decorating.Open());
         Side("Gear", "scanner", "Aletler", Palette.Lilac, () => Shop.TillGear.Card.Show());
         Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip duvara ya da ortaya bırak")).Node.Parent;
-        if (UIKit.Kit != null) Band(UIKit.Dock(layer).Rect, DockInset, DockRight, DockTop);
+        if (UIKit.Kit != null) AlongFoot(UIKit.Dock(layer).Rect, DockInset, DockInset, DockRight, DockTop);
 
         (unitTray, unitScroll, unitRow) = CardRow("FixtureRow", layer);
         foreach (var kind in KindsOnOffer(Catalog)) unitCards.Add(KindCard(kind));
@@ -66,45 +67,18 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         return kinds.OrderBy(kind => kind.UnlockLevel).ThenBy(kind => kind.Price);
     }
 
-    /// Along the foot of the layer.
-    static RectNode Band(RectNode rect, float inset, float right, float top)
-    {
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);
-        (rect.OffsetMin, rect.OffsetMax) = (new(inset), new(-right, top));
-        return rect;
-    }
-
     static (RectNode, ScrollView, RectNode) CardRow(string name, RectNode layer)
     {
-        var row = Band(UIBuild.Rect(name, layer), 20, DockRight + 6, TrayHigh);
-        row.Add(new Image { Color = Clear });
-        row.Add(new ClipMask());
+        var row = AlongFoot(UIBuild.Rect(name, layer), 20, 20, DockRight + 6, TrayHigh);
         var content = UIBuild.Rect("Content", row);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (default, new(0, 1), default);
         content.OffsetMin = content.OffsetMax = default;
-        var scroll = row.Add(new ScrollView { Content = content, Viewport = row, Horizontal = true, Vertical = false, Elastic = true, Deceleration = 0.12f, Wheel = 60 });
-        return (row, scroll, content);
-    }
-
-    /// The candy-coloured back and face that both trays' cards share; answers the card and its face.
-    static (Image Card, Image Face) TrayCard(string name, RectNode row, float x)
-    {
-        var card = UIBuild.Panel(name, row, CardLip);
-        UIBuild.Anchor(card.Rect, default, new(x, 10), CardSize);
-        var face = UIBuild.Panel("Face", card.Node, Color.White, raycast: false);
-        UIBuild.Stretch(face.Rect, bottom: 8);
-        if (!UIKit.Skin(card, "btn_base")) return (card, face);
-        card.Color = UIKit.Lip(Palette.Cream);
-        UIKit.Skin(face, "btn_face");
-        Rounder(card, 30);
-        Rounder(face, 30);
-        UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
-        return (card, face);
+        return (row, Slides(row, content), content);
     }
 
     (FixtureDefinition, RectNode, RectNode, Label) KindCard(FixtureDefinition kind)
     {
-        var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, CardsFrom);
+        var (card, face) = TrayCard("Fixture_" + kind.Id, unitRow!, new(CardsFrom, 10), CardSize, Color.White, 30);
         UIBuild.Anchor(UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false).Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
         unpictured.Add((kind, face.Node));
         NameOn(face.Node, kind.DisplayName, -126);

@@ -1,0 +1,27 @@
+namespace Pennyway;
+
+/// Trays along the foot of the screen, whose things are dragged out into the room.
+static partial class CardKit
+{
+    /// Margins to the left, the foot and the right of its parent; `high`: its upper edge over that foot.
+    public static RectNode AlongFoot(RectNode rect, float left, float foot, float right, float high)
+    {
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);
+        (rect.OffsetMin, rect.OffsetMax) = (new(left, foot), new(-right, high));
+        return rect;
+    }
+
+    /// A card in a tray, and its face.
+    public static (Image Card, Image Face) TrayCard(string name, Node row, Vector2 at, Vector2 size, Color ground, float corner)
+    {
+        var card = UIBuild.Panel(name, row, CardLip);
+        UIBuild.Anchor(card.Rect, default, at, size);
+        var face = UIBuild.Panel("Face", card.Node, ground, raycast: false);
+        if (UIKit.Skin(card, "btn_base")) card.Color = UIKit.Lip(Palette.Cream);
+        UIKit.Skin(face, "btn_face");
+        Rounder(card, corner);
+        Rounder(face, corner);
+        UIBuild.Stretch(face.Rect, 4, 4, 10, 4);
+        return (card, face);
+    }
+}
