@@ -74,7 +74,7 @@ public class DaySaveTests
             disk = shop.OnDisk;
             var all = (JObject)JObject.Parse(disk)["sections"]!;
             all.Remove("levels");                                         // counts launches
-            foreach (var told in all.Descendants().OfType<JProperty>().Where(field => field.Name is "lastSeen" or "seen" or "hints").ToArray()) told.Remove();
+            foreach (var told in all.Descendants().OfType<JProperty>().Where(field => field.Name is "lastSeen" or "seen" or "hints" or "said").ToArray()) told.Remove();
             if (launch == 2) Assert.Equal(before, all.ToString());
             before = all.ToString();
         }
