@@ -3,10 +3,7 @@ namespace Pennyway;
 /// Into the close-up of a unit, from unit to unit, and to the till and back.
 partial class ShelfView
 {
-    const float Sunk = 1.8f;                                              // metres into the floor
-
-    readonly Dictionary<Node, float> sunk = [];                           // what stood in the way, and its height
-    readonly Dictionary<Node, float> inTheWay = [];
+    ClearSight Sight => field ??= new(Shop);
 
     public void EnterShelf(Fixture? unit)
     {
@@ -14,7 +11,7 @@ partial class ShelfView
         if (unit.Floor != Shop.ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
         if (Shop.Mode != MarketMode.Shelf) Shop.Modes.Set(MarketMode.Shelf);
         Shelf.Enter(unit);
-        ClearView(unit, instant: false);
+        Sight.Clear(unit);
         Layer.SetMine(unit.Mine);
         RedrawTray();
         Sounds.Click();
@@ -25,7 +22,7 @@ partial class ShelfView
     {
         cartonLeft = State.Held != null;
         Shelf?.Exit();
-        ClearView(null, instant: next == MarketMode.Build);
+        Sight.Clear(null, instant: next == MarketMode.Build);
     }
 
     public void FrameShelf(Vector3 position, Quaternion rotation)
@@ -78,39 +75,5 @@ partial class ShelfView
         var unit = Shop.TillView.ShelfToReturnTo;
         Shop.TillView.ShelfToReturnTo = null;
         EnterShelf(unit);
-    }
-
-    const float Beside = 0.8f, QuickTillHalf = 0.7f, PileHalf = 0.9f;                      // metres
-
-    /// Counters and furniture that stand before a wall unit sink into the floor while the player works there.
-    void ClearView(Fixture? focus, bool instant)
-    {
-        inTheWay.Clear();
-        if (focus is { Alive: true, InMiddle: false })
-        {
-            foreach (var unit in Grid.Units)
-                if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2)) inTheWay[unit.Node] = Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
-            if (Shop.Storeroom.PileOn(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf)) inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);        // its cartons stand in the row below
-            if (focus.Floor == 0 && Shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf)) inTheWay[quick.Node] = 0;
-            foreach (var nook in Shop.Storeys.NooksOn(focus.Floor)?.Near(focus.CenterX, focus.Width / 2 + Beside) ?? []) inTheWay[nook] = 0;
-
-            bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + Beside + half;
-        }
-
-        foreach (var (node, height) in sunk.ToArray())
-        {
-            if (node.Alive && inTheWay.ContainsKey(node)) continue;
-            sunk.Remove(node);
-            if (!node.Alive) continue;
-            node.StopTweens();
-            if (instant) node.LocalPosition = node.LocalPosition with { Y = height };
-            else node.MoveTo(new(0, height, 0), 0.38f, Axis.Y).Ease(Ease.OutBack, 1.2f);
-        }
-        foreach (var (node, height) in inTheWay)
-        {
-            if (!sunk.TryAdd(node, height)) continue;
-            node.StopTweens();
-            node.MoveTo(new(0, height - Sunk, 0), 0.3f, Axis.Y).Ease(Ease.InBack, 1.2f);
-        }
     }
 }

@@ -1,0 +1,43 @@
+namespace Pennyway;
+
+/// Counters and furniture that stand before a wall unit sink into the floor while the player works there.
+sealed class ClearSight(MarketDirector shop)
+{
+    const float Sunk = 1.8f;                                              // metres into the floor
+    const float Beside = 0.8f, QuickTillHalf = 0.7f, PileHalf = 0.9f;     // metres
+
+    readonly Dictionary<Node, float> sunk = [];                           // what stood in the way, and its height
+    readonly Dictionary<Node, float> inTheWay = [];
+
+    /// For the unit in the close-up; null: all rises again.
+    public void Clear(Fixture? focus, bool instant = false)
+    {
+        inTheWay.Clear();
+        if (focus is { Alive: true, InMiddle: false })
+        {
+            foreach (var unit in shop.Grid.Units)
+                if (unit.InMiddle && unit.Floor == focus.Floor && Before(unit.CenterX, unit.Width / 2)) inTheWay[unit.Node] = shop.Grid.PositionOf(unit.Definition, unit.Cell, unit.Floor).Y;
+            if (shop.Storeroom.PileOn(focus.Floor) is { Alive: true } pile && Before(pile.Node.Position.X, PileHalf)) inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);        // its cartons stand in the row below
+            if (focus.Floor == 0 && shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf)) inTheWay[quick.Node] = 0;
+            foreach (var nook in shop.Storeys.NooksOn(focus.Floor)?.Near(focus.CenterX, focus.Width / 2 + Beside) ?? []) inTheWay[nook] = 0;
+
+            bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + Beside + half;
+        }
+
+        foreach (var (node, height) in sunk.ToArray())
+        {
+            if (node.Alive && inTheWay.ContainsKey(node)) continue;
+            sunk.Remove(node);
+            if (!node.Alive) continue;
+            node.StopTweens();
+            if (instant) node.LocalPosition = node.LocalPosition with { Y = height };
+            else node.MoveTo(new(0, height, 0), 0.38f, Axis.Y).Ease(Ease.OutBack, 1.2f);
+        }
+        foreach (var (node, height) in inTheWay)
+        {
+            if (!sunk.TryAdd(node, height)) continue;
+            node.StopTweens();
+            node.MoveTo(new(0, height - Sunk, 0), 0.3f, Axis.Y).Ease(Ease.InBack, 1.2f);
+        }
+    }
+}
