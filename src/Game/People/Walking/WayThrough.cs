@@ -189,7 +189,7 @@ static class WayThrough
     /// A child or a dog runs round people's legs. `owner`: whom it goes along with.
     public static Vector3 Step(Node small, Node owner, Vector3 next)
     {
-        const float Legs = 0.27f;                                         // metres
+        const float Legs = 0.22f;                                         // metres
         KeepsOff(small, owner, Legs, ref next);
         return next;
     }
