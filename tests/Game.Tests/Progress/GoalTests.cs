@@ -128,6 +128,18 @@ public class GoalTests
         Assert.NotEqual(GoalKind.Unit, MarketGoals.Next(shop).Kind);      // but the one there is isn't full
     }
 
+    [Fact]
+    public void Goods_in_the_storeroom_fill_a_new_shelf_before_others_are_ordered_for_it()
+    {
+        using var paper = new PaperShop();
+        var shop = new Shop(paper);
+        shop.Stock("wall_shelf", null, null, null, null);
+        shop.Underway.UnionWith(["pasta", "rice", "sugar"]);
+        Assert.Single(new Shelving(shop).GoodsFor(shop.Shelves[0].Unit));
+        shop.Underway.Add("salt");
+        Assert.Equal(0, new Shelving(shop).Bare().Count);
+    }
+
     /// Once it can nearly be paid it goes first, and nothing is bought that would put it off.
     [Fact]
     public void One_dream_is_always_in_sight_and_stays_until_it_comes_true()

@@ -32,25 +32,26 @@ public sealed class Shelving
     /// Goods that are coming need no goal; `coming` counts their places too.
     public (int Count, FixtureDefinition? Unit) Bare(StorageKind? kind = null, bool coming = false)
     {
-        var (count, first) = (0, (FixtureDefinition?)null);
-        var fresh = Unshown().FindAll(product => shop.Orderable(product) && (coming || !shop.Coming(product)));
-        foreach (var place in places)
-        {
-            if (!place.Empty || Vending.IsVend(place.Unit) || kind is { } only && place.Unit.Storage != only) continue;
-            if (place.Product is { } sold ? shop.OrdersItself || !coming && shop.Coming(sold) : !Take(fresh, place.Takes)) continue;
-            first ??= place.Unit;
-            count++;
-        }
-        return (count, first);
+        var bare = BarePlaces(coming).FindAll(place => kind == null || place.Unit.Storage == kind);
+        return (bare.Count, bare.Count > 0 ? bare[0].Unit : null);
     }
 
     /// What the bare places of a unit could be filled with, the sold out first.
     public List<ProductDefinition> GoodsFor(FixtureDefinition unit)
     {
-        var bare = places.FindAll(place => place.Empty && place.Unit == unit);
+        var bare = BarePlaces(coming: false).FindAll(place => place.Unit == unit);
         var sold = bare.ConvertAll(place => place.Product).OfType<ProductDefinition>().Distinct();
         var fresh = Unshown().Where(product => bare.Exists(place => place.Product == null && place.Takes(product)));
         return [.. sold.Concat(fresh).Where(product => shop.Orderable(product) && !shop.Coming(product)).Take(bare.Count)];
+    }
+
+    List<Compartment> BarePlaces(bool coming)
+    {
+        var fresh = Unshown();
+        var underway = coming ? [] : fresh.FindAll(shop.Coming);          // each will take a place of its own
+        fresh.RemoveAll(product => !shop.Orderable(product) || underway.Contains(product));
+        return places.FindAll(place => place.Empty && !Vending.IsVend(place.Unit)
+            && (place.Product is { } sold ? !shop.OrdersItself && (coming || !shop.Coming(sold)) : !Take(underway, place.Takes) && Take(fresh, place.Takes)));
     }
 
     static bool Take<T>(List<T> from, Predicate<T> suits)
