@@ -174,6 +174,7 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED: KeepRhythm(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Focus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Focus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: Device.FullScreenTurned?.Invoke(); break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY: Device.LowMemory?.Invoke(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Measure(); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Post(new(DeviceEventKind.Move, 0, Point(happened.motion.x, happened.motion.y))); break;

@@ -83,6 +83,7 @@ public static class Device
 
     /// Whether the window fills the screen, and what changes it; null where there is no window.
     public static (Func<bool> On, Action<bool> Turn)? FullScreen { get; internal set; }
+    public static Action? FullScreenTurned { get; set; }
 
     /// Web pages and mail only.
     public static void Open(string address)

@@ -21,6 +21,27 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
+    public void The_full_screen_switch_follows_the_key_that_turns_it_too()
+    {
+        var full = false;
+        Device.FullScreen = (() => full, on => full = on);
+        try
+        {
+            var settings = Ui.OpenPopup<SettingsPopup>(popup => popup.Setup(false));
+            game.Wait(0.5f);
+            full = true;
+            Device.FullScreenTurned!();
+            Assert.True(settings.ScreenToggle!.IsOn);
+            Back();
+            Assert.Null(Device.FullScreenTurned);
+        }
+        finally
+        {
+            Device.FullScreen = null;
+        }
+    }
+
+    [Fact]
     public void The_back_key_closes_the_top_popup_then_asks_the_game_then_the_screen()
     {
         var asked = new List<string>();

@@ -241,10 +241,10 @@ public class EditTests
         Assert.Contains(director.State.Data.fixtures, row => row.paint == 2);
     }
 
-    /// Dragged as the guide's hand shows it, or simply tapped where it stands on trial.
+    /// Dragged as the guide's hand shows it, or from where it stands on trial, or simply tapped there; also by whoever taps everything twice.
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void A_newcomer_sets_up_the_first_shelf(bool dragged)
+    [InlineData("card"), InlineData("trial"), InlineData("tap")]
+    public void A_newcomer_sets_up_the_first_shelf(string way)
     {
         using var shop = new LiveShop();
         shop.Play();
@@ -252,19 +252,30 @@ public class EditTests
         shop.Tap("NameOk");
         shop.Until(() => shop.Director.Guide.Tutorial is { Step: GuideStep.Welcome }, 10, "the guide");
         shop.Wait(1);
-        shop.Host.Tap("Edit");
+        var opener = shop.Director.Hud.ScreenOf("Edit")!.Value;
+        for (var taps = 0; taps < 2; taps++)
+        {
+            shop.Host.Tap(opener.X, opener.Y);
+            shop.Wait(0.1f);
+        }
         shop.Wait(1);
         var (director, place) = (shop.Director, Over(shop, "wall_shelf", shop.Director.Grid.FirstFree(Floor.Kind("wall_shelf"), 0)));
         var card = director.Hud.ScreenOf("Fixture_wall_shelf")!.Value;
-        if (dragged) shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.6f);
+        var first = director.Grid.FirstFree(Floor.Kind("wall_shelf"), 0);
+        if (way == "card") shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.6f);
+        else if (way == "trial") shop.Host.Drag(place.X, place.Y, place.X + 200, place.Y, 0.6f);
         else
         {
             shop.Host.Tap(card.X, card.Y);
             Assert.Empty(director.Grid.Units);
             shop.Host.Tap(place.X, place.Y);
+            shop.Wait(0.1f);
+            shop.Host.Tap(place.X, place.Y);
         }
         Assert.Equal("wall_shelf", Assert.Single(director.Grid.Units).Definition.Id);
+        Assert.Equal(way != "trial", director.Grid.Units[0].Cell == first);
         shop.Wait(1);
+        Assert.False(director.Hud.ModalOpen);
         shop.Host.Tap("Done");
         shop.Until(() => director.Guide.Tutorial is { Step: GuideStep.Order } && director.Mode == MarketMode.Roam, 5, "the next lesson");
     }

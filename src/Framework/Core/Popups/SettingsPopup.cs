@@ -75,7 +75,8 @@ public sealed partial class SettingsPopup : UIPopup
         if (ScreenToggle.Alive)
         {
             RowOf(ScreenToggle).Active = Device.FullScreen != null;
-            ScreenToggle.SetIsOn(Device.FullScreen?.On() == true, false, false);
+            Device.FullScreenTurned = ShowScreen;                 // a key turns it, too
+            ShowScreen();
         }
 
         Show(LanguageButton, localization.Languages.Count > 1);
@@ -100,8 +101,11 @@ public sealed partial class SettingsPopup : UIPopup
         Loc.Changed += RefreshTexts;
     }
 
+    void ShowScreen() => ScreenToggle!.SetIsOn(Device.FullScreen?.On() == true, false, false);
+
     protected override void OnHiding()
     {
+        Device.FullScreenTurned = null;
         Loc.Changed -= RefreshTexts;
         if (cloud != null) cloud.Changed -= RefreshCloud;
         pause.Resume(this);

@@ -141,6 +141,7 @@ partial class BuildMode
     void Land(Fixture? unit)
     {
         if (!unit.Alive) return;
+        landed = Time.Real;
         var body = unit.Body;
         body.StopTweens();
         (body.LocalPosition, body.Scale) = (default, Vector3.One);

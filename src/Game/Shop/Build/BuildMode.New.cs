@@ -36,7 +36,7 @@ partial class BuildMode
         return true;
     }
 
-    void Ghost(FixtureDefinition kind, FixtureSave? row, int paint, int tier, Vector2 at)
+    void Ghost(FixtureDefinition kind, FixtureSave? row, int paint, int tier, Vector2 at, int from = OutOfTray)
     {
         if (Grid.FirstFree(kind, Grid.Floor) < 0)
         {
@@ -47,8 +47,8 @@ partial class BuildMode
         ghost.Build(kind, StoreGrid.CellWidthOf(kind), Shop.Catalog, paint, tier);
         if (ghost.Hit.Alive) ghost.Hit.Enabled = false;
         (carried, isNew, fromStorage) = (ghost, true, row);
-        (swapWith, anchored, grabOffset, dropArmed, shrink) = (null, false, 0, true, 1);
-        Pick(at, LaneX(at, kind));
+        (swapWith, anchored, pressedAt, fromCell, grabOffset, dropArmed, shrink) = (null, from != OutOfTray, at, from, 0, true, 1);
+        Pick(at, anchored ? Grid.PositionOf(kind, from).X : LaneX(at, kind));
         ghost.Body.LocalRotation = Held;
     }
 

@@ -16,7 +16,7 @@ partial class BuildMode
             if (other.Floor != Grid.Floor || !other.Hit.Alive || !other.Hit.Hit(ray, nearest, out var hit) || hit.Distance >= nearest) continue;
             (unit, nearest) = (other, hit.Distance);
         }
-        if (unit == null) return false;
+        if (unit == null) return TakeTrial(ray, at);
         if (Crowded(unit))
         {
             Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
@@ -39,12 +39,15 @@ partial class BuildMode
 
     public void Hold(Vector2 at) => Follow(at);
 
-    /// A unit that already stands on trial where the hand leads to is bought there.
-    public void Tap(Vector2 at)
+    /// A unit that already stands on trial where the hand leads to comes along from there; a tap buys it where it is.
+    bool TakeTrial(Ray ray, Vector2 at)
     {
-        if (Awaited is { } kind && mark.Samples(kind, Shop.View.RayAt(at)) && !Refused(kind)) Buy(kind, Grid.FirstFree(kind, Grid.Floor));
-        else Tapped?.Invoke(at);
+        if (Awaited is not { } kind || !mark.Samples(kind, ray)) return false;
+        if (!Refused(kind)) Ghost(kind, null, 0, 0, at, Grid.FirstFree(kind, Grid.Floor));
+        return true;
     }
+
+    public void Tap(Vector2 at) => Tapped?.Invoke(at);
 
     /// The place that waits for a unit calls for the player's eye.
     public void Beckon()
@@ -103,12 +106,13 @@ partial class BuildMode
         var store = dropArmed && Quick && Carrying && !isNew && Layer.OverStoreTarget(at);
         Layer.ShowSell(false);
         Layer.ShowStoreTarget(StoreTarget.Hidden);
-        if (!Carrying || isNew) return;
+        if (isNew) EndNew(at);
+        if (!Carrying) return;
 
         var unit = carried!;
         string? word = null;
         if (sell && unit.IsTill) (sell, word) = Shop.Tills.Posts.Leave(unit);
-        var tap = Vector2.Distance(at, pressedAt) < AnchorSlack && Time.Real - pressTime < TapTime;
+        var tap = Vector2.Distance(at, pressedAt) < AnchorSlack && Time.Real - pressTime < TapTime && pressTime > landed + SecondTap;
         if (sell)
         {
             editing.Parting.Sell(LetGo());

@@ -8,9 +8,11 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     const float Lift = 0.05f;                                             // metres that a carried unit floats
     public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);    // what comes out of a tray hangs from the finger
     const float FollowTime = 0.07f, TapTime = 0.6f;                       // seconds
+    const float SecondTap = 0.4f;                                         // seconds, in which it was still meant for what has just landed
     const float EdgeBand = 0.12f, EdgeSpeed = 3.2f;                       // share of the screen's width; metres a second
     const float AnchorSlack = 30;                                         // pixels
     const float Reach = 40;                                               // metres
+    const int OutOfTray = -1;                                             // where a unit comes from that stood nowhere
 
     readonly PlaceMark mark = new(editing.Shop);
 
@@ -18,7 +20,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     FixtureSave? fromStorage;
     bool isNew;                                                           // what is carried stands nowhere yet
     int fromCell, cell;
-    float x, speed, grabOffset, shrink = 1, pressTime;
+    float x, speed, grabOffset, shrink = 1, pressTime, landed;
     float ahead;                                                          // metres before its lane, where other units stand
     bool anchored;                                                        // held long, still on its own cell
     bool dropArmed;                                                       // the places to sell and store at are open
@@ -74,7 +76,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         Layer.TickUnitPictures();
         Layer.TickPrices();
         if (isNew && Carrying) Follow(lastScreen);
-        if (!isNew && Carrying && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(lastScreen);      // its end got lost
+        if (fromCell != OutOfTray && Carrying && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(lastScreen);      // its end got lost
         if (!Carrying)
         {
             if (Layer.SellShown) Layer.ShowSell(false);
