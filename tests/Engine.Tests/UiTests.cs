@@ -194,6 +194,21 @@ public class UiTests
     }
 
     [Fact]
+    public void A_tap_counts_where_it_ended_although_the_hand_moved_on_in_the_same_frame()
+    {
+        using var host = new HeadlessHost();
+        Button("Small", Canvas(), default, new(20, 20));
+        InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(960, 540)));
+        host.Step(0.3);
+        InputPhase.Posted.Add(new(DeviceEventKind.Release, At: new(960, 540)));
+        InputPhase.Posted.Add(new(DeviceEventKind.Move, At: new(1200, 540)));
+        host.Step(0.3);
+        Assert.Equal(["Small"], log);
+        host.Step(0.3);
+        Assert.Equal(new Vector2(1200, 540), Pointer.At);
+    }
+
+    [Fact]
     public void A_card_is_measured_in_the_call_that_builds_it()
     {
         using var host = new HeadlessHost();

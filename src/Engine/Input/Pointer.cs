@@ -65,7 +65,7 @@ public static class Pointer
     {
         var index = Find(next.Finger);
         var before = index >= 0 && fingers[index].Down;
-        if (press is null && before && changed.Contains(next.Finger)) return false;   // the press counts where it fell
+        if (press is null && changed.Contains(next.Finger)) return false;             // a press and its end count where they fell
         var down = press ?? before;
         if (down != before)
         {
