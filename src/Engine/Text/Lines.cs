@@ -129,7 +129,7 @@ static class Lines
         if (Katakana(last.Code) && Katakana(run.Code)) return false;      // a foreign word stays whole
         if (Cjk(last.Code) || Cjk(run.Code)) return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !char.IsAsciiDigit((char)last.Code);
 
-        return last.Code == '-' && at > 1 && !Space(Runs.All[at - 2].Code) && Runs.All[at - 2].Code != '\n';
+        return last.Code == '-' && at > 1 && char.IsLetterOrDigit((char)Runs.All[at - 2].Code);       // else it is a minus
     }
 
     // In Chinese and Japanese a line may end anywhere, but not before what belongs to the letter in front of it, nor after what opens or counts.
