@@ -81,10 +81,10 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        ShowSpent(StaffRole.Clerk, cost);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
-        if (toldOrder != State.Day)                                       // the day's later ones show under the purse
+        if (toldOrder == State.Day) ShowSpent(StaffRole.Clerk, cost);
+        else                                                              // the day's first one is told in words
         {
             toldOrder = State.Day;
             string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
