@@ -142,7 +142,7 @@ public sealed partial class OrderSheet : HudPart
         var foot = UIBuild.Rect("Foot", face);
         (foot.AnchorMin, foot.AnchorMax, foot.Pivot) = (default, new(1, 0), new(0.5f, 0));
         (foot.OffsetMin, foot.OffsetMax) = (new(40, 16), new(-40, FootHigh));
-        foot = UIBuild.Stretch(Row(foot, 12, Align.Midline));
+        foot = UIBuild.Stretch(Row(foot, 24, Align.Midline));
         fill = Act(foot, "Fill", "", Palette.Mint, 380, 110, FillCart, 40);
         emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 200, 92, EmptyCart, 28));
         Wrapped(emptyCart.Node.Find<Label>()!, 18, 28, -16);
