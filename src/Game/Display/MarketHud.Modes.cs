@@ -5,6 +5,7 @@ partial class MarketHud
 {
     const float Stagger = 0.035f, LastStart = 0.2f;                       // seconds between a layer's things, and the latest one's
     const float SlideSeconds = 0.38f, SlideOvershoot = 0.9f, SlideBeyond = 80, MoveSeconds = 0.25f;
+    const float SecondTap = 0.4f;                                         // seconds, in which it was still meant for the layer before
     public const float PopSeconds = 0.3f, PopFrom = 0.85f;
 
     RectNode roam = null!, shelf = null!, till = null!;
@@ -54,6 +55,7 @@ partial class MarketHud
 
     public void Show(MarketMode next)
     {
+        var before = layer;
         mode = next;
         roam.Active = mode == MarketMode.Roam;
         shelf.Active = mode == MarketMode.Shelf;
@@ -67,7 +69,11 @@ partial class MarketHud
         };
         foreach (var place in director.Modes.All) if (place.Face(place.Mode == mode) is { } face) layer = face;
         if (layer == roam) Pegs.Lay();
-        if (layer.Alive) EnterLayer(layer);
+        if (layer.Alive)
+        {
+            EnterLayer(layer);
+            if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTap);     // its way back often lies where the way in was
+        }
         if (mode == MarketMode.Till) TillLayer.ShowStep(director.Till.Payment.Step);
     }
 

@@ -15,7 +15,7 @@ public class SaleTests
         Assert.Equal(3 * till.PriceOf(shop.Director.Catalog.Product("pasta")!), price);
 
         // Cash: too little is refused, and a piece too many can be taken back. A tap on who pays goes on as well.
-        var face = first.Node.Position + new Vector3(0, 1.1f, 0);
+        var face = first.Node.Position + new Vector3(0, 1.35f, 0);
         shop.Tap(face);
         shop.Wait(1.5f);
         Assert.Equal(PayStep.Change, till.Payment.Step);

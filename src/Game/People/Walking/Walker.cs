@@ -93,7 +93,7 @@ public partial class Walker : Component
 
     public static bool Meets(Node body, Ray ray, out float distance)
     {
-        const float Wide = 0.34f, High = 1.55f;                           // of a body one unit high
+        const float Wide = 0.34f, High = 1.85f;                           // of a body one unit high, hair and hat included
         var (size, ahead) = (body.WorldScale.Y, Crowd.Flat(ray.Along));
         distance = Vector3.Dot(Crowd.Flat(body.Position - ray.From), ahead) / Math.Max(ahead.LengthSquared(), 1e-6f);
         if (distance <= 0) return false;

@@ -54,7 +54,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (!layer.Alive) return null;
         layer.Active = show;
         if (!show) return null;
-        Deaf(buildDone, Question);                                        // it comes up where the layer was opened
         Refresh();
         return layer;
     }
