@@ -79,6 +79,7 @@ public class TextTests : IDisposable
     [InlineData("süt · taze ekmek", 180, "süt|taze ekmek")]                        // what it parts stays whole where it can
     [InlineData("bir\u00A0iki üç", 90, "bir\u00A0iki|üç")]
     [InlineData("yarı-açık (-$14)", 90, "yarı-|açık|(-$14)")]                     // after a hyphen, but not after a minus
+    [InlineData("Raf 1. katta", 100, "Raf|1. katta")]                              // an ordinal stays with what it counts
     [InlineData("東京の店", 40, "東京|の店")]
     [InlineData("货架上有面包。", 100, "货架上有|面包。")]                            // never one letter alone
     [InlineData("他说「你好」", 50, "他说|「你|好」")]

@@ -125,6 +125,7 @@ static class Lines
         ref var run = ref Runs.All[at];
         ref var last = ref Runs.All[at - 1];
         if ((run.Marks & last.Marks & Marks.Whole) != 0 || (run.Marks & Marks.Inside) != 0 && !Runs.Phrased || Space(run.Code)) return false;
+        if (last.Code == ' ' && at > 2 && Runs.All[at - 2].Code == '.' && char.IsAsciiDigit((char)Runs.All[at - 3].Code) && char.IsLower((char)run.Code)) return false;      // "1. katta"
         if (Space(last.Code) || last.Code is '\u200B' or '\u00AD') return true;
         if (Katakana(last.Code) && Katakana(run.Code)) return false;      // a foreign word stays whole
         if (Cjk(last.Code) || Cjk(run.Code)) return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !char.IsAsciiDigit((char)last.Code);
