@@ -80,7 +80,7 @@ partial class MarketHud
         var veil = dim.Add(new Image { Color = before == null ? shade.With(0) : shade });
         if (before == null) veil.FadeTo(shade.A, CloseSeconds).Real().With(dim);
         UIBuild.OwnCanvas(dim, clicks: true);
-        dim.Add(new BesideCard { Pressed = () => WayOut(waysOut[..1])?.Click() });
+        dim.Add(new BesideCard { Pressed = LeaveBeside });
         return modal = dim;
     }
 
@@ -137,6 +137,12 @@ partial class MarketHud
         if (!modal.Alive) return false;
         WayOut(waysOut)?.Click();
         return true;
+    }
+
+    /// A tap that only ends the writing doesn't lose what was written.
+    void LeaveBeside()
+    {
+        if (modal?.Find<TextField>() == null) WayOut(waysOut[..1])?.Click();
     }
 
     /// The first of these that the open card has.

@@ -222,7 +222,9 @@ public class SaleTests
         shop.Wait(0.5f);
         shop.Type("1");
         shop.Press(Key.Backspace);
-        shop.Type(till.Sale.Total.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        var total = till.Sale.Total.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        shop.Type(total);
+        shop.Type(total);                                                     // as whoever doesn't see that it stands there already
         shop.Press(Key.Enter);
         Assert.True(shopper.Paid);
     }

@@ -61,6 +61,10 @@ public class HudTests
         Tap(60);
         Assert.True(hud.Shown.ModalOpen);                                 // it brings something that has to be taken
         hud.Shown.Close(card);
+        var field = CardKit.NameField(card, 100, 14, "", "");
+        Tap(60);
+        Assert.True(hud.Shown.ModalOpen);                                 // what was typed would be lost
+        field.Node.DestroyNow();
         Tap(960);
         Assert.True(hud.Shown.ModalOpen);
         Tap(60);

@@ -132,9 +132,11 @@ public sealed class CardReader(Checkout till)
 
     // The keypad ---------------------------------------------------------------------------------------------------------
 
+    /// Whoever types although the right amount stands there means it from the start.
     public void Type(int digit)
     {
-        if (till.Payment.Step == PayStep.Keypad && Typed <= MostTyped) ShowTyped(Typed * 10 + Math.Clamp(digit, 0, 9));
+        var before = Typed == till.Sale.Total ? 0 : Typed;
+        if (till.Payment.Step == PayStep.Keypad && before <= MostTyped) ShowTyped(before * 10 + Math.Clamp(digit, 0, 9));
     }
 
     public void Erase()
