@@ -261,6 +261,19 @@ public class GoalTests
     }
 
     [Fact]
+    public void What_the_morning_names_stays_beside_something_cheaper()
+    {
+        using var paper = new PaperShop();
+        var shop = new Shop(paper) { Cents = 1_000_000, Treats = [new(GoalKind.Treat, "finish_cream", "", "", 10_000, null)] };
+        paper.Data.decor.AddRange(DecorCatalog.All.Select(item => item.Id));
+        shop.Stock("wall_shelf", "pasta");
+        paper.Data.advice.Add(new() { about = "wall_shelf", goal = "unit_Dry_6", day = paper.Data.day++ });
+        Assert.Equal("finish_cream", MarketGoals.Next(shop).Id);          // a shelf was bought yesterday
+        paper.Data.advice.Add(new() { about = "Treat", goal = "finish_cream", day = paper.Data.day });
+        Assert.Equal("finish_cream", MarketGoals.Next(shop).Id);
+    }
+
+    [Fact]
     public void A_drink_that_may_stand_in_the_cooler_does_not_wait()
     {
         using var paper = new PaperShop();

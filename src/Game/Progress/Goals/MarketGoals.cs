@@ -44,11 +44,11 @@ public static partial class MarketGoals
     static Goal? ToSaveFor(IShopView shop, List<Goal> wanted, int day)
     {
         var open = wanted.FindAll(goal => !Declined(shop, goal, day));
-        return open.Cast<Goal?>().MaxBy(goal => Outdone(open, goal!.Value) ? -2 : shop.State.Data.advice.FindIndex(one => one.goal == goal.Value.Id));
+        return open.Cast<Goal?>().MaxBy(goal => Outdone(open, goal!.Value, goal.Value.Cost) ? -2 : shop.State.Data.advice.FindIndex(one => one.goal == goal.Value.Id));
     }
 
     /// Something that helps more costs less too.
-    static bool Outdone(List<Goal> open, Goal goal) => open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < goal.Cost);
+    static bool Outdone(List<Goal> open, Goal goal, int cost) => open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
 
     /// What the evening looks forward to: as the morning will choose it.
     public static Goal Tomorrow(IShopView shop)
@@ -93,7 +93,8 @@ public static partial class MarketGoals
         {
             var at = told.FindIndex(one => one.about == goal!.Value.About);
             if (at < 0 || told[at].day < day - 1) return 0;
-            var stays = goal!.Value is { Cost: > 0 } or { Kind: GoalKind.Helper } ? !Outdone(open, goal.Value) : at == begun && !SaidEnough(shop, goal.Value);
+            var cost = told[at].day == day ? Math.Min(goal!.Value.Cost, 1) : goal!.Value.Cost;      // what was named this morning only gives way to what is free
+            var stays = goal.Value is { Cost: > 0 } or { Kind: GoalKind.Helper } ? !Outdone(open, goal.Value, cost) : at == begun && !SaidEnough(shop, goal.Value);
             return stays && told[at].goal == goal.Value.Id ? -1 : at + 1;
         });
     }
