@@ -105,7 +105,8 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         }
     }
 
-    FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.Leading : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
+    /// Stands on trial where the hand leads to.
+    public FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.Leading : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
     /// Over the tray that the unit was dragged out of.
     bool OverTray(Vector2 at) => fromStorage != null ? Layer.OverStored(at) : Layer.OverTray(at);

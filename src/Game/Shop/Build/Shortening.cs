@@ -28,7 +28,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
 
     ShorterRoom Plan() => new(Grid, Shop.ViewFloor, Stays);
 
-    public override void Step() => (tag ??= new(this)).Show(Shop.Mode == MarketMode.Build && !Shop.Guided && !Shop.Editing.Build.Carrying);
+    public override void Step() => (tag ??= new(this)).Show(Shop.Mode == MarketMode.Build && !Shop.Guided && Shop.Editing.Build is { Carrying: false, Awaited: null });
 
     public void Ask()
     {
