@@ -26,6 +26,23 @@ public class ShopDayTests
     }
 
     [Fact]
+    public void A_double_tap_doesnt_end_the_day_early_but_a_tap_after_the_hint_does()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var day = shop.Director.Day;
+        day.Open();
+        shop.Wait(3);
+        day.Button();
+        shop.Wait(0.2f);
+        day.Button();
+        Assert.False(day.Closing);
+        shop.Wait(1);
+        day.Button();
+        Assert.True(day.Closing);
+    }
+
+    [Fact]
     public void The_closing_bonus_and_the_new_day_reach_the_disk_together()
     {
         string killedInTheEvening, killedAfterTheReport;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.
 public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 {
-    const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early
+    const float CloseWindow = 3.5f, Unread = 0.5f;                        // seconds in which a second tap closes early, once its hint can have been read
     const float GuidedHold = 2.5f, OpeningHold = 8;                       // seconds until the first shopper comes in
     const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing…
     const float ServedIn = 9;                                             // …and the seconds that each takes before
@@ -117,7 +117,10 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         if (Prepping) Open();
         else if (AfterHours) Finish();
         else if (Closing) return;
-        else if (Time.Real < closeArmedUntil) Close();
+        else if (Time.Real < closeArmedUntil)
+        {
+            if (Time.Real > closeArmedUntil - CloseWindow + Unread) Close();
+        }
         else
         {
             closeArmedUntil = Time.Real + CloseWindow;
