@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 static partial class NativeHeap
 {
     const int TrimAbove = -1, Spare = -2, MapAbove = -3, ArenaMax = -8;
-    const int Sheet = 4 << 20, Frames = 16 << 20;                          // bytes
+    const int Sheet = 4 << 20, Frames = 32 << 20;                          // bytes
     const int Ready = 31 << 17, Page = 4096;                               // at the heap's free end
     const int Often = 30, Tries = 8;                                       // milliseconds; threads
     const long Longest = 1L << 30;                                         // bytes: any other share lies further away
