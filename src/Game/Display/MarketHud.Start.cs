@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What the display is built from and what it does each frame, in order. A feature gives the body of its part in its own file.
+/// What the display is built from and what it does each frame, in order.
 partial class MarketHud
 {
     const int CanvasOrder = 5;

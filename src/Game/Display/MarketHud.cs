@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Everything that stands over the shop: a layer for each mode, cards, toasts, the coach and hints.
-/// A feature adds its own panels in its own folder; what it adds to the common order has its place in the composition file.
+/// What only one feature shows is a `HudPart` in that feature's folder.
 [Order(Step = -50)]
 public sealed partial class MarketHud : Component
 {

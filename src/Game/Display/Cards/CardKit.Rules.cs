@@ -1,6 +1,5 @@
 using static Pennyway.PaperKit;
 
-
 namespace Pennyway;
 
 /// What cards of rules are set with: a switch, and a value with the two buttons of its ladder.
