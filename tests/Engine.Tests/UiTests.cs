@@ -409,6 +409,10 @@ public class UiTests
         foreach (var key in (ReadOnlySpan<Key>)[Key.MarkAll, Key.Cut, Key.Paste, Key.Paste]) host.Press(key);
         Device.Clipboard = null;
         Assert.Equal(("isketAdaiske", "isketAda"), (field.Text, copied));
+
+        InputPhase.Posted.AddRange([new(DeviceEventKind.KeyDown, Key: Key.MarkAll), new(DeviceEventKind.Text, Text: "Kuku"), new(DeviceEventKind.KeyDown, Key: Key.Backspace), new(DeviceEventKind.KeyDown, Key: Key.Backspace)]);
+        host.Type("m");                                                   // all in one slow frame
+        Assert.Equal("Kum", field.Text);
     }
 
     [Fact]

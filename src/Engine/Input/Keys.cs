@@ -1,39 +1,37 @@
-using System.Text;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
 /// The few keys the game knows, and what was typed.
 public static class Keys
 {
+    /// A key that went down or repeated itself, or else letters.
+    public readonly record struct Stroke(Key Key, string? Text);
+
+    static readonly List<Stroke> strokes = [];
     static int down, pressed, struck;
 
     /// Went down in this frame.
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
-    /// Went down or repeated itself in this frame: what moves a text's caret and scrolls a list.
+    /// Went down or repeated itself in this frame: what scrolls a list.
     public static bool Struck(Key key) => (struck & Bit(key)) != 0;
 
-    internal static bool AnyStruck => struck != 0;
-
-    static readonly StringBuilder typed = new();
-
-    /// The characters typed since the last frame.
-    public static string Typed => typed.Length == 0 ? "" : typed.ToString();
+    /// What was written in this frame, in order: a slow one holds several strokes.
+    public static ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 
     internal static void Begin()
     {
         pressed = struck = 0;
-        typed.Clear();
+        strokes.Clear();
     }
 
     internal static void Take(DeviceEvent next)
     {
         var bit = Bit(next.Key);
+        if (next.Kind != DeviceEventKind.KeyUp) strokes.Add(new(next.Key, next.Text));
         switch (next.Kind)
         {
-            case DeviceEventKind.Text:
-                typed.Append(next.Text);
-                break;
             case DeviceEventKind.KeyUp:
                 down &= ~bit;
                 break;

@@ -74,35 +74,55 @@ public class TextField : Component, IPress
     /// What the keys did in this frame.
     internal void Edit()
     {
-        var (before, replaced) = (text, marked);
+        var before = text;
         writing = true;
-        if (marked && (Keys.Struck(Key.Copy) || Keys.Struck(Key.Cut))) Device.Clipboard?.Write(text);
-        var typed = Keys.Typed;
-        if (Keys.Struck(Key.Paste)) typed += Device.Clipboard?.Read().ReplaceLineEndings(" ").Trim();
-        if (marked && (typed.Length > 0 || Keys.Struck(Key.Backspace) || Keys.Struck(Key.Delete) || Keys.Struck(Key.Cut))) (text, caret) = ("", 0);
-        if ((typed.Length > 0 || Keys.AnyStruck) && !Keys.Struck(Key.Copy)) marked = false;
-        if (typed.Length > 0) Take(typed);
-        if (Keys.Struck(Key.Backspace) && caret > 0)
+        foreach (var (key, typed) in Keys.Strokes)
         {
-            var from = caret > 1 && char.IsLowSurrogate(text[caret - 1]) ? caret - 2 : caret - 1;
-            text = text.Remove(from, caret - from);
-            caret = from;
+            touched = Time.Real;
+            if (typed != null) Write(typed);
+            else Strike(key);
         }
-        if (Keys.Struck(Key.Delete) && caret < text.Length) text = text.Remove(caret, char.IsHighSurrogate(text[caret]) ? 2 : 1);
-        if (replaced && text.Length == 0 && typed.Length > 0) (text, caret, marked) = (before, before.Length, true);      // nothing that may stand here
-        if (Keys.Struck(Key.Left)) caret = Math.Max(0, caret - 1);
-        if (Keys.Struck(Key.Right)) caret = Math.Min(text.Length, caret + 1);
-        if (Keys.Struck(Key.Up) || Keys.Struck(Key.Home)) caret = 0;
-        if (Keys.Struck(Key.Down) || Keys.Struck(Key.End)) caret = text.Length;
-        if (Keys.Struck(Key.MarkAll)) (caret, marked) = (text.Length, text.Length > 0);
-
-        if (text != before || Keys.AnyStruck) touched = Time.Real;
         Show();
         if (text != before) Changed?.Invoke(text);
         if (Keys.Pressed(Key.Escape)) Ui.Selected = null;
         if (!Keys.Pressed(Key.Enter)) return;
         Ui.Selected = null;
         Entered?.Invoke(text);
+    }
+
+    void Strike(Key key)
+    {
+        if (key == Key.Paste)
+        {
+            Write(Device.Clipboard?.Read().ReplaceLineEndings(" ").Trim() ?? "");
+            return;
+        }
+        if (marked && key is (Key.Copy or Key.Cut)) Device.Clipboard?.Write(text);
+        if (marked && key is (Key.Backspace or Key.Delete or Key.Cut)) (text, caret) = ("", 0);
+        else if (key == Key.Backspace && caret > 0)
+        {
+            var from = caret > 1 && char.IsLowSurrogate(text[caret - 1]) ? caret - 2 : caret - 1;
+            text = text.Remove(from, caret - from);
+            caret = from;
+        }
+        else if (key == Key.Delete && caret < text.Length) text = text.Remove(caret, char.IsHighSurrogate(text[caret]) ? 2 : 1);
+        caret = key switch
+        {
+            Key.Left => Math.Max(0, caret - 1),
+            Key.Right => Math.Min(text.Length, caret + 1),
+            Key.Up or Key.Home => 0,
+            Key.Down or Key.End or Key.MarkAll => text.Length,
+            _ => caret,
+        };
+        marked = key == Key.MarkAll ? text.Length > 0 : marked && key == Key.Copy;
+    }
+
+    void Write(string typed)
+    {
+        var (before, replaced) = (text, marked);
+        if (marked) (text, caret, marked) = ("", 0, false);
+        Take(typed);
+        if (replaced && text.Length == 0) (text, caret, marked) = (before, before.Length, true);      // nothing that may stand here
     }
 
     internal override void Joined()

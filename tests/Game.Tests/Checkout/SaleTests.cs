@@ -220,10 +220,9 @@ public class SaleTests
         shop.Take();
         shop.Swipe(1);
         shop.Wait(0.5f);
-        shop.Type("1");
-        shop.Press(Key.Backspace);
         var total = till.Sale.Total.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        shop.Type(total);
+        InputPhase.Posted.AddRange([new(DeviceEventKind.Text, Text: "12"), new(DeviceEventKind.KeyDown, Key: Key.Backspace), new(DeviceEventKind.KeyDown, Key: Key.Backspace)]);
+        shop.Type(total);                                                     // all of it in one slow frame
         shop.Type(total);                                                     // as whoever doesn't see that it stands there already
         shop.Press(Key.Enter);
         Assert.True(shopper.Paid);

@@ -72,6 +72,19 @@ public sealed class StoreInputTests : IDisposable
     }
 
     [Fact]
+    public void The_second_tap_of_a_double_tap_is_no_new_wish_where_the_first_settled_all()
+    {
+        host.Tap(900, 500);
+        input.Settle();
+        host.Tap(902, 500);
+        Assert.Equal("press tap", hand.ToString());
+        host.Tap(700, 500);
+        Wait(0.4f);
+        host.Tap(900, 500);
+        Assert.Equal("press tap press tap press tap", hand.ToString());
+    }
+
+    [Fact]
     public void What_keeps_a_press_gets_it_to_the_end_and_the_view_stays()
     {
         hand.Keeps = true;

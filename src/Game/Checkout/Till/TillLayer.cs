@@ -146,8 +146,11 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     {
         if (Hud.ModalOpen || ShownStep is not (PayStep.Keypad or PayStep.Change)) return;
         var reader = Shop.Till.Reader;
-        foreach (var sign in Keys.Typed) if (char.IsAsciiDigit(sign)) reader.Type(sign - '0');
-        if (Keys.Struck(Key.Backspace)) reader.Erase();
+        foreach (var (key, typed) in Keys.Strokes)
+        {
+            if (typed == null && key == Key.Backspace) reader.Erase();
+            foreach (var sign in typed ?? "") if (char.IsAsciiDigit(sign)) reader.Type(sign - '0');
+        }
         if (!Keys.Pressed(Key.Enter)) return;
         if (ShownStep == PayStep.Keypad) reader.Confirm();
         else Shop.Tills.SubmitCash();

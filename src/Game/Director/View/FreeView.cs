@@ -83,7 +83,9 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (Shop.Storeroom.PileOn(Shop.ViewFloor) is not { } stock) return false;
         if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.Cellar.Enter()) return true;
         var index = stock.BoxAt(ray, out _);
-        return index >= 0 && index < State.Pile.Count && Catalog.Product(State.Pile[index].product) is { } product && Shop.ShelfView.TakeBox(product, index) || stock.HatchHit(ray) && Shop.Cellar.Enter();
+        if (index < 0 || index >= State.Pile.Count || Catalog.Product(State.Pile[index].product) is not { } product || !Shop.ShelfView.TakeBox(product, index)) return stock.HatchHit(ray) && Shop.Cellar.Enter();
+        Shop.Modes.Touches.IfAlive?.Settle();                             // the next carton lies under the finger now
+        return true;
     }
 
     public Fixture? NearestUnit(Ray ray, out float nearest)

@@ -22,7 +22,11 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
 
     public void Set(MarketMode next)
     {
-        if (next != Now) Quit(next);
+        if (next != Now)
+        {
+            Quit(next);
+            Touches.IfAlive?.Settle();
+        }
         Touches.IfAlive?.Drop();
         Trail.Note(Now, next, string.Create(CultureInfo.InvariantCulture, $"menu {Shop.InMenu}, modal {Hud.Alive && Hud.ModalOpen}, {Shop.Day.Phase}"));
         Now = next;

@@ -59,6 +59,6 @@ partial class StoreInput
     {
         float turn = Pointer.Wheel;
         if (MathF.Abs(turn) < LeastWheel || !CanZoom || Ui.Over(Pointer.At)) return;
-        storeCamera.Zoom(turn > 0 ? -WheelMetres : WheelMetres, eased: true);
+        storeCamera.Zoom(-turn * WheelMetres, eased: true);
     }
 }

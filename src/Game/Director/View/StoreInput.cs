@@ -4,13 +4,13 @@ namespace Pennyway;
 [Order(Step = -300)]
 public sealed partial class StoreInput : Component
 {
-    const float LongPressSeconds = 0.4f;
+    const float LongPressSeconds = 0.4f, SecondTap = 0.4f;
     const float Upright = 1.3f;                                           // so much steeper than level must a drag be to raise the view
 
     StoreCamera storeCamera = null!;
     bool overUi, dragging, ignored, kept, caught, vertical, waiting, longTried;
-    Vector2 start;
-    float pressedAt;
+    Vector2 start, settledAt;
+    float pressedAt, settledUntil;
     int blockers;
 
     /// Who gets the touches of the current mode.
@@ -32,6 +32,9 @@ public sealed partial class StoreInput : Component
         if (kept && Pressed) ignored = true;
         kept = waiting = false;
     }
+
+    /// The latest press did all it was meant to: the second one of a double tap means nothing.
+    public void Settle() => (settledAt, settledUntil) = (start, Time.Real + SecondTap);
 
     /// The handler takes over the press under way.
     public bool Adopt()
@@ -72,12 +75,13 @@ public sealed partial class StoreInput : Component
 
     void Press(Vector2 at)
     {
-        longTried = waiting = dragging = ignored = kept = caught = false;
+        longTried = waiting = dragging = kept = caught = false;
         Pressed = true;
         start = Position = at;
         pressedAt = Time.Real;
         overUi = blockers > 0 || Ui.Over(at);
-        if (overUi) return;
+        ignored = Time.Real < settledUntil && Vector2.Distance(at, settledAt) <= Screen.DragStart;
+        if (overUi || ignored) return;
 
         if (!storeCamera.Busy) Accept();
         else if (PressWhileFraming && storeCamera.InFocus && Handler?.Press(start) == true) kept = true;

@@ -147,7 +147,11 @@ partial class ShelfMode
         var held = grip;
         grip = Grip.None;
         if (held == Grip.Shelf) ReleaseShelf(at);
-        else if (held == Grip.Row && !rowScrolled && rowProduct != null && Row.Alive && Row.ProductAt(at) == rowProduct) Select(rowProduct);
+        else if (held == Grip.Row && !rowScrolled && rowProduct != null && Row.Alive && Row.ProductAt(at) == rowProduct)
+        {
+            Select(rowProduct);
+            director.Modes.Touches.IfAlive?.Settle();                     // the next carton moves under the finger
+        }
         else if (held == Grip.Hands && Hands.Alive && Hands.Covers(at))
         {
             TakingBack = false;
@@ -171,7 +175,11 @@ partial class ShelfMode
             if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.Pricing.Open();
         }
         else if (candidate.Alive) Filling.Intent(candidate);
-        else if (beside.Alive) director.ShelfView.EnterShelf(beside);      // what is in the hands comes along
+        else if (beside.Alive)
+        {
+            director.ShelfView.EnterShelf(beside);                        // what is in the hands comes along
+            director.Modes.Touches.IfAlive?.Settle();
+        }
     }
 
     /// Taps are settled when the finger lifts.
