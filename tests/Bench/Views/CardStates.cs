@@ -1,0 +1,74 @@
+/// Photographs cards of a grown shop in the states that matter, and tells which of their texts can't be read.
+abstract class CardStates
+{
+    protected PictureHost Host { get; private set; } = null!;
+    protected MarketDirector Shop { get; private set; } = null!;
+    protected Hands Hands { get; private set; } = null!;
+    string folder = "";
+
+    /// In the order in which they are played: some leave the shop as the next one needs it.
+    protected abstract (string Name, Action Play)[] All { get; }
+
+    /// Long ones, played only when asked for.
+    protected virtual (string Name, Action Play)[] Long => [];
+
+    public int Photograph(string into, int seed, string language, GrownShop grown, string[] only)
+    {
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
+        (Host, Shop, folder) = (host, host.Play(grown, out var hands).Shop, into);
+        Hands = hands;
+        Hands.Wait(4);
+        Leave();
+        foreach (var (name, play) in only.Length == 0 ? All : [.. All.Concat(Long).Where(card => only.Contains(card.Name))])
+        {
+            play();
+            Leave();
+        }
+        return 0;
+    }
+
+    /// One that needs no preparation.
+    protected (string, Action) Card(string name, Action open) => (name, () => Save(name, open));
+
+    protected void Save(string name, Action open)
+    {
+        open();
+        Save(name);
+    }
+
+    /// Once it has settled.
+    protected void Save(string name)
+    {
+        Hands.Wait(1.6);
+        Take(name);
+    }
+
+    protected void Take(string name) => Host.TakeCard(Shop, Hands, folder, name);
+
+    protected void Leave()
+    {
+        Shop.Hud.CloseModal(quiet: true);
+        Hands.Wait(1);
+    }
+
+    /// `which`: of several by that name.
+    protected void Press(string name, int times = 1, int which = 0)
+    {
+        for (; times > 0; times--)
+        {
+            Hands.Wait(0.6);
+            var all = OnCard<Button>();
+            if (all.Where(button => button.Node.Name == name).ElementAtOrDefault(which) is { } found) found.Click();
+            else Console.WriteLine($"no {name} on {string.Join(' ', all.Select(button => button.Node.Name))}");
+            Hands.Wait(0.05);
+        }
+    }
+
+    protected List<T> OnCard<T>() where T : Component
+    {
+        List<T> all = [];
+        Shop.Hud.OpenCard?.Gather(all, inactive: false);
+        return all;
+    }
+}
