@@ -14,7 +14,7 @@ public class TrReverseTests
         ["{0} aramıza katıldı. Artık bir ekibiz."] = ["", "{0} joined us. We are a team now.", "{0} теперь с нами. Мы команда.", "{0} ist dabei. Jetzt sind wir ein Team."],
         ["Bugün {0} müşteri geldi, {0} kez güldük."] = ["", "{0} shoppers came and we laughed {0} times.", "", ""],
         ["Bahçeden ilk {0}! Kokusu bütün dükkânı sardı."] = ["Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "The first {0} from the garden! The whole shop smells of it.", "", ""],
-        ["İlk lisans: {0}. Raflar çeşitlendi."] = ["", "First licence: {0}. More variety on the shelves.", "", "Erste Lizenz: {0}. Mehr Auswahl im Regal."],
+        ["İlk lisans: {0}. Raflar çeşitlendi."] = ["İlk ruhsatımız: {0}.", "First licence: {0}. More variety on the shelves.", "", "Erste Lizenz: {0}. Mehr Auswahl im Regal."],
         ["Not: {0}"] = ["", "A note says: {0}", "Записка: {0}", "Notiz: {0}"],
         ["{0}: {1}"] = ["", "{0}: {1}", "{0}: {1}", "{0}: {1}"],
     };
@@ -36,6 +36,7 @@ public class TrReverseTests
     [InlineData("A note says: Jack joined us. We are a team now.", "en", "de", "Notiz: Jack ist dabei. Jetzt sind wir ein Team.")]         // a sentence in a sentence
     [InlineData("Bahçeden ilk kekik! Kokusu bütün dükkanı sardı.", "tr", "en", "The first kekik from the garden! The whole shop smells of it.")] // spelt as it was then
     [InlineData("First license: Red lantern. More variety on the shelves.", "en", "de", "Erste Lizenz: Rote Laterne. Mehr Auswahl im Regal.")]
+    [InlineData("İlk lisans: Kırmızı fener. Raflar çeşitlendi.", "tr", "tr", "İlk ruhsatımız: Kırmızı fener.")]                                // a key is how it was worded first
     [InlineData("Nobody knows this text: 12", "en", "de", "Nobody knows this text: 12")]
     [InlineData("Red lantern", "en", "fr", "Red lantern")]                                                                                 // no such column
     public void An_old_page_is_read_in_todays_words(string text, string from, string to, string expected)

@@ -108,9 +108,10 @@ public static class TrReverse
                 Prefer(exact, row[i], key, row[i]);
             }
         }
-        foreach (var (key, language, text) in OldWords.Retired)
+        // A key is the wording that older Turkish pages hold.
+        foreach (var (key, language, text) in texts.Select(static row => (row.Key, "tr", OldWords.Respelled(row.Key))).Concat(OldWords.Retired))
         {
-            if (!texts.ContainsKey(key)) continue;
+            if (!texts.TryGetValue(key, out var row) || row.Contains(text)) continue;
             Learn(key, Column(language), text);
             exact.TryAdd(text, key);
         }

@@ -164,7 +164,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var bar = Sized(UIKit.Bar(words, Palette.Mint, out var fill), 0, 34);
         UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
-        var label = UIBuild.Text("Level", bar, level > 0 ? Tr.F("Seviye {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 28, Palette.Ink);
+        var label = UIBuild.Text("Level", bar, level > 0 ? Tr.F("Basamak {0}", FormattableString.Invariant($"{level}/{Flat.LastTier}")) : Tr.Get("Etkin"), 28, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(Fitted(label, 16).Rect, 10, 10);
     }
