@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// Hangs before the far wall while the shop is edited, and points down at it. Grey when nothing can be gained; its card says why.
+/// Hangs on the far wall while the shop is edited, beside the lift and its number. Grey when nothing can be gained; its card says why.
 sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
 {
-    const float BeforeWall = 1.6f, High = 2.1f;                           // metres
-    const float Edge = 0.08f, Highest = 0.78f, OverTray = 0.06f;             // shares of the screen
+    const float FromCorner = 1.9f, High = 1.9f;                           // metres
+    const float Edge = 0.09f, Highest = 0.78f, OverTray = 0.06f;             // shares of the screen
 
     Button? button;
     bool? worth;
@@ -33,7 +33,7 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
     {
         int floor = Shop.ViewFloor;
         if (Shop.Grid.CellsOn(floor) <= StoreGrid.FirstRoomCells) return null;
-        var at = Shop.ScreenPoint(new(Shop.Grid.RoomEndOn(floor) - BeforeWall, ShopFloors.Base(floor) + High, -0.3f));
+        var at = Shop.ScreenPoint(new(Shop.Grid.RoomEndOn(floor), ShopFloors.Base(floor) + High, -FromCorner));
         if (at is not { } on || on.X < Edge * Screen.Width || on.X > (1 - Edge) * Screen.Width) return null;
         if (on.Y < (Shop.Editing.Layer.TrayTop + OverTray) * Screen.Height) return null;
         on.Y = MathF.Min(on.Y, Highest * Screen.Height);
