@@ -5,6 +5,16 @@ public class SteadyTests
 {
     const int Warm = 60, Frames = 300;
 
+    /// So many samples a pixel, for as long as it lasts: a window without a GPU has one.
+    sealed class Several : IDisposable
+    {
+        readonly int before = Screen.Samples;
+
+        internal Several(int samples) => Screen.Samples = samples;
+
+        public void Dispose() => (Screen.Samples, Screen.RenderScale) = (before, 1);
+    }
+
     [Fact]
     public void A_moving_world_leaves_no_garbage()
     {
@@ -33,21 +43,16 @@ public class SteadyTests
     [Fact]
     public void The_world_goes_on_when_its_frame_grows_back()
     {
-        int samples = Screen.Samples;
-        Screen.Samples = 1;
-        try
+        using var one = new Several(1);
+        using var host = new PictureHost(32, 32);
+        var camera = new Node("Eye").Add(new Camera());
+        Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
+        foreach (var (scale, color) in new[] { (1, red), (0.5f, green), (1, blue), (1, red), (0.75f, green), (1, blue) })
         {
-            using var host = new PictureHost(32, 32);
-            var camera = new Node("Eye").Add(new Camera());
-            Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
-            foreach (var (scale, color) in new[] { (1, red), (0.5f, green), (1, blue), (1, red), (0.75f, green), (1, blue) })
-            {
-                (Screen.RenderScale, camera.Clear) = (scale, color);
-                host.Step(1 / 60.0);
-                Assert.All(host.Shot(), pixel => Assert.Equal((Color32)color, pixel));
-            }
+            (Screen.RenderScale, camera.Clear) = (scale, color);
+            host.Step(1 / 60.0);
+            Assert.All(host.Shot(), pixel => Assert.Equal((Color32)color, pixel));
         }
-        finally { Screen.Samples = samples; }
     }
 
     /// A card comes and goes as a picture of itself, and nobody may see the difference.
@@ -119,24 +124,19 @@ public class SteadyTests
     [Fact]
     public void A_resting_world_is_drawn_anew_in_a_frame_of_another_size()
     {
-        int samples = Screen.Samples;
-        Screen.Samples = 1;
-        try
+        using var one = new Several(1);
+        Color32[] Shown(float before)
         {
-            Color32[] Shown(float before)
-            {
-                using var host = new PictureHost(320, 180);
-                Hours.Set(12.5f);
-                WorldGallery.Build();
-                Screen.RenderScale = before;
-                for (int i = 0; i < 30; i++) host.Step(1 / 60.0);
-                Screen.RenderScale = 0.5f;
-                for (int i = 0; i < 3; i++) host.Step(1 / 60.0);
-                return host.Shot();
-            }
-            Assert.Equal(Shown(0.5f), Shown(1));
+            using var host = new PictureHost(320, 180);
+            Hours.Set(12.5f);
+            WorldGallery.Build();
+            Screen.RenderScale = before;
+            for (int i = 0; i < 30; i++) host.Step(1 / 60.0);
+            Screen.RenderScale = 0.5f;
+            for (int i = 0; i < 3; i++) host.Step(1 / 60.0);
+            return host.Shot();
         }
-        finally { (Screen.Samples, Screen.RenderScale) = (samples, 1); }
+        Assert.Equal(Shown(0.5f), Shown(1));
     }
 
     /// While little of it moves, the interface is a picture over the world. Nobody may see a difference, nor a trace of where a piece was, and a film on it goes on.
@@ -169,10 +169,13 @@ public class SteadyTests
 
     /// While the view rests, what stands still is kept as a picture. Whoever leaves it, comes to rest in it or gets other light must look as if drawn anew.
     [Theory]
-    [InlineData(1)]
-    [InlineData(80)]
-    public void A_world_at_rest_looks_as_if_drawn_anew(int frames)
+    [InlineData(1, 4)]
+    [InlineData(1, 1)]
+    [InlineData(80, 4)]
+    [InlineData(80, 1)]
+    public void A_world_at_rest_looks_as_if_drawn_anew(int frames, int samples)
     {
+        using var several = new Several(samples);
         Color32[] Shown(bool rests)
         {
             using var host = new PictureHost(320, 180);
@@ -199,11 +202,12 @@ public class SteadyTests
 
     /// Equal things are drawn together, their labels apart from the rest. One that wanders, comes to rest or goes away must neither leave a trace nor take the others along, also when several do so at once.
     [Theory]
-    [InlineData(0)]
-    [InlineData(3)]
-    [InlineData(40)]
-    public void Of_equal_things_each_moves_and_rests_for_itself(int after)
+    [InlineData(0, 4)]
+    [InlineData(3, 1)]
+    [InlineData(40, 1)]
+    public void Of_equal_things_each_moves_and_rests_for_itself(int after, int samples)
     {
+        using var several = new Several(samples);
         Color32[] Shown(bool rests)
         {
             using var host = new PictureHost(320, 180);

@@ -10,6 +10,7 @@ sealed unsafe class GlPainter : Painter
     const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees
     const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
     const float Unseeable = 0.001f;                       // light that changes no pixel
+    const int Handful = 14_000;                           // triangles: so many a processor begins to draw while it is told the next
     const int Rarely = 256, Unseen = 1200;                // frames: between two looks at packed pictures; until one that nobody sees is let go
 
     [StructLayout(LayoutKind.Sequential)]
@@ -38,9 +39,11 @@ sealed unsafe class GlPainter : Painter
     readonly List<Texture> packed = [];     // those in device memory
     readonly GlOverlay overlay;
     readonly GlStill? still;                // without a GPU only
+    readonly GlCopy? copy;                  // its way into the frame; several samples a pixel can only be blitted
     readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners, picked;
     readonly uint pose, letters, quadCorners;
     readonly bool based;                    // a draw may say where its instances begin
+    int told;                               // triangles since drawing last began
     int quadsIndexed, uiVersion = -1, tidyAt;
     int letterRows;                         // of the atlas, as the device has it
 
@@ -56,6 +59,7 @@ sealed unsafe class GlPainter : Painter
     internal GlPainter(GL gl, int samples, RenderTexture? output, bool software)
     {
         if (software) still = new();
+        if (software && samples <= 1) copy = new(gl);
         (this.gl, this.samples, Output) = (gl, samples, output);
         view = new(gl, BufferTargetARB.UniformBuffer);
         based = gl.IsExtensionPresent("GL_ARB_base_instance");
@@ -124,7 +128,7 @@ sealed unsafe class GlPainter : Painter
         if (rests)
         {
             KeepStill(camera, list, frame!);
-            CopyStill(Target(frame!).Frame);
+            LayStill(Target(frame!).Frame);
         }
         else Clear(camera);
         for (int i = 0; i < list.CallCount; i++)
@@ -171,7 +175,13 @@ sealed unsafe class GlPainter : Painter
             if (still.Picture != null) Forget(still.Picture);
             still.Picture = picture = new(frame.Width, frame.Height, frame.Samples);
         }
-        Open(picture);
+        if (copy != null)
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(picture).Frame);
+            Target(picture).DeepenOpenly(picture);
+            boundMap = 0;
+        }
+        else Open(picture);
         foreach (var hole in still.Holes)
         {
             gl.Enable(EnableCap.ScissorTest);
@@ -188,8 +198,16 @@ sealed unsafe class GlPainter : Painter
         for (int at = 0; still!.Next(list, call, part, ref at, out var some, hole);) DrawMesh(some);
     }
 
-    void CopyStill(uint into)
+    void LayStill(uint into)
     {
+        if (copy != null)
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, into);
+            Forget();
+            copy.Draw(Target(still!.Picture!));
+            Begin();
+            return;
+        }
         var (from, width, height) = (Target(still!.Picture!).Frame, still.Picture!.Width, still.Picture.Height);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, into);
@@ -217,6 +235,14 @@ sealed unsafe class GlPainter : Painter
         var first = (void*)(call.Picked ? call.First * sizeof(ushort) : (device.Starts[call.Submesh] + call.First) * device.CornerSize);
         if (based) gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances, (uint)call.Instance + (uint)instances.Start / (uint)sizeof(Instance));
         else gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)call.Count, type, first, (uint)call.Instances);
+        if (still != null && (told += call.Count / 3 * call.Instances) > Handful) Begin();
+    }
+
+    /// Otherwise drawing would wait until all is told.
+    void Begin()
+    {
+        told = 0;
+        gl.Flush();
     }
 
     GlMesh Bind(Mesh mesh)

@@ -5,6 +5,8 @@ namespace Engine.Desktop;
 /// A texture in device memory, premultiplied, row 0 at the bottom. One that cameras draw into has frames as well.
 sealed class GlTexture : GlAsset
 {
+    const InternalFormat Depth = InternalFormat.DepthComponent32f;        // read and written again, each stays what it was
+
     readonly GL gl;
 
     internal readonly uint Id;
@@ -13,6 +15,8 @@ sealed class GlTexture : GlAsset
     internal int Shown;
     /// Frame to draw into, and the one to read from when the first has several samples a pixel.
     internal uint Frame, Resolved;
+    /// A texture, where they can be read.
+    internal uint Depths;
     uint colors, depth;
 
     internal GlTexture(GL gl) : base(gl)
@@ -76,7 +80,18 @@ sealed class GlTexture : GlAsset
     /// For cameras; pictures of pictures need none. Its frame must be bound.
     internal void Deepen(RenderTexture texture)
     {
-        if (depth == 0) depth = Buffer(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment, (uint)texture.Width, (uint)texture.Height, texture.Samples);
+        if (depth == 0 && Depths == 0) depth = Buffer(Depth, FramebufferAttachment.DepthAttachment, (uint)texture.Width, (uint)texture.Height, texture.Samples);
+    }
+
+    /// The same, to be read afterwards.
+    internal unsafe void DeepenOpenly(RenderTexture texture)
+    {
+        if (Depths != 0) return;
+        Depths = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, Depths);
+        foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureMinFilter, TextureParameterName.TextureMagFilter]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.Nearest);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, Depth, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.DepthComponent, PixelType.Float, null);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Depths, 0);
     }
 
     uint Buffer(InternalFormat format, FramebufferAttachment place, uint width, uint height, int samples)
@@ -95,5 +110,6 @@ sealed class GlTexture : GlAsset
         if (Frame != Resolved) gl.DeleteFramebuffer(Frame);
         if (colors != 0) gl.DeleteRenderbuffer(colors);
         if (depth != 0) gl.DeleteRenderbuffer(depth);
+        if (Depths != 0) gl.DeleteTexture(Depths);
     }
 }
