@@ -110,12 +110,12 @@ static class CellarRoom
     /// High up, where the pavement begins: a strip of street between two flower pots, for the shoes of whoever passes.
     static void Window(Layers to, Node room)
     {
-        const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = CellarStore.Behind * 2;
+        const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = PassersShoes.Behind * 2;
         Geo sky = new() { Skin = new(Street) }, street = new() { Skin = new(Street) };
         Upright(sky, Color.White, far, NicheX - half - wide, NicheX + half + wide, y - high - wide, y + high + wide);
-        Plane(street, Color.Hex("F7DDB4"), CellarStore.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
-        Upright(street, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, CellarStore.Pavement);
-        Upright(street, Cream, 0.002f, NicheX - half, NicheX + half, CellarStore.Pavement - 0.02f, CellarStore.Pavement);
+        Plane(street, Color.Hex("F7DDB4"), PassersShoes.Pavement, NicheX - half - wide, NicheX + half + wide, 0, far);
+        Upright(street, Color.Hex("F7DDB4"), 0.004f, NicheX - half, NicheX + half, y - high, PassersShoes.Pavement);
+        Upright(street, Cream, 0.002f, NicheX - half, NicheX + half, PassersShoes.Pavement - 0.02f, PassersShoes.Pavement);
         Geo lit = new() { Skin = new(Street) };
         AcrossTheRoad(street, lit, far - 0.004f);
         sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
@@ -142,9 +142,9 @@ static class CellarRoom
     /// Little houses beyond the kerb, as somebody would paint them. `lit`: windows, which the dusk leaves as they are.
     static void AcrossTheRoad(Geo g, Geo lit, float z)
     {
-        const float kerb = CellarStore.Pavement + 0.035f;
+        const float kerb = PassersShoes.Pavement + 0.035f;
         float near = z;
-        Block("B7AEBB", -1.1f, 1.1f, CellarStore.Pavement, kerb);
+        Block("B7AEBB", -1.1f, 1.1f, PassersShoes.Pavement, kerb);
         foreach (var (from, to, high, wall, roof, door) in (ReadOnlySpan<(float, float, float, string, string, string)>)
             [(-1.02f, -0.6f, 0.2f, "A9D8C6", "D9705E", "FFF3DC"), (-0.58f, -0.14f, 0.27f, "FFDE9E", "E08A5C", "3F9C9A"), (-0.12f, 0.2f, 0.19f, "F9C4B4", "C9655A", "FFF3DC"), (0.36f, 0.78f, 0.25f, "C9DCF2", "E08A5C", "F0806C"), (0.8f, 1.1f, 0.2f, "FFE9C4", "D9705E", "5FA35B")])
         {

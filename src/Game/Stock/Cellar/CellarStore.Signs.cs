@@ -26,7 +26,7 @@ partial class CellarStore
         plusText = Text(plus, new(0, 0.012f, -0.004f), 2.6f, new(0.3f, 0.3f), Color.White, 4);
         locked = Picture(plus, "lock", new(0, 0, -0.004f), 0.17f);
         var tag = new Node("Price", next) { LocalPosition = new(0.14f, FrameHigh / 2, -0.022f) };
-        WorldPill.Back(tag, catalog.Rounded, Paper, new(0.48f, 0.2f), 0.1f, 4);
+        WorldPill.Back(tag, catalog.Rounded, Carton.Paper, new(0.48f, 0.2f), 0.1f, 4);
         price = Text(tag, default, 1.3f, new(0.43f, 0.18f), Carton.Ink, 5, least: 0.5f);
     }
 

@@ -11,8 +11,6 @@ partial class CellarStore
     const float Body = 0.26f;                                             // half of them, in metres
     const int NamedEvery = 4;                                             // columns, as many as a picture shows
 
-    static readonly Color Paper = new(1, 0.97f, 0.92f);
-
     /// Boxes and signs of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
     {
@@ -39,7 +37,7 @@ partial class CellarStore
     }
 
     static readonly List<MeshPiece> packing = [], packed = [];
-    [Fresh] readonly Dictionary<(Box, Color), Mesh> opened = [];
+    [Fresh] readonly Dictionary<(CellarBoxes.Kind, Color), Mesh> opened = [];
     [Fresh] readonly Dictionary<Color, Mesh> edges = [];
 
     [Fresh] readonly List<StackView> views = [];
@@ -107,8 +105,8 @@ partial class CellarStore
             Geo.Shared(folded ? "CellarFolded" : "CellarCrates", empties, geo =>
             {
                 geo.Skin = new(catalog.Paint(Color.White));
-                if (folded) Folded(geo);
-                else Crates(geo);
+                if (folded) CellarBoxes.Folded(geo);
+                else CellarBoxes.Crates(geo);
             }).LocalPosition = Foot(bay) + new Vector3(0.08f * StockPile.Jitter(bay), 0, 0);
         }
     }
@@ -120,16 +118,16 @@ partial class CellarStore
         Material? paint = null;                                           // of the goods
         packing.Clear();
         packed.Clear();
-        packing.Add(new(EdgeIn(colours.GetValueOrDefault(Mostly(holds), Paper)), 0, Matrix4x4.CreateTranslation(0, -0.045f, Edge - RackZ - 0.006f)));
+        packing.Add(new(EdgeIn(colours.GetValueOrDefault(Mostly(holds), Carton.Paper)), 0, Matrix4x4.CreateTranslation(0, -0.045f, Edge - RackZ - 0.006f)));
         foreach (var stack in holds)
         {
             var department = RackPlan.DepartmentOf(stack.Product);
-            var (colour, kind) = (colours.GetValueOrDefault(department, Carton.Tape), boxes.GetValueOrDefault(department));
+            var (colour, kind) = (colours.GetValueOrDefault(department, Carton.Tape), CellarBoxes.Of(department));
             if (!opened.TryGetValue((kind, colour), out var box))
                 opened[(kind, colour)] = box = Geo.Model("CellarBox", geo =>
                 {
                     geo.Skin = new(catalog.Paint(Color.White));
-                    Open(geo, kind, colour);
+                    CellarBoxes.Open(geo, kind, colour);
                 }, out _);
             var unit = stack.Product?.Model?.Get<MeshRenderer>();
             for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
@@ -139,7 +137,7 @@ partial class CellarStore
                 packing.Add(new(box, 0, place));
                 if (unit == null) continue;
                 paint = unit.Materials[0];
-                Fill(packed, stack.Product!, unit, place, seed);
+                CellarBoxes.Fill(packed, stack.Product!, unit, place, seed);
             }
         }
         var mesh = new Mesh("CellarBay") { Late = true };
@@ -204,7 +202,7 @@ partial class CellarStore
             }
             foreach (var stack in bay)
             {
-                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -boxSize.Z / 2 - 0.065f) } };
+                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -CellarBoxes.Size.Z / 2 - 0.065f) } };
                 views.Add(view);
                 if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), 0.36f);
                 else if (stack.First) Tag(view, view.Root, new(-0.06f, 0.085f, 0), plan.Stacks.Where(other => other.Product == stack.Product).Sum(static other => other.Cartons) > 1 ? 0.25f : 0.17f);      // many kinds share a bay: each tells its number on its first carton
@@ -221,7 +219,7 @@ partial class CellarStore
         const int brief = 13;                                             // letters that a short plate has room for
         var name = NameOf(department);
         float wide = plan.ClosedUp && name.Length > brief ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
-        var colour = colours.GetValueOrDefault(department, Paper);
+        var colour = colours.GetValueOrDefault(department, Carton.Paper);
         WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1).Node.LocalPosition = new(x, -0.006f, 0.002f);
         WorldPill.Back(edge, catalog.Rounded, colour, new(wide, high), 0.04f, 2).Node.LocalPosition = new(x, 0, 0);
         Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";
@@ -231,7 +229,7 @@ partial class CellarStore
     void Tag(StackView view, Node parent, Vector3 at, float wide)
     {
         view.Label = new("Label", parent) { LocalPosition = at };
-        WorldPill.Back(view.Label, catalog.Rounded, Paper, new(wide, 0.118f), 0.059f, 3);
+        WorldPill.Back(view.Label, catalog.Rounded, Carton.Paper, new(wide, 0.118f), 0.059f, 3);
         view.Units = Text(view.Label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f);
     }
 
@@ -278,7 +276,7 @@ partial class CellarStore
             foreach (var view in views) Warn(view);
         }
         Beat();
-        Pass();
+        passers.Step();
     }
 
     void Warn(StackView view)

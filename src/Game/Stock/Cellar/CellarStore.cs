@@ -21,6 +21,7 @@ public sealed partial class CellarStore : Component
     [Fresh] float lift;
     [Fresh] Node? room, rack;
     [Fresh] Node stock = null!;
+    [Fresh] PassersShoes passers = null!;
     [Fresh] int racked = -1;                                              // bays the rack was built for
 
     public int Bays { get; private set; } = -1;
@@ -42,6 +43,7 @@ public sealed partial class CellarStore : Component
         var made = new CellarStore { cellar = cellar, catalog = shop.Catalog, state = shop.State, sounds = shop.Sounds, lift = lift };
         node.Add(made);
         made.stock = new("Stock", node);
+        made.passers = new(node, shop.Catalog);
         made.BuildSigns();
         node.Active = false;
         return made;
@@ -53,7 +55,7 @@ public sealed partial class CellarStore : Component
     Vector3 Foot(int bay) => new(ColumnX(bay / RackPlan.Boards), LowBoard + bay % RackPlan.Boards * BoardStep, RackZ);
 
     /// A box's foot above its board: the first in the middle, the upper ones over the gaps.
-    static Vector3 InBay(int slot) => new((slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f }) * (boxSize.X + BetweenBoxes), slot < SideBySide ? 0 : boxSize.Y, 0);
+    static Vector3 InBay(int slot) => new((slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f }) * (CellarBoxes.Size.X + BetweenBoxes), slot < SideBySide ? 0 : CellarBoxes.Size.Y, 0);
 
     public void Show(bool on)
     {
@@ -121,14 +123,14 @@ public sealed partial class CellarStore : Component
     {
         product = null;
         ray = new(ray.From - Node.Position, ray.Along);
-        if (Crosses(ray, RackZ - boxSize.Z / 2) is not { } at) return StockroomTarget.None;
+        if (Crosses(ray, RackZ - CellarBoxes.Size.Z / 2) is not { } at) return StockroomTarget.None;
         var next = at - Foot(Bays);
         if (MathF.Abs(next.X) < Pitch / 2 && next.Y is > -0.05f and < BayHigh) return StockroomTarget.NextBay;
         foreach (var stack in plan.Stacks)
             for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Cartons; slot++)
             {
                 var carton = at - Foot(stack.Bay) - InBay(slot);
-                if (MathF.Abs(carton.X) > boxSize.X / 2 || carton.Y < (slot < SideBySide ? -0.1f : 0) || carton.Y > boxSize.Y) continue;
+                if (MathF.Abs(carton.X) > CellarBoxes.Size.X / 2 || carton.Y < (slot < SideBySide ? -0.1f : 0) || carton.Y > CellarBoxes.Size.Y) continue;
                 product = stack.Product;
                 return StockroomTarget.Stack;
             }

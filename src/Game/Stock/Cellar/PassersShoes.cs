@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Whoever passes the shop shows their shoes at the cellar's window.
-partial class CellarStore
+public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
 {
     public const float Pavement = 2.66f, Behind = 0.14f;                  // metres: above the floor, and behind the back wall
     const float From = -3.4f, To = -1.15f;                                // metres, both hidden by the wall
@@ -9,11 +9,11 @@ partial class CellarStore
 
     static readonly (string Leg, string Shoe)[] dressed = [("F2C6A0", "E4574A"), ("4A5A78", "7A4B3A"), ("8A5A44", "F2B441"), ("D9A066", "3F9C9A")];
 
-    [Fresh] readonly Node?[] legs = new Node?[2];
-    [Fresh] float walked, nextPasser;
-    [Fresh] bool passing, leftwards;
+    readonly Node?[] legs = new Node?[2];
+    float walked, nextPasser;
+    bool passing, leftwards;
 
-    void Pass()
+    public void Step()
     {
         if (!passing)
         {
@@ -39,7 +39,7 @@ partial class CellarStore
         for (var i = 0; i < legs.Length; i++)
         {
             legs[i].IfAlive?.Destroy();
-            legs[i] = Geo.Shared($"CellarLeg{leg}", Node, geo => Leg(geo, Color.Hex(leg), Color.Hex(shoe)));
+            legs[i] = Geo.Shared($"CellarLeg{leg}", cellar, geo => Leg(geo, Color.Hex(leg), Color.Hex(shoe)));
             legs[i]!.LocalRotation = Maths.Euler(0, leftwards ? 180 : 0, 0);
         }
     }

@@ -1,41 +1,43 @@
 namespace Pennyway;
 
 /// Goods stand in what suits them, cut open in front: cardboard, wooden crates, plastic ones with a grip, cold boxes with a lip. Who looks at the rack sees the goods themselves.
-partial class CellarStore
+static class CellarBoxes
 {
-    enum Box { Cardboard, Slats, Crate, Cold }
+    public enum Kind { Cardboard, Slats, Crate, Cold }
 
     const float Wall = 0.014f, Rim = 0.072f;                              // metres: how thick, and how high the front is left
     const float InSight = 0.2f;                                           // metres: as high as goods are to be seen
     const float Low = 0.09f;                                              // what is piled three high
     const float Gap = 0.008f;                                             // between two
 
-    static readonly Vector3 boxSize = new(0.385f, 0.288f, 0.3f);          // metres, a little larger than a closed carton
+    public static readonly Vector3 Size = new(0.385f, 0.288f, 0.3f);      // metres, a little larger than a closed carton
 
-    static readonly Dictionary<string, Box> boxes = new(StringComparer.Ordinal)
+    static readonly Dictionary<string, Kind> kinds = new(StringComparer.Ordinal)
     {
-        ["İçecekler"] = Box.Crate, ["Manav ve Fırın"] = Box.Slats, ["Soğuk ve Dondurulmuş"] = Box.Cold, ["Temizlik ve Bakım"] = Box.Crate, ["f1"] = Box.Cold,
-        ["f3"] = Box.Slats, [Departments.VendRail] = Box.Crate,
+        ["İçecekler"] = Kind.Crate, ["Manav ve Fırın"] = Kind.Slats, ["Soğuk ve Dondurulmuş"] = Kind.Cold, ["Temizlik ve Bakım"] = Kind.Crate, ["f1"] = Kind.Cold,
+        ["f3"] = Kind.Slats, [Departments.VendRail] = Kind.Crate,
     };
 
     static readonly List<Vector3> slots = [];
     static readonly List<Quaternion> turns = [];
 
+    public static Kind Of(string department) => kinds.GetValueOrDefault(department);
+
     /// As much of the product as the opening shows, drawn closer together where that makes it full.
-    static void Fill(List<MeshPiece> goods, ProductDefinition product, MeshRenderer unit, Matrix4x4 box, int seed)
+    public static void Fill(List<MeshPiece> goods, ProductDefinition product, MeshRenderer unit, Matrix4x4 box, int seed)
     {
-        var opening = new Vector3(boxSize.X - 3 * Wall, boxSize.Y - 2.5f * Wall, MathF.Min(product.Size.Z, boxSize.Z - 3 * Wall));
+        var opening = new Vector3(Size.X - 3 * Wall, Size.Y - 2.5f * Wall, MathF.Min(product.Size.Z, Size.Z - 3 * Wall));
         var levels = product.Stacks ? Math.Clamp((int)(opening.Y / product.Size.Y), 1, product.Size.Y < Low ? 3 : 2) : 1;
         var plan = new SlotPlan(Math.Clamp(Maths.Round(opening.X / (product.Size.X + Gap)), 1, 4), 1, levels, 0);
         var fit = plan.FitTo(product, opening);
         plan.Lay(product, opening, seed, slots, turns);
         var high = product.Size.Y * fit * plan.Stack;
-        var floor = new Vector3(0, Wall + MathF.Max(0, InSight - high), opening.Z / 2 - boxSize.Z / 2 + 2 * Wall);
+        var floor = new Vector3(0, Wall + MathF.Max(0, InSight - high), opening.Z / 2 - Size.Z / 2 + 2 * Wall);
         for (var i = 0; i < slots.Count; i++)
             goods.Add(new(unit.Mesh!, 0, Matrix4x4.CreateScale(product.Scale * fit) * Matrix4x4.CreateFromQuaternion(turns[i]) * Matrix4x4.CreateTranslation(slots[i] + floor) * box));
     }
 
-    static void Folded(Geo geo)
+    public static void Folded(Geo geo)
     {
         for (var i = 0; i < 6; i++)
             geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.08f * (i % 3)))
@@ -43,25 +45,25 @@ partial class CellarStore
         foreach (var side in (ReadOnlySpan<float>)[-1, 1]) geo.Color(Palette.Coral).Box(new(side * 0.2f, 0.086f, 0), new(0.018f, 0.176f, 0.285f));
     }
 
-    static void Crates(Geo geo)
+    public static void Crates(Geo geo)
     {
-        foreach (var (x, y, yaw) in (ReadOnlySpan<(float, float, float)>)[(-0.2f, 0, 3), (0.21f, 0, -4), (0.02f, boxSize.Y, 5)])
+        foreach (var (x, y, yaw) in (ReadOnlySpan<(float, float, float)>)[(-0.2f, 0, 3), (0.21f, 0, -4), (0.02f, Size.Y, 5)])
         {
             geo.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, 0);
-            Open(geo, Box.Slats, Color.Hex("D9A066"));
+            Open(geo, Kind.Slats, Color.Hex("D9A066"));
         }
         geo.At = Matrix4x4.Identity;
     }
 
     /// Around the middle of its foot.
-    static void Open(Geo geo, Box kind, Color colour)
+    public static void Open(Geo geo, Kind kind, Color colour)
     {
-        var (wide, high, deep) = (boxSize.X - 0.006f, boxSize.Y - 0.004f, boxSize.Z);
+        var (wide, high, deep) = (Size.X - 0.006f, Size.Y - 0.004f, Size.Z);
         var (side, inside, rim) = kind switch
         {
-            Box.Slats => (Color.Hex("E6B880"), Color.Hex("A9744A"), Color.Hex("EBC08C")),
-            Box.Crate => (Color.Lerp(colour, Color.White, 0.2f), Color.Lerp(colour, Carton.Ink, 0.45f), Color.Lerp(colour, Color.White, 0.1f)),
-            Box.Cold => (Color.Lerp(colour, Paper, 0.75f), Color.Lerp(colour, Carton.Ink, 0.25f), Color.Lerp(colour, Paper, 0.7f)),
+            Kind.Slats => (Color.Hex("E6B880"), Color.Hex("A9744A"), Color.Hex("EBC08C")),
+            Kind.Crate => (Color.Lerp(colour, Color.White, 0.2f), Color.Lerp(colour, Carton.Ink, 0.45f), Color.Lerp(colour, Color.White, 0.1f)),
+            Kind.Cold => (Color.Lerp(colour, Carton.Paper, 0.75f), Color.Lerp(colour, Carton.Ink, 0.25f), Color.Lerp(colour, Carton.Paper, 0.7f)),
             _ => (Carton.Kraft, Color.Lerp(Carton.Inside, Carton.Ink, 0.2f), Carton.Kraft),
         };
         float x = wide / 2, front = -deep / 2, back = deep / 2 - Wall;
@@ -75,15 +77,15 @@ partial class CellarStore
         }
         geo.Color(side).Box(new(0, high - 0.006f, 0.02f), new(wide, 0.012f, deep - 0.04f));
         var middle = new Vector3(0, Rim / 2, front);
-        if (kind == Box.Slats)
+        if (kind == Kind.Slats)
         {
             foreach (var y in (ReadOnlySpan<float>)[0.02f, 0.064f]) geo.Color(rim).Box(new(0, y, front), new(wide, 0.036f, 0.016f), 0.004f);
             foreach (var way in (ReadOnlySpan<float>)[-1, 1]) geo.Color(colour).Box(new(way * (x - 0.017f), high / 2, front - 0.004f), new(0.034f, high, 0.014f), 0.003f);
             return;
         }
         geo.Color(rim).Box(middle, new(wide, Rim, 0.016f), 0.004f);
-        if (kind == Box.Cardboard) geo.Color(colour).Box(middle - new Vector3(0, 0.006f, 0.002f), new(wide + 0.002f, 0.04f, 0.016f));
-        else if (kind == Box.Crate) geo.Color(Color.Lerp(colour, Carton.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
+        if (kind == Kind.Cardboard) geo.Color(colour).Box(middle - new Vector3(0, 0.006f, 0.002f), new(wide + 0.002f, 0.04f, 0.016f));
+        else if (kind == Kind.Crate) geo.Color(Color.Lerp(colour, Carton.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
         else geo.Color(colour).Box(middle + new Vector3(0, Rim / 2 - 0.01f, -0.002f), new(wide + 0.004f, 0.022f, 0.02f), 0.004f);
     }
 }
