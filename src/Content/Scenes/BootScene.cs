@@ -15,7 +15,7 @@ static class BootScene
         var loading = LoadingScreen.Create("Pennyway");
         loading.Node.Attach(scene);
         if (loading.TitleLabel is { Alive: true } name) (name.Font, name.Color) = (Lettering.Painted("Board", dotted: false), Color.Hex("E4574A"));
-        var picture = Stock.Box("Front", loading.Node.Child("Cover")).Add(new RawImage { Texture = front, Uv = new(0, 0, 1, 1), TakesTouches = false });
+        var picture = ScreenKit.Box("Front", loading.Node.Child("Cover")).Add(new RawImage { Texture = front, Uv = new(0, 0, 1, 1), TakesTouches = false });
         picture.Fill();
         picture.Node.Add(new WhenGone { Gone = front.Destroy });
         new Node("BootScope", scene).Add(new BootLifetimeScope { LoadingScreen = loading });

@@ -85,7 +85,7 @@ partial class MarketDirector
     {
         bool popupWasUp = PopupUp;
         popup = UI?.TopPopup ?? (popup is { Alive: true, Node.Active: true } ? popup : null);
-        if (PopupUp && !popupWasUp) Guarded("view and menu", static _ => TemplateDress.AdoptSettings());
+        if (PopupUp && !popupWasUp) Guarded("view and menu", static _ => FrameworkLook.AdoptSettings());
         menuUp = InMenu;
         Guarded("view and menu", static shop => shop.FollowMenu());
         Guarded("flow net", static shop => shop.Net.Tick(shop.menuUp));

@@ -39,7 +39,7 @@ sealed class ShopSetup(MarketDirector shop)
     void DressHud()
     {
         shop.Hud.Init(shop, shop.Catalog);
-        TemplateDress.Adopt(shop, shop.Services, shop.Purse.Currency);
+        FrameworkLook.Adopt(shop, shop.Services, shop.Purse.Currency);
     }
 
     void InviteShoppers()

@@ -30,8 +30,8 @@ public class StockScreenTests
     {
         using var host = Open();
         Habits.Spills.Enabled = false;
-        TemplateDress.AdoptSettings();
-        TemplateDress.AdoptSettings();
+        FrameworkLook.AdoptSettings();
+        FrameworkLook.AdoptSettings();
         Assert.Equal((1, 1, 1, 3), (Count("Ribbon"), Count("spillsRow"), Count("routinesRow"), Count("Well")));
 
         var spills = World.Find("spillsRow")!.Find<SwitchToggle>()!;
@@ -48,7 +48,7 @@ public class StockScreenTests
         using var host = Open();
         var popup = World.First<SettingsPopup>()!.Node;
         popup.Active = false;
-        TemplateDress.AdoptSettings();
+        FrameworkLook.AdoptSettings();
         popup.Active = true;
         for (int i = 0; i < 5; i++) host.Step(1 / 60.0);
         var (own, copy) = (popup.At("Fit/Panel/Well/soundRow/Toggle/Track")!.Get<Image>()!, popup.At("Fit/Panel/Well/spillsRow/Toggle/Track")!.Get<Image>()!);

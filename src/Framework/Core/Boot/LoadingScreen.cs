@@ -50,11 +50,11 @@ public sealed class LoadingScreen : Component
         top.Add(new Canvas { Order = 30000, TakesTouches = true, Reference = StockUI.Reference });
         top.Add(new CanvasScalerAdapter());
         top.Add(new CanvasGroup());
-        Stock.Box("Cover", top).Add(new Image { Color = Palette.Cream, TakesTouches = true }).Fill();
-        var name = Stock.Text("Title", top, 120, Palette.Ink).Pin(new(0.5f), new(0, 90), new(1400, 180));
+        ScreenKit.Box("Cover", top).Add(new Image { Color = Palette.Cream, TakesTouches = true }).Fill();
+        var name = ScreenKit.Text("Title", top, 120, Palette.Ink).Pin(new(0.5f), new(0, 90), new(1400, 180));
         name.Bold = true;
-        var track = Stock.Panel("ProgressBar", top, Stock.Line).Pin(new(0.5f), new(0, -150), new(640, 36));
-        var fill = Stock.Panel("Fill", track.Node, Stock.Mint).Fill(0, 0, 4, 4);
+        var track = ScreenKit.Panel("ProgressBar", top, ScreenKit.Line).Pin(new(0.5f), new(0, -150), new(640, 36));
+        var fill = ScreenKit.Panel("Fill", track.Node, ScreenKit.Mint).Fill(0, 0, 4, 4);
         return top.Add(new LoadingScreen { Title = title, TitleLabel = name, ProgressBar = track.Node.Add(new ProgressBar { Fill = fill.Rect }) });
     }
 }

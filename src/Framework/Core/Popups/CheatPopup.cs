@@ -75,19 +75,19 @@ public sealed class CheatPopup : UIPopup
     {
         var card = PopupCard.Create("CheatPopup", parent, 1100, null).WithClose();
         card.Title.Text = "Cheats";
-        var view = Stock.Box("View", card.Panel).Tall(700);
+        var view = ScreenKit.Box("View", card.Panel).Tall(700);
         view.Add(new ClipMask());
-        view.Add(new Image { Color = Stock.Line.With(0.3f), TakesTouches = true });
-        var list = Stock.Box("List", view);
+        view.Add(new Image { Color = ScreenKit.Line.With(0.3f), TakesTouches = true });
+        var list = ScreenKit.Box("List", view);
         (list.AnchorMin, list.AnchorMax, list.Pivot, list.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), default);
-        Stock.Stack(list, true, new(16, 16, 12, 12), 12);
+        ScreenKit.Stack(list, true, new(16, 16, 12, 12), 12);
         list.Add(new SizeFitter { Height = true });
         view.Add(new ScrollView { Content = list, Viewport = view, Vertical = true });
 
-        var group = Stock.Text("Group", list, 36, Palette.Quiet, Align.Left).Tall(52);
-        var row = Stock.Box("Row", list).Tall(84);
+        var group = ScreenKit.Text("Group", list, 36, Palette.Quiet, Align.Left).Tall(52);
+        var row = ScreenKit.Box("Row", list).Tall(84);
         row.Add(new StackLayout { Spacing = new(16), ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
-        var button = Stock.Button("Command", list, Stock.Sky, null, 34);
+        var button = ScreenKit.Button("Command", list, ScreenKit.Sky, null, 34);
         return card.Finish(new CheatPopup { List = list, GroupTemplate = group, RowTemplate = row, ButtonTemplate = button });
     }
 }

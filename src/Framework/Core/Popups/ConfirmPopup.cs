@@ -39,13 +39,13 @@ public sealed class ConfirmPopup : UIPopup
     {
         var card = PopupCard.Create("ConfirmPopup", parent, 820, null);
         var title = card.Title;
-        var message = Stock.Text("Text", card.Panel, 44, Palette.Ink);
+        var message = ScreenKit.Text("Text", card.Panel, 44, Palette.Ink);
         (message.Wrap, message.MinSize) = (Wrap.Normal, 30);
 
-        var buttons = Stock.Box("Buttons", card.Panel).Tall(110);
+        var buttons = ScreenKit.Box("Buttons", card.Panel).Tall(110);
         buttons.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
-        var no = Stock.Button("NoButton", buttons, Stock.Sky, null, 46);
-        var yes = Stock.Button("YesButton", buttons, Stock.Mint, null, 46);
+        var no = ScreenKit.Button("NoButton", buttons, ScreenKit.Sky, null, 46);
+        var yes = ScreenKit.Button("YesButton", buttons, ScreenKit.Mint, null, 46);
         return card.Finish(new ConfirmPopup
         {
             TitleLabel = title, MessageLabel = message, YesButton = yes, YesLabel = yes.Node.Find<Label>(), NoButton = no, NoLabel = no.Node.Find<Label>(),

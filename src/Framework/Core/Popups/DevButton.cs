@@ -21,7 +21,7 @@ public sealed class DevButton : Component
 
     public static void Create(Node parent)
     {
-        var button = Stock.Disc("DevButton", parent, Palette.Quiet, StockIcons.Tools, 72);
+        var button = ScreenKit.Disc("DevButton", parent, Palette.Quiet, ScreenIcons.Tools, 72);
         button.Rect.Pin(new(1, 1), new(-40, -170), new(72));
         button.Node.Add(new DevButton());
     }

@@ -67,11 +67,11 @@ public sealed class LanguagePopup : UIPopup
     public static LanguagePopup Create(Node parent)
     {
         var card = PopupCard.Create("LanguagePopup", parent, 960, "settings.language").WithClose();
-        var grid = Stock.Box("Grid", card.Panel);
+        var grid = ScreenKit.Box("Grid", card.Panel);
         grid.Add(new GridLayout { Cell = new(420, 88), Columns = 2, Spacing = new(20), Align = Align.Top });
 
-        var item = Stock.Button("Item", grid, Color.White, null, 40);
-        Stock.Icon(item.Node, StockIcons.Check, Color.White, 44, "Check").Pin(new(1, 0.5f), new(-24, 0), new(44));
+        var item = ScreenKit.Button("Item", grid, Color.White, null, 40);
+        ScreenKit.Icon(item.Node, ScreenIcons.Check, Color.White, 44, "Check").Pin(new(1, 0.5f), new(-24, 0), new(44));
         return card.Finish(new LanguagePopup { Grid = grid, ItemTemplate = item });
     }
 }

@@ -12,17 +12,17 @@ sealed class PopupCard
 
     PopupCard(string name, Node parent, float width, string? titleKey)
     {
-        root = Stock.Box(name, parent).Fill();
+        root = ScreenKit.Box(name, parent).Fill();
         root.Add(new CanvasGroup());
-        dim = Stock.Curtain(root);
+        dim = ScreenKit.Curtain(root);
 
-        var fit = Stock.Box("Fit", root).Fill();
-        Panel = Stock.Panel("Panel", fit, Palette.Cream, touches: true).Pin(new(0.5f), default, new(width, 400)).Rect;
-        Stock.Stack(Panel, true, new(48, 48, 44, 40), 22);
+        var fit = ScreenKit.Box("Fit", root).Fill();
+        Panel = ScreenKit.Panel("Panel", fit, Palette.Cream, touches: true).Pin(new(0.5f), default, new(width, 400)).Rect;
+        ScreenKit.Stack(Panel, true, new(48, 48, 44, 40), 22);
         Panel.Add(new SizeFitter { Height = true });
         fit.Add(new FitInside { Content = Panel });
 
-        Title = Stock.Text("Title", Panel, 58, Palette.Ink).Tall(76);
+        Title = ScreenKit.Text("Title", Panel, 58, Palette.Ink).Tall(76);
         Title.Bold = true;
         if (titleKey != null) Title.Says(titleKey);
     }
@@ -32,7 +32,7 @@ sealed class PopupCard
     /// The cross in the corner, drawn last.
     public PopupCard WithClose()
     {
-        close = Stock.Disc("CloseButton", Panel, Stock.Coral, StockIcons.Close, 84);
+        close = ScreenKit.Disc("CloseButton", Panel, ScreenKit.Coral, ScreenIcons.Close, 84);
         close.Rect.Pin(new(1, 1), new(26, 26), new(84));
         close.Node.Add(new LayoutElement { Ignore = true });
         return this;

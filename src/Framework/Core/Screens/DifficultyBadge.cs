@@ -12,7 +12,7 @@ static class DifficultyBadge
 
     public static (Node Badge, Label Label) Create(Node parent)
     {
-        var badge = Stock.Panel("DifficultyBadge", parent, Stock.Coral).Pin(new(0.5f, 0), new(0, -46), new(220, 52));
-        return (badge.Node, Stock.Text("Label", badge.Node, 30, Color.White).Fill(16, 16, 4, 4));
+        var badge = ScreenKit.Panel("DifficultyBadge", parent, ScreenKit.Coral).Pin(new(0.5f, 0), new(0, -46), new(220, 52));
+        return (badge.Node, ScreenKit.Text("Label", badge.Node, 30, Color.White).Fill(16, 16, 4, 4));
     }
 }

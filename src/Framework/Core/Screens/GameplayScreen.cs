@@ -105,21 +105,21 @@ public sealed class GameplayScreen : UIScreen
 
     public static GameplayScreen Create(Node parent)
     {
-        var root = Stock.Box("GameplayScreen", parent).Fill();
+        var root = ScreenKit.Box("GameplayScreen", parent).Fill();
         root.Add(new CanvasGroup());
-        var safe = Stock.Box("SafeArea", root).Fill();
+        var safe = ScreenKit.Box("SafeArea", root).Fill();
         safe.Add(new SafeArea());
 
-        var pause = Stock.Disc("PauseButton", safe, Stock.Sky, StockIcons.Pause, 96);
+        var pause = ScreenKit.Disc("PauseButton", safe, ScreenKit.Sky, ScreenIcons.Pause, 96);
         pause.Rect.Pin(new(0, 1), new(40, -30), new(96));
-        var restart = Stock.Disc("RestartButton", safe, Stock.Sun, StockIcons.Again, 96);
+        var restart = ScreenKit.Disc("RestartButton", safe, ScreenKit.Sun, ScreenIcons.Again, 96);
         restart.Rect.Pin(new(0, 1), new(156, -30), new(96));
-        var level = Stock.Panel("LevelPill", safe, Palette.Cream).Pin(new(0.5f, 1), new(0, -30), new(300, 72));
-        var label = Stock.Text("LevelLabel", level.Node, 40, Palette.Ink).Fill(16, 16);
+        var level = ScreenKit.Panel("LevelPill", safe, Palette.Cream).Pin(new(0.5f, 1), new(0, -30), new(300, 72));
+        var label = ScreenKit.Text("LevelLabel", level.Node, 40, Palette.Ink).Fill(16, 16);
         var (badge, difficulty) = DifficultyBadge.Create(level.Node);
 
-        var track = Stock.Panel("ProgressBar", safe, Palette.Cream).Pin(new(0.5f, 1), new(0, -160), new(620, 36));
-        var fill = Stock.Panel("Fill", track.Node, Stock.Mint).Fill(0, 0, 4, 4);
+        var track = ScreenKit.Panel("ProgressBar", safe, Palette.Cream).Pin(new(0.5f, 1), new(0, -160), new(620, 36));
+        var fill = ScreenKit.Panel("Fill", track.Node, ScreenKit.Mint).Fill(0, 0, 4, 4);
         var stars = new StarView?[3];
         for (var i = 0; i < stars.Length; i++) stars[i] = StockStar.Create(track.Node, 64);
         return root.Add(new GameplayScreen

@@ -214,11 +214,11 @@ public sealed class LevelCompleteScreen : UIScreen
 
     public static LevelCompleteScreen Create(Node parent)
     {
-        var root = Stock.Box("LevelCompleteScreen", parent).Fill();
+        var root = ScreenKit.Box("LevelCompleteScreen", parent).Fill();
         root.Add(new CanvasGroup());
-        Stock.Box("Dim", root).Add(new Image { Color = Stock.Dim, TakesTouches = true }).Fill();
+        ScreenKit.Box("Dim", root).Add(new Image { Color = ScreenKit.Dim, TakesTouches = true }).Fill();
         StockWidgets.Pill(root).Pin(new(1, 1), new(-40, -30), new(280, 80));
-        var title = Stock.Text("Title", root, 96, Color.White).Pin(new(0.5f), new(0, 330), new(1200, 130));
+        var title = ScreenKit.Text("Title", root, 96, Color.White).Pin(new(0.5f), new(0, 330), new(1200, 130));
         title.Bold = true;
 
         var stars = new StarView?[3];
@@ -229,12 +229,12 @@ public sealed class LevelCompleteScreen : UIScreen
         }
         var chest = ChestProgressView.Create(root);
         chest.Rect.Pin(new(0.5f, 0), new(0, 30), new(560, 84));
-        var reward = Stock.Panel("Reward", root, Palette.Cream).Pin(new(0.5f), new(0, -70), new(420, 110));
-        var icon = Stock.Icon(reward.Node, StockIcons.Coin, Stock.Sun, 76).Pin(new(0, 0.5f), new(28, 0), new(76));
-        var amount = Stock.Text("Amount", reward.Node, 60, Palette.Ink).Fill(110, 24);
-        var multiply = Stock.Button("MultiplyButton", root, Stock.Mint, null, 52);
+        var reward = ScreenKit.Panel("Reward", root, Palette.Cream).Pin(new(0.5f), new(0, -70), new(420, 110));
+        var icon = ScreenKit.Icon(reward.Node, ScreenIcons.Coin, ScreenKit.Sun, 76).Pin(new(0, 0.5f), new(28, 0), new(76));
+        var amount = ScreenKit.Text("Amount", reward.Node, 60, Palette.Ink).Fill(110, 24);
+        var multiply = ScreenKit.Button("MultiplyButton", root, ScreenKit.Mint, null, 52);
         multiply.Rect.Pin(new(0.5f), new(0, -230), new(520, 120));
-        var next = Stock.Button("ContinueButton", root, Stock.Sky);
+        var next = ScreenKit.Button("ContinueButton", root, ScreenKit.Sky);
         next.Rect.Pin(new(0.5f), new(0, -370), new(420, 96));
 
         return root.Add(new LevelCompleteScreen

@@ -65,16 +65,16 @@ public sealed class LevelFailedScreen : UIScreen
 
     public static LevelFailedScreen Create(Node parent)
     {
-        var root = Stock.Box("LevelFailedScreen", parent).Fill();
+        var root = ScreenKit.Box("LevelFailedScreen", parent).Fill();
         root.Add(new CanvasGroup());
-        Stock.Box("Dim", root).Add(new Image { Color = Stock.Dim, TakesTouches = true }).Fill();
-        var title = Stock.Text("Title", root, 96, Color.White).Pin(new(0.5f), new(0, 240), new(1200, 130));
+        ScreenKit.Box("Dim", root).Add(new Image { Color = ScreenKit.Dim, TakesTouches = true }).Fill();
+        var title = ScreenKit.Text("Title", root, 96, Color.White).Pin(new(0.5f), new(0, 240), new(1200, 130));
         title.Bold = true;
-        var revive = Stock.Button("ReviveButton", root, Stock.Mint, "lose.revive", 52);
+        var revive = ScreenKit.Button("ReviveButton", root, ScreenKit.Mint, "lose.revive", 52);
         revive.Rect.Pin(new(0.5f), new(0, 50), new(520, 120));
-        var retry = Stock.Button("RetryButton", root, Stock.Sky, "lose.retry");
+        var retry = ScreenKit.Button("RetryButton", root, ScreenKit.Sky, "lose.retry");
         retry.Rect.Pin(new(0.5f), new(0, -90), new(420, 96));
-        var skip = Stock.Button("SkipButton", root, Stock.Sun, "lose.skip");
+        var skip = ScreenKit.Button("SkipButton", root, ScreenKit.Sun, "lose.skip");
         skip.Rect.Pin(new(0.5f), new(0, -210), new(420, 96));
         return root.Add(new LevelFailedScreen { TitleLabel = title, ReviveButton = revive, RetryButton = retry, SkipButton = skip });
     }

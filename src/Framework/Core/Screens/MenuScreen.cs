@@ -70,23 +70,23 @@ public sealed class MenuScreen : UIScreen
 
     public static MenuScreen Create(Node parent)
     {
-        var root = Stock.Box("MenuScreen", parent).Fill();
+        var root = ScreenKit.Box("MenuScreen", parent).Fill();
         root.Add(new CanvasGroup());
-        var safe = Stock.Box("SafeArea", root).Fill();
+        var safe = ScreenKit.Box("SafeArea", root).Fill();
         safe.Add(new SafeArea());
-        var content = Stock.Box("Content", safe).Fill();
+        var content = ScreenKit.Box("Content", safe).Fill();
 
-        var settings = Stock.Disc("SettingsButton", content, Stock.Sky, StockIcons.Gear, 96);
+        var settings = ScreenKit.Disc("SettingsButton", content, ScreenKit.Sky, ScreenIcons.Gear, 96);
         settings.Rect.Pin(new(0, 1), new(40, -30), new(96));
         StockWidgets.Pill(content).Pin(new(1, 1), new(-40, -30), new(280, 80));
 
         var left = Column("LeftColumn", content, new(0, 1), new(115, -160));
         var right = Column("RightColumn", content, new(1, 1), new(-115, -270));
 
-        var play = Stock.Button("PlayButton", content, Stock.Coral, "menu.play", 64);
+        var play = ScreenKit.Button("PlayButton", content, ScreenKit.Coral, "menu.play", 64);
         play.Rect.Pin(new(0.5f, 0), new(0, 60), new(420, 128));
-        var level = Stock.Panel("LevelPill", content, Palette.Cream).Pin(new(0.5f, 0), new(0, 224), new(320, 80));
-        var levelLabel = Stock.Text("LevelLabel", level.Node, 44, Palette.Ink).Fill(16, 16);
+        var level = ScreenKit.Panel("LevelPill", content, Palette.Cream).Pin(new(0.5f, 0), new(0, 224), new(320, 80));
+        var levelLabel = ScreenKit.Text("LevelLabel", level.Node, 44, Palette.Ink).Fill(16, 16);
         var (badge, difficulty) = DifficultyBadge.Create(level.Node);
 
         DevButton.Create(content);
@@ -99,7 +99,7 @@ public sealed class MenuScreen : UIScreen
 
     static RectNode Column(string name, Node parent, Vector2 corner, Vector2 position)
     {
-        var column = Stock.Box(name, parent).Pin(corner, position, new(150, 700));
+        var column = ScreenKit.Box(name, parent).Pin(corner, position, new(150, 700));
         column.Pivot = new(0.5f, 1);
         column.Anchored = position;
         column.Add(new StackLayout { Vertical = true, Align = Align.Top, Spacing = new(24), ControlWidth = false, ControlHeight = false });

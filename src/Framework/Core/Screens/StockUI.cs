@@ -11,9 +11,9 @@ public static class StockUI
     {
         var top = new Node("GameUI");
         var (canvas, over) = (Sheet("Stage", top, order), Sheet("Over", top, order + AboveGame));
-        var screens = Stock.Box("Screens", canvas.Node).Fill();
-        var popups = Stock.Box("Popups", canvas.Node).Fill();
-        var overlay = Stock.Box("Overlay", over.Node).Fill();
+        var screens = ScreenKit.Box("Screens", canvas.Node).Fill();
+        var popups = ScreenKit.Box("Popups", canvas.Node).Fill();
+        var overlay = ScreenKit.Box("Overlay", over.Node).Fill();
 
         var menu = MenuScreen.Create(screens);
         GameplayScreen.Create(screens);
@@ -32,7 +32,7 @@ public static class StockUI
         if (config.PointAtPlay) TutorialHand.Create(overlay);
         StockWidgets.AddToast(overlay);
 
-        var blocker = Stock.Box("InputBlocker", over.Node).Fill();
+        var blocker = ScreenKit.Box("InputBlocker", over.Node).Fill();
         blocker.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
         return top.Add(new UIRoot { Canvas = canvas, ScreenLayer = screens, PopupLayer = popups, OverlayLayer = overlay, InputBlocker = blocker });
     }
@@ -40,10 +40,10 @@ public static class StockUI
     /// A card and a tile on the menu for each feature that the game has set up; nothing of the others.
     static void AddFeatures(MenuScreen menu, Node popups, GameConfig config)
     {
-        Tile(menu.LeftColumn, "DailyButton", config.DailyReward, DailyRewardPopup.Create, Stock.Sun, StockIcons.Gift, "daily.button");
-        Tile(menu.LeftColumn, "MissionsButton", config.DailyMissions, DailyMissionsPopup.Create, Stock.Sky, StockIcons.List, "missions.title");
-        Tile(menu.RightColumn, "SpinButton", config.SpinWheel, SpinWheelPopup.Create, Stock.Coral, StockIcons.Wheel, "spin.title");
-        Tile(menu.RightColumn, "ShopButton", config.SkinShop, ShopPopup.Create, Stock.Mint, StockIcons.Shirt, "shop.title");
+        Tile(menu.LeftColumn, "DailyButton", config.DailyReward, DailyRewardPopup.Create, ScreenKit.Sun, ScreenIcons.Gift, "daily.button");
+        Tile(menu.LeftColumn, "MissionsButton", config.DailyMissions, DailyMissionsPopup.Create, ScreenKit.Sky, ScreenIcons.List, "missions.title");
+        Tile(menu.RightColumn, "SpinButton", config.SpinWheel, SpinWheelPopup.Create, ScreenKit.Coral, ScreenIcons.Wheel, "spin.title");
+        Tile(menu.RightColumn, "ShopButton", config.SkinShop, ShopPopup.Create, ScreenKit.Mint, ScreenIcons.Shirt, "shop.title");
         if (config.CoinShop != null) CoinShopPopup.Create(popups);
         if (config.ProgressChest != null) ChestPopup.Create(popups);
 

@@ -16,34 +16,34 @@ static class StockWidgets
 
     public static CurrencyPill Pill(Node parent)
     {
-        var pill = Stock.Box("CoinPill", parent);
-        var glow = Stock.Glow(pill, Stock.Sun, 230);              // behind the coin
+        var pill = ScreenKit.Box("CoinPill", parent);
+        var glow = ScreenKit.Glow(pill, ScreenKit.Sun, 230);              // behind the coin
         (glow.Rect.AnchorMin, glow.Rect.AnchorMax, glow.Rect.Anchored) = (new(0, 0.5f), new(0, 0.5f), new(42, 0));
-        Stock.Panel("Background", pill, Palette.Cream, touches: true).Fill();
-        var icon = Stock.Icon(pill, StockIcons.Coin, Stock.Sun, 56).Pin(new(0, 0.5f), new(14, 0), new(56));
-        var amount = Stock.Text("Amount", pill, 42, Palette.Ink, Align.Right).Fill(84, 48);
-        var add = Stock.Disc("AddButton", pill, Stock.Mint, StockIcons.Plus, 60);
+        ScreenKit.Panel("Background", pill, Palette.Cream, touches: true).Fill();
+        var icon = ScreenKit.Icon(pill, ScreenIcons.Coin, ScreenKit.Sun, 56).Pin(new(0, 0.5f), new(14, 0), new(56));
+        var amount = ScreenKit.Text("Amount", pill, 42, Palette.Ink, Align.Right).Fill(84, 48);
+        var add = ScreenKit.Disc("AddButton", pill, ScreenKit.Mint, ScreenIcons.Plus, 60);
         add.Rect.Pin(new(1, 0.5f), new(24, 0), new(60));
         return pill.Add(new CurrencyPill { AmountLabel = amount, Icon = icon, Glow = glow, AddButton = add });
     }
 
     public static ProgressBar Bar(Node parent, Color color)
     {
-        var track = Stock.Panel("Bar", parent, Stock.Line);
-        return track.Node.Add(new ProgressBar { Fill = Stock.Panel("Fill", track.Node, color).Fill(0, 0, 4, 4).Rect });
+        var track = ScreenKit.Panel("Bar", parent, ScreenKit.Line);
+        return track.Node.Add(new ProgressBar { Fill = ScreenKit.Panel("Fill", track.Node, color).Fill(0, 0, 4, 4).Rect });
     }
 
     public static void AddCoins(Node overlay)
     {
-        var layer = Stock.Box("CoinFly", overlay).Fill();
-        var trails = Stock.Box("Trails", layer).Fill().Add(new UITrails { Texture = Glint, TakesTouches = false });
+        var layer = ScreenKit.Box("CoinFly", overlay).Fill();
+        var trails = ScreenKit.Box("Trails", layer).Fill().Add(new UITrails { Texture = Glint, TakesTouches = false });
         layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
     }
 
     /// Two cannons near the lower corners and a rain from above, all just out of sight: nobody sees the heap that they start as. They lean inwards, so that nothing flies over the purse.
     public static void AddConfetti(Node overlay)
     {
-        var layer = Stock.Box("Confetti", overlay).Fill();
+        var layer = ScreenKit.Box("Confetti", overlay).Fill();
         layer.Add(new ConfettiCannons
         {
             Systems = [Confetti(layer, "Left", new(0.18f, -0.06f), 20, 1750, 22), Confetti(layer, "Right", new(0.82f, -0.06f), 20, 1750, -22), Confetti(layer, "Top", new(0.5f, 1.06f), 90, 620)],
@@ -52,32 +52,32 @@ static class StockWidgets
 
     public static Particles Confetti(Node parent, string name, Vector2 from, float spread, float speed, float lean = 0)
     {
-        var cannon = Stock.Box(name, parent);
+        var cannon = ScreenKit.Box(name, parent);
         (cannon.AnchorMin, cannon.AnchorMax, cannon.SizeDelta) = (from, from, default);
         return cannon.Add(new Particles
         {
             Count = 70, Life = 2.6f, Speed = speed, Spread = spread, Lean = lean, Gravity = 130, Size = 26,
-            Colors = [Stock.Coral, Stock.Mint, Stock.Sky, Stock.Sun, Color.Hex("A98AE8")],
+            Colors = [ScreenKit.Coral, ScreenKit.Mint, ScreenKit.Sky, ScreenKit.Sun, Color.Hex("A98AE8")],
         });
     }
 
     public static void AddTexts(Node overlay)
     {
-        var layer = Stock.Box("FloatingText", overlay).Fill();
-        var label = Stock.Text("Label", layer, 52, Color.White).Pin(new(0.5f), default, new(700, 80));
+        var layer = ScreenKit.Box("FloatingText", overlay).Fill();
+        var label = ScreenKit.Text("Label", layer, 52, Color.White).Pin(new(0.5f), default, new(700, 80));
         label.Style = new(Palette.Ink, 0.2f, true);
 
-        var praise = Stock.Box("Praise", layer).Pin(new(0.5f), new(0, 160), new(900, 200));
-        var word = Stock.Text("Word", praise, 130, Color.White).Fill();
+        var praise = ScreenKit.Box("Praise", layer).Pin(new(0.5f), new(0, 160), new(900, 200));
+        var word = ScreenKit.Text("Word", praise, 130, Color.White).Fill();
         (word.Bold, word.Style) = (true, new(Palette.Ink, 0.24f, true));
         layer.Add(new FloatingText { LabelTemplate = label, PraiseBanner = praise, PraiseLabel = word });
     }
 
     public static void AddToast(Node overlay)
     {
-        var banner = Stock.Panel("Toast", overlay, Palette.Ink).Pin(new(0.5f, 1), new(0, -140), new(420, 88));
+        var banner = ScreenKit.Panel("Toast", overlay, Palette.Ink).Pin(new(0.5f, 1), new(0, -140), new(420, 88));
         banner.Node.Add(new CanvasGroup { Alpha = 0 });
-        var text = Stock.Text("Label", banner.Node, 38, Palette.Cream).Fill(40, 40, 12, 12);
+        var text = ScreenKit.Text("Label", banner.Node, 38, Palette.Cream).Fill(40, 40, 12, 12);
         text.AutoSize = false;
         banner.Node.Add(new Toast { Label = text });
         banner.Node.Active = false;

@@ -31,24 +31,24 @@ public sealed class HouseAdvert : Component
         var root = new RectNode("[House Advert]") { Layer = HitLayers.UI };
         root.Keep();
         root.Add(new Canvas { Order = SortingOrder, TakesTouches = true, Reference = new(1920, 1080), Match = 0.5f });
-        Stock.Box("Back", root).Add(new Image { Color = Morning, TakesTouches = true }).Fill();
-        Stock.Panel("Disc", root, Disc).Pin(new(0.5f), new(-420, 30), new(640));
-        var tea = Stock.Box("Picture", root).Add(new RawImage { Texture = Picture, TakesTouches = false }).Pin(new(0.5f), new(-420, 60), new(620)).Node;
+        ScreenKit.Box("Back", root).Add(new Image { Color = Morning, TakesTouches = true }).Fill();
+        ScreenKit.Panel("Disc", root, Disc).Pin(new(0.5f), new(-420, 30), new(640));
+        var tea = ScreenKit.Box("Picture", root).Add(new RawImage { Texture = Picture, TakesTouches = false }).Pin(new(0.5f), new(-420, 60), new(620)).Node;
         Picture.PaintAhead();
         tea.Active = Picture.Ready;
 
-        var line = Stock.Text("Line", root, 84, Palette.Ink, Align.Left).Pin(new(0.5f), new(420, 110), new(840, 320));
+        var line = ScreenKit.Text("Line", root, 84, Palette.Ink, Align.Left).Pin(new(0.5f), new(420, 110), new(840, 320));
         (line.Bold, line.Wrap, line.Text) = (true, Wrap.Normal, Loc.Get(Lines[Dice.Free.Range(0, Lines.Length)]));
 
-        var track = Stock.Panel("Track", root, Stock.Line).Pin(new(0.5f), new(420, -130), new(840, 26));
+        var track = ScreenKit.Panel("Track", root, ScreenKit.Line).Pin(new(0.5f), new(420, -130), new(840, 26));
         var advert = new HouseAdvert
         {
             tea = tea,
             seconds = rewarded ? RewardedSeconds : Seconds,
             began = Time.Real,
-            bar = Stock.Panel("Bar", track.Node, Stock.Mint).Fill(),
-            goOn = Stock.Button("Continue", root, Stock.Mint, "advert.go_on", 52).Pin(new(0.5f), new(210, -250), new(420, 120)).Node,
-            leave = Stock.Disc("Leave", root, Stock.Coral, StockIcons.Close, 92).Pin(new(1, 1), new(-48, -48), new(92)).Node,
+            bar = ScreenKit.Panel("Bar", track.Node, ScreenKit.Mint).Fill(),
+            goOn = ScreenKit.Button("Continue", root, ScreenKit.Mint, "advert.go_on", 52).Pin(new(0.5f), new(210, -250), new(420, 120)).Node,
+            leave = ScreenKit.Disc("Leave", root, ScreenKit.Coral, ScreenIcons.Close, 92).Pin(new(1, 1), new(-48, -48), new(92)).Node,
         };
         advert.goOn.Active = false;
         advert.goOn.Get<Button>()!.Clicked = () => advert.End(true);

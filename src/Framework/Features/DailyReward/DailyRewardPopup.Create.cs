@@ -7,31 +7,31 @@ partial class DailyRewardPopup
     public static DailyRewardPopup Create(Node parent)
     {
         var card = PopupCard.Create("DailyRewardPopup", parent, 1280, "daily.title");
-        var calendar = Stock.Box("Days", card.Panel).Tall(250);
+        var calendar = ScreenKit.Box("Days", card.Panel).Tall(250);
         calendar.Add(new StackLayout { Spacing = new(14), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
         var cards = new DailyRewardCard[Days];
         for (var i = 0; i < Days; i++) cards[i] = Day(calendar, $"Day{i + 1}");
 
-        var buttons = Stock.Box("Buttons", card.Panel).Tall(110);
+        var buttons = ScreenKit.Box("Buttons", card.Panel).Tall(110);
         buttons.Add(new StackLayout { Spacing = new(30), Padding = new(120, 0, 120, 0), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
-        var twice = Stock.Button("DoubleButton", buttons, Stock.Sun, "daily.double", 44);
-        Stock.Icon(twice.Node, StockIcons.Film, Color.White, 52, "Ad").Pin(new(0, 0.5f), new(26, 0), new(52));
+        var twice = ScreenKit.Button("DoubleButton", buttons, ScreenKit.Sun, "daily.double", 44);
+        ScreenKit.Icon(twice.Node, ScreenIcons.Film, Color.White, 52, "Ad").Pin(new(0, 0.5f), new(26, 0), new(52));
         twice.Node.Find<Label>()!.Fill(90, 24, 6, 6);
-        var claim = Stock.Button("ClaimButton", buttons, Stock.Mint, "daily.claim", 48);
-        var timer = Stock.Text("Timer", card.Panel, 38, Palette.Quiet).Tall(56);
+        var claim = ScreenKit.Button("ClaimButton", buttons, ScreenKit.Mint, "daily.claim", 48);
+        var timer = ScreenKit.Text("Timer", card.Panel, 38, Palette.Quiet).Tall(56);
         return card.WithClose().Finish(new DailyRewardPopup { Cards = cards, ClaimButton = claim, DoubleButton = twice, TimerLabel = timer, Buttons = buttons });
     }
 
     static DailyRewardCard Day(Node parent, string name)
     {
-        var day = Stock.Panel(name, parent, Color.White).Node;
-        var today = Stock.Panel("Today", day, Stock.Sun).Fill(-7, -7, -7, -7);
-        Stock.Panel("Inner", today.Node, Color.White).Fill(7, 7, 7, 7);
-        var number = Stock.Text("Day", day, 32, Palette.Quiet).Fill(8, 8, 196, 10);
-        var icon = Stock.Icon(day, StockIcons.Coin, Stock.Sun, 92);
-        var amount = Stock.Text("Amount", day, 34, Palette.Ink).Fill(8, 8, 12, 192);
+        var day = ScreenKit.Panel(name, parent, Color.White).Node;
+        var today = ScreenKit.Panel("Today", day, ScreenKit.Sun).Fill(-7, -7, -7, -7);
+        ScreenKit.Panel("Inner", today.Node, Color.White).Fill(7, 7, 7, 7);
+        var number = ScreenKit.Text("Day", day, 32, Palette.Quiet).Fill(8, 8, 196, 10);
+        var icon = ScreenKit.Icon(day, ScreenIcons.Coin, ScreenKit.Sun, 92);
+        var amount = ScreenKit.Text("Amount", day, 34, Palette.Ink).Fill(8, 8, 12, 192);
         amount.Bold = true;
-        var done = Stock.Icon(day, StockIcons.Check, Stock.Mint, 80, "Claimed");
+        var done = ScreenKit.Icon(day, ScreenIcons.Check, ScreenKit.Mint, 80, "Claimed");
         return day.Add(new DailyRewardCard
         {
             DayLabel = number, Icon = icon, AmountLabel = amount, ClaimedMark = done.Node, TodayHighlight = today.Node, Group = day.Add(new CanvasGroup()),

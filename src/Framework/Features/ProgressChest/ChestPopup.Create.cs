@@ -9,19 +9,19 @@ partial class ChestPopup
     public static ChestPopup Create(Node parent)
     {
         var card = PopupCard.Create("ChestPopup", parent, 760, "chest.title");
-        var stage = Stock.Box("Stage", card.Panel).Tall(420);
-        var rays = Stock.Box("Rays", stage).Pin(new(0.5f), default, new(430))
+        var stage = ScreenKit.Box("Stage", card.Panel).Tall(420);
+        var rays = ScreenKit.Box("Rays", stage).Pin(new(0.5f), default, new(430))
             .Add(new Image { Sprite = Painted(256, new Drawing(256, 256).Fill(Sunburst, Gold)), Color = Color.White.With(0.35f), TakesTouches = false });
         rays.Node.Add(new UIMotion { Type = UIMotionType.Rotate, Amount = 18 });
-        var chest = Stock.Box("Chest", stage).Pin(new(0.5f), new(0, -40), new(300));
+        var chest = ScreenKit.Box("Chest", stage).Pin(new(0.5f), new(0, -40), new(300));
         var closed = Picture(open: false);
         var glyph = chest.Add(new Image { Sprite = closed, KeepAspect = true, TakesTouches = false });
 
-        var reward = Stock.Panel("Reward", stage, Color.White).Pin(new(0.5f, 1), new(0, -6), new(380, 96));
-        var icon = Stock.Icon(reward.Node, StockIcons.Coin, Stock.Sun, 70).Pin(new(0, 0.5f), new(22, 0), new(70));
-        var label = Stock.Text("Label", reward.Node, 50, Palette.Ink).Fill(100, 24, 8, 8);
+        var reward = ScreenKit.Panel("Reward", stage, Color.White).Pin(new(0.5f, 1), new(0, -6), new(380, 96));
+        var icon = ScreenKit.Icon(reward.Node, ScreenIcons.Coin, ScreenKit.Sun, 70).Pin(new(0, 0.5f), new(22, 0), new(70));
+        var label = ScreenKit.Text("Label", reward.Node, 50, Palette.Ink).Fill(100, 24, 8, 8);
         label.Bold = true;
-        var action = Stock.Button("ActionButton", card.Panel, Stock.Mint, null, 50).Tall(112);
+        var action = ScreenKit.Button("ActionButton", card.Panel, ScreenKit.Mint, null, 50).Tall(112);
         return card.WithClose().Finish(new ChestPopup
         {
             Chest = chest, ChestGlyph = glyph, ClosedSprite = closed, OpenSprite = Picture(open: true), Rays = rays.Node, RewardGroup = reward.Node, RewardIcon = icon, RewardLabel = label,

@@ -7,15 +7,15 @@ static class FeatureTile
 
     public static FeatureButton Create(string name, Node column, string featureId, UIPopup popup, Color color, string icon, string caption)
     {
-        var holder = Stock.Box(name, column);
+        var holder = ScreenKit.Box(name, column);
         holder.SizeDelta = new(Size);
-        var tile = Stock.Box("Button", holder).Fill();
-        Stock.Panel("Shadow", tile, Stock.Shade).Fill(0, 0, -8, 8);
-        var face = Stock.Panel("Background", tile, color, touches: true).Fill();
-        Stock.Icon(tile, icon, Color.White, 78).Rect.Anchored = new(0, 16);
+        var tile = ScreenKit.Box("Button", holder).Fill();
+        ScreenKit.Panel("Shadow", tile, ScreenKit.Shade).Fill(0, 0, -8, 8);
+        var face = ScreenKit.Panel("Background", tile, color, touches: true).Fill();
+        ScreenKit.Icon(tile, icon, Color.White, 78).Rect.Anchored = new(0, 16);
 
-        var line = Stock.Box("Caption", tile).Fill(10, 10, 8, Size - 48);
-        Stock.Text("Label", line, 28, Color.White).Says(caption).Fill().Bold = true;
+        var line = ScreenKit.Box("Caption", tile).Fill(10, 10, 8, Size - 48);
+        ScreenKit.Text("Label", line, 28, Color.White).Says(caption).Fill().Bold = true;
 
         var button = tile.Add(new Button { Target = face, Interactable = true });
         tile.Add(new ButtonFeedback());

@@ -9,18 +9,18 @@ partial class TutorialHand
 
     public static TutorialHand Create(Node overlay)
     {
-        var root = Stock.Box("TutorialHand", overlay).Fill();
+        var root = ScreenKit.Box("TutorialHand", overlay).Fill();
         root.Add(new CanvasGroup { BlocksTouches = false });
-        var dark = Stock.Box("Spotlight", root).Fill().Add(new Spotlight { Color = Stock.Dim.With(0.7f), TakesTouches = true });
-        var ripple = Stock.Icon(root, StockIcons.Ring, Color.White, 150, "Ripple");
+        var dark = ScreenKit.Box("Spotlight", root).Fill().Add(new Spotlight { Color = ScreenKit.Dim.With(0.7f), TakesTouches = true });
+        var ripple = ScreenKit.Icon(root, ScreenIcons.Ring, Color.White, 150, "Ripple");
 
-        var bubble = Stock.Panel("Bubble", root, Palette.Cream).Pin(new(0.5f), default, new(400, 120)).Rect;
-        var tail = Stock.Icon(bubble, StockIcons.Drop, Palette.Cream, 40, "Tail");
-        var words = Stock.Text("Label", bubble, 42, Palette.Ink).Fill(20, 20, 10, 10);
+        var bubble = ScreenKit.Panel("Bubble", root, Palette.Cream).Pin(new(0.5f), default, new(400, 120)).Rect;
+        var tail = ScreenKit.Icon(bubble, ScreenIcons.Drop, Palette.Cream, 40, "Tail");
+        var words = ScreenKit.Text("Label", bubble, 42, Palette.Ink).Fill(20, 20, 10, 10);
         (words.Wrap, words.AutoSize) = (Wrap.Normal, false);
 
-        var ghost = Stock.Icon(root, StockIcons.Gift, Color.White, 110, "Ghost");
-        var hand = Stock.Box("Hand", root).Pin(new(0.5f), default, new(HandSize));
+        var ghost = ScreenKit.Icon(root, ScreenIcons.Gift, Color.White, 110, "Ghost");
+        var hand = ScreenKit.Box("Hand", root).Pin(new(0.5f), default, new(HandSize));
         hand.Pivot = new(28.5f / 64, 1 - 3f / 64);                // the finger's tip
         hand.Add(new Image { Sprite = Picture(), KeepAspect = true, TakesTouches = false });
         var widget = root.Add(new TutorialHand

@@ -61,21 +61,21 @@ public sealed class CloudConflictPopup : UIPopup
     public static CloudConflictPopup Create(Node parent)
     {
         var card = PopupCard.Create("CloudConflictPopup", parent, 980, "cloud.conflict.title");
-        var choices = Stock.Box("Choices", card.Panel).Tall(330);
+        var choices = ScreenKit.Box("Choices", card.Panel).Tall(330);
         choices.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
-        var (cloud, load) = Choice(choices, "Cloud", StockIcons.Folder, Stock.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
-        var (local, keep) = Choice(choices, "Device", StockIcons.Home, Stock.Mint, "cloud.conflict.device", "KeepButton", "cloud.conflict.keep");
+        var (cloud, load) = Choice(choices, "Cloud", ScreenIcons.Folder, ScreenKit.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
+        var (local, keep) = Choice(choices, "Device", ScreenIcons.Home, ScreenKit.Mint, "cloud.conflict.device", "KeepButton", "cloud.conflict.keep");
         return card.WithClose().Finish(new CloudConflictPopup { CloudLabel = cloud, LocalLabel = local, LoadButton = load, KeepButton = keep });
     }
 
     static (Label, Button) Choice(Node parent, string name, string icon, Color color, string title, string press, string action)
     {
-        var side = Stock.Panel(name, parent, Color.White).Node;
-        Stock.Icon(side, icon, color, 64).Pin(new(0.5f, 1), new(0, -22), new(64));
-        Stock.Text("Title", side, 34, Palette.Quiet).Says(title).Fill(16, 16, 190, 92);
-        var progress = Stock.Text("Progress", side, 40, Palette.Ink).Fill(16, 16, 118, 140);
+        var side = ScreenKit.Panel(name, parent, Color.White).Node;
+        ScreenKit.Icon(side, icon, color, 64).Pin(new(0.5f, 1), new(0, -22), new(64));
+        ScreenKit.Text("Title", side, 34, Palette.Quiet).Says(title).Fill(16, 16, 190, 92);
+        var progress = ScreenKit.Text("Progress", side, 40, Palette.Ink).Fill(16, 16, 118, 140);
         progress.Bold = true;
-        var button = Stock.Button(press, side, color, action, 38);
+        var button = ScreenKit.Button(press, side, color, action, 38);
         button.Rect.Pin(new(0.5f, 0), new(0, 22), new(360, 84));
         return (progress, button);
     }

@@ -32,19 +32,19 @@ public sealed class SaveResetButton : Component
         var beside = cloudRow.Alive ? cloudRow : fontSource.IfAlive?.Node;
         if (beside?.Parent is not { } panel) return null;
 
-        var row = Stock.Box("ResetRow", panel).Tall(96);
+        var row = ScreenKit.Box("ResetRow", panel).Tall(96);
         row.Index = cloudRow.Alive ? beside.Index + 1 : beside.Index;
         var label = Text("Label", row, fontSource, Palette.Quiet);
-        var box = Stock.Box("ResetButton", row);
+        var box = ScreenKit.Box("ResetButton", row);
         var touch = box.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
 
-        var face = Stock.Box("Face", box).Fill();
-        Stock.Panel("Back", face, RestBack).Fill();
+        var face = ScreenKit.Box("Face", box).Fill();
+        ScreenKit.Panel("Back", face, RestBack).Fill();
         var made = new SaveResetButton
         {
             face = face,
-            danger = Stock.Panel("Danger", face, Warn.With(0)).Fill(),
-            glyph = Stock.Icon(face, Bin, Palette.Quiet, Size * 0.56f, "Glyph"),
+            danger = ScreenKit.Panel("Danger", face, Warn.With(0)).Fill(),
+            glyph = ScreenKit.Icon(face, Bin, Palette.Quiet, Size * 0.56f, "Glyph"),
             button = box.Add(new Button { Target = touch, Tinted = false, Interactable = true }),
             rowLabel = label,
             hint = Text("ResetHint", row, fontSource, Warn),
@@ -61,7 +61,7 @@ public sealed class SaveResetButton : Component
 
     static Label Text(string name, Node row, Label? fontSource, Color color)
     {
-        var label = Stock.Text(name, row, 34, color, Align.Left).Fill(24, 92, 4, 4);
+        var label = ScreenKit.Text(name, row, 34, color, Align.Left).Fill(24, 92, 4, 4);
         (label.MinSize, label.Wrap, label.Rich) = (22, Wrap.Normal, true);
         if (fontSource.Alive) label.Font = fontSource.Font;
         return label;

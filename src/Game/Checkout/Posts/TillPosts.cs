@@ -75,7 +75,7 @@ public sealed class TillPosts(Tills tills)
             popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
                 Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
                 () => Shop.Hiring.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam"));
-            TemplateDress.AdoptConfirm(popup.Node);
+            FrameworkLook.AdoptConfirm(popup.Node);
         });
     }
 }

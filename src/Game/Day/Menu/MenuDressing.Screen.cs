@@ -18,7 +18,7 @@ partial class MenuDressing
         {
             dressed = true;
             DressScreen();
-            TemplateDress.AdoptSettings();
+            FrameworkLook.AdoptSettings();
         }
         List<Button> buttons = [];
         World.Gather(buttons);
@@ -34,7 +34,7 @@ partial class MenuDressing
         if (content.Child("SettingsButton") is RectNode gear) DressGear(gear);
         if (content.Child("CoinPill") is RectNode coins)
         {
-            TemplateDress.DressCoins(coins);
+            FrameworkLook.DressCoins(coins);
             Hang(coins, Vector2.One, Vector2.One, CoinsAt);
         }
         DressColumn(menu.LeftColumn, new(ColumnSide, -ColumnTop));

@@ -39,7 +39,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         var worths = new RectNode[wheel.Slices.Count];
         for (int i = 0; i < worths.Length; i++) worths[i] = Worth(disc, i);
         Seal(stage, Color.White, Palette.Coral, Size / 2, Size / 2, 110);
-        var pointer = UIBuild.Anchor(Stock.Icon(stage, StockIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
+        var pointer = UIBuild.Anchor(ScreenKit.Icon(stage, ScreenIcons.Drop, Palette.Coral, 96, "Pointer").Rect, TopMiddle, new(0, 22), new(96));
 
         var foot = Sized(Row(body, 24, Align.Center), 0, 124);
         if (wheel.HasFreeSpin) Offer(foot, disc, pointer, worths);

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The framework's calendar of gifts and its pointing hand, in the game's own look.
-static partial class TemplateDress
+static partial class FrameworkLook
 {
     const float GiftsWidth = 1400, ButtonsInset = 330, GiftsHigh = 280;
     const float StringDown = 62, Letter = 152;                            // from the row's upper edge; how large an envelope hangs there

@@ -1,7 +1,7 @@
 namespace Tarn;
 
 /// Builds the framework's own screens from plain panels, texts and buttons, with names by which a game restyles them.
-public static class Stock
+public static class ScreenKit
 {
     public static readonly Color Line = Color.Hex("EADFD3"), Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
     public static readonly Color Mint = Color.Hex("5CC08C"), Sky = Color.Hex("4FA3E0"), Coral = Color.Hex("F0705F"), Sun = Color.Hex("F5B73C");
@@ -56,7 +56,7 @@ public static class Stock
     }
 
     public static Image Icon(Node parent, string path, Color color, float size, string name = "Icon") =>
-        Box(name, parent).Add(new Image { Sprite = StockIcons.Get(path), KeepAspect = true, Color = color, TakesTouches = false }).Pin(new(0.5f), default, new(size));
+        Box(name, parent).Add(new Image { Sprite = ScreenIcons.Get(path), KeepAspect = true, Color = color, TakesTouches = false }).Pin(new(0.5f), default, new(size));
 
     /// A soft round light, dark until it flashes.
     public static Image Glow(Node parent, Color color, float size) =>

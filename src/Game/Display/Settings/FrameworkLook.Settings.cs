@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Dresses the framework's settings and its yes-or-no question in the game's kit. A dressed one is left as it is.
-static partial class TemplateDress
+static partial class FrameworkLook
 {
     const float SettingsWidth = 960, ConfirmWidth = 860;
 

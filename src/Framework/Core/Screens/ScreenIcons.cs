@@ -1,7 +1,7 @@
 namespace Tarn;
 
 /// Plain white pictures for the stock screens, each drawn in a box of 64.
-public static class StockIcons
+public static class ScreenIcons
 {
     public const string Close = "M14 20L20 14L32 26L44 14L50 20L38 32L50 44L44 50L32 38L20 50L14 44L26 32Z";
     public const string Pause = "M18 12H27V52H18ZM37 12H46V52H37Z";
@@ -38,6 +38,6 @@ public static class StockIcons
     public static Sprite Get(string path)
     {
         if (painted.TryGetValue(path, out var sprite) && sprite.Alive) return sprite;
-        return painted[path] = Stock.Paint(64, path);
+        return painted[path] = ScreenKit.Paint(64, path);
     }
 }

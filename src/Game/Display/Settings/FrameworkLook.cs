@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The framework's own screens and popups, dressed in the game's kit. Here: the screen that lies over a running day, pause at the left, coins at the right.
-public static partial class TemplateDress
+public static partial class FrameworkLook
 {
     static readonly Vector2 PauseAt = new(64, -59), CoinsAt = new(-27, -19);
     const float ToastUnderLogo = 240;
@@ -30,7 +30,7 @@ public static partial class TemplateDress
         UIBuild.OwnCanvas(pill, clicks: true);
         ToCorner(pill, Vector2.One, CoinsAt);
         services?.Inject(pill);
-        OpensVitrin(shop, pill);
+        OpensPurse(shop, pill);
     }
 
     /// The framework's own messages look like the shop's and keep clear of the title's logo.
@@ -90,8 +90,7 @@ public static partial class TemplateDress
         if (pill.At("AddButton/Background")?.Get<Image>() is { } add && UIKit.Skin(add, "circle_green")) add.Color = Color.White;
     }
 
-    /// A tap on the coins looks into the store window.
-    static void OpensVitrin(MarketDirector shop, RectNode pill)
+    static void OpensPurse(MarketDirector shop, RectNode pill)
     {
         var face = pill.Child("Background")?.Get<Image>() ?? pill.Get<Image>();
         var button = pill.Get<Button>() ?? pill.Add(new Button());
@@ -99,14 +98,14 @@ public static partial class TemplateDress
         if (face.Alive) face.TakesTouches = true;
         button.Clicked = () =>
         {
-            LookIntoVitrin();
+            OpenPurse();
             pill.StopTweens();
             pill.Scale = Vector3.One;
             pill.PunchScale(new(-0.06f), 0.18f, 6, 0.6f).Real().With(pill);
         };
-        if (pill.Get<CurrencyPill>() is { AddButton: { Alive: true } add }) add.Clicked = LookIntoVitrin;
+        if (pill.Get<CurrencyPill>() is { AddButton: { Alive: true } add }) add.Clicked = OpenPurse;
 
-        void LookIntoVitrin()
+        void OpenPurse()
         {
             if (shop.Alive) shop.Book.OpenPurse();
         }

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The rows of the settings: switches in a sunken well, the cloud, and the way to start over.
-static partial class TemplateDress
+static partial class FrameworkLook
 {
     const float SettingsRowHeight = 84, SettingsDisc = 68;
 

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// The framework's two popups that ask for a choice: a language, and which of two saved shops goes on.
-static partial class TemplateDress
+static partial class FrameworkLook
 {
     static void DressLanguages(LanguagePopup popup)
     {
