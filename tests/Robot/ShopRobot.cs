@@ -217,34 +217,30 @@ public sealed partial class ShopRobot
         else hands.Tap(at);
     }
 
-    /// In the free view: people first, then shelves, then orders.
+    /// In the free view: people first, then shelves, then orders. The first that finds something to do does it.
     void Run(MarketDirector shop)
     {
         if (shop.TodayNote.Reading && Tap("Today")) return;
-        if (TakeRoutine(shop))
-        {
-            wish = Goal.None;                                             // something else came between
-            return;
-        }
-        if (shop.Day.AfterHours) Tap("Close");
+        if (TakeRoutine(shop)) wish = Goal.None;                          // something else came between
+        else if (shop.Day.AfterHours) Tap("Close");
         else if (!shop.Day.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
-        else if (Phone(shop)) return;
-        else if (WantsTimer(shop) && Tap("LightTimer")) return;
-        else if (shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
+        else if (Phone(shop) || WantsTimer(shop) && Tap("LightTimer") || shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
         else if (Mop(shop) || TendBar(shop) || Amuse(shop) || LookOut(shop)) return;
-        else if (shop.Day.Prepping && OrderDue(shop)) Tap("Order");           // goods first: what is left may grow the shop
-        else if (shop.Day.Prepping && RoomDue(shop)) GoUp(shop);
-        else if (shop.Day.Prepping && WantsBird(shop)) return;
-        else if (shop.Day.Prepping && (!SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop))) return;
-        else if (shop.Day.Prepping && (Indulge(shop) || GoDown(shop))) return;
-        else if (shop.Day.Prepping && shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
-        else if (shop.Day.Prepping && shop.Season.Waiting > 0 && Tap("Season")) return;
-        else if (shop.Day.Prepping && shop.Mail.Gifts > 0 && Tap("Mail")) return;
-        else if (shop.Day.Prepping && LookInto(shop)) return;
-        else if (WantsFavour(shop) && Tap("Mail")) return;
-        else if (shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
+        else if (shop.Day.Prepping && Prepare(shop)) return;
+        else if (WantsFavour(shop) && Tap("Mail") || shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
         else if (OrderDue(shop)) Tap("Order");
         else if (shop.Day.Prepping && shop.Orders.PendingBoxes == 0) OpenUp(shop);
+    }
+
+    /// Before the doors open, goods first: what is left may grow the shop.
+    bool Prepare(MarketDirector shop)
+    {
+        if (OrderDue(shop)) Tap("Order");
+        else if (RoomDue(shop)) GoUp(shop);
+        else if (WantsBird(shop) || !SavesForBird(shop) && Grow(shop) || GoDressing(shop) || Tend(shop) || Indulge(shop) || GoDown(shop)) return true;
+        else if (shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
+        else return shop.Season.Waiting > 0 && Tap("Season") || shop.Mail.Gifts > 0 && Tap("Mail") || LookInto(shop);
+        return true;
     }
 }
