@@ -78,8 +78,7 @@ public class CafeDayTests
         director.Day.Open();
         shop.Until(() => (longest = Math.Max(longest, bar.Line)) > 0 && director.Day.Fraction > 0.95f, 400, "the evening");
         Assert.InRange(longest, 3, 4);
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 150, "an empty shop");
+        shop.CloseDay();
     }
 
     [Fact]

@@ -47,8 +47,7 @@ public class DaySaveTests
         Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Features.Takings, director.Sales.ServedNow));
         Assert.Equal(goods, Stock(director) + director.Book.Today!.Sold.Values.Sum());
 
-        director.Day.Close();
-        again.Until(() => director.Day.AfterHours, 60, "the evening");
+        again.CloseDay(60);
         again.Tap("Close");
         again.Tap("EndDay");
         again.Until(() => again.Saved.Day == 4, 10, "the next day's save");
@@ -187,8 +186,7 @@ public class DaySaveTests
             director.Day.Open();
             goal = director.Sales.Goal;
             while (director.Progress.Level < 10) director.Progress.AddStored(director.Progress.XpToNext);
-            director.Day.Close();
-            shop.Until(() => director.Day.AfterHours, 60, "the evening");
+            shop.CloseDay(60);
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }
@@ -211,8 +209,7 @@ public class DaySaveTests
             var director = shop.Director;
             director.Customers.HoldSpawns(3600);
             director.Day.Open();
-            director.Day.Close();
-            shop.Until(() => director.Day.AfterHours, 60, "the evening");
+            shop.CloseDay(60);
             shop.Until(() => director.Grid.Units.Any(unit => unit.Sections.Any(section => section.Incoming > 0)), 90, "a unit in the air");
             director.Day.Button();
             slip = Receipt(shop);

@@ -130,8 +130,7 @@ public class NewcomerTests
         var director = shop.Director;
         director.Day.Open();
         director.TillView.Enter();
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 60, "the evening");
+        shop.CloseDay(60);
         director.Book.Chips.Earned("+$2.75 bahşiş");                      // of the last shopper, who is out of the door
         shop.Wait(0.5f);
         Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!), line = CardKit.ScreenRect((RectNode)director.Hud.TillLayer.Hint!.Node.Parent!);
@@ -166,8 +165,7 @@ public class NewcomerTests
         director.Day.Open();
         director.Purse.Earn(250, "tip");
         director.Purse.Earn(500, "gift");
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 60, "the evening");
+        shop.CloseDay(60);
         shop.Tap("Close");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
         Assert.Equal(250, director.Book.Today!.Extras);

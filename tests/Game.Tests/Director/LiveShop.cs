@@ -80,6 +80,13 @@ sealed class LiveShop : IDisposable
         Host.Tap(control);
     }
 
+    /// No more shoppers come, and those who are in finish.
+    public void CloseDay(float within = 150)
+    {
+        Director.Day.Close();
+        Until(() => Director.Day.AfterHours, within, "the evening");
+    }
+
     public void Forgive()
     {
         Faults.Clear();

@@ -50,8 +50,7 @@ public class ShopDayTests
         {
             shop.Play();
             shop.Director.MainTill.TakingsToday = 1999;
-            shop.Director.Day.Close();
-            shop.Until(() => shop.Director.Day.AfterHours, 60, "the evening");
+            shop.CloseDay(60);
             shop.Wait(1);
             killedInTheEvening = shop.OnDisk;
             Assert.Equal((3, 50000), shop.Saved);

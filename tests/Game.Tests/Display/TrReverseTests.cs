@@ -64,8 +64,8 @@ public class TrReverseTests
         var many = string.Concat(Enumerable.Range(0, 9).Select(i => $"{{{i}}}a"));
         Dictionary<string, string[]> hard = new() { ["abcd" + many + "!?"] = ["", "", "", ""], ["abcd" + many + "!!"] = ["", "abcd" + many + "!?{0}!", "", ""] };
         var text = "abcd" + new string('a', 2000) + "!?-!";
-        double start = Environment.TickCount64;
+        var start = Environment.CpuUsage.TotalTime;                       // the machine may be busy with other things
         Assert.Equal(text, TrReverse.Line(text, "en", "de", hard, languages));
-        Assert.True(Environment.TickCount64 - start < 2000);
+        Assert.True(Environment.CpuUsage.TotalTime - start < TimeSpan.FromSeconds(2));
     }
 }

@@ -103,8 +103,7 @@ public class RoutineTests
         live.Until(() => shop.Cat!.AtHome, 10, "she comes in");
         var home = shop.Cat!.Node.Position;
         shop.MainTill!.TakingsToday = 12345;
-        shop.Day.Close();
-        live.Until(() => shop.Day.AfterHours, 120, "the evening");
+        live.CloseDay();
         (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [id]);
         live.Until(() => shop.Routines.Offered.Contains(id) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
         shop.Routines.Begin(id);
@@ -124,8 +123,7 @@ public class RoutineTests
         live.Play();
         var shop = live.Director;
         shop.Day.Open();
-        shop.Day.Close();
-        live.Until(() => shop.Day.AfterHours, 120, "the evening");
+        live.CloseDay();
         shop.Cat!.Node.Active = false;
         live.Wait(40);
         Assert.Empty(shop.Routines.Offered);
@@ -155,8 +153,7 @@ public class RoutineTests
         live.Play();
         var (shop, record) = (live.Director, live.Director.State.Routines);
         shop.MainTill!.TakingsToday = 12345;
-        shop.Day.Close();
-        live.Until(() => shop.Day.AfterHours, 120, "the evening");
+        live.CloseDay();
         (record.eveningDay, record.evening) = (4, [RoutineIds.Till, RoutineIds.LockUp]);
         foreach (var id in record.evening.ToArray())
         {

@@ -46,8 +46,7 @@ public class ReputationTests
         director.Customers.HoldSpawns(3600);
         director.Day.Open();
         shop.Wait(3);
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 150, "the evening");
+        shop.CloseDay();
         shop.Tap("Close");
         shop.Until(() => director.Hud.ModalOpen, 10, "the receipt");
         Assert.InRange(director.Book.Today!.Reputation, 0, 1);
@@ -69,8 +68,7 @@ public class ReputationTests
         using var again = new LiveShop(disk);
         again.Play();
         Assert.True(again.Director.Day.Trading);
-        again.Director.Day.Close();
-        again.Until(() => again.Director.Day.AfterHours, 150, "the evening");
+        again.CloseDay();
         again.Tap("Close");
         again.Until(() => again.Director.Hud.ModalOpen, 10, "the receipt");
         Assert.InRange(again.Director.Book.Today!.Reputation, 4, 5);

@@ -54,8 +54,7 @@ public class BasketTests
             if (second == 100) director.Customers.Shoppers.FirstOrDefault(rack.Holds)?.Rescue.SendHome("test");
         }
         Assert.True(rack.Taken > 5 && most > 0, "Nobody used the rack.");
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 240, "the evening");
+        shop.CloseDay(240);
         shop.Wait(2);
         Assert.Equal((0, 12), (rack.Out, rack.Stacked + rack.Used));
     }

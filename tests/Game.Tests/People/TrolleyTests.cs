@@ -26,8 +26,7 @@ public class TrolleyTests
                 Assert.False(FloorBlocks.Blocked(at, 0.15f), $"The trolley stands in something at {at}, facing {user.Trolley.Moves.Facing}, {user.Rescue.Describe()}.");
         }
         Assert.True(paid, "Nobody paid with a trolley.");
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 400, "the evening");
+        shop.CloseDay(400);
         shop.Until(() => trolleys is { User: null, Waiting: 3 }, 20, "the last trolley");
     }
 }

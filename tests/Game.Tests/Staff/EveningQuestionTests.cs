@@ -17,8 +17,7 @@ public class EveningQuestionTests
         using var evening = new DayLedger(director);
         director.Day.Open();
         shop.Wait(5);
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 180, "the evening");
+        shop.CloseDay(180);
         shop.Wait(20);
         Assert.Empty(evening.Check());
 

@@ -23,8 +23,7 @@ public class StaffDoorTests
         shop.Wait(0.1f);
         Assert.True(Drawn(clerk));
 
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 200, "the evening");
+        shop.CloseDay(200);
         for (var seconds = 0f; !crew.Workers.All(worker => worker.Inside); seconds += 0.1f)
         {
             Assert.True(seconds < 400, $"Still out: {string.Join(", ", crew.Workers.Where(worker => !worker.Inside).Select(worker => $"{worker.Data.role} {worker.Doing}"))}");

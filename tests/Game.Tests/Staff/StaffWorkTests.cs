@@ -50,8 +50,7 @@ public class StaffWorkTests
         director.Modes.Leave();
         shop.Until(() => director.Hiring.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
 
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 120, "the evening");
+        shop.CloseDay();
         Assert.Equal(director.Features.Takings, sales);
         Assert.Equal(goods, Goods(director) + director.Book.Today!.Sold.Values.Sum());
     }
@@ -175,8 +174,7 @@ public class StaffWorkTests
         Assert.Equal((janitor, 1), (spill.WipedBy!.Data, director.State.Crew.spillsFell));
         Assert.True(director.Purse.Coins > purse && janitor.xp > 0);
 
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 120, "the evening");
+        shop.CloseDay();
         var name = director.State.Data.reputation;
         director.Hud.CloseModal();
         shop.Tap("Close");
@@ -325,8 +323,7 @@ public class StaffWorkTests
         Assert.InRange(director.Staff.ClerkSpentToday, 1, 5000);
         Assert.Equal(spent["clerk_order"], director.Staff.ClerkSpentToday);
 
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 120, "the evening");
+        shop.CloseDay();
         int Boxes() => director.Orders.PendingBoxes + director.State.Pile.Count;       // the clerk's may come meanwhile
         var boxes = Boxes();
         director.Hud.CloseModal();
@@ -403,8 +400,7 @@ public class StaffWorkTests
             director.Hud.CloseModal();
             director.Day.Open();
             shop.Wait(5);
-            director.Day.Close();
-            shop.Until(() => director.Day.AfterHours, 150, "the evening");
+            shop.CloseDay();
             purse = director.Purse.Coins;
             long paid = 0;
             shop.Service<IEconomyService>().Changed += change => { if (change.Source == "wages") paid -= change.Delta; };
@@ -439,8 +435,7 @@ public class StaffWorkTests
         Assert.Equal(stays.wage + leaves.wage, due);
 
         director.Hud.CloseModal();
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 150, "the evening");
+        shop.CloseDay();
         var left = 100;                                                   // the rest went into tomorrow's goods
         director.Book.Purchased((int)director.Purse.Coins - left);
         director.Purse.Pay((int)director.Purse.Coins - left, "order");
@@ -484,8 +479,7 @@ public class StaffWorkTests
         director.Hud.CloseModal();
         director.Day.Open();
         shop.Wait(5);
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 150, "the evening");
+        shop.CloseDay();
         director.Hiring.SetStaffPaused(stocker, false);
         shop.Wait(1);
         Assert.Equal(0, director.Staff.WagesDue(director.State.Day));     // there was nothing to do yet
@@ -509,8 +503,7 @@ public class StaffWorkTests
             director.Hud.CloseModal();
             director.Day.Open();
             shop.Wait(5);
-            director.Day.Close();
-            shop.Until(() => director.Day.AfterHours, 150, "the evening");
+            shop.CloseDay();
             shop.Tap("Close");
             shop.Until(() => director.Orders.PendingBoxes > 0, 20, "the manager's order");
             (purchases, xp) = (director.Book.Today!.Purchases, manager.xp);

@@ -15,8 +15,7 @@ public class StockCheckTests
         shop.Wait(2);
         Assert.Empty(ledger.Check());
         director.State.Pile.Add(director.State.Pile[0]);
-        director.Day.Close();
-        shop.Until(() => director.Day.AfterHours, 60, "the last shopper to leave");
+        shop.CloseDay(60);
         Assert.Contains(ledger.Check(), line => line.Contains("rice is counted twice", StringComparison.Ordinal));
     }
 
