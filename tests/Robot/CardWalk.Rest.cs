@@ -26,7 +26,7 @@ partial class CardWalk
             ("purse", shop.Book.OpenPurse),
             ("unit", () => shop.Editing.Card.ShowFixtureCard(shelf)),
             ("sell", () => shop.Editing.Card.ShowSellFixture(shelf)),
-            ("stockroomFull", () =>
+            ("storeroomFull", () =>
             {
                 var (pile, boxes) = (shop.State.Pile, shop.State.Pile.Count);
                 for (var free = shop.Storeroom.Capacity - shop.Storeroom.Used; free > 1; free--) pile.Add(new() { product = catalog.Products[^1].Id, units = catalog.Products[^1].BoxSize });

@@ -245,7 +245,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
     void ApplyStaff()
     {
-        Shop.Ordering.TradeApply();
+        Shop.Ordering.TellDiscount();
         RefreshStaffBadge();
         ShowStaffButton();
         Shop.ShelfView.RedrawTray();

@@ -79,13 +79,13 @@ public class BakePlanTests
         }
         Assert.Same(gone, PastryPlan.Next(all, _ => true, true, true, out _));
         Assert.Same(low, PastryPlan.Next(all, pastry => pastry == low, true, true, out _));
-        Assert.Equal((OvenRest.NoMoney, OvenRest.StockroomFull), (Rest(pays: false), Rest(fits: false)));
+        Assert.Equal((OvenRest.NoMoney, OvenRest.StoreroomFull), (Rest(pays: false), Rest(fits: false)));
 
         all = [Judged(Shelf(24))];
         Assert.Equal(OvenRest.ShelvesFull, Rest());
         all[0].Shelf = 10;
         all[0].Stock = 14;
-        Assert.Equal((OvenRest.Rested, OvenRest.InStockroom), (Rest(), Rest(hands: false)));
+        Assert.Equal((OvenRest.Rested, OvenRest.InStoreroom), (Rest(), Rest(hands: false)));
         Judged(all[0], new() { products = [new() { product = "croissant", off = true }] });
         Assert.Equal(OvenRest.Off, Rest());
         all = [Judged(Shelf(0, room: 0))];

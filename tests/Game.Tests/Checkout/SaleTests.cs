@@ -176,7 +176,7 @@ public class SaleTests
         Assert.Equal((PayMethod.None, PayStep.None, 0, 0, 0), (till.Payment.Method, till.Payment.Step, till.Sale.Total, till.Payment.Given, till.Cash.Tray));
         Assert.False(till.Payment.HeldOut.Alive || till.Cash.DishAt != null || till.Eye.StepPose != null || till.Cash.NextCoinAt != null);
         Assert.Equal((0, 0L), (till.Line.Count, shop.Sales));
-        Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the stockroom again
+        Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the storeroom again
 
         till.Payment.Next = PayMethod.Cash;
         shop.Bring(1);                                                    // goods still on the belt go with the next one

@@ -24,7 +24,7 @@ sealed class TillShop : IDisposable
     public Checkout Till => Director.Till;
     public long Sales { get; private set; }                               // cents that came into the wallet
 
-    /// Packs of pasta on the shelf and in the stockroom.
+    /// Packs of pasta on the shelf and in the storeroom.
     public int Goods => Director.State.Units(Director.Catalog.Product("pasta")!) + Director.Grid.Fixtures.Sum(unit => unit.Sections.Sum(section => section.Count));
 
     public void Wait(float seconds) => shop.Wait(seconds);

@@ -240,7 +240,7 @@ public class DaySaveTests
         using var shop = new LiveShop(save);
         shop.Play();
         Assert.True(shop.Director.Day.Prepping);
-        Assert.Equal(3, shop.Director.State.Units(shop.Director.Catalog.Product("pasta")!));      // baskets are emptied into the stockroom all the same
+        Assert.Equal(3, shop.Director.State.Units(shop.Director.Catalog.Product("pasta")!));      // baskets are emptied into the storeroom all the same
         shop.Service<ISaveService>().Flush();
         Assert.Contains("moon_cheese", shop.OnDisk);                                              // and what nobody knows yet is kept
     }

@@ -4,7 +4,7 @@ namespace Pennyway.Tests;
 public class TroubleTests
 {
     [Fact]
-    public void A_shopper_whose_visit_fails_goes_home_and_its_goods_return_to_the_stockroom()
+    public void A_shopper_whose_visit_fails_goes_home_and_its_goods_return_to_the_storeroom()
     {
         using var shop = new SmallShop();
         var shopper = shop.Send("pasta", "candy_bar", "soda");

@@ -62,7 +62,7 @@ public class LayoutSaveTests
     }
 
     [Fact]
-    public void What_finds_no_place_waits_in_storage_and_its_goods_in_the_stockroom()
+    public void What_finds_no_place_waits_in_storage_and_its_goods_in_the_storeroom()
     {
         var goods = ""","sections":[{"product":"pasta","count":12}]""";
         var rows = string.Join(",", Row("wall_shelf", 0), Row("wall_shelf", 0), Row("flying_shelf", 2, goods), Row("pastry_shelf", 0, ""","floor":3,"sections":[{"product":"croissant","count":6}]"""));

@@ -60,7 +60,7 @@ public class PlannerTests
 
     [Theory]
     [InlineData(1234, 350, 1191), InlineData(999, 350, 964), InlineData(15, 1000, 14), InlineData(5, 100, 5), InlineData(1, 1000, 1), InlineData(10000, 1500, 9000), InlineData(0, 500, 0)]
-    public void The_staffs_discount_rounds_half_up_and_gives_nothing_away(int cost, int bp, int price) => Assert.Equal(price, Ordering.TradeCut(cost, bp));
+    public void The_staffs_discount_rounds_half_up_and_gives_nothing_away(int cost, int discount, int price) => Assert.Equal(price, Ordering.Less(cost, discount));
 
     [Theory]
     [InlineData(-3, 9000), InlineData(0, 9000), InlineData(3, 12500), InlineData(10, 22500), InlineData(50, 290000), InlineData(182, 2_000_000_000), InlineData(5000, 2_000_000_000)]

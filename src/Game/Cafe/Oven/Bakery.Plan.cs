@@ -35,11 +35,11 @@ partial class Bakery
         OvenRest.Off => "Bütün hamur işlerinde otomatik pişirme kapalı",
         OvenRest.NoShelf => "Kafede hamur işi rafı yok",
         OvenRest.ShelvesFull => "Raflar dolu, fırın dinleniyor",
-        OvenRest.StockroomFull => "Depo dolu, fırın dinleniyor",
+        OvenRest.StoreroomFull => "Depo dolu, fırın dinleniyor",
         OvenRest.NoMoney => "Malzemeye para yetmiyor",
         OvenRest.ShelvedOff => "Raftaki hamur işlerinde otomatik pişirme kapalı",
         OvenRest.OverThreshold => "Hamur işi yeterince var, fırın dinleniyor",
-        OvenRest.InStockroom => "Tepsiler depoda, rafa dizen yok",
+        OvenRest.InStoreroom => "Tepsiler depoda, rafa dizen yok",
         _ => "Fırın dinleniyor, bugünlük yeter",
     });
 

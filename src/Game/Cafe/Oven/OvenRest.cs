@@ -3,5 +3,5 @@ namespace Pennyway;
 /// Why the oven bakes, or rests.
 public enum OvenRest
 {
-    Bakes, Off, NoShelf, ShelvesFull, StockroomFull, NoMoney, ShelvedOff, OverThreshold, Rested, InStockroom,
+    Bakes, Off, NoShelf, ShelvesFull, StoreroomFull, NoMoney, ShelvedOff, OverThreshold, Rested, InStoreroom,
 }

@@ -129,9 +129,9 @@ public sealed class PastryPlan(ProductDefinition product)
         }
         rest = any && !on ? OvenRest.Off
             : !active ? shelvedOff ? OvenRest.ShelvedOff : OvenRest.NoShelf
-            : !wanted ? threshold ? OvenRest.OverThreshold : gap && hands ? OvenRest.Rested : gap || ownGap ? OvenRest.InStockroom : OvenRest.ShelvesFull
+            : !wanted ? threshold ? OvenRest.OverThreshold : gap && hands ? OvenRest.Rested : gap || ownGap ? OvenRest.InStoreroom : OvenRest.ShelvesFull
             : first == null ? OvenRest.Rested
-            : !fits ? OvenRest.StockroomFull
+            : !fits ? OvenRest.StoreroomFull
             : affordable == null ? OvenRest.NoMoney : OvenRest.Bakes;
         return rest == OvenRest.Bakes ? affordable : null;
     }

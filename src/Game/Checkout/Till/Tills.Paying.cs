@@ -6,7 +6,7 @@ partial class Tills
     const float StudentCash = 0.7f, FamilyCash = 0.7f, RetireeCash = 0.8f, AthleteCash = 0.5f, NightOwlCash = 0.55f;
     const float RegularCash = 0.65f, AnyoneCash = 0.6f, WithChildCash = 0.8f;
 
-    /// Goods of a shopper who vanished before paying go to the stockroom and count as not sold.
+    /// Goods of a shopper who vanished before paying go to the storeroom and count as not sold.
     void TakeBackUnpaid(ProductDefinition product, bool scanned)
     {
         State.Add(product, 1);

@@ -55,7 +55,7 @@ public sealed class CustomerDirector : Component
     public event Action<ProductDefinition>? Missed;
     /// Isn't sold here yet.
     public event Action<ProductDefinition>? Wished;
-    /// Goods that were never paid for are back in the stockroom.
+    /// Goods that were never paid for are back in the storeroom.
     public event Action<ProductDefinition, int>? BroughtBack;
     /// Somebody took goods out of a compartment.
     public event Action<Section>? Took;

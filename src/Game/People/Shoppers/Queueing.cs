@@ -113,7 +113,7 @@ public sealed class Queueing(Customer guest)
         guest.People.Till.Line.Leave(guest);
     }
 
-    /// Its goods are back in the stockroom, and it leaves.
+    /// Its goods are back in the storeroom, and it leaves.
     public bool GaveUp { get; private set; }
 
     /// Behind a long line, or at a counter where nobody works; in the row itself one holds out.
@@ -134,7 +134,7 @@ public sealed class Queueing(Customer guest)
         GaveUp = true;
         Steam();
         guest.Play(Walker.AngryState);
-        Device.Note($"[Trolleys] {guest.Name} gave up waiting for the till; {guest.Rescue.SendUnitsBack()} unit(s) back to the stockroom");
+        Device.Note($"[Trolleys] {guest.Name} gave up waiting for the till; {guest.Rescue.SendUnitsBack()} unit(s) back to the storeroom");
         yield return Wait.Seconds(0.9f);
     }
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Whatever fails in a visit, the shopper gets home, its goods go back to the stockroom, and the shop can close.
+/// Whatever fails in a visit, the shopper gets home, its goods go back to the storeroom, and the shop can close.
 public sealed partial class Rescue(Customer guest)
 {
     readonly CoroutineGuard lifeGuard = new(), homeGuard = new();
@@ -115,7 +115,7 @@ public sealed partial class Rescue(Customer guest)
         }
         LeaveLines();
         var count = SendUnitsBack();
-        if (count > 0) Device.Log($"[Customers] {guest.Name}: {count} unit(s) of its basket back to the stockroom");
+        if (count > 0) Device.Log($"[Customers] {guest.Name}: {count} unit(s) of its basket back to the storeroom");
         if (guest.People.Sight.Sees(guest.Node, inShop: false))
         {
             if (guest.Node.Position.Y < 1 && guest.Node.Position.Z > store.Door.Z - 0.3f) yield return guest.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);

@@ -13,7 +13,7 @@ partial class ShelfView
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
     }
 
-    /// The stockroom has what a shelf lacks, and nobody is there to bring it.
+    /// The storeroom has what a shelf lacks, and nobody is there to bring it.
     bool EmptyHint(string key, float rest)
     {
         if (Shop.Staff.OfActive(StaffRole.Stocker) != null || !Shop.Hints.Due(key)) return false;

@@ -68,7 +68,7 @@ partial class BuildMode
         return true;
     }
 
-    /// With the goods that the stockroom still has.
+    /// With the goods that the storeroom still has.
     bool UndoStore()
     {
         var (row, home, poured, freshness, bought) = (LastChange.Saved, LastChange.Cell, LastChange.Poured, LastChange.Freshness, LastChange.Bought);

@@ -14,7 +14,7 @@ public sealed class EditUndo
     public Fixture? Other { get; private set; }                           // of a swap
     public int Cell { get; private set; }                                 // to go back to
     public int Floor { get; private set; }
-    public FixtureSave? Saved { get; private set; }                       // of a store, with what went to the stockroom
+    public FixtureSave? Saved { get; private set; }                       // of a store, with what went to the storeroom
     public int[] Poured { get; private set; } = [];
     public float[] Freshness { get; private set; } = [];
     public bool Bought { get; private set; }                              // during this visit to the edit mode

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How a unit leaves the floor: sold for most of its price, or put away. Its goods go back to the stockroom, and what finds no room there is paid at cost.
+/// How a unit leaves the floor: sold for most of its price, or put away. Its goods go back to the storeroom, and what finds no room there is paid at cost.
 public sealed class Parting(Editing editing)
 {
     const float Share = 0.7f;                                             // of the price that comes back
@@ -52,7 +52,7 @@ public sealed class Parting(Editing editing)
         var refund = Refund(unit);
         BoughtNow.Remove(unit);
         Shop.Purse.Earn(worth + refund, Reason);
-        if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full stockroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
+        if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full storeroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
         Hud.ToastNow(kind.IsSeating ? Tr.F("{0} satıldı · {1}", kind.DisplayName, Money.Signed(refund)) : SoldLine(kind.IsTill, refund, plan.Kept, worth));
@@ -104,7 +104,7 @@ public sealed class Parting(Editing editing)
         Sounds.Purchase();
         Shop.Haptics?.Play(HapticType.Medium);
         Hud.ToastNow(SoldLine(false, refund, plan.Kept, worth));
-        if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept units to the stockroom, {plan.Kept} paid at cost {Money.Logged(worth)}");
+        if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept units to the storeroom, {plan.Kept} paid at cost {Money.Logged(worth)}");
         Layer.RefreshStoredTray(false);
         return true;
     }
@@ -114,13 +114,13 @@ public sealed class Parting(Editing editing)
     public bool StoreFromCard(Fixture? unit) => Storable(unit) && Store(unit!, sellExtra: false);
     public bool StoreSellingExtra(Fixture? unit) => Storable(unit) && Grid.Fixtures.Contains(unit!) && Store(unit!, sellExtra: true);
 
-    /// Asks first when the stockroom cannot take all the goods.
+    /// Asks first when the storeroom cannot take all the goods.
     public bool Store(Fixture unit, bool sellExtra)
     {
         var (kind, at, floor, plan) = (unit.Definition, unit.Cell, unit.Floor, PlanPour(unit));
         if (plan.Kept > 0 && !sellExtra)
         {
-            Device.Log($"[EditQuick] {kind.Id} not stored yet: the stockroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes); the card asks");
+            Device.Log($"[EditQuick] {kind.Id} not stored yet: the storeroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes); the card asks");
             editing.Card.ShowStoreFull(unit);
             return false;
         }
@@ -151,7 +151,7 @@ public sealed class Parting(Editing editing)
             Shop.Purse.Earn(worth, Reason);
             Sounds.Purchase();
             Hud.ToastNow(Tr.F("{0} depoya kondu. Sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
-            Device.Log($"[EditQuick] {kind.Id} stored with a full stockroom: {plan.Poured} units to the stockroom, {plan.Kept} sold at cost {Money.Logged(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");
+            Device.Log($"[EditQuick] {kind.Id} stored with a full storeroom: {plan.Poured} units to the storeroom, {plan.Kept} sold at cost {Money.Logged(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");
         }
         else if (plan.Poured < 1) Hud.ToastNow(Tr.F("{0} depoya kondu. Depodaki raflar'da bekliyor", name));
         else Hud.ToastNow(Tr.F("{0} depoya kondu. Üzerindeki {1} ürün de depoya döndü", name, plan.Poured));

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What happens to a unit's goods when they go back to the stockroom: open cartons first, then new ones while there is room.
+/// What happens to a unit's goods when they go back to the storeroom: open cartons first, then new ones while there is room.
 public sealed class PourPlan
 {
     public readonly IReadOnlyList<(ProductDefinition? Product, int Count)> Goods;
@@ -9,7 +9,7 @@ public sealed class PourPlan
     public int Poured { get; private set; }
     public int Kept { get; private set; }
 
-    /// `places`: cartons that the stockroom still takes.
+    /// `places`: cartons that the storeroom still takes.
     public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int places)
     {
         (Goods, Left) = (goods, new int[goods.Count]);

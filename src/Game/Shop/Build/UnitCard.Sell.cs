@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Cards that ask before a unit is sold, or when the stockroom cannot take all of its goods.
+/// Cards that ask before a unit is sold, or when the storeroom cannot take all of its goods.
 partial class UnitCard
 {
     const string Warn = "<color=#E8584E><b>", WarnEnd = "</b></color>";

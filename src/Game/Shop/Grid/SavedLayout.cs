@@ -143,7 +143,7 @@ sealed class SavedLayout(StoreGrid grid)
         unit.Counter!.Open = row.open;
     }
 
-    /// Into storage with a row that cannot stand in the shop; its goods go back to the stockroom.
+    /// Into storage with a row that cannot stand in the shop; its goods go back to the storeroom.
     void Park(FixtureSave row, FixtureDefinition? kind)
     {
         if (!loaded.Add(row)) return;

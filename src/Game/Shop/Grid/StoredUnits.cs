@@ -18,7 +18,7 @@ public sealed class StoredUnits(StoreGrid grid)
         }
     }
 
-    /// Goods go back to the stockroom, but for the ones that are being sold, told for each compartment.
+    /// Goods go back to the storeroom, but for the ones that are being sold, told for each compartment.
     public FixtureSave? Store(Fixture? unit, IReadOnlyList<int>? sold = null)
     {
         if (!unit.Alive || unit.IsTill || State is not { } state || !grid.Units.Contains(unit)) return null;

@@ -189,20 +189,20 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         var ray = View.RayAt(at);
         switch (room.Hit(ray, out var product))
         {
-            case StockroomTarget.Stack:
+            case CellarTarget.Stack:
                 Sounds.Click();
                 Shop.Storeroom.ShowItem(product);
                 break;
-            case StockroomTarget.NextBay:
+            case CellarTarget.NextBay:
                 Sounds.Click();
                 layer!.OfferBay();
                 break;
-            case StockroomTarget.Loose:
+            case CellarTarget.Loose:
                 Sounds.Click();
                 Hud.Toast(Tr.F("Depo taştı: {0} koli göze sığmadı. Yeni bir göz aç ya da rafları doldur", room.Loose));
                 Camera.MoveTo(room.NextBay.X - BeforeNext);
                 break;
-            case StockroomTarget.Lift:
+            case CellarTarget.Lift:
                 Back();
                 break;
             default:

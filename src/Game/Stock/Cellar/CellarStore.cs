@@ -119,23 +119,23 @@ public sealed partial class CellarStore : Component
     }
 
     /// What a tap meets: a product's cartons, the next bay, the loose pallet, or the lift.
-    public StockroomTarget Hit(Ray ray, out ProductDefinition? product)
+    public CellarTarget Hit(Ray ray, out ProductDefinition? product)
     {
         product = null;
         ray = new(ray.From - Node.Position, ray.Along);
-        if (Crosses(ray, RackZ - CellarBoxes.Size.Z / 2) is not { } at) return StockroomTarget.None;
+        if (Crosses(ray, RackZ - CellarBoxes.Size.Z / 2) is not { } at) return CellarTarget.None;
         var next = at - Foot(Bays);
-        if (MathF.Abs(next.X) < Pitch / 2 && next.Y is > -0.05f and < BayHigh) return StockroomTarget.NextBay;
+        if (MathF.Abs(next.X) < Pitch / 2 && next.Y is > -0.05f and < BayHigh) return CellarTarget.NextBay;
         foreach (var stack in plan.Stacks)
             for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Cartons; slot++)
             {
                 var carton = at - Foot(stack.Bay) - InBay(slot);
                 if (MathF.Abs(carton.X) > CellarBoxes.Size.X / 2 || carton.Y < (slot < SideBySide ? -0.1f : 0) || carton.Y > CellarBoxes.Size.Y) continue;
                 product = stack.Product;
-                return StockroomTarget.Stack;
+                return CellarTarget.Stack;
             }
-        if (Loose > 0 && Crosses(ray, -1.1f) is { } near && MathF.Abs(near.X - (lift - PalletFromLift)) < 0.75f && near.Y is > 0 and < 1.5f) return StockroomTarget.Loose;
-        return MathF.Abs(at.X - lift) < 0.55f && at.Y is > 0.1f and < 3 ? StockroomTarget.Lift : StockroomTarget.None;
+        if (Loose > 0 && Crosses(ray, -1.1f) is { } near && MathF.Abs(near.X - (lift - PalletFromLift)) < 0.75f && near.Y is > 0 and < 1.5f) return CellarTarget.Loose;
+        return MathF.Abs(at.X - lift) < 0.55f && at.Y is > 0.1f and < 3 ? CellarTarget.Lift : CellarTarget.None;
     }
 
     static Vector3? Crosses(Ray ray, float z) => ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
@@ -157,4 +157,4 @@ public sealed partial class CellarStore : Component
     }
 }
 
-public enum StockroomTarget { None, Stack, NextBay, Loose, Lift }
+public enum CellarTarget { None, Stack, NextBay, Loose, Lift }

@@ -99,7 +99,7 @@ partial class OrderSheet
         var added = Cart.Fill(wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {
-            if (roomShort) NudgeStockroom();
+            if (roomShort) NudgeStoreroom();
             Hud.Refuse(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
                 : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle" : "Para yetmiyor"
                 : Cart.Count > 0 && (!missing || wanted.Count > 0) ? "Sepette yeterince var"

@@ -55,7 +55,7 @@ public sealed partial class OrderSheet : HudPart
         var added = Cart.Fill(products.ConvertAll(product => (product, 1, 0f)), out var roomShort, out _);
         ShowFor(products.FirstOrDefault(), take: false);
         if (added > 0 || !roomShort) return;
-        NudgeStockroom();
+        NudgeStoreroom();
         Hud.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
     }
 
@@ -216,7 +216,7 @@ public sealed partial class OrderSheet : HudPart
         grid!.Warm();
     }
 
-    public void NudgeStockroom()
+    public void NudgeStoreroom()
     {
         if (roomText.Alive) Juice.Squash(roomText.Node, 0.18f, 0.4f);
     }

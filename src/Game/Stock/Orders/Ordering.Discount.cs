@@ -1,17 +1,17 @@
 namespace Pennyway;
 
-/// Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed.
+/// Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed. Discounts count in hundredths of a percent.
 partial class Ordering
 {
-    const int TradeCapBp = 1000, Whole = 10000;                           // hundredths of a percent
+    const int MostDiscount = 1000, Whole = 10000;
 
-    int tradeShownBp = -1;                                                // as last told; −1: not yet
+    int toldDiscount = -1;                                                // −1: not yet
 
-    static int ClerkTradeBp(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
-    static int ManagerTradeBp(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);
+    static int ClerkDiscount(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
+    static int ManagerDiscount(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);
 
     /// Somebody on a break brings nothing.
-    int TradeOffBp
+    int StaffDiscount
     {
         get
         {
@@ -19,31 +19,28 @@ partial class Ordering
             foreach (var member in State.Data.staff)
             {
                 if (member == null || member.role is not (StaffRole.Clerk or StaffRole.Manager) || Shop.Staff.IsPaused(member)) continue;
-                if (member.role == StaffRole.Clerk) clerk = Math.Max(clerk, ClerkTradeBp(member.smile));
-                else manager = Math.Max(manager, ManagerTradeBp(member.speed));
+                if (member.role == StaffRole.Clerk) clerk = Math.Max(clerk, ClerkDiscount(member.smile));
+                else manager = Math.Max(manager, ManagerDiscount(member.speed));
             }
-            return Math.Min(clerk + manager, TradeCapBp);
+            return Math.Min(clerk + manager, MostDiscount);
         }
     }
 
-    public string StaffDiscountPercent => TradePercent(TradeOffBp);
-    static string TradePercent(int bp) => Numbers.Short(bp / 100f);
+    public string StaffDiscountPercent => Numbers.Short(StaffDiscount / 100f);
 
     /// A price less the discount, rounded half up; nothing becomes free.
-    public static int TradeCut(int cost, int bp) => cost < 1 || bp < 1 ? cost : (int)Math.Max(1, ((long)cost * (Whole - Math.Min(bp, TradeCapBp)) + Whole / 2) / Whole);
-
-    int Discounted(int cost) => TradeCut(cost, TradeOffBp);
+    public static int Less(int cost, int discount) => cost < 1 || discount < 1 ? cost : (int)Math.Max(1, ((long)cost * (Whole - Math.Min(discount, MostDiscount)) + Whole / 2) / Whole);
 
     /// What a carton costs the shop this week.
-    public int BoxPrice(ProductDefinition? product) => product == null ? 0 : Discounted(Shop.Prices.BoxCost(product));
+    public int BoxPrice(ProductDefinition? product) => product == null ? 0 : Less(Shop.Prices.BoxCost(product), StaffDiscount);
 
-    /// Whenever somebody comes, goes, pauses or learns: the order book follows, and the player hears of a better price.
-    public void TradeApply()
+    /// After somebody came, went, paused or learned: the player hears of a better price.
+    public void TellDiscount()
     {
-        var (before, now) = (tradeShownBp, TradeOffBp);
+        var (before, now) = (toldDiscount, StaffDiscount);
         if (now == before) return;
-        tradeShownBp = now;
-        Device.Note($"[Trade] staff discount now {now} of {TradeCapBp} hundredths of a percent");
-        if (before >= 0 && before < now) Hud.Toast(Tr.F("Toptancı indirimin artık %{0}", TradePercent(now)));
+        toldDiscount = now;
+        Device.Note($"[Trade] staff discount now {now} of {MostDiscount} hundredths of a percent");
+        if (before >= 0 && before < now) Hud.Toast(Tr.F("Toptancı indirimin artık %{0}", StaffDiscountPercent));
     }
 }

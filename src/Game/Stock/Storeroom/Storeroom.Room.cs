@@ -51,7 +51,7 @@ partial class Storeroom
         {
             State.Data.storeroomSteps = mirrored;
             State.MarkDirty();
-            Device.Log($"[Stock] The save had {bought} stockroom step(s), its mirror {mirrored}: {mirrored - bought} paid step(s) given back, capacity {Capacity}.");
+            Device.Log($"[Stock] The save had {bought} storeroom step(s), its mirror {mirrored}: {mirrored - bought} paid step(s) given back, capacity {Capacity}.");
         }
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         {
             swept = true;
             Safely("steps", SyncSteps);
-            Shop.Ordering.TradeApply();
+            Shop.Ordering.TellDiscount();
             Safely("sweep", SweepUnknown);
         }
         if (Time.Real < nextLook) return;
