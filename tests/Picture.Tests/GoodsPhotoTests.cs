@@ -30,5 +30,20 @@ public class GoodsPhotoTests
         }
     }
 
+    [Fact]
+    public void What_is_on_the_screen_goes_first()
+    {
+        using var host = new PictureHost(320, 180);
+        Launch.Reset();
+        Contents.Register();
+        var icons = Assets.Get<MarketCatalog>("MarketCatalog")!.Products.Take(4).Select(product => product.Icon!).ToList();
+        var canvas = new RectNode("Canvas");
+        canvas.Add(new Canvas());
+        new RectNode("Goal", canvas).Add(new Image { Sprite = icons[3] });
+        host.Step(PictureHost.Frame);
+        host.Step(PictureHost.Frame);
+        Assert.Equal([true, false, false, true], icons.Select(Taken));
+    }
+
     static bool Taken(Sprite icon) => icon.Texture.Pixels is { } pixels && Array.Exists(pixels, pixel => pixel.A > 0);
 }

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway.Content;
 
-/// Photographs goods and furniture for cards, bubbles and the order sheet: one a frame, whatever is asked for, and each only once.
+/// Photographs goods and furniture for cards, bubbles and the order sheet: one a frame, what is on the screen first, and each only once.
 static class GoodsPhotos
 {
     const int Size = 256;
@@ -12,7 +12,7 @@ static class GoodsPhotos
 
     static readonly Vector3 studio = new(-460, 0, -3);                    // far to the left of the street
     const float Shelf = 1.3f;                                             // metres: goods are lit as on a shelf
-    static readonly Queue<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
+    static readonly List<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
 
     static RenderTexture? film, print;                                    // twice as large as the picture, which makes edges smooth, and as large; used for all that are wanted at once
     static readonly Stack<Color32[]> shots = [];                          // packed, for those to come
@@ -35,7 +35,7 @@ static class GoodsPhotos
         if (!Screen.Live) return null;
 
         var picture = new Texture(Size, Size) { Name = "Photo_" + name };
-        waiting.Enqueue((picture, put, from, sticker));
+        waiting.Add((picture, put, from, sticker));
         Plan();
         return new(picture, new(0, 0, Size, Size), new(0.5f)) { Name = picture.Name };
     }
@@ -50,12 +50,14 @@ static class GoodsPhotos
 
     static void Develop()
     {
-        while (!SpareFrame.CardWaits && waiting.TryDequeue(out var next))
+        waiting.RemoveAll(static one => !one.Picture.Alive);
+        if (waiting.Count > 0 && !SpareFrame.CardWaits)
         {
-            if (!next.Picture.Alive) continue;
+            var at = Math.Max(0, waiting.FindIndex(static one => one.Picture.Awaited));
+            var next = waiting[at];
+            waiting.RemoveAt(at);
             if (Shoot(next.Put, next.From) is { } shot) Finish(next.Picture, shot, next.Sticker);
             SpareFrame.Spend();
-            break;
         }
         if (waiting.Count > 0) Plan();
         else

@@ -44,6 +44,9 @@ public class Texture : Thing
     /// Its picture is still to come: nothing shows.
     internal bool Blank => pixels == null && picture == null && packed == null;
 
+    /// Blank where somebody looks already.
+    public bool Awaited => Blank && OnDevice != null;
+
     /// Of pictures of which there are many, only those on show are with a device.
     internal bool Packed => packed != null;
 
