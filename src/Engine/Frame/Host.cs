@@ -52,8 +52,15 @@ public abstract class Host : IDisposable
     /// Of two runs with the same seed each frame is the same.
     internal bool Repeats { get; set; }
 
-    /// One frame. The order never changes: much of the game relies on it.
+    /// One frame. Where the shop's time runs faster it takes as many short steps as it needs, and only the last is drawn.
     public void Step(double seconds)
+    {
+        int steps = Time.StepsIn(seconds);
+        for (int i = 1; i <= steps; i++) Step(seconds / steps, draws: i == steps);
+    }
+
+    /// The order never changes: much of the game relies on it.
+    void Step(double seconds, bool draws)
     {
         ObjectDisposedException.ThrowIf(disposed, this);
         Tally.Clear();
@@ -72,7 +79,7 @@ public abstract class Host : IDisposable
         Rank.LateStepAll();
         Graveyard.Clear();
         Guarded(UiPhase.Arrange);
-        if (DrawPhase.Due())
+        if (draws && DrawPhase.Due())
         {
             Guarded(DrawPhase.Draw);
             Guarded(present);

@@ -5,6 +5,7 @@ public static class Time
 {
     /// A laptop that slept must not end the shop's day.
     const double LongestStep = 0.33;
+    const double LongestSwift = 0.1;                                      // seconds of the shop's time while it runs faster: nobody walks through anybody
 
     internal static double ExactNow, ExactReal, ExactDelta, ExactRealDelta;
 
@@ -22,12 +23,15 @@ public static class Time
     public static int TargetFps { get; set; } = 60;
     public static Func<DateTime> Utc { get; set; } = () => DateTime.UtcNow;
 
+    internal static int StepsIn(double seconds) => Scale > 1 ? Math.Max(1, (int)Math.Ceiling(Math.Min(seconds, LongestStep) * Scale / LongestSwift)) : 1;
+
     internal static void Advance(double seconds)
     {
         Frame++;
         ExactRealDelta = Math.Max(seconds, 0);
         ExactReal += ExactRealDelta;
         ExactDelta = Math.Min(ExactRealDelta, LongestStep) * Math.Max(Scale, 0);
+        if (Scale > 1) ExactDelta = Math.Min(ExactDelta, LongestSwift);
         ExactNow += ExactDelta;
     }
 

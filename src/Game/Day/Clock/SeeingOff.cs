@@ -5,7 +5,6 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
     const float Swift = 4, Brisk = 2, Changes = 5, Calms = 20;      // times the usual pace, while the player looks on and while the hands are busy; of that a second, up and down
     const float LooksOn = 2;                                              // seconds without a touch
-    const float LongestStep = 0.1f;                                       // seconds of the shop's time: nobody walks through anybody
 
     float touched, pace = 1;
 
@@ -30,7 +29,7 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
         if (Time.Scale <= 0 || !Now && pace <= 1) return;
         var wanted = !Now || Needed || Customers.Leaving != null ? 1 : Time.Real - touched > LooksOn ? Swift : Brisk;
         pace = Maths.Towards(pace, wanted, (wanted > pace ? Changes : Calms) * Time.RealDelta);
-        Time.Scale = MathF.Max(1, MathF.Min(pace, LongestStep / MathF.Max(Time.RealDelta, 0.001f)));
+        Time.Scale = MathF.Max(1, pace);
     }
 
     public override void End()

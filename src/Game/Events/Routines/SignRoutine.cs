@@ -5,7 +5,7 @@ sealed class SignRoutine : Routine
 {
     public const string Kind = "sign";
 
-    const float WayOfScreen = 0.17f, Enough = 0.5f, Turns = 82, EdgeOn = 90;      // of the screen's width; of a full pull; degrees
+    const float WayOfScreen = 0.17f, Enough = 0.5f, Turns = 82;                     // of the screen's width; of a full pull; degrees
     const int Clicks = 4, Closely = 2;                                    // so many people outside are seen from close by
     const float Outside = 1.4f, Leaves = 3.6f;                            // metres from the door; until the wall hides the child
     const float Nudge = 28, Fling = 120;                                  // degrees a second that the sign swings: for each click, and the flick
@@ -39,7 +39,6 @@ sealed class SignRoutine : Routine
         board = sign.Board!;
         board.StopTweens(finish: true);
         rest = board.LocalRotation;
-        if (!Morning) sign.Read(open: true);
         if (Morning && Shop.Customers.Shoppers.Count(AtDoor) < Closely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
     }
 
@@ -100,14 +99,7 @@ sealed class SignRoutine : Routine
         }
         Sounds.Sparkle();
         company!.Wave();                                                  // good night!
-        var turned = false;
-        Tween.Value(-Turns * pull, pull > 0 ? -360 : 360, 0.75f, angle =>
-        {
-            board.LocalRotation = Maths.Euler(0, angle, 0) * rest;
-            if (turned || MathF.Abs(angle) < EdgeOn) return;
-            turned = true;
-            sign.Read(open: false);
-        }).Ease(Ease.OutBack).Real().With(board);
+        Tween.Value(-Turns * pull, pull > 0 ? -360 : 360, 0.75f, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest).Ease(Ease.OutBack).Real().With(board);
     }
 
     // Somebody has tucked a flower behind it ---------------------------------------------------------------------------------
@@ -144,6 +136,5 @@ sealed class SignRoutine : Routine
         if (Morning && Won) return;                                       // the shop's own turn goes on
         board.StopTweens();
         board.LocalRotation = rest;
-        if (!Morning) sign.Read(open: false);
     }
 }

@@ -51,9 +51,6 @@ public sealed class ShopSign : Component
         turn.With(this);
     }
 
-    /// A hand turns it: only its words change.
-    public void Read(bool open) => Paint(shownOpen = open);
-
     /// Wobbles, to be noticed.
     public void Nudge()
     {
