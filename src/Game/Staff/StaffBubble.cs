@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.
 sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
-    const float Width = 640, Height = 264, Away = 10, Edge = 16, TopFree = 220;       // canvas units; what the top keeps for the display
+    const float Width = 640, Height = 264, Away = 10, Edge = 16, TopFree = 286;       // canvas units; what the top keeps for the display and a toast
     const float OverHead = 1.85f, UnderFeet = 0.02f;                       // metres of a body one unit high
     const float LastsFor = 8, Again = 0.6f, StatusEvery = 1, SaysFor = 2.6f; // seconds
 

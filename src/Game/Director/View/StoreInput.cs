@@ -4,14 +4,15 @@ namespace Pennyway;
 [Order(Step = -300)]
 public sealed partial class StoreInput : Component
 {
-    const float LongPressSeconds = 0.4f, SecondTap = 0.4f;
+    const float LongPressSeconds = 0.4f, SecondTap = 0.4f;                 // seconds
+    const int FramesOfTap = 2;                                            // however long they are
     const float Upright = 1.3f;                                           // so much steeper than level must a drag be to raise the view
 
     StoreCamera storeCamera = null!;
     bool overUi, dragging, ignored, kept, caught, vertical, waiting, longTried;
     Vector2 start, settledAt;
     float pressedAt, settledUntil;
-    int blockers;
+    int blockers, settledFrame;
 
     /// Who gets the touches of the current mode.
     public IStoreTouch? Handler { get; set; }
@@ -34,7 +35,7 @@ public sealed partial class StoreInput : Component
     }
 
     /// The latest press did all it was meant to: the second one of a double tap means nothing.
-    public void Settle() => (settledAt, settledUntil) = (start, Time.Real + SecondTap);
+    public void Settle() => (settledAt, settledUntil, settledFrame) = (start, Time.Real + SecondTap, Time.Frame);
 
     /// The handler takes over the press under way.
     public bool Adopt()
@@ -80,7 +81,7 @@ public sealed partial class StoreInput : Component
         start = Position = at;
         pressedAt = Time.Real;
         overUi = blockers > 0 || Ui.Over(at);
-        ignored = Time.Real < settledUntil && Vector2.Distance(at, settledAt) <= Screen.DragStart;
+        ignored = (Time.Real < settledUntil || Time.Frame <= settledFrame + FramesOfTap) && Vector2.Distance(at, settledAt) <= Screen.DragStart;
         if (overUi || ignored) return;
 
         if (!storeCamera.Busy) Accept();
