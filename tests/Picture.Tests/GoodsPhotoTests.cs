@@ -43,6 +43,9 @@ public class GoodsPhotoTests
         host.Step(PictureHost.Frame);
         host.Step(PictureHost.Frame);
         Assert.Equal([true, false, false, true], icons.Select(Taken));
+        host.Step(PictureHost.Frame);
+        host.Step(PictureHost.Frame);
+        Assert.All(icons, static icon => Assert.True(Taken(icon)));
     }
 
     static bool Taken(Sprite icon) => icon.Texture.Pixels is { } pixels && Array.Exists(pixels, pixel => pixel.A > 0);
