@@ -54,9 +54,27 @@ public sealed class CafeMeal(Customer guest)
         }
         yield return Wait.Seconds(Settled);
 
-        var eaten = meal.Count > 0 ? meal[^1].Product : null;
         if (Cup.Alive && guest.Drink != null) place.Serve(Cup, guest.Drink);
         yield return Wait.Seconds(Served);                                // what is lifted goes back to where it stood
+        yield return EatUp(place, meal.Count > 0 ? meal[^1].Product : null);
+        if (!place.Keeps(guest)) yield break;
+
+        guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
+        guest.Opinion.JudgeVisit();
+        guest.People.Tables?.Stood(guest, place);
+        sitting.Rise();
+        TakeBasketUp();
+        yield return guest.HopTo(beside, stands - guest.Node.Position);
+        if (beside != stands) yield return guest.StepToSeat(stands);
+        guest.Claim = guest.Node.Position;
+        guest.Play(Customer.WaveState);
+        yield return Wait.Seconds(0.7f);
+        guest.Play(Customer.IdleState);
+    }
+
+    /// Until all is gone, or others need the place. `praised`: what it speaks of.
+    IEnumerator EatUp(SeatPlace place, ProductDefinition? praised)
+    {
         var until = Time.Now + Dice.Free.Range(40f, 65f);
         var (cake, bites) = (default(Node), 0);
         var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
@@ -80,7 +98,7 @@ public sealed class CafeMeal(Customer guest)
             if (Time.Now >= speaks)
             {
                 speaks = Time.Now + Dice.Free.Range(Silent, 2 * Silent);
-                guest.People.Say(guest, eaten != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", eaten) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
+                guest.People.Say(guest, praised != null && Dice.Free.Value() < 0.34f ? Tr.F("{0} harika!", praised) : Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!"), 2.2f, 1.78f);
                 guest.Hearts(1, 0.1f);
             }
             yield return Enjoy(place);
@@ -88,19 +106,6 @@ public sealed class CafeMeal(Customer guest)
         if (cake.Alive) cake.Destroy();
         foreach (var (_, item) in meal) if (item.Alive) item.Destroy();
         meal.Clear();
-        if (!place.Keeps(guest)) yield break;
-
-        guest.Opinion.SeatStars = 0.5f + 0.25f * place.Table.Unit.Tier;
-        guest.Opinion.JudgeVisit();
-        guest.People.Tables?.Stood(guest, place);
-        sitting.Rise();
-        TakeBasketUp();
-        yield return guest.HopTo(beside, stands - guest.Node.Position);
-        if (beside != stands) yield return guest.StepToSeat(stands);
-        guest.Claim = guest.Node.Position;
-        guest.Play(Customer.WaveState);
-        yield return Wait.Seconds(0.7f);
-        guest.Play(Customer.IdleState);
     }
 
     /// From where one small hop leads onto the seat.
