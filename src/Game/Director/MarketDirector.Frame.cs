@@ -39,7 +39,7 @@ partial class MarketDirector
         menuUp = InMenu;
         HoldForCards();
         if (menuUp) Day.WaitBehindMenu();
-        else if (Day.Underway && Mode != MarketMode.Home) StepDay();
+        else if (Day.Underway && Mode != MarketMode.Home) Guarded("day clock", static shop => shop.Day.Tick(shop.cardHold));
         StepUpkeep();
         StepView();
         if (!menuUp && Mode != MarketMode.Home) Features.Step();
@@ -61,12 +61,6 @@ partial class MarketDirector
     {
         try { run(this); }
         catch (Exception fault) { ShopFaults.Note(this, part, fault); }
-    }
-
-    void StepDay()
-    {
-        Guarded("day clock", static shop => shop.Day.Tick(shop.cardHold));
-        Guarded("clock face", static shop => shop.Clock.Show());
     }
 
     void StepUpkeep()
@@ -102,7 +96,6 @@ partial class MarketDirector
 
     void StepLast()
     {
-        Guarded("till staff", static shop => { shop.Tills.Serve(); shop.Hiring.Crew?.ClearView(); });
         Guarded("sound mix", static shop => shop.TickMix());
         if (!Pointer.Down) Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Unasked(shop.Hud.OpenCard); });
         if (Book.Due && Levels.Waiting == 0 && !Joy.On && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());

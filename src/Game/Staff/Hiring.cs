@@ -40,8 +40,14 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Fine(Shop.Dressing.Uniform(member.role)) != false;
 
-    /// One portrait at a time in quiet moments, so that the card opens at once.
     public override void Step()
+    {
+        Crew?.ClearView();
+        TakePortrait();
+    }
+
+    /// One at a time in quiet moments, so that the card opens at once.
+    void TakePortrait()
     {
         if (Time.Now < nextPortrait || !Shop.Quiet || !Screen.Live) return;
         if (Staff.Members.Find(one => !HasPortrait(one)) is not { } member)

@@ -20,8 +20,8 @@ partial class Tills
     public bool Takes(Checkout? till) =>
         till.Alive && till.Node.ActiveInTree && (till == Shop.MainTill || CashierSpeed(till) != null || UnitOf(till) is { Counter.Open: true });
 
-    /// Each frame, after everybody has moved.
-    public void Serve()
+    /// Who serves at each till now, and how fast.
+    void Serve()
     {
         foreach (var till in tills)
         {

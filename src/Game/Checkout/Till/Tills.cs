@@ -78,6 +78,7 @@ public sealed partial class Tills : Feature
     {
         foreach (var till in tills) Mind(till);
         if (Shop.QuickTill.Counter is { } quick) Mind(quick);
+        Serve();
     }
 
     void Mind(Checkout till)

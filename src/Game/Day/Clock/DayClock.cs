@@ -86,8 +86,14 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         if (Shop.MainTill.Alive) Shop.MainTill.Node.Find<ShopSign>()?.Show(open, animate);       // the counter's board says the same as the door
     }
 
-    /// In the morning the sign reminds the player that it opens the shop.
     public override void Step()
+    {
+        if (Shop.Day.Underway) Show();
+        RemindOfSign();
+    }
+
+    /// In the morning it opens the shop.
+    void RemindOfSign()
     {
         if (!Shop.Day.Prepping || Time.Now < nextNudge) return;
         nextNudge = Time.Now + NudgeEvery;

@@ -7,7 +7,7 @@ partial class Crew
     const float Ghostly = 0.3f;                                           // so near to the eye a body of several layers shows its skull from there on
     const float HalfWide = 0.3f, Tall = 1.35f;                            // metres, of a body with some room around it
 
-    /// Each frame, after everybody has moved.
+    /// Each frame.
     public void ClearView()
     {
         if (People.View is not { Alive: true } view) return;
