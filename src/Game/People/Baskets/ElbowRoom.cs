@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class ElbowRoom(Customer guest)
 {
     const float Every = 0.06f, Ahead = 0.25f, Swings = 0.14f;               // seconds: between two looks round; that it foresees; until the arm is there
-    const float Near = 0.9f;                                              // metres: nobody farther away matters
+    const float Reach = 0.9f;                                             // metres: nobody farther away matters
     const float Trunk = 0.23f, Small = 0.15f, Knee = 0.07f;               // metres: half of a neighbour with the legs of a step, of a child's head and of a knee
     const float Drum = 0.115f, Apart = 0.06f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
     const float Corner = 0.03f, Hard = 4, Own = 2, Theirs = 2.5f;                        // metres that its corners stand out of them; how much worse wood and small heads are than what gives way, the own leg and a neighbour
@@ -23,7 +23,6 @@ sealed class ElbowRoom(Customer guest)
     }
 
     int way;
-    bool narrow;                                                          // furniture is in reach
     float nextLook;
     Vector3 lean, speed;
 
@@ -39,13 +38,18 @@ sealed class ElbowRoom(Customer guest)
 
     int Freest(Node basket, Vector3 upper, Vector3 forearm)
     {
-        narrow = FloorBlocks.Blocked(guest.Node.Position, Near);
+        var (size, turn, now) = (basket.WorldScale.X, guest.Node.Rotation, basket.Position - Vector3.Transform(Hand(lean), guest.Node.Rotation));
+        var along = basket.Right * (Apart * size);
+        var near = Near(size);
+        var narrow = FloorBlocks.Blocked(guest.Node.Position, Reach);
         var (best, least) = (way, float.MaxValue);
         for (var i = 0; i < ways.Length; i++)
         {
             var cost = Effort * ways[i].Length() + (i == way ? 0 : Habit);
             if (cost >= least) continue;                                  // however free it is
-            cost += Crush(basket, basket.Position + Vector3.Transform(Hand(ways[i]) - Hand(lean), guest.Node.Rotation));
+            var at = now + Vector3.Transform(Hand(ways[i]), turn);
+            foreach (ref readonly var post in near) cost += post.Worse * (Into(at + along - post.At, post.Radius) + Into(at - along - post.At, post.Radius));
+            if (narrow) cost += Hard * IntoFurniture(at with { Y = guest.Node.Position.Y }, Crowd.Flat(along), (Drum + Corner) * size);
             if (cost < least) (best, least) = (i, cost);
         }
         return best;
@@ -53,38 +57,50 @@ sealed class ElbowRoom(Customer guest)
         Vector3 Hand(Vector3 leans) => Half * (Vector3.Normalize(upper + leans) + Vector3.Normalize(forearm + leans));
     }
 
-    /// Metres that it and other things would overlap there, in all.
-    float Crush(Node basket, Vector3 at)
+    /// Whatever stands or hangs round the basket, as round posts. `Radius`: with the basket's own drum; `Worse`: how much.
+    readonly record struct Post(Vector3 At, float Radius, float Worse);
+
+    static readonly Post[] posts = new Post[64];
+
+    ReadOnlySpan<Post> Near(float size)
     {
-        var floor = at with { Y = guest.Node.Position.Y };
-        var sum = Child(basket, at, guest, default) + (narrow ? Hard * IntoFurniture(basket, floor) : 0);
-        if (guest.BoneOf(Bone.LowerLegL) is { } knee && guest.BoneOf(Bone.FootL) is { } foot) sum += Own * (Into(basket, at, knee.Position, Knee) + Into(basket, at, foot.Position, Knee));
+        var (here, count, drum) = (guest.Node.Position, 0, Drum * size);
+        Child(guest, default);
+        if (guest.BoneOf(Bone.LowerLegL) is { } knee && guest.BoneOf(Bone.FootL) is { } foot)
+        {
+            Add(knee.Position, Knee, Own);
+            Add(foot.Position, Knee, Own);
+        }
         foreach (ref readonly var body in Crowd.Bodies)
         {
             var other = body.Node;
-            if (other == guest.Node || !other.Alive || MathF.Abs(other.Position.Y - floor.Y) > 0.5f || Crowd.Flat(other.Position - floor).LengthSquared() > Near * Near) continue;
+            if (other == guest.Node || !other.Alive) continue;
+            var there = other.Position;
+            if (MathF.Abs(there.Y - here.Y) > 0.5f || Crowd.Flat(there - here).LengthSquared() > Reach * Reach) continue;
             var comes = ((body.Walker?.Bearing.Travel ?? default) - guest.Bearing.Travel) * Ahead;
-            sum += Theirs * Into(basket, at, other.Position + comes, body.Walker is null ? body.Radius : Trunk) + Child(basket, at, body.Walker, comes);
+            Add(there + comes, body.Walker is null ? body.Radius : Trunk, Theirs);
+            Child(body.Walker, comes);
             if (body.Walker is not Customer { Goods.Basket: { Alive: true } theirs, Trolley.CartUser: false } || theirs.Parent != other) continue;
-            var along = theirs.Right * (Apart * theirs.WorldScale.X);
-            sum += Into(basket, at, theirs.Position + comes + along, Drum * theirs.WorldScale.X) + Into(basket, at, theirs.Position + comes - along, Drum * theirs.WorldScale.X);
+            var wide = theirs.WorldScale.X;
+            var half = theirs.Right * (Apart * wide);
+            Add(theirs.Position + comes + half, Drum * wide, 1);
+            Add(theirs.Position + comes - half, Drum * wide, 1);
         }
-        return sum;
+        return posts.AsSpan(0, count);
+
+        void Add(Vector3 at, float radius, float worse)
+        {
+            if (count < posts.Length) posts[count++] = new(at, radius + drum, worse);
+        }
+
+        void Child(Walker? grownUp, Vector3 comes)
+        {
+            if (grownUp is Customer { Companion: { Alive: true } child }) Add(child.Position + comes, Small, Hard);
+        }
     }
 
-    static float IntoFurniture(Node basket, Vector3 at)
-    {
-        var (along, radius) = (Crowd.Flat(basket.Right) * (Apart * basket.WorldScale.X), (Drum + Corner) * basket.WorldScale.X);
-        return (FloorBlocks.Off(at + along, radius) - at - along).Length() + (FloorBlocks.Off(at - along, radius) - at + along).Length();
-    }
+    static float Into(Vector3 off, float radius) => MathF.Max(0, radius - Crowd.Flat(off).Length());
 
-    static float Child(Node basket, Vector3 at, Walker? grownUp, Vector3 comes) =>
-        grownUp is Customer { Companion: { Alive: true } child } ? Hard * Into(basket, at, child.Position + comes, Small) : 0;
-
-    static float Into(Node basket, Vector3 at, Vector3 thing, float radius)
-    {
-        var along = basket.Right * (Apart * basket.WorldScale.X);
-        radius += Drum * basket.WorldScale.X;
-        return MathF.Max(0, radius - Crowd.Flat(at + along - thing).Length()) + MathF.Max(0, radius - Crowd.Flat(at - along - thing).Length());
-    }
+    static float IntoFurniture(Vector3 at, Vector3 along, float radius) =>
+        (FloorBlocks.Off(at + along, radius) - at - along).Length() + (FloorBlocks.Off(at - along, radius) - at + along).Length();
 }

@@ -11,7 +11,7 @@ public sealed class Footing : Component
     const float TooTwisted = 24;                                          // degrees, standing
     const float MostTwist = 52;                                           // degrees that a standing foot lets the body turn over it
     const float Slack = 0.001f, Near = 0.0003f;                            // no knee is ever quite straight; a foot is in place
-    const int Rounds = 6;                                                 // until a foot is in place: under a stout build bones change their length as they turn
+    const int Rounds = 3;                                                 // until a knee is bent: it isn't a perfect hinge
     // seconds
     const float StepTime = 0.12f;
     const float Recover = 14;                                             // how fast a foot in the air swings back to its place, a second
@@ -65,7 +65,7 @@ public sealed class Footing : Component
         foreach (var leg in legs)
         {
             if (leg.Step < 0) leg.Twist = leg.Stood ? Math.Clamp(leg.Twist - turned, -MostTwist, MostTwist) : leg.Twist * MathF.Exp(-Recover * Time.Delta);
-            if (leg.Turns != 0) leg.Ankle.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, leg.Turns * MathF.PI / 180) * leg.Ankle.Rotation;
+            if (leg.Turns != 0) leg.Ankle.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, leg.Turns * MathF.PI / 180));
             for (int i = 0; i < 2; i++) (leg.Was[i], leg.Sole[i]) = (leg.Sole[i], Vector3.Transform(sole[i], leg.Ankle.ToWorld));
             if (jumped) Forget(leg);
             if (Time.Delta > 0) Follow(leg, floor, walks);
@@ -73,7 +73,8 @@ public sealed class Footing : Component
         if (legs[0].Behind == default && legs[1].Behind == default) return;
         foreach (var leg in legs) leg.To = Aim(leg);
         Sink();
-        for (int round = 0; round < Rounds; round++) foreach (var leg in legs) Place(leg);
+        var toHips = hips!.ToLocal;
+        foreach (var leg in legs) Place(leg, toHips);
     }
 
     bool Bound()
@@ -138,17 +139,23 @@ public sealed class Footing : Component
         if (missing > 0) hips!.Position -= new Vector3(0, MathF.Min(missing, Deepest), 0);
     }
 
-    /// Bends hip and knee so that the ankle comes to its place. The foot keeps its turn.
-    static void Place(Leg leg)
+    /// Bends hip and knee so that the ankle comes to its place. The foot keeps its turn. In the body's own measures, where bones keep their length under any build.
+    void Place(Leg leg, in Matrix4x4 toHips)
     {
-        Vector3 hip = leg.Hip.Position, knee = leg.Knee.Position, ankle = leg.Ankle.Position;
-        if (Vector3.DistanceSquared(ankle, leg.To) < Near * Near) return;
+        Vector3 knee = leg.Knee.LocalPosition, ankle = leg.Ankle.LocalPosition, to = Vector3.Transform(leg.To, toHips) - leg.Hip.LocalPosition;
+        Quaternion thighWas = leg.Hip.LocalRotation, shinWas = leg.Knee.LocalRotation, bent = shinWas;
+        var way = knee + Vector3.Transform(ankle, shinWas);               // from the hip to the ankle, seen from the thigh
+        if (Vector3.DistanceSquared(Vector3.Transform(way, thighWas), to) < Near * Near) return;
 
-        float thigh = Vector3.Distance(hip, knee), shin = Vector3.Distance(knee, ankle), now = Vector3.Distance(hip, ankle), wanted = MathF.Min(Vector3.Distance(hip, leg.To), thigh + shin - Slack / 2);
-        var turn = leg.Ankle.Rotation;
-        leg.Knee.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, Bend(thigh, shin, now) - Bend(thigh, shin, wanted));
-        leg.Hip.Rotation = Maths.Between(leg.Ankle.Position - hip, leg.To - hip) * leg.Hip.Rotation;
-        leg.Ankle.Rotation = turn;
+        float thigh = knee.Length(), shin = ankle.Length(), wanted = MathF.Min(to.Length(), thigh + shin - Slack / 2);
+        for (int round = 0; round < Rounds && MathF.Abs(way.Length() - wanted) > Near / 2; round++)
+        {
+            bent *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, Bend(thigh, shin, way.Length()) - Bend(thigh, shin, wanted));
+            way = knee + Vector3.Transform(ankle, bent);
+        }
+        var turned = Maths.Between(Vector3.Transform(way, thighWas), to) * thighWas;
+        (leg.Hip.LocalRotation, leg.Knee.LocalRotation) = (turned, bent);
+        leg.Ankle.LocalRotation = Quaternion.Normalize(Quaternion.Conjugate(turned * bent) * thighWas * shinWas * leg.Ankle.LocalRotation);
     }
 
     /// The angle inside a knee when hip and ankle are so far apart.

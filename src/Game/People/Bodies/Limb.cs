@@ -23,7 +23,7 @@ static class Limb
         Turn(upper, lower.Position, joint, 1);
         Turn(lower, end.Position, joint * 2 - root, 1);                   // straight, then about the hinge: a limb folded back on itself would turn about any axis
         if (Vector3.Cross(aside, along) is var hinge && hinge.LengthSquared() > 0.5f)
-            lower.Rotation = Quaternion.CreateFromAxisAngle(hinge, Angle(joint - root, root + along * far - joint)) * lower.Rotation;
+            lower.Turn(Quaternion.CreateFromAxisAngle(hinge, Angle(joint - root, root + along * far - joint)));
         Turn(lower, end.Position, root + along * far, 1);
         if (weight >= 1) return;
         upper.LocalRotation = Quaternion.Slerp(upperPose, upper.LocalRotation, weight);
@@ -36,11 +36,18 @@ static class Limb
 
     static float Angle(Vector3 one, Vector3 other) => MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 1e-6f), -1, 1));
 
+    /// On top of its pose, about axes of the shop.
+    public static void Turn(this Node joint, Quaternion by)
+    {
+        var above = joint.Parent!.Rotation;
+        joint.LocalRotation = Quaternion.Normalize(Quaternion.Conjugate(above) * by * above * joint.LocalRotation);
+    }
+
     /// Turns a joint so that its child points at the target.
     public static void Turn(Node joint, Vector3 child, Vector3 target, float weight)
     {
         Vector3 now = child - joint.Position, wanted = target - joint.Position;
         if (now.LengthSquared() < 1e-6f || wanted.LengthSquared() < 1e-6f) return;
-        joint.Rotation = Quaternion.Slerp(Quaternion.Identity, Maths.Between(now, wanted), weight) * joint.Rotation;
+        joint.Turn(Quaternion.Slerp(Quaternion.Identity, Maths.Between(now, wanted), weight));
     }
 }

@@ -124,8 +124,8 @@ public sealed class Arms(Walker who)
         var face = who.HeadBone.Rotation;
         // half at each joint, or a print on the shirt would be wrung
         var half = Quaternion.CreateFromAxisAngle(who.Node.Right, Bow / 2 * share) * Quaternion.CreateFromAxisAngle(who.Node.Up, -Twist / 2 * share);
-        who.SpineBone.Rotation = half * who.SpineBone.Rotation;
-        who.ChestBone.Rotation = half * who.ChestBone.Rotation;
+        who.SpineBone.Turn(half);
+        who.ChestBone.Turn(half);
         who.HeadBone.Rotation = face;
     }
 

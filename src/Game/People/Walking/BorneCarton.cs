@@ -39,7 +39,7 @@ public sealed class BorneCarton(Walker who)
         if (who.SpineBone.Alive && who.HeadBone.Alive)
         {
             var face = who.HeadBone.Rotation;
-            who.SpineBone.Rotation = Quaternion.CreateFromAxisAngle(who.Node.Right, -LeansBack * Maths.Smooth(holds)) * who.SpineBone.Rotation;
+            who.SpineBone.Turn(Quaternion.CreateFromAxisAngle(who.Node.Right, -LeansBack * Maths.Smooth(holds)));
             who.HeadBone.Rotation = face;
         }
         var at = (who.ChestBone?.Position ?? who.Node.Position + new Vector3(0, 0.6f, 0)) + who.Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);

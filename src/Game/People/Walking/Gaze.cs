@@ -15,7 +15,7 @@ sealed class Gaze
         var to = Vector3.Transform(at - face.Position, Quaternion.Inverse(body.Rotation));
         yaw = Maths.Damp(yaw, Math.Clamp(Maths.Yaw(to), -Aside, Aside), ref yawSpeed, Haste, delta);
         pitch = Maths.Damp(pitch, Math.Clamp(MathF.Atan2(to.Y, Crowd.Flat(to).Length()) * Degrees, -Up, Up), ref pitchSpeed, Haste, delta);
-        back.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * share / Degrees) * back.Rotation;
-        face.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (1 - share) / Degrees) * Quaternion.CreateFromAxisAngle(body.Right, -pitch / Degrees) * face.Rotation;
+        back.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * share / Degrees));
+        face.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * (1 - share) / Degrees) * Quaternion.CreateFromAxisAngle(body.Right, -pitch / Degrees));
     }
 }

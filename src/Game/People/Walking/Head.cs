@@ -81,7 +81,7 @@ public sealed class Head(Walker who)
         if (!who.Rigged || !who.HeadBone.Alive) return;
         var ahead = who.HeadBone.Forward;
         var aside = MathF.Atan2(Vector3.Dot(ahead, who.Node.Right), Vector3.Dot(ahead, who.Node.Forward));
-        if (MathF.Abs(aside) > most) who.HeadBone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside) * who.HeadBone.Rotation;
+        if (MathF.Abs(aside) > most) who.HeadBone.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside));
     }
 
     /// After the animator and the arms.
@@ -96,7 +96,7 @@ public sealed class Head(Walker who)
             return;
         }
         var down = MathF.Sin(at * MathF.PI);
-        who.HeadBone.Rotation = Quaternion.CreateFromAxisAngle(who.Node.Right, nodDepth * down * down) * who.HeadBone.Rotation;
+        who.HeadBone.Turn(Quaternion.CreateFromAxisAngle(who.Node.Right, nodDepth * down * down));
     }
 
     void ShakeHead()
@@ -108,6 +108,6 @@ public sealed class Head(Walker who)
             return;
         }
         var aside = float.Lerp(shakes[(int)beat], shakes[(int)beat + 1], Maths.Smooth(beat % 1));
-        who.HeadBone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, aside * MathF.PI / 180) * who.HeadBone.Rotation;
+        who.HeadBone.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, aside * MathF.PI / 180));
     }
 }

@@ -19,6 +19,7 @@ sealed class Posture
     const float Stands = 0.05f, ShiftTime = 0.42f, OffTime = 0.12f;        // metres a second; seconds from one leg to the other, and until it is off again
     const float LeastRest = 2.5f, MostRest = 7;                           // seconds on one leg
     const float HipsAside = 0.042f, Tilts = 7, Turns = 5;              // metres; degrees that the back bends over the standing leg, and turns
+    const float Upright = 0.7f;                                           // of that the head stays as it was
     const float Radian = MathF.PI / 180;
 
     float turnSpeed, turnLeft, byFront;                                   // degrees a second; degrees to the right; 1 or −1: that way round, although it is longer
@@ -116,15 +117,14 @@ sealed class Posture
     /// On top of the animator's pose.
     public void Pose(Node body, Node? spine, Node? head)
     {
+        var (aside, sways) = (body.Right, Quaternion.Identity);
         if (weight != 0 && spine is { Alive: true, Parent: { } hips })
         {   // feet stay where they are: the hips go over one of them, the back bends the other way, and the head stays upright
-            hips.Position += HipsAside * weight * body.Right;
-            var over = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turns * weight * Radian) * Quaternion.CreateFromAxisAngle(body.Forward, Tilts * weight * Radian);
-            spine.Rotation = over * spine.Rotation;
-            if (head.Alive) head.Rotation = Quaternion.Slerp(Quaternion.Identity, Quaternion.Inverse(over), 0.7f) * head.Rotation;
+            hips.LocalPosition += new Vector3(HipsAside * weight, 0, 0);
+            sways = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turns * weight * Radian) * Quaternion.CreateFromAxisAngle(body.Forward, Tilts * weight * Radian);
         }
-        if (spine.Alive) spine.Rotation = Quaternion.CreateFromAxisAngle(body.Right, lean * Radian) * spine.Rotation;
-        if (head.Alive) head.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Radian) * Quaternion.CreateFromAxisAngle(body.Right, bow * Radian) * head.Rotation;
+        if (spine.Alive) spine.Turn(Quaternion.CreateFromAxisAngle(aside, lean * Radian) * sways);
+        if (head.Alive) head.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Radian) * Quaternion.CreateFromAxisAngle(aside, bow * Radian) * Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(sways), Upright));
     }
 
     public void Forget() => speedBefore = lean = leanSpeed = glance = glanceSpeed = turnSpeed = bow = bowSpeed = looksUntil = weight = weightSpeed = weightTo = shiftsAt = 0;

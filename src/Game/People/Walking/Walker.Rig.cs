@@ -44,7 +44,7 @@ partial class Walker
         if (toward.LengthSquared() < nearest) return;
         toward = Vector3.Normalize(toward);
         weight *= Maths.Smooth((1 + Vector3.Dot(Node.Forward, toward)) / (1 + LosesFrom));
-        part.Rotation = Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, toward), weight) * part.Rotation;
+        part.Turn(Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, toward), weight));
     }
 
     public Vector3 FromBody(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);

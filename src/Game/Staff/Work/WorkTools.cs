@@ -157,7 +157,7 @@ public sealed class WorkTools(Worker worker)
     {
         if (worker is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;
         var eyes = head.Rotation;
-        spine.Rotation = Quaternion.CreateFromAxisAngle(Body.Up, share * aside * Twists) * Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Tips) * Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops) * spine.Rotation;
+        spine.Turn(Quaternion.CreateFromAxisAngle(Body.Up, share * aside * Twists) * Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Tips) * Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops));
         head.Rotation = Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops) * eyes;
     }
 }
