@@ -139,6 +139,7 @@ sealed unsafe class GlPainter : Painter
             else DrawPart(list, i, GlStill.Part.Anew);
         }
         if (target != null) target.Drawn++;
+        else if (still != null) Begin();
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
     }
 
