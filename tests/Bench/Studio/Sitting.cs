@@ -1,4 +1,4 @@
-/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|poses|hands|baskets|far|tops|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, and a crowd shows what neighbours wear from spring to winter; the cat sits, blinks and walks.
+/// Photographs neighbours and cat before a plain wall: `people FOLDER [row|turn|walk|skirts|seats|aprons|crowd|occasions|poses|hands|baskets|far|tops|close|cat]`. Some stand in a row, turn round, walk a step, also in long skirts, sit and crouch in them, work in aprons, make gestures, hold one good of each form, have it in a basket, show bags and sleeves as they are drawn near by, across the room and far away, wear every top, a crowd shows what neighbours wear from spring to winter, others come from school, to a match and on a journey; the cat sits, blinks and walks.
 static class Sitting
 {
     const int Width = 2560, Height = 1440;
@@ -26,21 +26,8 @@ static class Sitting
             for (var i = 0; i < 8; i++) Stand(catalog.Customers[0], i, -110, "Pickup", 0.45f, row: 3, piece: worn[i]);
         }, rows: 4);
         Sheet("aprons", () => { for (var i = 0; i < 32; i++) Stand(Employee(i / 8 % 2), i % 8, i / 8 % 2 == 0 ? -70 : -20, "Walk", i % 8 / 8f, row: i / 8, apron: i < 16 ? ApronCut.Long : ApronCut.Full); }, rows: 4);
-        Sheet("crowd", () =>
-        {
-            var pool = new BodyPool(scene, catalog, Grown);
-            var look = new List<string>();
-            for (var i = 0; i < 48; i++)
-            {
-                pool.Season = (TimeOfYear)(i / 12);
-                pool.Everyday(catalog.Customers[i % catalog.Customers.Count], null, look);
-                var body = pool.Lend()!;
-                pool.Dress(body, look);
-                pool.Merge(body);
-                pool.Activate(body);
-                (body.Node.LocalPosition, body.Node.LocalRotation) = (new((i % 12 - 5.5f) * Apart * 0.7f, -(i / 12) * Row, 0), Maths.Euler(0, 180 + i % 5 * 16 - 32, 0));
-            }
-        }, rows: 4);
+        Sheet("crowd", () => Crowd(12, 4, i => ((TimeOfYear)(i / 12), null, null)), rows: 4);
+        Sheet("occasions", () => Crowd(8, 3, i => (TimeOfYear.Spring, i < 8 ? ArchetypeKind.Student : null, i < 8 ? Occasion.School : i < 16 ? Occasion.Match : Occasion.Journey)), rows: 3);
         Sheet("poses", () =>
         {
             (string State, float At)[] poses = [("Wave", 0.3f), ("Wave", 0.4f), ("Pickup", 0.2f), ("Pickup", 0.45f), ("Talk", 0.35f), ("Cheer", 0.36f), ("Laugh", 0.4f), ("Idle2", 0.3f), ("Idle3", 0.3f), ("Idle4", 0.15f), ("Idle5", 0.45f), ("Idle6", 0.4f), ("Sigh", 0.6f), ("Angry", 0.4f), ("Clap", 0.3f), ("Sway", 0.25f)];
@@ -122,6 +109,22 @@ static class Sitting
             }
         }, tall: 1.6f, middle: 0.22f);
         return 0;
+
+        void Crowd(int wide, int rows, Func<int, (TimeOfYear, ArchetypeKind?, Occasion?)> why)
+        {
+            var pool = new BodyPool(scene, catalog, Grown);
+            var look = new List<string>();
+            for (var i = 0; i < wide * rows; i++)
+            {
+                (pool.Season, var kind, var occasion) = why(i);
+                pool.Everyday(catalog.Customers[i % catalog.Customers.Count], kind, look, occasion: occasion);
+                var body = pool.Lend()!;
+                pool.Dress(body, look);
+                pool.Merge(body);
+                pool.Activate(body);
+                (body.Node.LocalPosition, body.Node.LocalRotation) = (new((i % wide - (wide - 1) / 2f) * Apart * 8.4f / wide, -(i / wide) * Row, 0), Maths.Euler(0, 180 + i % 5 * 16 - 32, 0));
+            }
+        }
 
         void Stand(Node model, float place, float turn, string state, float at, int row = 0, Clip[]? states = null, bool child = false, string? piece = null, string? over = null, bool sits = false, ApronCut apron = ApronCut.None)
         {

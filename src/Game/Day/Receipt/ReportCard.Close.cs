@@ -22,7 +22,11 @@ partial class ReportCard
         Label? bonus = null;
         if (report.Bonus >= 1)
         {
-            bonus = Line(side, Tr.F("Kapanış bonusu {0}", Money.Whole(report.Bonus)), 34, Palette.Cream, Align.Center);
+            var strip = UIKit.Piece("BonusStrip", side, "chip", Color.White);
+            Sized(strip.Rect, 620, 78);
+            var words = UIBuild.Stretch(Row(strip.Node, 14, Align.Center), 26, 26, 8, 4);
+            Picture(words, Catalog.Icon("coin"), 54);
+            bonus = OneLine(words, Tr.F("Kapanış bonusu {0}", Money.Whole(report.Bonus)), 38);
             (bonus.Node.Name, bonus.Bold) = ("Bonus", true);
         }
         var row = Sized(Row(side, 18, Align.Center), 0, 132);

@@ -9,6 +9,7 @@ namespace Pennyway;
 sealed class GoodsShelf
 {
     const float Foot = 10;                                                // free below a tag
+    const float Tallest = 260;                                            // larger, a picture blurs
 
     public static readonly Color ChosenGround = Color.Hex("E6F3FD");
     public static readonly Color Ring = Color.Hex("5AA9EA");
@@ -117,9 +118,9 @@ sealed class GoodsShelf
         var place = UIBuild.Anchor(UIBuild.Rect("Goods_" + product.Id, content), TopLeft, default, Cell);
         place.Add(new Image { Color = Clear });
         place.Add(new Button { Tinted = false, Clicked = () => tapped(product) });
-        float tall = MathF.Min(Stand - 4, Cell.X - 8);
+        float tall = MathF.Min(MathF.Min(Stand - 4, Cell.X - 8), Tallest);
         int column = index % columns, row = index / columns, used = Math.Min(columns, goods.Count);
-        pictures[product] = Picture("Ware", wares, product.Icon, TopMiddle, new(Cell.X * (column - (used - 1) / 2f), -row * Cell.Y - Stand - 7 + tall / 2), tall);
+        pictures[product] = Picture("Ware", wares, product.Icon, TopMiddle, new(Cell.X * (column - (used - 1) / 2f), -row * Cell.Y - Stand - 0.055f * tall + tall / 2), tall);
         UIBuild.ToFront(wares);
         Fill(place, product);
         return place;

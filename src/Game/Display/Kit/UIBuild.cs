@@ -242,7 +242,7 @@ public static class UIBuild
 
     public static void SetLabel(Button? button, string text)
     {
-        if (button.Alive && button.Node.Find<Label>(inactive: false) is { } label) label.Text = text;
+        if (button.Alive && button.Node.Find<Label>() is { } label) label.Text = text;
     }
 
     /// Shows a number; when it changes it bounces and flashes green or red.

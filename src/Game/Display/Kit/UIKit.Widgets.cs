@@ -119,7 +119,7 @@ partial class UIKit
     {
         if (!tab.Alive) return;
         if (tab.Target is Image image && !Skin(image, on ? "tab_on" : "tab_off")) image.Color = on ? Palette.Cream : FlatTabOff;
-        if (tab.Node.Find<Label>(inactive: false) is { } label) label.Color = on ? Palette.Ink : TabInk;
+        if (tab.Node.Find<Label>() is { } label) label.Color = on ? Palette.Ink : TabInk;
     }
 
     public static Image IconFrame(Node? parent, Sprite? icon, float size = 110)

@@ -126,12 +126,12 @@ sealed class HomeTray : HudPart
         cards.Clear();
         cards.AddRange(items);
         pitch = CardWide + Gap;
-        Fit(!open ? tabsEnd + 10 : items.Count is > 0 and < Many && kind == null ? Math.Max(pitch * items.Count + 20, tabsEnd + 10) : float.MaxValue);
+        Fit(!open ? tabsEnd + 10 : items.Count < Many && kind == null ? Math.Max(pitch * items.Count + 20, tabsEnd + 10) : float.MaxValue);
         float room = FullWide - 14 - Inset - MoreWide + 8 + Gap - 2 * Rim;
         if (pitch * items.Count > room) pitch = room / MathF.Floor(room / pitch);      // a little more, so that the row's end cuts no card
         content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
         markMore();
-        if (items.Count == 0) made[-1] = ("", Centred(content, "Empty", Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), Letters, Faded, -80, new(900, 60)).Rect);
+        if (items.Count == 0) made[-1] = ("", Nothing(content, "Empty", Catalog.Icon("cat_box"), Tr.Get("Tepsin boş: sekmelerden yeni eşya seç"), -4, 140, content.SizeDelta.X - 40).Rect);
     }
 
     /// No wider than what lies in it: the room stays in sight.

@@ -65,7 +65,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         Picture(plate, product.Icon, 124, 63, 122).Color = sold > 0 ? Color.White : Silhouette;
         if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(plate, Color.White, medalColours[tier], 210, 34, 68), "★", 46, Color.White).Rect, top: -2);
         var name = Line(column, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 32, null, Align.Center);
-        name.LineSpacing = -28;
+        (name.LineSpacing, name.Margin) = (-28, new(6, 0, 6, 0));
         Sized(name.Rect, 0, 0);
         if (sold == 0) Line(column, Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), SmallText, SoftInk, Align.Center);
         else Gauge(column, UIKit.Lighter(medalColours[tier], 0.3f), next == 0 ? 1 : sold / (float)next, next == 0 ? Grouped(sold) : $"{Grouped(sold)}/{Grouped(next)}", 248, 40);

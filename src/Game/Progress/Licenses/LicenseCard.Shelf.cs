@@ -7,7 +7,7 @@ namespace Pennyway;
 partial class LicenseCard
 {
     const int Across = 6;
-    const float BoardsApart = 190, TagHigh = 64;
+    const float BoardsApart = 190, LoneBoard = 400, TagHigh = 64;
 
     static readonly Color laterTag = Color.Hex("E7DACB"), ownedTag = Color.Hex("CFEBDB");
 
@@ -20,7 +20,7 @@ partial class LicenseCard
         var all = Licenses.Chain(chain);
         foreach (var license in all.OrderBy(Rank).ThenBy(license => Array.IndexOf(all, license)))
             if ((Catalog.Product(license.Picture) ?? Licenses.Products(license, Catalog).FirstOrDefault()) is { } sign) signs.TryAdd(sign, license);
-        shelf = new(pane, StallHigh + 24, 14, ListInset, Math.Clamp(all.Length, Across - 2, Across), BoardsApart, TagHigh, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
+        shelf = new(pane, StallHigh + 24, 14, ListInset, Math.Clamp(all.Length, Across - 2, Across), all.Length < Across ? LoneBoard : BoardsApart, TagHigh, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
         shelf.Reset();
         pane.Child("Area")!.Name = "List";
 

@@ -36,15 +36,16 @@ partial class TasksCard
     void Coming(RectNode paper, QuestsSave book)
     {
         var column = UIBuild.Stretch(Column(paper, 50, Align.Center), NoteSide, NoteSide, 20, 20);
-        var group = Room(column, 400, 210);
+        var group = Room(column, 460, 200);
         var askers = Shop.Regulars.All.Where(someone => !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
         for (int i = 0; i < Math.Min(askers.Length, MostFaces); i++)
         {
-            var face = Lay(UIBuild.Rect("Face", group), 125 * i, i % 2 * 60, FaceSize, FaceSize);
-            face.Add(new CanvasGroup { Alpha = 0.6f });
+            var face = Lay(UIBuild.Rect("Face", group), 145 * i + 10, 22, FaceSize, FaceSize);
+            face.Add(new CanvasGroup { Alpha = 0.75f });
             var asker = askers[(Shop.State.Day + i) % askers.Length];
             Portrait(face, asker, Shop.Regulars.Met(asker));
         }
+        Board(group, 0, 22 + FaceSize, 460);                              // they look over the counter
         Line(column, tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", MarketQuests.QuestsFromDay), 40, SoftInk, Align.Center);
     }
 

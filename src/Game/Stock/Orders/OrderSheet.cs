@@ -13,9 +13,9 @@ public sealed partial class OrderSheet : HudPart
     readonly OrderList list;
     readonly OrderColumn column;
     readonly Dictionary<RectNode, OrderCard> cards = [];
-    RectNode? sheet, board;
+    RectNode? sheet, board, goods, full;
     LazyGrid? grid;
-    Label? emptyNote, total, storeroomText;
+    Label? total, storeroomText;
     Button? roomText, fill, emptyCart, send;
     long coinsShown;
     int stamp;
@@ -83,7 +83,7 @@ public sealed partial class OrderSheet : HudPart
         var (view, content) = LazyScrollArea(face, 164, 158, beside ? BesideColumn : ListInset);
         var size = new Vector2(beside ? 452 : 552, 304);
         grid = LazyGrid.Recycled(view, content, size, new(14), 3, new(0, 4, 0, 4), () => MakeCard(content, size), (root, at) => { if (at < list.Shown.Count) cards[root].Show(list.Shown[at]); }, (root, _) => cards[root].Release());
-        emptyNote = Nothing(view.Node, "EmptyNote", Catalog.Icon("shelf"), "", -110, 210, 900);
+        (goods, full) = (view.Rect, null);
         BuildFooter(face);
         column.Build(face);
         ShowTab(list.Tab);
@@ -105,10 +105,24 @@ public sealed partial class OrderSheet : HudPart
         Refresh();
     }
 
+    /// Nothing is missing: the first goods stand in a full row, and the cat has her box among them.
     void NoteEmpty()
     {
-        emptyNote!.Node.Active = list.Shown.Count == 0;
-        emptyNote.Text = list.Tab == OrderList.Missing ? Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var") : "";
+        const float wide = 1320, board = 330, tall = 218;
+        var empty = list.Shown.Count == 0;
+        if (full != null) full.Active = empty;
+        if (full != null || !empty) return;
+        full = UIBuild.Anchor(UIBuild.Rect("FullShelf", goods), TopMiddle, new(0, -30), new(wide, 540));
+        PaperKit.Board(full, 0, board, wide);
+        Sprite?[] row = [.. list.All.Take(6).Select(static line => line.Product?.Icon)];
+        var places = row.Length + 1;
+        for (int i = 0, at = 0; i < places; i++)
+        {
+            var cat = i == places / 2;
+            Picture(full, cat ? Catalog.Icon("cat_box") : row[at++], wide * (i + 0.5f) / places, board - tall / 2 + (cat ? 4 : 19), cat ? 1.12f * tall : tall);
+        }
+        var words = Say(full, Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var"), 44, 0, board + 66, wide, 110, SoftInk, Align.Top);
+        words.Bold = true;
     }
 
     void BuildHeader(RectNode face)

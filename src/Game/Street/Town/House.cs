@@ -12,7 +12,6 @@ public record struct House()
     public Roof Roof;
     public Color Wall, Trim, Shutter, Accent;
     public Trade Trade;
-    public string Name = "";
     public bool Bay, Balconies, Quoins, Arched;
 
     public readonly float Top => GroundHeight + StoreyHeight * (Storeys - 1);

@@ -8,12 +8,14 @@ public sealed class HouseBuilder : HousePart
 {
     readonly HouseWindows windows;
     readonly HouseDisplay display;
+    readonly HouseSigns signs;
     readonly HouseRoofs roofs;
 
     public HouseBuilder(HouseKit kit) : base(kit)
     {
         windows = new(kit);
         display = new(kit);
+        signs = new(kit);
         roofs = new(kit, windows);
     }
 
@@ -77,11 +79,11 @@ public sealed class HouseBuilder : HousePart
         var (from, to) = h.Display;
         float face = h.Face, cx = h.Middle, w = h.Width, door = left ? h.X0 + 0.78f : h.X1 - 0.78f, window = to - from, middle = (from + to) / 2;
 
-        g.Paint = Color.Lerp(h.Accent, ShopPaint.Ink, 0.15f);
+        g.Paint = h.Accent;
         g.Box(cx, 2.62f, face - 0.06f, w - 0.24f, 0.5f, 0.1f);
         g.Paint = h.Trim;
         g.Box(cx, 2.89f, face - 0.08f, w - 0.14f, 0.06f, 0.14f);
-        Kit.Label(h.Name, new(cx, 2.62f, face - 0.115f), w - 0.7f, Cream, 3.2f);
+        if (!Kit.FromAbove) signs.Paint(g, h, 2.62f, face - 0.115f);
         Glow(glow, new(cx, 2.62f, face - 0.13f), new(w - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), false);
 
         g.Paint = h.Accent;

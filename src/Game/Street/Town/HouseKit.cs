@@ -3,7 +3,7 @@ using static Pennyway.Neighbourhood;
 namespace Pennyway;
 
 /// What the parts of a house share while it is built: its chances, its glow, and what the roofs offer to the life on them.
-public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? round, Node signs)
+public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? round)
 {
     readonly Surface? glowRect = rect.Alive ? new(rect) : null;
     Dice chances = new(0);
@@ -12,7 +12,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public Surface? Round { get; } = round.Alive ? new(round) : rect.Alive ? new(rect) : null;
     public bool Shines => glowRect != null;
 
-    /// As the upper storeys see it: airy roofs, and no names.
+    /// As the upper storeys see it: airy roofs, and bare boards over the doors.
     public bool FromAbove { get; set; }
 
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
@@ -46,15 +46,6 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
         (glow.Paint, glow.Glow) = (new(1, 0.7f, 0.38f), 0.6f);
         float left = x - width / 2, right = x + width / 2, near = face - deep / 2 - 0.85f, far = near + deep;
         glow.Quad(new(left, y, near), new(left, y, far), new(right, y, far), new(right, y, near), Round, new(0, 0, 1, 1));
-    }
-
-    public void Label(string text, Vector3 at, float width, Color colour, float size)
-    {
-        if (FromAbove) return;
-        new Node(Names.StreetSign + text, signs) { Position = at }.Add(new WorldText
-        {
-            Text = text, Font = catalog.Painted, Bold = true, Align = Align.Center, Wrap = Wrap.None, AutoSize = true, MinSize = 0.6f, MaxSize = size, Size = size, Box = new(width, 0.42f), Color = colour,
-        });
     }
 }
 

@@ -16,23 +16,23 @@ partial class Neighbourhood
     internal static readonly Color[] Curtains = [new(0.98f, 0.96f, 0.9f), new(0.98f, 0.82f, 0.82f), new(0.98f, 0.92f, 0.7f), new(0.8f, 0.9f, 0.84f), new(0.86f, 0.84f, 0.96f)];
     internal static readonly Color[] Blooms = [new(0.98f, 0.52f, 0.58f), new(1, 0.84f, 0.38f), new(0.86f, 0.62f, 0.98f), new(1, 0.66f, 0.4f), new(0.98f, 0.98f, 0.96f), new(0.95f, 0.36f, 0.4f)];
 
-    static readonly (float X, float Width, int Storeys, Roof Roof, Trade Trade, string Name, int Wall, bool Bay, bool Balconies)[] across =
+    static readonly (float X, float Width, int Storeys, Roof Roof, Trade Trade, int Wall, bool Bay, bool Balconies)[] across =
     [
-        (-31.2f, 4.2f, 3, Roof.Hip, Trade.Diner, "Lokanta", 9, false, true),
-        (-27, 4.2f, 3, Roof.Gable, Trade.Fish, "Balıkçı", 3, false, false),
-        (-22.8f, 3.6f, 4, Roof.Flat, Trade.Tailor, "Terzi", 1, false, true),
-        (-19.2f, 4.4f, 2, Roof.Gable, Trade.Books, "Kitapçı", 2, true, false),
-        (-14.8f, 3.8f, 3, Roof.Mansard, Trade.Pharmacy, "Eczane", 11, false, false),
-        (-11, 4.6f, 4, Roof.Flat, Trade.Cafe, "Kafe", 4, false, true),
-        (-6.4f, 5.8f, 1, Roof.Terrace, Trade.Florist, "Çiçekçi", 5, false, false),
-        (-0.6f, 3.4f, 3, Roof.Flat, Trade.Bakery, "Fırın", 6, true, false),
-        (2.8f, 4, 4, Roof.Flat, Trade.Barber, "Berber", 7, false, true),
-        (6.8f, 4.4f, 3, Roof.Gable, Trade.Patisserie, "Pastane", 8, true, false),
-        (11.2f, 3.6f, 2, Roof.Flat, Trade.Stationery, "Kırtasiye", 9, false, false),
-        (14.8f, 4.6f, 5, Roof.Flat, Trade.Greengrocer, "Manav", 0, false, true),
-        (19.4f, 3.8f, 3, Roof.Flat, Trade.Watchmaker, "Saatçi", 10, true, false),
-        (23.2f, 4.2f, 4, Roof.Hip, Trade.Hardware, "Nalbur", 2, false, true),
-        (27.4f, 4, 2, Roof.Gable, Trade.Diner, "Köfteci", 4, false, false),
+        (-31.2f, 4.2f, 3, Roof.Hip, Trade.Diner, 9, false, true),
+        (-27, 4.2f, 3, Roof.Gable, Trade.Fish, 3, false, false),
+        (-22.8f, 3.6f, 4, Roof.Flat, Trade.Tailor, 1, false, true),
+        (-19.2f, 4.4f, 2, Roof.Gable, Trade.Books, 2, true, false),
+        (-14.8f, 3.8f, 3, Roof.Mansard, Trade.Pharmacy, 11, false, false),
+        (-11, 4.6f, 4, Roof.Flat, Trade.Cafe, 4, false, true),
+        (-6.4f, 5.8f, 1, Roof.Terrace, Trade.Florist, 5, false, false),
+        (-0.6f, 3.4f, 3, Roof.Flat, Trade.Bakery, 6, true, false),
+        (2.8f, 4, 4, Roof.Flat, Trade.Barber, 7, false, true),
+        (6.8f, 4.4f, 3, Roof.Gable, Trade.Patisserie, 8, true, false),
+        (11.2f, 3.6f, 2, Roof.Flat, Trade.Stationery, 9, false, false),
+        (14.8f, 4.6f, 5, Roof.Flat, Trade.Greengrocer, 0, false, true),
+        (19.4f, 3.8f, 3, Roof.Flat, Trade.Watchmaker, 10, true, false),
+        (23.2f, 4.2f, 4, Roof.Hip, Trade.Hardware, 2, false, true),
+        (27.4f, 4, 2, Roof.Gable, Trade.Diner, 4, false, false),
     ];
 
     /// Before one of the displays across the street, along x.
@@ -47,11 +47,11 @@ partial class Neighbourhood
     /// The record of a house in the row, always the same.
     internal static House HouseAcross(int i)
     {
-        var (x, width, storeys, roof, trade, name, wall, bay, balconies) = across[i];
+        var (x, width, storeys, roof, trade, wall, bay, balconies) = across[i];
         var random = new Dice(311 + 17 * i);
         return new()
         {
-            Name = name, Face = Face, X0 = x, X1 = x + width, Roof = roof, Storeys = storeys, Trade = trade, Depth = storeys == 1 ? 6.4f : 7.2f, Seed = 911 + 31 * i, Wall = Walls[wall],
+            Face = Face, X0 = x, X1 = x + width, Roof = roof, Storeys = storeys, Trade = trade, Depth = storeys == 1 ? 6.4f : 7.2f, Seed = 911 + 31 * i, Wall = Walls[wall],
             Bay = bay, Balconies = balconies, Trim = random.Value() < 0.7f ? new(0.97f, 0.96f, 0.93f) : Color.Lerp(Walls[wall], Color.White, 0.6f), Shutter = Shutters[random.Range(0, 6)],
             Accent = Accents[(1 + 5 * i) % 6], Quoins = i % 4 == 1, Arched = i == 9 || i % 5 == 3,
         };

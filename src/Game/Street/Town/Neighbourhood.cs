@@ -13,7 +13,7 @@ public sealed partial class Neighbourhood : Component
     [Fresh] HouseBuilder builder = null!;
     [Fresh] readonly List<Node> skies = [];
     [Fresh] WindowGlimpse? houses;
-    [Fresh] Node? lights, signs;
+    [Fresh] Node? lights;
 
     /// What the town behind is painted with.
     public Surface Skin => kit.Toon;
@@ -30,7 +30,7 @@ public sealed partial class Neighbourhood : Component
         set
         {
             if (houses.Alive) houses.Replaced = value;
-            foreach (var node in (Node?[])[lights, signs]) if (node.Alive && node.Active == value) node.Active = !value;
+            if (lights.Alive) lights.Active = !value;
         }
     }
 
@@ -51,8 +51,7 @@ public sealed partial class Neighbourhood : Component
     IEnumerable<float> Build()
     {
         RetireOldStreet(out var rect, out var round);
-        signs = new("Signs", Node);
-        kit = new(catalog, rect, round, signs);
+        kit = new(catalog, rect, round);
         builder = new(kit);
         List<Camera> cameras = [];
         World.Gather(cameras);
@@ -66,7 +65,6 @@ public sealed partial class Neighbourhood : Component
             yield return (i + 1f) / (across.Length + 2);
         }
         BakeAcross(g, glow);
-        signs.Add(new StreetSide());                                      // the shop's high windows would show scraps of their names
     }
 
     void BakeAcross(Geo g, Geo glow)

@@ -124,7 +124,7 @@ sealed class StreetWings
         Color ink = new(0.36f, 0.27f, 0.32f), paint = wings[colour], deep = Color.Lerp(paint, ink, 0.55f), pale = Color.Lerp(paint, Color.White, 0.55f);
         Geo.Shared("StreetButterflyBody", root, g =>
         {
-            g.Color(ink).Sphere(default, new(0.008f, 0.008f, 0.036f), white, 1);
+            g.Color(ink).Sphere(default, new(0.008f, 0.008f, 0.036f), white, 0);
             foreach (int side in (int[])[-1, 1]) g.Tube(new(0, 0, 0.03f), new(side * 0.018f, 0, 0.062f), 0.0025f, white, 3);
         });
         return new() { Root = root, Left = Wing("L", -1), Right = Wing("R", 1) };
