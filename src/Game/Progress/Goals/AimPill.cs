@@ -4,22 +4,19 @@ namespace Pennyway;
 sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
 {
     const float Most = 490;                                               // canvas units
-    const float Read = 9;                                                 // seconds that a new goal stays open
     const int OpenDays = 5;                                               // it stays on these
     static readonly Color plate = new(0.984f, 0.945f, 0.886f);
 
     readonly GoalPill pill = new(goals.Shop, "Aim", Pegs.Aim, Most, plate, Palette.Mint, goals.Follow);
-    float readUntil;
-    bool any, ready;
+    bool any;
 
     public void Step()
     {
-        var told = Shop.State.Day <= OpenDays || !Shop.Day.CustomersIn || Time.Real < readUntil;
+        var told = Shop.State.Day <= OpenDays || !Shop.Day.CustomersIn || pill.Reading;
         pill.SetShown(any && (told || !Shop.Pace.Alone), told);
     }
 
-    /// To be read once more.
-    public void Tell() => readUntil = Time.Real + Read;
+    public void Tell() => pill.Tell();
 
     public void Show(Goal goal, float fill, string value)
     {
@@ -27,8 +24,6 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         if (!any) return;
         var (done, treat) = (fill >= 1 && goal.Kind != GoalKind.Level, goal.Kind == GoalKind.Treat);
         var about = treat || !done && goal is { Kind: GoalKind.Hands, Reason.Length: > 0 } ? goal.Reason : Tr.Get(done ? "Hazır: dokun!" : "Sıradaki hedef");
-        var other = pill.Show(goal, about, done && !treat ? "" : value, Math.Clamp(fill, 0, 1), done);
-        if (other || done && !ready) Tell();
-        ready = done;
+        pill.Show(goal, about, done && !treat ? "" : value, Math.Clamp(fill, 0, 1), done);
     }
 }

@@ -3,25 +3,21 @@ namespace Pennyway;
 /// What the shop saves for, beside the next goal: in sight whenever the player looks round the shop, folded while customers are in.
 sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    const float Most = 430, Read = 9;                                     // the latter in seconds
+    const float Most = 430;                                               // canvas units
     static readonly Color evening = new(0.97f, 0.6f, 0.72f), plate = new(1, 0.93f, 0.95f);
 
     readonly GoalPill pill = new(goals.Shop, "Dream", Pegs.Dream, Most, plate, evening, goals.FollowDream);
-    float readUntil;
-    bool any, ready;
+    bool any;
 
-    public void Step() => pill.SetShown(any && !Hud.Coaching && Shop.FirstLooks.Came(FirstLooks.Dream), !Shop.Day.CustomersIn || Time.Real < readUntil);
+    public void Step() => pill.SetShown(any && !Hud.Coaching && Shop.FirstLooks.Came(FirstLooks.Dream), !Shop.Day.CustomersIn);
 
-    /// To be read once more.
-    public void Tell() => readUntil = Time.Real + Read;
+    public void Tell() => pill.Tell();
 
     public void Show(Goal dream, float fill, string value)
     {
         any = dream.Kind != GoalKind.None;
         if (!any) return;
         var done = fill >= 1;
-        var other = pill.Show(dream, done ? Tr.Get("Hazır: dokun!") : value, "", fill, done);
-        if (other || done && !ready) Tell();
-        ready = done;
+        pill.Show(dream, done ? Tr.Get("Hazır: dokun!") : value, "", fill, done);
     }
 }

@@ -9,17 +9,21 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
     const float PlateAt = 10, Plate = 80;
     const float TextLeft = 100, TextRight = 24, LineTop = 6, LinePitch = 40, LineHigh = 44;
     const float Legible = 0.8f;                                           // how much smaller the small line may get
-    const float PopSeconds = 0.3f, PulseEvery = 3;
+    const float PopSeconds = 0.3f, PulseEvery = 3, Read = 9;              // the last: how long a new goal stays open
 
     Button? pill;
     Image picture = null!, bar = null!;
     RectNode words = null!;
     Label line = null!, title = null!, value = null!;
     string shown = "", said = "";
-    float filled = -1, pulseAt;
+    float filled = -1, pulseAt, readUntil;
     bool ready, open = true;
 
     public bool Active => pill is { Alive: true, Node.Active: true };
+    public bool Reading => Time.Real < readUntil;
+
+    /// To be read once more.
+    public void Tell() => readUntil = Time.Real + Read;
 
     void Build()
     {
@@ -49,8 +53,8 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         }
     }
 
-    /// Another goal pops up once more; true then.
-    public bool Show(Goal goal, string about, string worth, float fill, bool done)
+    /// Another goal pops up once more.
+    public void Show(Goal goal, string about, string worth, float fill, bool done)
     {
         if (!pill.Alive) Build();
         var other = goal.Title != shown;
@@ -59,15 +63,15 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
             (shown, title.Text, picture.Sprite, picture.Node.Active) = (goal.Title, goal.Title, goal.Picture, goal.Picture.Alive);
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
+        if (other || done && !ready) Tell();
         ready = done;
-        if (other || value.Text != worth || said != about) Tell(about, worth);
+        if (other || value.Text != worth || said != about) Write(about, worth);
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
         bar.Color = ready ? Palette.Mustard : barColour;
-        return other;
     }
 
     /// As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone. A long name takes both lines.
-    void Tell(string about, string worth)
+    void Write(string about, string worth)
     {
         (said, line.Color, line.Bold) = (about, ready ? MoneyIn : Faded, ready);
         float room = most - TextLeft - TextRight, named = title.Preferred(title.Text).X, figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18, needs = line.Preferred(about).X;
@@ -79,7 +83,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         if (open) Fold(unfolded: true);
     }
 
-    /// `unfolded`: with its words, as also under the mouse.
+    /// `unfolded`: with its words, as also while it is read and under the mouse.
     public void SetShown(bool show, bool unfolded)
     {
         if (!pill.Alive) return;
@@ -88,7 +92,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
             pill.Node.Active = show;
             if (show) Hud.Pop(pill.Rect, PopSeconds);
         }
-        unfolded |= Pointer.IsMouse && ScreenRect(pill.Rect).Contains(Pointer.At);
+        unfolded |= Reading || Pointer.IsMouse && ScreenRect(pill.Rect).Contains(Pointer.At);
         if (unfolded != open) Fold(unfolded);
         if (!show || !ready || Time.Real < pulseAt) return;
         pulseAt = Time.Real + PulseEvery;
