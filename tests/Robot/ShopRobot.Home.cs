@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Goes up to the flat once a morning, opens a room or has all of them enlarged when the purse allows, and buys a piece that it doesn't have yet.
+/// Goes up to the flat once a morning, unpacks what lies in the tray, opens a room or has all of them enlarged when the purse allows, and buys a piece that it doesn't have yet.
 partial class ShopRobot
 {
     const int HomeTouches = 40;
@@ -42,6 +42,7 @@ partial class ShopRobot
             bought = Reach("HomeBuy", "HomeTiles");
             return;
         }
+        if (Unpack(shop)) return;
         var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Purse.Coins - Savings);
         var spare = free / (dream.Kind != GoalKind.None ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
@@ -69,6 +70,17 @@ partial class ShopRobot
 
         int RoomOf(HomeItem item) => Enumerable.Range(0, HomeRooms.Count).FirstOrDefault(room => flat.Open(room) && (item.Shelves >> room & 1) == 1, -1);
         bool Has(HomeItem item) => flat.Spare(item) > 0 || flat.Placed.Any(piece => piece.id == item.Id);
+    }
+
+    /// A tap on its card puts a piece into the room in view.
+    bool Unpack(MarketDirector shop)
+    {
+        var flat = shop.Home.Flat;
+        if (shop.Catalog.Furniture.Find(item => flat.Spare(item) > 0 && flat.RoomFor(item) != null) is not { } piece) return false;
+        if (shop.Home.Stage.Room != flat.RoomFor(piece)) return Tap("HomeRoom_" + flat.Room(flat.RoomFor(piece)!.Value).Id);
+        if (World.Find("HomeTiles") is not { ActiveInTree: true }) return Tap("HomeShelf_mine");      // the tray is folded
+        Reach("HomeItem_" + piece.Id, "HomeTiles");
+        return true;
     }
 
     bool Reach(string control, string row)

@@ -17,6 +17,15 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     /// Units in the bags behind the counter, each with a name on it.
     public int Kept => State.Data.regulars.Sum(row => row.requestKept);
 
+    /// What regulars come for, today or tomorrow, the shop hasn't got, and the wholesaler could still bring.
+    public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking =>
+        from regular in Shop.Regulars.All
+        let wish = Shop.Regulars.RequestOf(regular)
+        where wish.Product != null && wish.Day >= State.Day && (wish.Day > State.Day || Shop.Visits.Comes(regular)) && Shop.Ordering.Orderable(wish.Product) && Shop.Orders.Pending(wish.Product) == 0
+        let have = Grid.InShop(wish.Product) + Shop.Regulars.Of(regular)!.requestKept
+        where have < wish.Count
+        select (regular, wish.Product, wish.Count, have, wish.Day);
+
     /// Units that regulars fetched since the game started.
     public int Fetched { get; private set; }
 

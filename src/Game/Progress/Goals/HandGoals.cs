@@ -12,6 +12,7 @@ public sealed class HandGoals(MarketDirector shop)
 {
     const int ManyWaiting = 4, FewWaiting = 2;
     const float PotShownFor = 6;                                          // seconds
+    const int LeftPacked = 7;                                             // days
 
     bool helping;                                                         // the line was long, and is no short one yet
 
@@ -20,8 +21,12 @@ public sealed class HandGoals(MarketDirector shop)
     public IEnumerable<HandGoal> Open()
     {
         if (shop.Guided || State.Day < 2) yield break;
-        foreach (var regular in shop.Regulars.All)
-            if (Lacking(regular) is { } wish) yield return Press(wish);
+        foreach (var (regular, product, count, have, due) in shop.PutAside.Lacking)
+            if (shop.Storeroom.Used < shop.Storeroom.Capacity && shop.Purse.CanAfford(shop.Ordering.BoxPrice(product)))
+                yield return Press(ByHand($"wish_{regular.Id}_{due}", $"{regular.Name} · {StockWords.Some(count, product)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
+                {
+                    Fill = have / (float)count, Value = $"{have} / {count}",
+                });
         if (LongLine is { } line) yield return Press(line);
         if (!shop.Staff.Works(StaffRole.Stocker) && Bare(product => State.Units(product) > 0) is { } stored)
             yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
@@ -89,24 +94,15 @@ public sealed class HandGoals(MarketDirector shop)
 
     Sprite? Icon(string name) => shop.Catalog.Icon(name);
 
-    /// What a regular comes for, today or tomorrow, and the shop hasn't got.
-    HandGoal? Lacking(RegularDefinition regular)
-    {
-        if (shop.Regulars.RequestOf(regular) is not ({ } product, var count, var day) || day < State.Day || day == State.Day && !shop.Visits.Comes(regular) || !shop.Ordering.Orderable(product)) return null;
-        var have = shop.Grid.InShop(product) + shop.Regulars.Of(regular)!.requestKept;
-        if (have >= count || shop.Orders.Pending(product) > 0 || shop.Storeroom.Used >= shop.Storeroom.Capacity || !shop.Purse.CanAfford(shop.Ordering.BoxPrice(product))) return null;
-        return ByHand($"wish_{regular.Id}_{day}", $"{regular.Name} · {StockWords.Some(count, product)}", Tr.Get("Sipariş ver"), regular.Portrait, () => shop.Ordering.Sheet.ShowFor([product])) with
-        {
-            Fill = have / (float)count, Value = $"{have} / {count}",
-        };
-    }
-
     /// Would like a word: the first chat of the day does the shop's name good.
     public Customer? Friend => State.Data.chatDay == State.Day && State.Data.chatRewards > 0 ? null
         : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Regular: not null, Paid: false, AtTill: false } && ShopFloors.At(one.Node.Position.Y) == 0);
 
-    /// It still lies in the flat's tray, and there is a place for it.
-    HomeItem? Unpacked => shop.Day.CustomersIn ? null : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0 && State.Flat.RoomFor(piece) != null);
+    /// It still lies in the flat's tray, and there is a place for it. Whoever left the last one there that was spoken of hears no more of it for some days.
+    HomeItem? Unpacked => shop.Day.CustomersIn || State.Data.advice.Exists(told => told.about == "home" && told.day < State.Day && told.day > State.Day - LeftPacked && Waits(told.goal)) ? null
+        : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0 && State.Flat.RoomFor(piece) != null);
+
+    bool Waits(string goal) => shop.Catalog.Furniture.Exists(piece => goal == "home_" + piece.Id && State.Flat.Spare(piece) > 0);
 
     /// Null: there is nothing of it to do just now.
     Action? WayTo(string task) => task switch

@@ -76,6 +76,9 @@ partial class OrderSheet
         return now;
     }
 
+    /// What no shelf asks for: goods that regulars come for, and something new.
+    IEnumerable<(ProductDefinition Product, int Boxes, float Need)> Unshelved => Shop.PutAside.Lacking.Select(static wish => (wish.Product, 1, 0f)).Concat(Space.FirstGoods());
+
     void FillCart()
     {
         if (Shop.Grid.Units.All(unit => unit.IsTill) && list.All.FirstOrDefault(line => line.Product != null)?.Product is { } first)
@@ -95,7 +98,7 @@ partial class OrderSheet
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
-        if (!missing) wanted.AddRange(Space.FirstGoods());
+        if (!missing) wanted.AddRange(Unshelved);
         var added = Cart.Fill(wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {

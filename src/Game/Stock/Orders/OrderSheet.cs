@@ -189,7 +189,7 @@ public sealed partial class OrderSheet : HudPart
 
         // One of the two is the thing to do now: the cart is filled, then it is sent
         var ready = fits && due >= 1 && Shop.Purse.CanAfford(due);
-        var wanted = boxes < 1 && (list.All.Any(line => line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0) || Space.FirstGoods().Count > 0);
+        var wanted = boxes < 1 && (list.All.Any(line => line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0) || Unshelved.Any());
         UIBuild.SetColour(send, ready ? Palette.Coral : Palette.Disabled);
         UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Cream);
         Lead(send!, ready);
