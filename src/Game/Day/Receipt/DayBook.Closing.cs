@@ -103,7 +103,8 @@ partial class DayBook
     {
         if (Shop.ThemeDays.Announced(Shop.ThemeDays.Planned(State.Day + 1)) is { } special) Add("star", special);
         if (Year.Holiday(State.Day + 1) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şeker iki kat aranır"));
-        if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
+        if (Shop.Orders.PendingBoxes > 0 && slip.ManagerNote.Length == 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
+        Shop.Rush.TellTomorrow(slip);
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
                 slip.Tomorrow.Add((regular.Portrait ?? product.Icon, Shop.PutAside.Line(regular, product, count, tomorrow: true)));
@@ -113,7 +114,6 @@ partial class DayBook
         Shop.Garden.TellTomorrow(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
         if (slip.Tomorrow.Count < TomorrowLines && Progress.Fill > NearlyThere && Shop.Levels.Ahead is { } ahead) slip.Tomorrow.Add(ahead);
-        Shop.Rush.TellTomorrow(slip);
 
         void Add(string icon, string line)
         {

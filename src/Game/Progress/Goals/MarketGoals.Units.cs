@@ -14,14 +14,14 @@ partial class MarketGoals
     static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare ? null
         : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
 
-    /// One in a day, and never the same on three days.
+    /// One in a day, and never the same on three days; first for the kind that has most goods waiting.
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves)
     {
-        foreach (var kind in Enum.GetValues<StorageKind>())
+        foreach (var kind in Enum.GetValues<StorageKind>().OrderByDescending(shelves.Waiting))
         {
             var waiting = shelves.Waiting(kind);
-            if (waiting == 0) continue;
-            var unit = Cheapest(shop, other => other.Storage == kind && (!Vending.IsVend(other) || shelves.Homeless.Exists(other.Keeps) && Earns(shop, other)));
+            if (waiting == 0) break;
+            var unit = Fitting(shop, waiting, other => other.Storage == kind && (!Vending.IsVend(other) || shelves.Homeless.Exists(other.Keeps) && Earns(shop, other)));
             if (unit == null || Idles(shelves, unit, waiting)) continue;
 
             var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
@@ -59,8 +59,14 @@ partial class MarketGoals
     }
 
     /// The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
-    static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) =>
-        shop.Catalog.Fixtures.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && Room(shop, unit)).MinBy(unit => unit.Price);
+    static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) => ToBuy(shop, suits).MinBy(unit => unit.Price);
+
+    /// The largest that so many goods fill and the purse can pay, else the cheapest.
+    static FixtureDefinition? Fitting(IShopView shop, int goods, Predicate<FixtureDefinition> suits) =>
+        ToBuy(shop, suits).Where(unit => unit.Width * unit.Rows <= goods && shop.CanAfford(unit.Price + shop.ForGoods)).OrderBy(unit => unit.Price).MaxBy(unit => unit.Width * unit.Rows) ?? Cheapest(shop, suits);
+
+    static IEnumerable<FixtureDefinition> ToBuy(IShopView shop, Predicate<FixtureDefinition> suits) =>
+        shop.Catalog.Fixtures.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && Room(shop, unit));
 
     static bool Room(IShopView shop, FixtureDefinition unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
 

@@ -76,7 +76,7 @@ public static partial class MarketGoals
 
     static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
 
-    /// Could have been had for days and wasn't taken up: the player has other plans. Bare shelves are others each day.
+    /// Could have been had for days and wasn't taken up: the player has other plans.
     static bool Declined(IShopView shop, Goal goal, int day) =>
         goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.offered && one.inARow >= DaysInARow && one.day < day && one.day >= day - DeclinedDays);
 
@@ -92,7 +92,7 @@ public static partial class MarketGoals
         return open.Cast<Goal?>().MinBy(goal =>
         {
             var at = told.FindIndex(one => one.about == goal!.Value.About);
-            if (at < 0 || told[at].day < day - 1) return 0;
+            if (at < 0 || told[at].day < day - 1 || goal!.Value.Kind == GoalKind.Stock) return 0;      // bare shelves are others each day
             var cost = told[at].day == day ? Math.Min(goal!.Value.Cost, 1) : goal!.Value.Cost;      // what was named this morning only gives way to what is free
             var stays = goal.Value is { Cost: > 0 } or { Kind: GoalKind.Helper } ? !Outdone(open, goal.Value, cost) : at == begun && !SaidEnough(shop, goal.Value);
             return stays && told[at].goal == goal.Value.Id ? -1 : at + 1;
