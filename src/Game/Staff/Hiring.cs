@@ -15,11 +15,12 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     public int HirePost { get; set; } = -1;
 
     /// Before one of them, if asked.
-    public void Open(StaffSave? member = null)
+    /// At somebody, or at a free place in a job.
+    public void Open(StaffSave? member = null, StaffRole? job = null)
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();
-        Card.Show(before: member);
+        Card.Show(before: member, job: job);
     }
 
     /// Where the player gives somebody a name.

@@ -23,11 +23,11 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     public bool Up => modal.Alive && modal == Hud.OpenCard;
 
-    /// `keep`: whoever was chosen stays so. `before`: who is asked for.
-    public void Show(bool keep = false, StaffSave? before = null)
+    /// `keep`: whoever was chosen stays so. `before`: who is asked for; `job`: in which somebody is wanted.
+    public void Show(bool keep = false, StaffSave? before = null, StaffRole? job = null)
     {
         FindPlaces();
-        if (!keep || !places.Contains(chosen)) chosen = First(before);
+        if (!keep || !places.Contains(chosen)) chosen = places.FindIndex(place => place.Kind == PlaceKind.Free && place.Role == job) is >= 0 and var free ? places[free] : First(before);
         if (keep && Up)
         {
             Fill();

@@ -96,7 +96,7 @@ public class ReceiptTests : IDisposable
         shop.Wait(2);
         shop.Host.Tap("Twice");
         Assert.Equal(2, asked);
-        Assert.Equal("Kapanış bonusu $93,72", World.Find("Bonus")!.Get<Label>()!.Text);
+        Assert.Equal(Tr.F("Kapanış bonusu {0}", "$93,72"), World.Find("Bonus")!.Get<Label>()!.Text);
     }
 
     [Fact]
@@ -130,6 +130,6 @@ public class ReceiptTests : IDisposable
         foreach (var (id, cents) in new[] { ("staff_manager_spent", manager), ("staff_barista_spent", barista), (ShopDaySave.Ingredients, ingredients) }) shop.Director.Kept.SetCount(id, cents);
         var report = Day();
         (report.Wages, report.Purchases) = (800, 5000);
-        Assert.Equal(lines, string.Join(", ", shop.Director.Book.Card.Spent(report).Select(line => $"{line.Label} {line.Cents}")));
+        Assert.Equal(lines.Split(", ").Select(line => line.LastIndexOf(' ') is var end ? Tr.Get(line[..end]) + line[end..] : ""), shop.Director.Book.Card.Spent(report).Select(line => $"{line.Label} {line.Cents}"));
     }
 }

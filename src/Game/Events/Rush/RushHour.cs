@@ -82,7 +82,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         theme = ThemeOf(State.Day);
         length = dice.Range(Shortest, Longest);
         if (State.Data.rushDay == State.Day) startsAt = -1;
-        else if (Shop.Day.Prepping && Sold(theme)) Shop.TodayNote.Tell("clock", Tr.Get(theme.Morning));
+        else if (Shop.Day.Prepping && Sold(theme)) Shop.TodayNote.Tell("clock", RushTheme.Voice(theme.Mornings, State.Day));
     }
 
     /// Others than yesterday.
@@ -93,7 +93,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         var next = State.Day + 1;
         if (slip.Tomorrow.Count < DayBook.TomorrowLines && next >= FirstDay && Shop.ThemeDays.Planned(next) != ShopEvent.SchoolTrip && Sold(ThemeOf(next)))
-            slip.Tomorrow.Add((Catalog.Icon(ThemeOf(next).Icon), Tr.Get(ThemeOf(next).Eve)));
+            slip.Tomorrow.Add((Catalog.Icon(ThemeOf(next).Icon), RushTheme.Voice(ThemeOf(next).Eves, next)));
     }
 
     /// What they are after can be had here, and has a shelf.

@@ -1,23 +1,35 @@
 namespace Pennyway;
 
 /// Who comes all at once, and what they are after.
-public sealed record RushTheme(string Title, string Icon, string[] Aisles, string Eve, string Morning, string Starts, Occasion Occasion, Action<MarketSounds> Arrival)
+public sealed record RushTheme(string Title, string Icon, string[] Aisles, string[] Eves, string[] Mornings, string Starts, Occasion Occasion, Action<MarketSounds> Arrival)
 {
     public static readonly RushTheme[] All =
     [
         new("Okul çıkışı!", "book", ["Şekerleme", "Atıştırmalık"],
-            "Okul çıkışı çocuklar şeker almaya koşacak",
-            "Bugün okul çıkışı kalabalık olacak: şekerleme ve atıştırmalık hazır olsun",
+            ["Okul çıkışı çocuklar şeker almaya koşacak",
+                "Çocuklar okuldan sonra harçlıklarıyla gelecek"],
+            ["Bugün okul çıkışı kalabalık olacak: şekerleme ve atıştırmalık hazır olsun",
+                "Okul zili çalınca çocuklar burada: şekerleme ve atıştırmalık bol olsun",
+                "Çocuklar harçlık biriktirmiş: okuldan sonra şekerleme ve atıştırmalık alacaklar"],
             "Okul çıkışı: çocuklar şekerleme ve atıştırmalık peşinde", Occasion.School, static sounds => sounds.Ding()),
         new("Otobüs geldi!", "clock", ["İçecekler", "Kahvaltılık", "Fırın"],
-            "Bir otobüs dolusu yolcu mola verecek",
-            "Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
+            ["Bir otobüs dolusu yolcu mola verecek",
+                "Gezi otobüsü kapının önünde duracak"],
+            ["Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
+                "Gezi otobüsü bugün kapıda duracak: içecek ve kahvaltılık bol olsun",
+                "Uzun yoldan gelenler bugün burada soluklanacak: içecek ve kahvaltılık arayacaklar"],
             "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", Occasion.Journey, static sounds => sounds.Street.Horn()),
         new("Devre arası!", "star", ["İçecekler", "Atıştırmalık"],
-            "Devre arasında taraftarlar uğrayacak",
-            "Bugün maç var: devre arasında herkes içecek ve atıştırmalık soracak",
+            ["Devre arasında taraftarlar uğrayacak",
+                "Mahallenin takımı oynuyor: devre arasında herkes burada"],
+            ["Bugün maç var: devre arasında herkes içecek ve atıştırmalık soracak",
+                "Mahallenin takımı bugün sahada: devre arasına içecek ve atıştırmalık yetişsin",
+                "Taraftarlar devre arasında acıkacak: içecek ve atıştırmalık bol olsun"],
             "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", Occasion.Match, static sounds => sounds.Street.Toot()),
     ];
+
+    /// Another one each time that the theme comes round.
+    public static string Voice(string[] lines, int day) => Tr.Get(lines[day / All.Length % lines.Length]);
 
     /// Those that its lines tell the shop to have ready.
     public string[] Named => Aisles[..2];

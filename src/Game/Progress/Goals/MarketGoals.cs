@@ -141,7 +141,7 @@ public static partial class MarketGoals
 
     static bool HasWork(IShopView shop, StaffRole role) => role != StaffRole.Barista || shop.OpenFloors > ShopFloors.Of(StorageKind.Cafe);
     static bool Employs(IShopView shop, StaffRole role) => shop.State.Data.staff.Exists(member => member.role == role);
-    static string HelperId(StaffRole role) => $"helper_{role}";
+    public static string HelperId(StaffRole role) => $"helper_{role}";
 
     static Goal ToHire(IShopView shop, StaffRole role) =>
         new(GoalKind.Helper, HelperId(role), StaffRoles.Name(role), Tr.Get("İşe al"), 0, shop.Catalog.Icon("staff"), Level: StaffRoles.UnlockLevel(role));
