@@ -122,7 +122,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
                 stayed = card;
             }
             if (AdTrail.FullScreen) robot.LeaveAdvert();
-            else if (tries > 0 && shop.Hud.ModalOpen && Buttons().LastOrDefault() is { } last) Tap(last);      // some cards want an answer
+            else if (tries > 0 && card != null && shop.Hud.OpenCard == card && Buttons().LastOrDefault() is { } last) Tap(last);      // some cards want an answer
         }
         if (robot.Shop is not { Alive: true, InMenu: false })
         {

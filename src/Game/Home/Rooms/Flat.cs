@@ -54,6 +54,9 @@ public sealed partial class Flat
     /// Cents; 0 for what is never sold.
     public int SellPrice(HomeItem item) => item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(OldHome.Price(item, save) * SellShare / 5));
 
+    /// Comes along when the flat grows next; some steps bring none.
+    public HomeItem? GrowthGift => catalog.Furniture.Find(item => item.Gift == new HomeGift(HomeGift.Growth, Step + 1));
+
     /// Hands out every gift that the flat has earned and that never came. Gifts can't be sold, so whoever owns one has had it.
     public List<HomeItem> TakeGifts()
     {

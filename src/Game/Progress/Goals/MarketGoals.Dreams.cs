@@ -53,7 +53,7 @@ partial class MarketGoals
         }
         if (flat.Step == HomeRooms.LastStep) return null;
         var (price, _, level) = HomeRooms.Steps[flat.Step];
-        return (new(GoalKind.Room, $"{Growth}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, home, Level: level), Math.Max(level, from));
+        return (new(GoalKind.Room, $"{Growth}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, flat.GrowthGift?.Icon ?? home, Level: level), Math.Max(level, from));
     }
 
     /// That only this room has.
