@@ -66,6 +66,19 @@ public class SaleTests
         Assert.Equal((price + owed, 3), (shop.Sales, till.ServedToday));
     }
 
+    [Fact]
+    public void Goods_can_be_scanned_while_their_shopper_still_steps_up()
+    {
+        using var shop = new TillShop();
+        var till = shop.Till;
+        var shopper = shop.Send(1);
+        shop.Until(() => till.Belt.Count > 0, "something on the belt", 90);
+        Assert.False(till.AtCounter(shopper));
+        shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
+        shop.Until(() => till.Payment.Step == PayStep.Offer, "the offer", 5);
+        Assert.True(till.AtCounter(shopper));
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Who_says_thanks_goes_sooner_when_the_player_taps(bool tapped)

@@ -37,6 +37,15 @@ sealed class TillShop : IDisposable
     public Customer Bring(int units, string good = "pasta")
     {
         var before = Till.Belt.Count;
+        var shopper = Send(units, good);
+        Until(() => Till.Serving == shopper && Till.AtCounter(shopper) && Till.Belt.Count == units + before, "a full belt", 90);
+        Wait(0.4f);
+        return shopper;
+    }
+
+    /// Somebody comes in for so many.
+    public Customer Send(int units, string good = "pasta")
+    {
         var product = Director.Catalog.Product(good)!;
         var people = Director.Customers;
         if (!Director.Grid.Fixtures.Any())
@@ -47,8 +56,6 @@ sealed class TillShop : IDisposable
         Director.Grid.Fixtures[0].Sections[0].Restore(product, 12);
         var shopper = people.Body(Director.Catalog.Customers[0], "Neighbour", dress: false, null, null).Add(new Customer());
         people.Arrivals.Admit(shopper, [.. Enumerable.Repeat(product, units)], Archetype.Of(ArchetypeKind.Student));
-        Until(() => Till.Serving == shopper && Till.Belt.Count == units + before, "a full belt", 90);
-        Wait(0.4f);
         return shopper;
     }
 

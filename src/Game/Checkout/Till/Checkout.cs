@@ -5,6 +5,7 @@ public class Checkout : Component
 {
     const float GuardEvery = 0.25f;                                       // seconds
     const float OnCounter = 0.3f, Facing = 0.7f;                          // metres from the place; how straight a shopper looks at the clerk
+    const float BeltReach = 1;                                            // metres from the place: from there goods go on the belt
 
     public Checkout()
     {
@@ -114,7 +115,7 @@ public class Checkout : Component
             Screens.Guard();
             Gun.Guard();
         }
-        if (!Serving.Alive && Line.First is { } first && AtCounter(first)) Serve(first);
+        if (!Serving.Alive && Line.First is { } first && (AtCounter(first) || StepsUp(first))) Serve(first);
         Streak.Step();
         Gun.Step();
         Sale.Watch();
@@ -139,6 +140,12 @@ public class Checkout : Component
         return Crowd.Flat(shopper.Node.Position - Counter.CustomerSpot.Position).LengthSquared() < OnCounter * OnCounter
             && Vector3.Dot(Counter.Flat(shopper.Node.Forward), Counter.Flat(Counter.CustomerSpot.Forward)) > Facing;
     }
+
+    /// Takes the last steps to the player, who needn't wait for the goods until then.
+    public bool StepsUp(Customer shopper) =>
+        Active && !AutoServe && !shopper.Trolley.CartUser && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, BeltReach);
+
+    bool Near(Vector3 at, float reach) => Counter.CustomerSpot is { Alive: true } spot && Crowd.Flat(at - spot.Position).LengthSquared() < reach * reach && MathF.Abs(at.Y - spot.Position.Y) < 1;
 
     void Serve(Customer shopper)
     {

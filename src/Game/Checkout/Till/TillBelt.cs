@@ -40,7 +40,7 @@ public sealed class TillBelt(Checkout till)
     {
         while (till.Serving is { Alive: true, BasketCount: > 0 } shopper)
         {
-            if (!till.Active && !till.AutoServe || Count >= Most || !till.AtCounter(shopper))
+            if (!till.Active && !till.AutoServe || Count >= Most || !till.AtCounter(shopper) && !till.StepsUp(shopper))
             {
                 yield return null;
                 continue;

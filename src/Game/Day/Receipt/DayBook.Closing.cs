@@ -108,6 +108,7 @@ partial class DayBook
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
                 slip.Tomorrow.Add((regular.Portrait ?? product.Icon, Shop.PutAside.Line(regular, product, count, tomorrow: true)));
+        if (slip.Tomorrow.Count < TomorrowLines && Shop.Regulars.NewFace(Progress.Level) is { } face) slip.Tomorrow.Add((face.Portrait, Tr.F("Yeni bir yüz: {0}", face.Name)));
         var told = slip.Tomorrow.Count;
         Shop.Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(State.Day + 1)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));

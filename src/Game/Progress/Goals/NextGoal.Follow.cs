@@ -69,8 +69,7 @@ partial class NextGoal
             return;
         }
         Shop.Editing.EnterBuild();
-        var place = StoreGrid.InMiddle(wanted) ? Tr.F("{0} kartını ortaya sürükle", wanted) : Tr.F("{0} kartını duvara sürükle", wanted);
-        Say(Shop.Purse.CanAfford(goal.Cost) ? place : Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));
+        if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));       // otherwise the hand shows all
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);

@@ -7,10 +7,8 @@ partial class Cellar
     const int AgainFromDay = 4;
     const float AbovePile = 1.25f;                                        // metres
     const float EdgeOff = 0.12f;                                          // of the screen's width
-    const float WayAfterPile = 20;                                        // seconds: the two say nearly the same
 
-    int toldOn = -1;                                                      // day on which the way was told in this run
-    float wayFrom;                                                        // real time
+    int toldOn = -1;                                                      // day of the last word about it in this run: one a day is enough
 
     /// Whoever has been down needs no telling.
     void Known()
@@ -26,13 +24,13 @@ partial class Cellar
         if (!seen.Contains(PileTold) && PilePoint() is { } at && at.X > EdgeOff * Screen.Width && at.X < (1 - EdgeOff) * Screen.Width)
         {
             State.Once(PileTold);
-            wayFrom = Time.Real + WayAfterPile;
+            toldOn = State.Day;
             Shop.Storeroom.Pile!.ShowRoom();                              // the tag is what leads down
-            Shop.Hints.Tell(PileTold, 0, Tr.Get("Depo artık aşağıda! Buraya dokun, bütün kolilerini gör"), PilePoint, button: false);
+            Shop.Hints.Tell(PileTold, 0, Tr.Get("Dükkânın altında bir kiler var! Buraya dokun, in de bak"), PilePoint, button: false);
             return true;
         }
         var first = !seen.Contains(WayTold);
-        if (!seen.Contains(PileTold) || Time.Real < wayFrom || !first && (seen.Contains(WayToldAgain) || State.Day < AgainFromDay || toldOn == State.Day)) return false;
+        if (!seen.Contains(PileTold) || toldOn == State.Day || !first && (seen.Contains(WayToldAgain) || State.Day < AgainFromDay)) return false;
         State.Once(first ? WayTold : WayToldAgain);
         toldOn = State.Day;
         Shop.Hints.TellAt(WayTold, 0, Tr.Get("Depon aşağıda: Kiler'e in"), FloorSwitch.DownButton);
