@@ -19,6 +19,7 @@ public sealed class StoreInputTests : IDisposable
         public void Hold(Vector2 at) { if (Log[^1] != "hold") Log.Add("hold"); }
         public void Release(Vector2 at) => Log.Add("release");
         public void Tap(Vector2 at) => Log.Add("tap");
+        public void Turn(Vector2 at, float notches) => Log.Add($"turn {notches}");
         public override string ToString() => string.Join(' ', Log);
     }
 
@@ -161,8 +162,8 @@ public sealed class StoreInputTests : IDisposable
         Finger(DeviceEventKind.Wheel, 300, 500, wheel: -1);
         Assert.Equal(-0.55f, camera.Rise, 0.001f);
         camera.FloorLocked = true;
-        Finger(DeviceEventKind.Wheel, 300, 500, wheel: -1);
-        Assert.Equal(-0.55f, camera.Rise, 0.001f);
+        Finger(DeviceEventKind.Wheel, 300, 500, wheel: -2);
+        Assert.Equal((-0.55f, "turn -2"), (MathF.Round(camera.Rise, 3), hand.Log[^1]));
     }
 
     [Fact]

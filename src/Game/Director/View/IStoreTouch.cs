@@ -9,4 +9,6 @@ public interface IStoreTouch
     void Release(Vector2 at);
     /// A short press that was not kept.
     void Tap(Vector2 at);
+    /// The wheel, where it doesn't bring the view closer. Upwards is positive.
+    void Turn(Vector2 at, float notches) { }
 }

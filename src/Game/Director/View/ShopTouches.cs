@@ -49,6 +49,8 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
         Inner?.Tap(at);
     }
 
+    public void Turn(Vector2 at, float notches) => Inner?.Turn(at, notches);
+
     /// Nothing hides her there. What she sits in doesn't count.
     bool Nearest(Vector2 at)
     {

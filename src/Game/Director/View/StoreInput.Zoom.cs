@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class StoreInput
 {
     const float PinchMetres = 1.8f, PinchShare = 0.5f;                    // for fingers that move by this share of the screen's height
-    const float WheelMetres = 0.35f, LeastWheel = 0.01f;                  // a notch
+    const float WheelMetres = 0.35f;                                      // a notch
 
     bool pinching;
     float pinchDistance;
@@ -57,8 +57,8 @@ partial class StoreInput
 
     void Wheel()
     {
-        float turn = Pointer.Wheel;
-        if (MathF.Abs(turn) < LeastWheel || !CanZoom || Ui.Over(Pointer.At)) return;
-        storeCamera.Zoom(-turn * WheelMetres, eased: true);
+        if (Pointer.Wheel == 0 || blockers > 0 || Ui.Over(Pointer.At)) return;
+        if (CanZoom) storeCamera.Zoom(-Pointer.Wheel * WheelMetres, eased: true);
+        else Handler?.Turn(Pointer.At, Pointer.Wheel);
     }
 }

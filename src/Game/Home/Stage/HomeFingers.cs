@@ -3,7 +3,7 @@ namespace Pennyway;
 /// What fingers mean in the flat: a tap chooses a piece, a drag carries it or pans the room, two fingers or the wheel bring it closer.
 public sealed class HomeFingers
 {
-    const float WheelIn = 0.88f, WheelOut = 1.14f;
+    const float Notch = 0.88f;                                            // of the view
 
     readonly HomeStage stage;
     readonly HomeHands hands;
@@ -40,7 +40,7 @@ public sealed class HomeFingers
 
     void Point()
     {
-        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(Pointer.Wheel > 0 ? WheelIn : WheelOut, stage.Overview ? Pointer.At : null);
+        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At)) stage.Eye.ZoomBy(MathF.Pow(Notch, Pointer.Wheel), stage.Overview ? Pointer.At : null);
         if (hands.HoldsNew) return;                                       // the tray's card leads it
         var finger = Pointer.At;
         if (Pointer.Pressed)

@@ -6,6 +6,7 @@ public sealed partial class CartonRow : Component
     const float Depth = 1.4f, ScreenHeight = 0.085f;                      // metres before the eye; of the view's height
     const float Left = 0.315f, Right = 0.035f, Band = 0.13f;               // of the safe area's width; of the view's height
     const float Pitch = 1.42f;                                            // carton widths from one to the next
+    const float RollHaste = 18;                                           // a second
     const float Smallest = 0.55f, Gone = 0.02f;                           // how cartons shrink as they leave at either end
 
     readonly List<Slot> slots = [], spare = [];
@@ -14,7 +15,7 @@ public sealed partial class CartonRow : Component
     MarketCatalog catalog = null!;
     MarketState state = null!;
     Fixture? fixture;
-    float scroll, scrollMax;                                              // view widths
+    float scroll, scrollMax, rolling;                                     // view widths; what the wheel still has to go
     string listedSign = "";
     ProductDefinition? listedInHand;
 
@@ -37,7 +38,7 @@ public sealed partial class CartonRow : Component
         listedInHand = state.HeldProduct;
         if (!same)
         {
-            scroll = 0;
+            scroll = rolling = 0;
             ranks.Clear();
         }
         List(order, null);
@@ -98,6 +99,8 @@ public sealed partial class CartonRow : Component
         shownFloor = fixture.Alive ? fixture.FootY : float.NaN;
         (Node.LocalPosition, Node.LocalRotation, Node.Scale) = (default, Quaternion.Identity, new(Near));
 
+        var roll = rolling * (1 - MathF.Exp(-RollHaste * Time.RealDelta));
+        (scroll, rolling) = (Math.Clamp(scroll + roll, 0, scrollMax), rolling - roll);
         float width = Width, left = BandLeft, right = BandRight, size = CartonScale;
         for (var i = 0; i < slots.Count; i++)
         {
@@ -152,7 +155,10 @@ public sealed partial class CartonRow : Component
     }
 
     /// The cartons follow the finger.
-    public void Scroll(float pixels) => scroll = Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax);
+    public void Scroll(float pixels) => (scroll, rolling) = (Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax), 0);
+
+    /// The wheel: a carton a notch.
+    public void Turn(float notches) => rolling = Math.Clamp(scroll + rolling - notches * Width, 0, scrollMax) - scroll;
 
     /// Where a product's carton stands, or will stand.
     public Vector3 SlotWorld(ProductDefinition product)

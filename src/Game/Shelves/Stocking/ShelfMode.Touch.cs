@@ -182,6 +182,13 @@ partial class ShelfMode
         }
     }
 
+    /// Through the row of cartons, or from one row of a tall unit to the next.
+    public void Turn(Vector2 at, float notches)
+    {
+        if (Row.IfAlive?.InBand(at) == true) Row!.Turn(notches);
+        else Step(Math.Sign(notches));
+    }
+
     /// Taps are settled when the finger lifts.
     public void Tap(Vector2 at) { }
 }
