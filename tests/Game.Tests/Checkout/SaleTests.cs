@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Pennyway.Tests;
 
 /// Serving a neighbour by hand: the money that comes in is the money that was owed.
@@ -237,8 +239,12 @@ public class SaleTests
         InputPhase.Posted.AddRange([new(DeviceEventKind.Text, Text: "12"), new(DeviceEventKind.KeyDown, Key: Key.Backspace), new(DeviceEventKind.KeyDown, Key: Key.Backspace)]);
         shop.Type(total);                                                     // all of it in one slow frame
         shop.Type(total);                                                     // as whoever doesn't see that it stands there already
+        var purse = shop.Director.State.Purse["coin"] + till.Sale.Total;
         shop.Press(Key.Enter);
         Assert.True(shopper.Paid);
+        shop.Until(() => InFile() >= purse, "the sale is kept", 5);
+
+        static long InFile() => long.Parse(Regex.Match(Files.ReadText(JsonSaveService.ActiveFileName)!, "\"coin\":(\\d+)").Groups[1].Value, System.Globalization.CultureInfo.InvariantCulture);
     }
 
     /// The goods close up behind those that are scanned, so most of them leave the finger's way.

@@ -5,6 +5,7 @@ public sealed partial class Tills : Feature
 {
     const int CentsPerSaleCoin = 300, FewestSaleCoins = 3, MostSaleCoins = 7, StaffSaleCoins = 2;
     const int ComboBonus = 50, LeastCombo = 100;                          // cents a scan, cents
+    const float KeptAfter = 1;                                            // seconds
 
     readonly List<Checkout> tills = [];
 
@@ -101,6 +102,7 @@ public sealed partial class Tills : Feature
         Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
         if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
+        if (!till.AutoServe) Shop.Later(KeptAfter, () => Shop.Saves?.SaveSoon());          // what the player's own hands did outlives a crash
         if (earned < 1) return;
         var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;
         if (till == Shop.Till && CoinsFrom is { } register) Shop.Purse.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
