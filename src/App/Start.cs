@@ -54,7 +54,6 @@ static class Start
 
     static void Begin()
     {
-        Launch.Reset();
         Contents.Register();
         if (World.Load(AppReboot.FirstScene, alone: true) == null) Device.Log($"There is no scene {AppReboot.FirstScene}.");
     }

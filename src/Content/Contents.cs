@@ -5,6 +5,7 @@ public static class Contents
 {
     public static void Register()
     {
+        NumberFormat.Money = Money.Format;
         Assets.Add("Inter", Faces.Inter);
         Font.Default = Assets.Get<Font>("Inter");
         Assets.Add("Hand", Faces.Hand);

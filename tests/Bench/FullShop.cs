@@ -10,7 +10,6 @@ static class FullShop
     /// A shop with every licence that stands ready in the morning, furnished with these units.
     public static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<FixtureSave>> units, int floors = 1, int day = SpringDay)
     {
-        Launch.Reset();
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var market = new MarketSave

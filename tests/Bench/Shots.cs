@@ -49,7 +49,6 @@ static class Shots
 
     public static MarketCatalog Studio(string backdrop, float away, out Camera eye)
     {
-        Launch.Reset();
         Contents.Register();
         var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength });
         (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, 0, 0);

@@ -56,7 +56,6 @@ public class DiaryPhotoTests
         var old = string.Join(",", Enumerable.Range(1, Kept).Select(i => $$"""{"key":"k{{i}}","text":"Eski","day":1,"photo":"p{{i}}.jpg"}"""));
         Files.WriteText("save.json", $$$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"day":5,"level":5,"tutorial":-1,"shopName":"Lale","diary":[{{{old}}}]},"economy":{"balances":{"coin":500},"started":["coin"]} } }""");
         for (var i = 1; i <= Kept; i++) Files.Write($"photos/p{i}.jpg", [1]);
-        Launch.Reset();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
         Run(host, () => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu });
@@ -67,7 +66,6 @@ public class DiaryPhotoTests
 
     static void End()
     {
-        Launch.Reset();
         DrawPhase.Unwatched = false;
     }
 

@@ -7,7 +7,6 @@ public class GoodsPhotoTests
     public void One_product_a_frame_is_photographed_only_once_and_cut_out_with_a_rim()
     {
         using var host = new PictureHost(320, 180);
-        Launch.Reset();
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var icons = catalog.Products.Take(3).Select(product => product.Icon!).ToList();
@@ -34,7 +33,6 @@ public class GoodsPhotoTests
     public void What_is_on_the_screen_goes_first()
     {
         using var host = new PictureHost(320, 180);
-        Launch.Reset();
         Contents.Register();
         var icons = Assets.Get<MarketCatalog>("MarketCatalog")!.Products.Take(4).Select(product => product.Icon!).ToList();
         var canvas = new RectNode("Canvas");

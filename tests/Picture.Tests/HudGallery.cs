@@ -21,7 +21,6 @@ static class HudGallery
 
     internal static MarketHud Open(string state, string language = "tr")
     {
-        Launch.Reset();
         Contents.Register();
         Speak(language);
         Ground();

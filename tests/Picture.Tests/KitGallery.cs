@@ -7,7 +7,6 @@ static class KitGallery
 
     static RectNode Sheet()
     {
-        Launch.Reset();
         Contents.Register();
         UIBuild.Rounded = Catalog.Rounded;
         var root = new RectNode("Sheet");

@@ -7,7 +7,6 @@ public class PhotoLightTests
     public void Goods_and_units_look_the_same_whenever_they_are_photographed()
     {
         using var host = new PictureHost(320, 180);
-        Launch.Reset();
         Contents.Register();
         var light = new Node("Light").Add(new ShopLight { Sun = new Node("Sun").Add(new Light()) });
         var (morning, noon, evening) = (Photos(7.5f), Photos(12.5f), Photos(19));

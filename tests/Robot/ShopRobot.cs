@@ -27,7 +27,6 @@ public sealed partial class ShopRobot
     public ShopRobot(Hands hands, GrownShop? grown = null, string? save = null)
     {
         (this.hands, takenOver) = (hands, grown != null && save == null);
-        Launch.Reset();
         Content.Contents.Register();
         grown?.Save();
         if (save != null) Files.WriteText("save.json", save);

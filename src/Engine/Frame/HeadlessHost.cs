@@ -87,6 +87,7 @@ public sealed class HeadlessHost : Host
         if (disposed) return;
         disposed = true;
         base.Dispose();
+        StartAnew();                                                      // the next test may need no host, and finds nothing of this one
         if (Faults.Count > 0) throw new AggregateException("Faults during the test", Faults.ToArray());
     }
 

@@ -44,8 +44,10 @@ public abstract class Host : IDisposable
 
     public static Host Now { get; private set; } = null!;
 
-    /// A new game begins in this process: what outlives a scene starts anew. Who listens never leaves.
+    /// A new game begins in this process: every static that outlives a scene starts anew by this. Who listens never leaves.
     public static event Action? Begins;
+
+    private protected static void StartAnew() => Begins?.Invoke();
 
     internal bool Paused { get; private set; }
 
@@ -149,6 +151,6 @@ public abstract class Host : IDisposable
         DrawPhase.Reset();
         SoundPhase.Reset();
         Faults.Reset();
-        Begins?.Invoke();
+        StartAnew();
     }
 }

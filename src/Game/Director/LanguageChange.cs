@@ -8,6 +8,8 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
     /// Where he stood along the shelves while the shop is rebuilt; null: at the title.
     static float? stood;
 
+    static LanguageChange() => Host.Begins += static () => stood = null;
+
     float? returnsTo;
     ILocalization? localization;
 
@@ -67,8 +69,6 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
             apply, null, Tr.Get("Değiştir"), Tr.Get("Vazgeç")));
         return true;
     }
-
-    public static void ResetStatics() => stood = null;
 
     void OnLanguageChanged()
     {

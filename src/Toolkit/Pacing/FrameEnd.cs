@@ -6,6 +6,8 @@ public static class FrameEnd
     static readonly List<Action> listeners = [], running = [];
     static Node? clock;
 
+    static FrameEnd() => Host.Begins += Reset;
+
     public static void Add(Action? listener)
     {
         if (listener == null || listeners.Contains(listener)) return;
@@ -22,8 +24,7 @@ public static class FrameEnd
         if (listener != null && listeners.Remove(listener)) StopWhenAlone();
     }
 
-    /// Before the first scene, and between tests.
-    public static void Reset()
+    static void Reset()
     {
         listeners.Clear();
         StopWhenAlone();

@@ -29,7 +29,6 @@ static class ColdStart
     {
         QuickStart.Begin();
         using Host host = window ? new WindowHost("Pennyway") : new HeadlessHost();
-        Launch.Reset();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
         if (host is HeadlessHost quick)

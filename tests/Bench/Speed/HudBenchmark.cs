@@ -4,7 +4,6 @@ sealed class HudBenchmark : Benchmark
     public override IEnumerable<Line> Measure()
     {
         using var host = new HeadlessHost(countDraws: true);
-        Launch.Reset();
         Contents.Register();
         var hud = new Node("Hud").Add(new MarketHud());
         hud.Init(new Node("Shop") { Active = false }.Add(new MarketDirector()), Assets.Get<MarketCatalog>("MarketCatalog")!);

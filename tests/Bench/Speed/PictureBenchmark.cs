@@ -6,7 +6,6 @@ sealed class PictureBenchmark : Benchmark
         using var cores = new AllCores();
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
-        Launch.Reset();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
         if (host.Run("until menu 20  wait 8", "") != 0) throw new InvalidOperationException("The title did not appear.");

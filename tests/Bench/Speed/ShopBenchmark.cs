@@ -15,7 +15,6 @@ sealed class ShopBenchmark : Benchmark
 
         using var host = new HeadlessHost();
         Files.WriteText("save.json", Save);
-        Launch.Reset();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
         host.Until(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu }, 20);

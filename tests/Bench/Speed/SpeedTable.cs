@@ -25,7 +25,6 @@ static class SpeedTable
                 Console.WriteLine($"{type.Name,-62} broke: {error}");
                 failed = true;
             }
-            Launch.Reset();
         }
         if (run == 0) Console.WriteLine($"There is no benchmark or command {string.Join(' ', names)}.");
         return failed || run == 0 ? 1 : 0;

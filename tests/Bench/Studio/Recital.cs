@@ -42,7 +42,6 @@ static class Recital
     static void Effects(string folder)
     {
         Directory.CreateDirectory(folder);
-        Launch.Reset();
         SoundBank.Build();
         foreach (var name in SoundBank.Names)
         {

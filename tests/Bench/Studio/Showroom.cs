@@ -10,7 +10,6 @@ static class Showroom
     public static int Photograph(string folder, string[] words)
     {
         using var host = new PictureHost(Width, Height);
-        Launch.Reset();
         Contents.Register();
         bool tints = words.Contains("--tints"), evening = words.Contains("--evening"), close = words.Contains("--close");
         var wanted = words.Where(word => !word.StartsWith('-')).ToArray();

@@ -18,7 +18,6 @@ sealed class LiveShop : IDisposable
         Host = new(seed);
         Device.Logged = line => { if (line.Contains("Exception", StringComparison.Ordinal)) Faults.Add(line); };
         if (file != null) Files.WriteText(SaveFile, file);
-        Launch.Reset();
         Contents.Register();
         World.Load(AppReboot.FirstScene, alone: true);
     }
@@ -96,7 +95,6 @@ sealed class LiveShop : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        Launch.Reset();
         Device.Logged = null;
         Assert.Empty(Faults);
     }

@@ -55,7 +55,6 @@ sealed class PaperShop : IDisposable
     public void Dispose()
     {
         Save.Dispose();
-        Launch.Reset();
         Device.Logged = null;
         Host.Faults.Clear();                                              // told in the log, which the tests read
         Host.Dispose();

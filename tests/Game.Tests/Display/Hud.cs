@@ -10,7 +10,6 @@ sealed class Hud : IDisposable
     public Hud(int width = 1920, int height = 1080, MarketMode mode = MarketMode.Roam)
     {
         Host = new(width: width, height: height);
-        Launch.Reset();
         Contents.Register();
         var shop = new Node("Shop") { Active = false };
         Till = shop.Add(new PaperTill());

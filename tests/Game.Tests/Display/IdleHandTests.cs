@@ -4,7 +4,6 @@ public class IdleHandTests
 {
     static RectNode Layer()
     {
-        Launch.Reset();
         var root = new RectNode("Hud");
         root.Add(new Canvas());
         return UIBuild.Stretch(new RectNode("Hints", root));

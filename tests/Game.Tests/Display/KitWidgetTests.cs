@@ -4,7 +4,6 @@ public class KitWidgetTests
 {
     static RectNode Screen(bool kit = true)
     {
-        Launch.Reset();
         Contents.Register();
         if (!kit) Assets.Add<KitSprites>(KitSprites.ResourcePath, () => null!);
         UIBuild.Font = Faces.Inter();

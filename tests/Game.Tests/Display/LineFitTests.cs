@@ -6,7 +6,6 @@ public class LineFitTests
 
     static (Label Label, LineFit Fit) Put(HeadlessHost host, string text, float width, float height, Wrap wrap = Wrap.None)
     {
-        Launch.Reset();
         UIBuild.Font = Faces.Inter();
         var root = new RectNode("Hud");
         root.Add(new Canvas());

@@ -11,7 +11,6 @@ public class PeopleNamesTests
     [InlineData("Nobody", "en", null)]
     public void Somebody_is_known_under_every_name(string written, string? language, string? saved)
     {
-        Launch.Reset();
         Assert.Equal(saved, PeopleNames.FromAny(written, language));
     }
 
@@ -40,7 +39,6 @@ public class PeopleNamesTests
     public void Hair_and_face_tell_a_woman_from_a_man(string hair, bool shown, bool woman)
     {
         using var host = new HeadlessHost();
-        Launch.Reset();
         var body = new Node("Body");
         _ = new Node(hair, new Node("Head", body) { Active = shown });
         _ = new Node("Face_B2", body);
@@ -51,7 +49,6 @@ public class PeopleNamesTests
     public void Staff_are_named_as_their_bodies_look()
     {
         using var host = new HeadlessHost();
-        Launch.Reset();
         Contents.Register();
         var looks = Assets.Get<MarketCatalog>("MarketCatalog")!.StaffLooks;
         Assert.Equal(looks.Select(look => PeopleNames.Female(look.Model)), looks.Select(look => look.Woman));

@@ -7,7 +7,6 @@ public class PillFitTests
     static (HeadlessHost Host, RectNode Pill, Label Label, PillFit Fit) Pill(string text, float width = 1100, int lines = 2, float floor = 0.7f)
     {
         var host = new HeadlessHost();
-        Launch.Reset();
         UIBuild.Font = Faces.Inter();
         var root = new RectNode("Hud");
         root.Add(new Canvas());

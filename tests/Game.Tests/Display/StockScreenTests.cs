@@ -6,7 +6,6 @@ public class StockScreenTests
     static HeadlessHost Open()
     {
         var host = new HeadlessHost();
-        Launch.Reset();
         Contents.Register();
         UIBuild.Rounded = MarketDirector.Shared!.Rounded;
         StockUI.Create();

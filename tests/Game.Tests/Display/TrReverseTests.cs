@@ -21,7 +21,7 @@ public class TrReverseTests
 
     static string Read(string text, string from, string to)
     {
-        Launch.Reset();
+        TrReverse.ResetStatics();
         return TrReverse.Line(text, from, to, table, languages);
     }
 
@@ -53,14 +53,14 @@ public class TrReverseTests
         Tr.SetCat("Mırnav");
         Assert.Equal("Das neue Bett von Mırnav ist da.", TrReverse.Line("Mırnav's new bed is here.", "en", "de", table, languages));
         Assert.Equal("Das neue Bett von Mırnav ist da.", TrReverse.Line("Ruvev's new bed is here.", "en", "de", table, languages));
-        Launch.Reset();
+        Tr.ResetStatics();
     }
 
     /// Many places side by side can be filled in endless ways; a page like that must not hold the game.
     [Fact]
     public void A_page_that_takes_too_long_stays_as_it_was_written()
     {
-        Launch.Reset();
+        TrReverse.ResetStatics();
         var many = string.Concat(Enumerable.Range(0, 9).Select(i => $"{{{i}}}a"));
         Dictionary<string, string[]> hard = new() { ["abcd" + many + "!?"] = ["", "", "", ""], ["abcd" + many + "!!"] = ["", "abcd" + many + "!?{0}!", "", ""] };
         var text = "abcd" + new string('a', 2000) + "!?-!";

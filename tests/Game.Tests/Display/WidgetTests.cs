@@ -19,7 +19,6 @@ public class WidgetTests
 
     static RectNode Screen()
     {
-        Launch.Reset();
         var root = new RectNode("Hud");
         root.Add(new Canvas());
         return root;

@@ -154,7 +154,6 @@ public class FlatTests
     [Fact]
     public void Perks_begin_with_the_first_visit()
     {
-        Launch.Reset();
         flat.OpenUp(HomeRooms.Bedroom);
         Put("bed_canopy", 0, 4, room: "bedroom");
         Put("desk_study", 5, 7, room: "bedroom");

@@ -9,7 +9,6 @@ public class FurnitureModelTests
     public void Every_piece_keeps_to_its_cells_and_its_height_in_every_tint()
     {
         using var host = new HeadlessHost();
-        Launch.Reset();
         Contents.Register();
         var pieces = Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture;
         var room = new Node("Room");
@@ -39,7 +38,6 @@ public class FurnitureModelTests
     public void A_table_makes_room_where_something_else_stands_on_it()
     {
         using var host = new HeadlessHost();
-        Launch.Reset();
         Contents.Register();
         var room = new Node("Room");
         foreach (var piece in Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(piece => piece.Surface))

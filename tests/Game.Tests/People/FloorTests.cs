@@ -8,7 +8,6 @@ public sealed class FloorTests : IDisposable
 
     public void Dispose()
     {
-        Launch.Reset();
         host.Dispose();
     }
 

@@ -27,7 +27,6 @@ sealed class SmallShop : IDisposable
     {
         Host = new(seed);
         Device.Logged = Log.Add;
-        Launch.Reset();
         Contents.Register();
         Catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
 
@@ -97,7 +96,6 @@ sealed class SmallShop : IDisposable
     {
         var faults = Host.Faults.ToList();
         Host.Dispose();
-        Launch.Reset();
         Device.Logged = null;
         Assert.Empty(faults);
     }

@@ -17,7 +17,6 @@ public sealed class WalkTests : IDisposable
 
     public void Dispose()
     {
-        Launch.Reset();
         host.Dispose();
     }
 

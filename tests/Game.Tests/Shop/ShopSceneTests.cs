@@ -86,7 +86,6 @@ public class ShopSceneTests
 
         public OpenScene()
         {
-            Launch.Reset();
             Contents.Register();
             var load = World.Load(Names.GameScene, alone: true)!;
             load.Hold = true;

@@ -11,7 +11,6 @@ public class YearTests
     public void People_want_what_belongs_to_the_season()
     {
         using var host = new HeadlessHost();
-        Launch.Reset();
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         float Wanted(string id, int day) => Year.Appeal(catalog.Product(id)!, day);

@@ -8,14 +8,12 @@ public sealed class SoundTests : IDisposable
 
     public SoundTests()
     {
-        Launch.Reset();
         sounds = new Node("Sounds").Add(new MarketSounds());
         MarketSounds.Played += (clip, volume, pitch) => heard.Add((clip.Name, volume, pitch));
     }
 
     public void Dispose()
     {
-        Launch.Reset();
         host.Dispose();
     }
 

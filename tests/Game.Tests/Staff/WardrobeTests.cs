@@ -7,7 +7,6 @@ public class WardrobeTests
     public void The_catalogue_is_whole()
     {
         using var host = new HeadlessHost();
-        Launch.Reset();
         Contents.Register();
         Assert.True(StaffWardrobe.Items.Count >= 169 && StaffWardrobe.Shapes.Count >= 39, "clothes that players own are gone");
         foreach (var item in StaffWardrobe.Items)

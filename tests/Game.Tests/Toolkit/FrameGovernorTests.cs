@@ -109,7 +109,6 @@ public class FrameGovernorTests
     public void What_was_learnt_is_kept_for_the_next_launch_and_nothing_is_governed_without_a_picture()
     {
         using var host = new HeadlessHost();
-        Launch.Reset();
         FrameBudget.Begin();
         Assert.Equal("off", FrameBudget.Describe());
 

@@ -10,7 +10,6 @@ public abstract class InEmptyScene : IDisposable
     protected InEmptyScene(int seed = 1)
     {
         host = new(seed);
-        Launch.Reset();
         Contents.Register();
     }
 

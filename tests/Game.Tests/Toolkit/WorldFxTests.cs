@@ -118,7 +118,6 @@ public class WorldFxTests
     static HeadlessHost Begin()
     {
         var host = new HeadlessHost();
-        Launch.Reset();
         Assets.Add("EffectPictures", static () => new EffectPictures(Coin, Coin, Coin, Coin));
         Screen.Quality = 2;
         return host;

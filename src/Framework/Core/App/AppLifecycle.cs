@@ -5,6 +5,8 @@ public sealed class AppLifecycle : Component
 {
     static bool unfocused;
 
+    static AppLifecycle() => Host.Begins += ResetStatics;
+
     /// What the platform last said, also before anybody listens.
     public static bool PausedNow { get; set; }
 

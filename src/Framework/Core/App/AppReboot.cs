@@ -3,6 +3,8 @@ namespace Tarn;
 /// Starts the app over with nothing of the running game left in memory.
 public static class AppReboot
 {
+    static AppReboot() => Host.Begins += Finished;
+
     public static bool Running { get; private set; }
 
     /// The scene that a start begins with.
@@ -26,6 +28,4 @@ public static class AppReboot
     }
 
     public static void Finished() => Running = false;
-
-    public static void ResetStatics() => Running = false;
 }

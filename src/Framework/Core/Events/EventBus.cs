@@ -8,13 +8,14 @@ public static class EventBus
 {
     static readonly List<Action> clearers = [];
 
+    static EventBus() => Host.Begins += ClearAll;
+
     public static void Subscribe<T>(Action<T>? handler) where T : struct, IEvent => EventBus<T>.Subscribe(handler);
     public static void Unsubscribe<T>(Action<T>? handler) where T : struct, IEvent => EventBus<T>.Unsubscribe(handler);
     public static void Raise<T>(T evt) where T : struct, IEvent => EventBus<T>.Raise(evt);
 
     public static void RegisterClearer(Action clear) => clearers.Add(clear);
 
-    /// Once at the start of the process, before the first scene.
     public static void ClearAll()
     {
         foreach (var clear in clearers) clear();

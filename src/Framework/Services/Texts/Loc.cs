@@ -5,6 +5,8 @@ public static class Loc
 {
     static ILocalization? current;
 
+    static Loc() => Host.Begins += ResetStatics;
+
     public static event Action? Changed;
 
     public static bool IsReady => current != null;
@@ -28,7 +30,6 @@ public static class Loc
 
     public static void NotifyChanged() => Changed?.Invoke();
 
-    /// Once at the start of the process.
     public static void ResetStatics()
     {
         current = null;

@@ -9,6 +9,8 @@ public sealed class MarketLevel : Level
     /// The morning may begin.
     public static event Action<MarketLevel>? Started;
 
+    static MarketLevel() => Host.Begins += static () => (Current, Started) = (null, null);
+
     long bonus;                                                           // cents
 
     public override bool CanRevive => false;
@@ -18,13 +20,6 @@ public sealed class MarketLevel : Level
     {
         bonus = closingBonus;
         Win(stars);
-    }
-
-    /// A static event outlives the scene and whoever listened there.
-    public static void ResetStatics()
-    {
-        Current = null;
-        Started = null;
     }
 
     protected override void OnCreated() => Current = this;

@@ -10,6 +10,8 @@ public sealed class LineFit : Component
     static readonly List<LineFit> live = new(256);
     static bool hooked;
 
+    static LineFit() => Host.Begins += ResetAll;
+
     [Fresh] Label? label;
     [Fresh] string? fitted, cutFailed;
     [Fresh] float width = -1, height = -1, size, set = -1;
@@ -46,7 +48,7 @@ public sealed class LineFit : Component
     }
 
     /// At the start of the process, and between tests.
-    public static void ResetAll()
+    static void ResetAll()
     {
         foreach (var fit in live) fit.slot = -1;
         live.Clear();

@@ -9,9 +9,6 @@ public static class Money
 
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
-    /// The framework's own screens write money the same way.
-    public static void Hook() => NumberFormat.Money = Format;
-
     /// Cents in whole steps: nobody tips 37¢.
     public static int Rounded(float cents, int step) => step * (int)MathF.Round(cents / step);
 

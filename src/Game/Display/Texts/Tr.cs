@@ -11,6 +11,8 @@ public static partial class Tr
     // Translated copies of static tables, by the table they were made from.
     static readonly Dictionary<object, (string Language, int Cat, Array Copy)> tables = new(ReferenceEqualityComparer.Instance);
 
+    static Tr() => Host.Begins += ResetStatics;
+
     public static bool Turkish => !Loc.IsReady || Loc.Language == "tr";
 
     public static string Language => Turkish ? "tr" : Loc.Language;

@@ -25,6 +25,8 @@ public static class TrReverse
     static int target = -1;
     static string targetLanguage = "";
 
+    static TrReverse() => Host.Begins += ResetStatics;
+
     public static string? Shown(DiaryEntry? entry) => entry == null ? null : Line(entry.text ?? "", entry.lang);
 
     static string Line(string text, string? from)
