@@ -15,56 +15,25 @@ partial class BuildMode
     void Follow(Vector2 at)
     {
         if (!Carrying) return;
-        var (unit, kind) = (carried!, carried!.Definition);
         lastScreen = at;
-        if (anchored && Vector2.Distance(at, pressedAt) > AnchorSlack)
-        {
-            anchored = false;
-            grabOffset = Grid.PositionOf(kind, fromCell).X - LaneX(at, kind);
-        }
-        if (!dropArmed && !anchored && !Layer.OverDropSpots(at))
-        {
-            dropArmed = true;
-            ShowDropSpots();
-        }
-
+        LetLoose(at);
+        var (unit, kind) = (carried!, carried!.Definition);
         var target = anchored ? fromCell : Grid.CellAt(kind, LaneX(at, kind) + grabOffset);
         if (target != cell)
         {
             cell = target;
             Sounds.Click();
         }
-        var place = Grid.PositionOf(kind, cell);
-        x = Maths.Damp(x, place.X, ref speed, FollowTime, Time.RealDelta);
         var fits = Grid.Fits(kind, cell, Carried);
-        ahead += ((fits ? 0 : kind.Depth) - ahead) * (1 - MathF.Exp(-AheadHaste * Time.RealDelta));
-        unit.Node.Position = new(x, place.Y, place.Z - ahead);
-
-        var partner = fits || isNew || !Quick ? null : Grid.SwapPartner(unit, cell);
-        if (partner != swapWith)
-        {
-            swapWith = partner;
-            if (partner != null) Juice.Squash(partner.Body, 0.06f, 0.24f);
-        }
+        Slide(unit, fits);
+        SeekPartner(unit, fits);
         Grid.Bare.Cover(kind, cell);
-        if (shadow.Alive)
-        {
-            var under = (partner == null ? place : Grid.PositionOf(kind, partner.Cell)) + new Vector3(0, 0.012f, -ahead - kind.Depth / 2);      // where it would really stand
-            shadow.Position = shadowLies ? Vector3.Lerp(shadow.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta)) : under;
-            shadowLies = true;
-            shadowRenderer!.Materials[0] = (fits ? good : partner != null ? swapping : bad)!;
-        }
+        LayShadow(kind, fits);
 
         var overStore = !isNew && dropArmed && Quick && Layer.OverStoreTarget(at);
         Layer.HotStoreTarget(overStore);
         var hide = isNew ? OverTray(at) : overStore && !unit.IsTill;
-        if (isNew) unit.Node.Active = !hide;
-        else
-        {
-            shrink = Maths.Towards(shrink, hide ? 0.05f : 1, 8 * Time.RealDelta);
-            unit.Body.Scale = new(shrink);
-        }
-        shadow?.Active = !hide;
+        Hide(unit, hide);
         if (hide || overStore || anchored) return;
 
         if (!toldGrow && fits && Grid.GrowsRoom(kind, cell, Grid.Floor))
@@ -73,6 +42,60 @@ partial class BuildMode
             Hud.ToastNow(Tr.Get("Buraya koyunca dükkân uzar"));
         }
         PanAtEdge(at.X / Math.Max(Screen.Width, 1));
+    }
+
+    /// A finger that really moves takes the unit off its cell, and opens the places to sell and store at.
+    void LetLoose(Vector2 at)
+    {
+        var kind = carried!.Definition;
+        if (anchored && Vector2.Distance(at, pressedAt) > AnchorSlack)
+        {
+            anchored = false;
+            grabOffset = Grid.PositionOf(kind, fromCell).X - LaneX(at, kind);
+        }
+        if (dropArmed || anchored || Layer.OverDropSpots(at)) return;
+        dropArmed = true;
+        ShowDropSpots();
+    }
+
+    /// Along its lane, or before it where there is no room.
+    void Slide(Fixture unit, bool fits)
+    {
+        var place = Grid.PositionOf(unit.Definition, cell);
+        x = Maths.Damp(x, place.X, ref speed, FollowTime, Time.RealDelta);
+        ahead += ((fits ? 0 : unit.Definition.Depth) - ahead) * (1 - MathF.Exp(-AheadHaste * Time.RealDelta));
+        unit.Node.Position = new(x, place.Y, place.Z - ahead);
+    }
+
+    /// The one that would trade places nods.
+    void SeekPartner(Fixture unit, bool fits)
+    {
+        var partner = fits || isNew || !Quick ? null : Grid.SwapPartner(unit, cell);
+        if (partner == swapWith) return;
+        swapWith = partner;
+        if (partner != null) Juice.Squash(partner.Body, 0.06f, 0.24f);
+    }
+
+    /// Where it would really stand.
+    void LayShadow(FixtureDefinition kind, bool fits)
+    {
+        if (!shadow.Alive) return;
+        var under = Grid.PositionOf(kind, swapWith?.Cell ?? cell) + new Vector3(0, 0.012f, -ahead - kind.Depth / 2);
+        shadow.Position = shadowLies ? Vector3.Lerp(shadow.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta)) : under;
+        shadowLies = true;
+        shadowRenderer!.Materials[0] = (fits ? good : swapWith != null ? swapping : bad)!;
+    }
+
+    /// Over the tray or the store it is as good as gone.
+    void Hide(Fixture unit, bool hide)
+    {
+        if (isNew) unit.Node.Active = !hide;
+        else
+        {
+            shrink = Maths.Towards(shrink, hide ? 0.05f : 1, 8 * Time.RealDelta);
+            unit.Body.Scale = new(shrink);
+        }
+        shadow?.Active = !hide;
     }
 
     void PanAtEdge(float across)
