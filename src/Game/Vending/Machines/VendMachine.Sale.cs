@@ -129,27 +129,8 @@ partial class VendMachine
     /// A coin is tossed up from a hand, glints, and drops into the slot. The machine swallows it and wakes.
     public void CoinIn(Vector3 from)
     {
-        if (MarketDirector.Shared is not { } catalog) return;
         Stir(CoinTakes + 1);
-        var coin = Geo.Shared("VendCoin", Node, g =>
-        {
-            g.Skin = new(catalog.Paint(Color.White));
-            g.Glow = 0.3f;
-            g.Color(new(0.93f, 0.62f, 0.16f)).Tube(new(0, 0, -0.008f), new(0, 0, 0.008f), CoinRadius, g.Skin, 20);
-            foreach (var side in (float[])[-1, 1])
-            {
-                Span<Vector3> face = stackalloc Vector3[20], star = stackalloc Vector3[10];
-                for (var i = 0; i < face.Length; i++) face[i] = On(i * MathF.Tau / face.Length, 0.8f, side * 0.009f);
-                g.Color(new(1, 0.85f, 0.36f)).Poly(new(0, 0, side), face);
-                for (var i = 0; i < 5; i++)
-                {
-                    float tip = (i + 0.25f) * MathF.Tau / 5, wing = MathF.Tau / 10;
-                    g.Color(new(1, 0.97f, 0.78f)).Poly(new(0, 0, side), [new(0, 0, side * 0.01f), On(tip - wing, 0.24f, side * 0.01f), On(tip, 0.56f, side * 0.01f), On(tip + wing, 0.24f, side * 0.01f)]);
-                }
-            }
-
-            static Vector3 On(float angle, float reach, float z) => new(MathF.Cos(angle) * reach * CoinRadius, MathF.Sin(angle) * reach * CoinRadius, z);
-        });
+        var coin = Geo.Shared("VendCoin", Node, Coin);
         from += new Vector3(-0.05f, 0.07f, -0.12f);                       // before the hand
         coin.Position = from;
         coin.Scale = default;
@@ -175,6 +156,28 @@ partial class VendMachine
             if (sounds != null) WorldFx.Twinkle(CoinSlot - new Vector3(0, 0, 0.05f), new(1, 0.79f, 0.31f), 3, 1.2f);
             Greet(0.05f);
         });
+    }
+
+    /// With a star on both faces.
+    static void Coin(Geo g)
+    {
+        g.Skin = new(MarketDirector.Shared!.Paint(Color.White));
+        g.Glow = 0.3f;
+        g.Color(new(0.93f, 0.62f, 0.16f)).Tube(new(0, 0, -0.008f), new(0, 0, 0.008f), CoinRadius, g.Skin, 20);
+        Span<Vector3> face = stackalloc Vector3[20], star = stackalloc Vector3[4];
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            for (var i = 0; i < face.Length; i++) face[i] = On(i * MathF.Tau / face.Length, 0.8f, side * 0.009f);
+            g.Color(new(1, 0.85f, 0.36f)).Poly(new(0, 0, side), face);
+            for (var i = 0; i < 5; i++)
+            {
+                float tip = (i + 0.25f) * MathF.Tau / 5, wing = MathF.Tau / 10;
+                (star[0], star[1], star[2], star[3]) = (new(0, 0, side * 0.01f), On(tip - wing, 0.24f, side * 0.01f), On(tip, 0.56f, side * 0.01f), On(tip + wing, 0.24f, side * 0.01f));
+                g.Color(new(1, 0.97f, 0.78f)).Poly(new(0, 0, side), star);
+            }
+        }
+
+        static Vector3 On(float angle, float reach, float z) => new(MathF.Cos(angle) * reach * CoinRadius, MathF.Sin(angle) * reach * CoinRadius, z);
     }
 
     /// It was touched, or given a coin: awake at once, and glad.
