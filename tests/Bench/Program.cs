@@ -72,6 +72,7 @@ return asked.Left switch
     ["closing", var folder] => ClosingFilm.Photograph(folder, seed, grown),
     ["joy", var folder, .. var only] => JoyFilm.Photograph(folder, seed, language, grown, only),
     ["thief", var folder] => ThiefFilm.Photograph(folder, seed, grown),
+    ["thief", var folder, "guard"] => ThiefFilm.Photograph(folder, seed, grown, guarded: true),
     ["dog", var folder] => DogFilm.Photograph(folder, seed, grown, 0),
     ["dog", var folder, var which] => DogFilm.Photograph(folder, seed, grown, Number(which)),
     ["dog", var folder, var which, "along"] => DogFilm.Photograph(folder, seed, grown, Number(which), along: true),

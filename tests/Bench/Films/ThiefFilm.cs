@@ -1,14 +1,15 @@
-/// `thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second.
+/// `thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second. `thief out/ guard`: a guard catches him instead; six a second once he runs.
 static class ThiefFilm
 {
-    const float Every = 0.5f, Longest = 160, TapsEvery = 1.1f;            // seconds
+    const float Every = 0.5f, Running = 0.16f, Longest = 160, TapsEvery = 1.1f;            // seconds
     const int Full = 3, Most = 120;                                       // things in the sack; pictures
 
-    public static int Photograph(string folder, int seed, GrownShop grown)
+    public static int Photograph(string folder, int seed, GrownShop grown, bool guarded = false)
     {
         using var host = new PictureHost(1920, 1080, seed);
         var robot = host.Staffed(grown, out var hands);
         var shop = robot.Shop;
+        if (guarded && shop.Staff.Of(StaffRole.Guard) == null) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Guard)[0]);
         if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > 40, 300)) return 1;
         shop.Thieves.Send();
         var (next, tap, pictures) = (0f, 0f, 0);
@@ -16,13 +17,13 @@ static class ThiefFilm
         {
             if (shop.Thieves.Current is not { } thief || Time.Now < next) return;
             if (thief.Noticed && !thief.Out) shop.Camera.Roam(thief.Node.Position.X);
-            if ((thief.Loot >= Full || thief.Tapped) && thief.Loot > 0 && Time.Now > tap)
+            if (!guarded && (thief.Loot >= Full || thief.Tapped) && thief.Loot > 0 && Time.Now > tap)
             {
                 tap = Time.Now + TapsEvery;
                 thief.Tap();
             }
-            next = Time.Now + Every;
-            if (pictures < Most) host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
+            next = Time.Now + (guarded && thief.Fleeing ? Running : Every);
+            if (pictures < Most && (!guarded || thief.Fleeing)) host.Take(folder, pictures++.ToString("000", CultureInfo.InvariantCulture));
         };
         robot.Until(() => !shop.Thieves.Here, Longest);
         return pictures > 0 ? 0 : 1;

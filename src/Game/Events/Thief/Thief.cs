@@ -24,6 +24,7 @@ public sealed partial class Thief : Walker
     public bool Caught { get; private set; }
     public bool Out { get; private set; }
     public bool Here => Node.Active;
+    public Vector3 Collar => BoneOf(Bone.Head)?.Position ?? HeadTop;
     public Vector3 HeadTop => Node.Position + new Vector3(0, 1.75f * Node.WorldScale.Y, 0);
 
     public override bool Greetable => false;
@@ -246,7 +247,7 @@ public sealed partial class Thief : Walker
     IEnumerator Collared(Vector3 by)
     {
         (lookTo, stagger, staggerUntil) = (0, 1, Time.Now + 0.25f);
-        yield return Face(by - Node.Position);
+        yield return Face(new(by.X - Node.Position.X, 0, -1));            // the player is to see his face
         Say("Eyvah, yakalandım!", always: true);
         Play(SighState);
         yield return Wait.Seconds(0.3f);

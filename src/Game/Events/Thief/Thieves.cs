@@ -9,7 +9,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     const float Beside = 0.16f;                                           // of the screen's height
     const string Pages = "thief_";                                        // begins the keys of what the diary tells of them
     static readonly Vector3 Chest = new(0, 0.9f, 0);
-    const float GuardReach = 1.25f, GuardSpeed = 0.08f, SpotterWithin = 9;                                   // metres
+    const float GuardReach = 1.25f, GuardSpeed = 0.08f, SpotterWithin = 9, WitnessWithin = 4.5f;            // metres
 
     Thief? thief;
     ThiefPointer? pointer;
@@ -110,7 +110,9 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         return crew.Where(worker => worker.Alive && worker.Node.Active && ShopFloors.At(worker.Node.Position.Y) == 0 && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
     }
 
-    static float Away(Worker worker, Thief who) => Crowd.Flat(worker.Node.Position - who.Node.Position).Length();
+    static float Away(Walker walker, Thief who) => Crowd.Flat(walker.Node.Position - who.Node.Position).Length();
+
+    IEnumerable<Customer> Witnesses(Thief who) => Customers.Shoppers.Where(shopper => shopper is { Alive: true, ExitedShop: false, Node.Position.Y: < 0.5f } && Away(shopper, who) < WitnessWithin);
 
     internal void Escaped(Thief who)
     {
@@ -125,6 +127,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         }
         else if (who.Caught)
         {
+            foreach (var witness in Witnesses(who)) witness.Applaud();
             Cheer(who, Tr.F("{0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
             Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"), "star");
         }
@@ -177,6 +180,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
             return false;
         catcher = guard.Data;
         Customers.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);
+        foreach (var witness in Witnesses(here)) witness.Bearing.Watch(here.Node, Dice.Free.Range(2f, 3.5f));
         Shop.Staff.AddXp(guard.Data, GuardXp);
         return true;
     }

@@ -5,9 +5,12 @@ public sealed class Guard(Worker worker) : Job(worker)
 {
     const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
     const float Loosens = 0.3f;                                           // more before going on
-    const float AtPost = 0.6f;                                            // from the post
+    const float AtPost = 0.6f, InWay = 0.1f;                              // from the post, and from the place before the door
+    const float ArmsLength = 0.5f;                                        // from who is held
     const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
     const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
+
+    static readonly Vector3 BesideDoor = new(-0.42f, 0, -0.1f);
 
     readonly List<Vector3> beat = [];
 
@@ -97,25 +100,28 @@ public sealed class Guard(Worker worker) : Job(worker)
     {
         bool Gone() => !thief.Alive || !thief.Here || thief.Out;
         bool Runs() => thief is { Fleeing: true, Caught: false, Loot: > 0 };
+        bool Catches() => Runs() && Room.Director.Thieves.CatchAtDoor(Self);
         Self.Doing = Worker.Activity.WatchingThief;
         for (var notice = Time.Now + SlowestNotice - NoticeGain * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1); Time.Now < notice && !Gone();) yield return null;
         if (Gone()) yield break;
         Room.People.Say(Self, Tr.Get("Gözüm üstünde!"), 2);
-        while (!Gone())
+        while (!Gone() && !thief.Caught)
         {
-            var away = Self.Flat(thief.Node.Position);
-            if (Runs())
+            var runs = Runs();
+            bool Changed() => Gone() || Runs() != runs || Catches();
+            var (post, near) = runs ? (FloorBlocks.Off(Room.People.Layout.Inside + BesideDoor, 0.2f), InWay) : (GroundFloor.ThiefWatch, AtPost);
+            if (runs)
             {
                 Self.Doing = Worker.Activity.AtTheDoor;
-                if (Room.Director.Thieves.CatchAtDoor(Self)) break;
                 Self.Hasten(Rush + RushGain * Math.Clamp(Data.speed, 1, StaffRoles.MaxTrait));
-                yield return Self.WalkUnless(() => Gone() || !Runs() || Room.Director.Thieves.CatchAtDoor(Self), FloorBlocks.Off(Room.People.Layout.Inside + new Vector3(-0.42f, 0, -0.1f), 0.2f));
-                Self.Refresh();
             }
-            else if (away > Distance + Loosens && Self.Flat(GroundFloor.ThiefWatch) > AtPost) yield return Self.WalkUnless(() => Gone() || Runs() || Self.Flat(thief.Node.Position) < Distance, GroundFloor.ThiefWatch);
-            else for (var turn = Self.Face(thief.Node.Position - Node.Position, 220); !Runs() && !Gone() && turn.MoveNext();) yield return turn.Current;
+            if (Self.Flat(post) > near && (runs || Self.Flat(thief.Node.Position) > Distance + Loosens))
+                yield return Self.WalkUnless(() => Changed() || !runs && Self.Flat(thief.Node.Position) < Distance, post);
+            else for (var turn = Self.Face(thief.Node.Position - Node.Position, 220); !Changed() && turn.MoveNext();) yield return turn.Current;
+            Self.Refresh();
             yield return null;
         }
+        if (thief.Caught) yield return Hold(thief);
         while (!Gone())
         {
             yield return Self.Face(thief.Node.Position - Node.Position, 220);
@@ -125,5 +131,18 @@ public sealed class Guard(Worker worker) : Job(worker)
         yield return Wait.Seconds(0.3f);
         Self.Play(Walker.ClapState);
         yield return Wait.Seconds(1.4f);
+    }
+
+    /// Steps up beside him, out of his way to the door, and keeps a hand on his collar until the sack is empty.
+    IEnumerator Hold(Thief thief)
+    {
+        bool Over() => !thief.Alive || thief.Loot == 0;
+        yield return Self.WalkUnless(Over, thief.Node.Position + new Vector3(Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength, 0, 0));
+        for (; !Over(); Self.Arms.ReachFor(thief.Collar))
+        {
+            Node.Rotation = Self.Bearing.Turned(Maths.Look(Vector3.Normalize(Crowd.Flat(thief.Node.Position - Node.Position)), Vector3.UnitY), 220);
+            yield return null;
+        }
+        Self.Arms.LetGo();
     }
 }
