@@ -7,14 +7,25 @@ public sealed class BothHands(Walker guest)
     static readonly Vector3 UpperArm = new(-0.69f, -1, -0.25f), Forearm = new(-0.35f, -0.5f, 0.7f);     // the left ones
     static readonly Vector3 UpperOverSkirt = new(-0.72f, -1, -0.05f), ForearmOverSkirt = new(-0.55f, -0.42f, 0.75f);    // higher and farther out
     static readonly Vector3 mirrored = new(-1, 1, 1);
+    static readonly Vector3 Before = new(0.05f, 0.6f, 0.3f);              // the right hand of two that hold a basket before the body
+    const float Ahead = 0.4f, ClearOfLegs = 0.8f;                         // metres that are free then; of the left arm's way there: only then the basket turns across
 
     readonly ElbowRoom? room = guest is Customer shopper ? new(shopper) : null;
     bool? skirt;
     float left, right;                                                    // how far an arm has given in to its load
+    float across;                                                         // how far what the left hand carries has come before the body
     Vector3 lean;
 
     public HandLoad Left { get; } = new();
     public HandLoad Right { get; } = new();
+
+    /// Who stands about takes the basket into both hands.
+    public void Fold()
+    {
+        if (guest.Arms is not { Folded: false, Right.Busy: false } arms || Held(Left) == null || Right.Thing.Alive) return;
+        var ahead = guest.FromBody(new(0, 0, Ahead));
+        if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(Before);
+    }
 
     /// Beside and before the body, clear of the legs. An arm comes there, and back to its swing, within a moment.
     public void Mind()
@@ -26,7 +37,13 @@ public sealed class BothHands(Walker guest)
             else lean *= MathF.Exp(-Haste * Time.Delta);
             guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out));
         }
-        if (Held(Left) is { } thing) Left.Hang(guest.Node, guest.Arms.Left.Grasp(guest.Node, thing.Right) ?? guest.Arms.LeftFist);
+        across = Maths.Towards(across, guest.Arms is { Folded: true, Left.Out: > ClearOfLegs } ? 1 : 0, Haste * Time.Delta);
+        if (Held(Left) is { } thing)
+        {
+            var hand = guest.Arms.Left.Grasp(guest.Node, thing.Right) ?? guest.Arms.LeftFist;
+            if (guest.Arms.Folded && guest.Arms.Right.Grasp(guest.Node, thing.Right) is { } other) hand = Vector3.Lerp(hand, (hand + other) / 2, Maths.Smooth(across));
+            Left.Hang(guest.Node, hand, Maths.Smooth(across));
+        }
         if (Weigh(Right, ref right)) guest.Arms.Right.Hang(guest.Node, UpperArm * mirrored, Forearm * mirrored, ArmHeld * Maths.Smooth(right) * (1 - guest.Arms.Right.Out));
         if (Held(Right) is { } bag) Right.Hang(guest.Node, guest.Arms.Right.Grasp(guest.Node, bag.Right) ?? guest.Arms.RightFist);
     }

@@ -36,7 +36,8 @@ public sealed class HandLoad
 
     public void Drop() => Take(null, default);
 
-    public void Hang(Node body, Vector3 hand)
+    /// `across`: how far it is turned from beside the body to before it.
+    public void Hang(Node body, Vector3 hand, float across = 0)
     {
         if (!Thing.Alive) return;
         var delta = Math.Clamp(Time.Delta, 0.0001f, LongestStep);
@@ -46,7 +47,7 @@ public sealed class HandLoad
         swingSpeed = MathF.Exp(-Calm * delta) * (swingSpeed + delta * (push - Pull * swing));
         swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
 
-        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * turn;
+        var hangs = Quaternion.CreateFromAxisAngle(body.Right, swing * MathF.PI / 180) * body.Rotation * (across > 0 ? Quaternion.Slerp(turn, Quaternion.Identity, across) : turn);
         var was = (Thing.Position, Thing.Rotation);
         Thing.Rotation = hangs;
         var place = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);

@@ -205,6 +205,7 @@ public sealed class LookAround(Customer guest)
             }
             LookUp();
             if (Dice.Free.Value() < 0.5f) guest.Fidget();
+            else guest.Hands.Fold();
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
         if (!putsOff) yield break;

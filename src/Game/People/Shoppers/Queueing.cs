@@ -14,7 +14,7 @@ public sealed class Queueing(Customer guest)
     const int LastPlace = 4;                                              // to which trolleys go
     const float StepsAsideEvery = 4;                                      // seconds
     const float Farewell = 1.6f;                                          // seconds
-    const float FidgetShare = 0.2f, PlayerShare = 0.35f, TalksShare = 0.4f, AnswersShare = 0.7f;        // of what one does while waiting: up to here it shifts about, up to there it looks to the player; of looks to somebody, those with a word; of words, those that get one back
+    const float FidgetShare = 0.2f, PlayerShare = 0.35f, TalksShare = 0.4f, AnswersShare = 0.7f, FoldShare = 0.35f;        // of what one does while waiting: up to here it shifts about, up to there it looks to the player; of looks to somebody, those with a word; of words, those that get one back; and how often the basket comes into both hands
     const float SteppedOnto = 12, NearEnough = 0.3f;                      // seconds until the first in line is put on a place that is so near
 
     public float Queued { get; private set; }                             // seconds in line
@@ -257,6 +257,7 @@ public sealed class Queueing(Customer guest)
         if (Time.Now < line.NextFidget) return;
         line.NextFidget = Time.Now + Dice.Free.Range(3f, 6.5f);
         var (what, seconds) = (Dice.Free.Value(), Dice.Free.Range(1.8f, 3.2f));
+        if (Dice.Free.Value() < FoldShare) guest.Hands.Fold();
         if (what < FidgetShare) guest.Fidget();
         else if (what < PlayerShare || Onlooker.Sight(guest) is not { } sight) guest.Bearing.LookTo(null, seconds);
         else

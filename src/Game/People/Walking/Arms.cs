@@ -14,14 +14,16 @@ public sealed class Arms(Walker who)
     readonly Stance stance = new();
     Node? brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
-    bool meet;                                                            // the left hand comes there too
+    bool meet;                                                            // the left hand comes there too, on its own side
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
     /// 0 to 1: for what is too far for an arm.
     public float Stretches { get; set; }
 
-    public bool Reaching => Right.There;
+    public bool Reaching => Right.There && !Folded;
+    /// Both hands only rest before the body: whatever comes has them at once.
+    public bool Folded { get; private set; }
     /// The right hand is at something that stays behind when the body turns.
     internal bool Tied => Reaching && before == null && !brought.Alive;
     public Vector3 ReachPoint => Right.Target;
@@ -39,7 +41,8 @@ public sealed class Arms(Walker who)
     {
         stance.For(point.Y - who.Node.Position.Y, atOnce: !Right.Busy, who.Node);
         if (!Right.Busy) (eyesOn, stands) = (1, who.Bearing.Walks ? 0 : 1);
-        (before, meet, brought, eyesTo, letGoAt) = (null, false, null, 1, -1);
+        if (meet) Left.Rest();
+        (before, meet, brought, eyesTo, letGoAt, Folded) = (null, false, null, 1, -1, false);
         Right.Reach(point);
         who.HoldPose(true);
     }
@@ -49,6 +52,13 @@ public sealed class Arms(Walker who)
     {
         ReachFor(who.FromBody(place));
         (before, meet, eyesTo) = (place, both, looks);
+    }
+
+    /// Rests both hands there until the body walks, turns or gestures.
+    public void Fold(Vector3 place)
+    {
+        HandBefore(place, looks: 0, both: true);
+        Folded = true;
     }
 
     /// Lets go by itself after some seconds; 0: not at all.
@@ -70,7 +80,7 @@ public sealed class Arms(Walker who)
 
     public void LetGo()
     {
-        (brought, before, meet, letGoAt) = (null, null, false, -1);
+        (brought, before, meet, letGoAt, Folded) = (null, null, false, -1, false);
         Right.Rest();
         Left.Rest();
     }
@@ -86,10 +96,10 @@ public sealed class Arms(Walker who)
     internal void Pose()
     {
         var delta = Time.Delta;
-        if (letGoAt > 0 && Time.Now >= letGoAt) LetGo();
+        if (letGoAt > 0 && Time.Now >= letGoAt || Folded && (who.Bearing.Walks || who.StepTurning || who.Gestures)) LetGo();
         if (brought.Alive) Right.Reach(Vector3.Lerp(Right.Target, brought.Position, 1 - MathF.Exp(-HandHaste * delta)));
         else if (before is { } place) Right.Reach(who.FromBody(place));
-        if (meet) Left.Reach(Right.Target);
+        if (meet && before is { } here) Left.Reach(who.FromBody(here with { X = -here.X }));
         Right.Step(delta, who.Node, before != null, brought.Alive ? 1.6f : 1);
         Left.Step(delta, who.Node, held: meet);
         if (!Right.Busy && !Left.Busy)
