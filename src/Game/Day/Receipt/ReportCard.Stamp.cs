@@ -19,9 +19,10 @@ partial class ReportCard
         var left = Sized(Column(foot, 8, Align.Center), 0, 0);
         Barcode(Sized(Row(left, 0, Align.Center), 0, 56), report.Day);
         var (next, dream) = (MarketGoals.Tomorrow(Shop.NextGoal.Seen), MarketGoals.Dream(Shop.NextGoal.Seen));
-        var text = Shop.Progress.Level >= DreamsFrom && dream.Kind != GoalKind.None && dream.Id != next.Id ? Tr.F("Hayalimiz: <b>{0}</b>", dream.Title)
-            : next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
+        var dreams = Shop.Progress.Level >= DreamsFrom && dream.Kind != GoalKind.None && dream.Id != next.Id;
+        var text = dreams ? Tr.F("Hayalimiz: <b>{0}</b>", dream.Title) : next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
         Line(left, text, SmallText, Faded, Align.Center);
+        if (dreams) Line(left, Shop.NextGoal.WayTo(dream).Value, SmallText, MoneyIn, Align.Center);
         return Room(foot, StampSize, StampSize);
     }
 

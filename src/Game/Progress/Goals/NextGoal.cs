@@ -97,10 +97,16 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     void ShowDream()
     {
         coins = Shop.Purse.Coins;
-        if (dream.Id == shown.Id) DreamPill.Show(Goal.None, 0, "");
-        else if (Progress.Level < dream.Level) DreamPill.Show(dream, MathF.Min((Progress.Level + Progress.Fill) / dream.Level, AlmostThere), Tr.F("Seviye {0}", dream.Level));
-        else if (Share(coins, dream.Cost) == 1 && MarketGoals.FirstStep(Seen, dream) != dream) DreamPill.Show(dream, AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor));
-        else DreamPill.Show(dream, Share(coins, dream.Cost), SavedFor(dream));
+        var (fill, value) = WayTo(dream);
+        DreamPill.Show(dream.Id == shown.Id ? Goal.None : dream, fill, value);
+    }
+
+    /// How far the shop is with a dream: its level first, then the money, then the shelves below a new storey.
+    public (float Fill, string Value) WayTo(Goal dream)
+    {
+        if (Progress.Level < dream.Level) return (MathF.Min((Progress.Level + Progress.Fill) / dream.Level, AlmostThere), Tr.F("Seviye {0}", dream.Level));
+        var saved = Share(Shop.Purse.Coins, dream.Cost);
+        return saved == 1 && MarketGoals.FirstStep(Seen, dream) != dream ? (AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor)) : (saved, SavedFor(dream));
     }
 
     string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
