@@ -65,6 +65,7 @@ partial class ShopRobot
         }
         if (hiring) return buttons.Named("JobBoard") ?? buttons.Find(button => button.Node.Name.StartsWith("Free_", StringComparison.Ordinal));
         if (wish.Kind == GoalKind.Treat && buttons.Named("Wear") is { } wear) return wear;
+        if (wish.Id.StartsWith("finer_", StringComparison.Ordinal) && buttons.Named("Upgrade") is { } finer && Shop.Purse.Coins >= purse) return finer;
         if (wish.Kind == GoalKind.None || Shop.Purse.Coins < purse) return null;
         if (wish.Id.StartsWith("cat_", StringComparison.Ordinal) && buttons.Find(button => button.Node.Name.StartsWith("Toy", StringComparison.Ordinal)) is { } toy) return taps++ < Patience ? toy : null;
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers) return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;

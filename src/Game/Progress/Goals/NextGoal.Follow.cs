@@ -59,15 +59,22 @@ partial class NextGoal
     /// To a unit that goods wait for.
     public void LeadTo(FixtureDefinition wanted) => FollowUnit(new(GoalKind.Unit, $"unit_{wanted.Storage}", wanted.DisplayName, "", wanted.Price, wanted.Icon, wanted), wanted);
 
-    void FollowUnit(Goal goal, FixtureDefinition wanted)
+    /// Once the player stands on that storey, if it is open.
+    public void OnFloor(int floor, Action then)
     {
-        var floor = ShopFloors.Of(wanted.Storage);
-        if (floor != Shop.ViewFloor && floor < Shop.OpenFloors)
+        if (floor == Shop.ViewFloor || floor >= Shop.OpenFloors)
         {
-            Camera.GoToFloor(floor);
-            Shop.Later(FloorRide, () => { if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) FollowUnit(goal, wanted); });
+            then();
             return;
         }
+        Camera.GoToFloor(floor);
+        Shop.Later(FloorRide, () => { if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) then(); });
+    }
+
+    void FollowUnit(Goal goal, FixtureDefinition wanted) => OnFloor(ShopFloors.Of(wanted.Storage), () => LeadToPlace(goal, wanted));
+
+    void LeadToPlace(Goal goal, FixtureDefinition wanted)
+    {
         Shop.Editing.EnterBuild();
         if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));       // otherwise the hand shows all
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
