@@ -16,9 +16,6 @@ public abstract class Feature(MarketDirector shop)
     protected MarketProgress Progress => shop.Progress;
     protected CustomerDirector Customers => shop.Customers;
 
-    /// The player works at a shelf or the till.
-    protected bool CloseUp => Shop.Mode is MarketMode.Shelf or MarketMode.Till;
-
     /// Says why something can't be done.
     protected void Refuse(string why) => shop.Hud.Refuse(why);
 

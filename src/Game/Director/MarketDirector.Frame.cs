@@ -16,6 +16,9 @@ partial class MarketDirector
     /// The player looks round the shop, and no card covers it.
     public bool Roaming => Mode == MarketMode.Roam && !Hud.ModalOpen;
 
+    /// The player works at a shelf or the till.
+    public bool CloseUp => Mode is MarketMode.Shelf or MarketMode.Till;
+
     /// No card is open or due, and the player looks round the shop, no longer on the way in from the street.
     public bool Quiet => Roaming && !Joy.Posing && !Favours.AtTea && !Book.Due && !Camera.InFocus;
 

@@ -260,7 +260,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("Yoğun saat bitti: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
         Sounds.Goal();
         Shop.Joy.Confetti();
-        CoinFx.Shower(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, CloseUp);
+        CoinFx.Shower(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, Shop.CloseUp);
         Haptics?.Play(HapticType.Success);
         if (State.Data.rushesMet == 1) Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "star", at: GroundFloor.Line[0]);
     }

@@ -113,7 +113,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
         Shop.Joy.Confetti();
-        CoinFx.Shower(View, null, 7, 1, CloseUp);
+        CoinFx.Shower(View, null, 7, 1, Shop.CloseUp);
         Hud.Toast(Tr.F("Haftalık hedef tamam! Sandıktan {0}", Money.Format(reward)));
     }
 

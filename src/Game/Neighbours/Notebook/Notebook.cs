@@ -66,7 +66,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             trophies?.Refresh(animate: true);
             Shop.Purse.Earn(ProductAlbum.SetCoins, "album_set");
             Shop.Joy.AlbumSet(kind, KindName(kind), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
-            WorldFx.Stamp(View, Catalog.Icon("star"), GroundFloor.Trophies + new Vector3(0, 0.25f, 0), CloseUp);
+            WorldFx.Stamp(View, Catalog.Icon("star"), GroundFloor.Trophies + new Vector3(0, 0.25f, 0), Shop.CloseUp);
         };
     }
 
@@ -155,7 +155,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             Regulars.MarkRead(regular);
             LetterRead?.Invoke(regular);
             Shop.Purse.Earn(gift, "letter");
-            if (gift > 0) WorldFx.Stamp(View, Catalog.Icon("gift", "star"), null, CloseUp);
+            if (gift > 0) WorldFx.Stamp(View, Catalog.Icon("gift", "star"), null, Shop.CloseUp);
             Refresh();
             after?.Invoke();
         });

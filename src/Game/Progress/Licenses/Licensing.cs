@@ -49,7 +49,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     void Bought()
     {
         Sounds.Purchase();
-        WorldFx.Stamp(View, Catalog.Icon("licence", "star"), null, CloseUp);
+        WorldFx.Stamp(View, Catalog.Icon("licence", "star"), null, Shop.CloseUp);
         Shop.ShelfView.RedrawTray();
     }
 

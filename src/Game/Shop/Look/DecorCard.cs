@@ -89,7 +89,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     void DecorPreviewBack()
     {
         Show();
-        decorating.EndDecorTrial();
+        decorating.Trial.End();
     }
 
     /// Nothing covers the piece; `then` once it isn't looked at any more.
@@ -117,7 +117,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     public void Preview(DecorItem item)
     {
         if (decorating.Owns(item)) return;
-        var dim = LookFrom(decorating.EndDecorTrial);
+        var dim = LookFrom(decorating.Trial.End);
         var inset = Hud.SideInsets.Right;
         var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 740));
         Hud.Close(card);
@@ -142,10 +142,10 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
         var answers = Sized(Row(rows, 24), 0, 112);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 220, 0, DecorPreviewBack, 38);
-        var buy = Act(answers, "Buy", locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Disabled, 0, 0, () => decorating.BuyDecor(item), 42);
+        var buy = Act(answers, "Buy", locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Disabled, 0, 0, () => decorating.Buy(item), 42);
         if (!locked) Priced(buy, item.Price);
 
         var width = Math.Max(1, Hud.Board.Area.Width);
-        decorating.TryDecor(item, Math.Clamp(0.5f * (1 - (inset + PreviewWidth + PreviewMargin) / width), 0.25f, 0.5f));
+        decorating.Trial.Begin(item, Math.Clamp(0.5f * (1 - (inset + PreviewWidth + PreviewMargin) / width), 0.25f, 0.5f));
     }
 }

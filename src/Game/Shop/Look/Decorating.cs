@@ -1,26 +1,21 @@
 namespace Pennyway;
 
-/// Decorations stand in the shop for free while their card is open; who likes one buys it.
-public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
+/// Decorations for the shop and the pavement before it: who likes one that stands there on trial buys it.
+public sealed class Decorating(MarketDirector shop) : Feature(shop)
 {
     const float BadgeEvery = 1;                                           // seconds of real time
-    const float TrialPullBack = 1.8f;                                     // metres
     const float StreetFrom = 0.1f, StreetEye = 2.9f, StreetAway = 4.4f, StreetFov = 36;     // metres: z of the pavement, the eye's height and distance; degrees
-
-    /// Where the player was when the first piece was tried. The trial ends when any of it changes.
-    readonly record struct TrialScene(MarketMode Mode, int Day, bool DayOver, int Floors);
+    const float Greets = 0.35f, Admires = 0.2f;                           // share of those who come in and say so
 
     DecorCard? card;
-    DecorItem? decorTrial;
-    TrialScene trialScene;
-    int trialFloor;
-    float trialX, trialPull;
-    bool trialPulled, trialRebuilt;
+    Vector3 outside;
     float nextBadge;
 
-    TrialScene SceneNow => new(Shop.Mode, State.Day, Shop.Day.Over, Shop.OpenFloors);
+    DecorCard Card => card ??= new(this);
+    public DecorTrial Trial => field ??= new(this);
 
-    const float Greets = 0.35f, Admires = 0.2f;                           // share of those who come in and say so
+    /// The card of a piece on trial is open.
+    public bool Previews => card?.PreviewOpen == true;
 
     /// From somebody who comes in.
     public string? Compliment()
@@ -29,8 +24,6 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         var owned = State.Data.decor;
         return owned.Count > 0 && Dice.Free.Value() < Admires ? Shop.Sayings.Shared([.. owned.Select(DecorCatalog.Find).OfType<DecorItem>().Select(static item => item.ComplimentKey)]) : null;
     }
-
-    DecorCard Card => card ??= new(this);
 
     public override void Start()
     {
@@ -59,86 +52,13 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         else Card.Preview(tried);
     }
 
-    /// `viewX`: where on the screen, from left to right, the card leaves room for the piece.
-    public void TryDecor(DecorItem item, float viewX)
-    {
-        if (!Shop.Decor.Alive || Owns(item)) return;
-        if (decorTrial == null)
-        {
-            (trialScene, trialFloor, trialX, trialPull, trialRebuilt) = (SceneNow, Shop.ViewFloor, Camera.X, Camera.PullBack, false);
-            trialPulled = trialPull < TrialPullBack && !CloseUp;
-            if (trialPulled) Camera.PullBack = TrialPullBack;
-            Grid.Changed += TrialRebuilt;
-        }
-        decorTrial = item;
-        Shop.Decor.Try(item.Id, TrialHolds, TrialLost);
-        if (!CloseUp)
-        {
-            var at = Shop.Decor.Where(item.Id);
-            if (at.Z > StreetFrom) LookFromStreet(at, viewX);
-            else
-            {
-                LookAtFloor(ShopFloors.At(at.Y));
-                Camera.Roam(Camera.RoamXShowing(at, viewX));
-            }
-        }
-        Tween.After(0.35f, () => { if (decorTrial == item) Sounds.Place(PlaceSound.Soft, 0); }, Shop.Node).Real();
-    }
-
-    Vector3 outside;
-
-    /// What the player looks at from over the road; nobody walks through the picture.
-    public Vector3? FromStreet => card?.PreviewOpen == true && Camera.InFocus ? outside : null;
-
-    /// What stands before the shop is looked at from over the road.
-    void LookFromStreet(Vector3 at, float viewX)
-    {
-        outside = at;
-        var away = new Vector3(0, StreetEye - at.Y, StreetAway);
-        float half = away.Length() * MathF.Tan(StreetFov * MathF.PI / 360) * MathF.Max(Camera.View.Aspect, 16 / 9f);
-        Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov);
-    }
-
-    bool TrialHolds() => decorTrial != null && Card.PreviewOpen && SceneNow == trialScene && !trialRebuilt;
-    void TrialRebuilt() => trialRebuilt = true;
-
-    void TrialLost()
-    {
-        EndDecorTrial();
-        if (Card.PreviewOpen) Hud.CloseModal(quiet: true);
-    }
-
-    void LookAtFloor(int floor)
-    {
-        if (floor != Shop.ViewFloor) Camera.GoToFloor(floor);
-    }
-
-    void LetGoOfTrial()
-    {
-        decorTrial = null;
-        Grid.Changed -= TrialRebuilt;
-        if (trialPulled && Shop.Mode != MarketMode.Build) Camera.PullBack = trialPull;
-        trialPulled = false;
-    }
-
-    public void EndDecorTrial()
-    {
-        if (decorTrial is not { } item) return;
-        LetGoOfTrial();
-        if (Shop.Decor.Alive && Shop.Decor.Trying == item.Id) Shop.Decor.EndTry();
-        if (!Camera.Alive || Shop.Mode != trialScene.Mode || CloseUp) return;
-        LookAtFloor(trialFloor);
-        Camera.Roam(trialX);
-    }
-
-    public void BuyDecor(DecorItem item)
+    public void Buy(DecorItem item)
     {
         if (Owns(item)) return;
         if (!Reached(item.Level)) return;
         if (!Shop.Purse.Spend(item.Price, "decor")) return;
 
-        if (decorTrial == item) LetGoOfTrial();
-        else EndDecorTrial();
+        Trial.Bought(item);
         State.Data.decor.Add(item.Id);
         State.MarkDirty();
         var at = GoTo(item);
@@ -157,12 +77,31 @@ public sealed partial class Decorating(MarketDirector shop) : Feature(shop)
         if (Shop.Mode == MarketMode.Build) Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
         var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
         LookAtFloor(ShopFloors.At(at.Y));
-        if (at.Z > StreetFrom)                                            // from within nobody would see it
-        {
-            LookFromStreet(at, 0.5f);
-            Card.Admire(() => Camera.Roam(at.X));
-        }
-        else Camera.Roam(at.X);
+        if (LookAt(at, 0.5f)) Card.Admire(() => Camera.Roam(at.X));
         return at;
+    }
+
+    public void LookAtFloor(int floor)
+    {
+        if (floor != Shop.ViewFloor) Camera.GoToFloor(floor);
+    }
+
+    /// What the player looks at from over the road; nobody walks through the picture.
+    public Vector3? FromStreet => Previews && Camera.InFocus ? outside : null;
+
+    /// True: it stands before the shop, where nobody sees it from within, and is looked at from over the road. `viewX`: where on the screen it comes to stand, from left to right.
+    public bool LookAt(Vector3 at, float viewX)
+    {
+        if (at.Z <= StreetFrom)
+        {
+            LookAtFloor(ShopFloors.At(at.Y));
+            Camera.Roam(Camera.RoamXShowing(at, viewX));
+            return false;
+        }
+        outside = at;
+        var away = new Vector3(0, StreetEye - at.Y, StreetAway);
+        float half = away.Length() * MathF.Tan(StreetFov * MathF.PI / 360) * MathF.Max(Camera.View.Aspect, 16 / 9f);
+        Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov);
+        return true;
     }
 }

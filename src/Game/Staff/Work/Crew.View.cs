@@ -12,7 +12,6 @@ partial class Crew
     {
         if (People.View is not { Alive: true } view) return;
         var cashier = director.Mode == MarketMode.Till && director.Tills.Posts.Cashier(director.Till) is { } posted ? WorkerOf(posted) : null;
-        var closeUp = director.Mode is MarketMode.Till or MarketMode.Shelf;
         var focus = director.Mode == MarketMode.Shelf ? director.ShelfView.Shelf?.Fixture : null;
         foreach (var worker in workers)
         {
@@ -20,7 +19,7 @@ partial class Crew
             var behind = director.TillView.RightBehind(worker.Node);
             worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Fading.Twins);
             if (worker == cashier && worker.Faded > Ghostly) worker.HideThisFrame();
-            if (!closeUp || worker == cashier) continue;
+            if (!director.CloseUp || worker == cashier) continue;
             var at = worker.Node.Position;
             var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);
             if (near || behind && worker.Faint || focus.Alive && focus.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - focus.CenterX) < focus.Width / 2 + BesideUnit) worker.HideThisFrame();

@@ -1,0 +1,71 @@
+namespace Pennyway;
+
+/// A piece that stands in the shop for free while its card is open. Whatever changes around the player meanwhile ends it, and they are back where they were.
+public sealed class DecorTrial(Decorating decorating)
+{
+    const float PullBack = 1.8f;                                          // metres
+
+    /// What must stay as it was when the first piece was tried.
+    readonly record struct Scene(MarketMode Mode, int Day, bool DayOver, int Floors);
+
+    DecorItem? tried;
+    Scene scene;
+    int floor;
+    float x, pull;
+    bool pulled, rebuilt;
+
+    MarketDirector Shop => decorating.Shop;
+    StoreCamera Camera => Shop.Camera;
+    Scene Now => new(Shop.Mode, Shop.State.Day, Shop.Day.Over, Shop.OpenFloors);
+
+    /// `viewX`: where on the screen, from left to right, the card leaves room for the piece.
+    public void Begin(DecorItem item, float viewX)
+    {
+        if (!Shop.Decor.Alive || decorating.Owns(item)) return;
+        if (tried == null)
+        {
+            (scene, floor, x, pull, rebuilt) = (Now, Shop.ViewFloor, Camera.X, Camera.PullBack, false);
+            pulled = pull < PullBack && !Shop.CloseUp;
+            if (pulled) Camera.PullBack = PullBack;
+            Shop.Grid.Changed += Rebuilt;
+        }
+        tried = item;
+        Shop.Decor.Try(item.Id, Holds, Lost);
+        if (!Shop.CloseUp) decorating.LookAt(Shop.Decor.Where(item.Id), viewX);
+        Tween.After(0.35f, () => { if (tried == item) Shop.Sounds.Place(PlaceSound.Soft, 0); }, Shop.Node).Real();
+    }
+
+    bool Holds() => tried != null && decorating.Previews && Now == scene && !rebuilt;
+    void Rebuilt() => rebuilt = true;
+
+    void Lost()
+    {
+        End();
+        if (decorating.Previews) Shop.Hud.CloseModal(quiet: true);
+    }
+
+    public void End()
+    {
+        if (tried is not { } item) return;
+        LetGo();
+        if (Shop.Decor.Alive && Shop.Decor.Trying == item.Id) Shop.Decor.EndTry();
+        if (!Camera.Alive || Shop.Mode != scene.Mode || Shop.CloseUp) return;
+        decorating.LookAtFloor(floor);
+        Camera.Roam(x);
+    }
+
+    /// What was tried stays where it stands, and the view too.
+    public void Bought(DecorItem item)
+    {
+        if (tried == item) LetGo();
+        else End();
+    }
+
+    void LetGo()
+    {
+        tried = null;
+        Shop.Grid.Changed -= Rebuilt;
+        if (pulled && Shop.Mode != MarketMode.Build) Camera.PullBack = pull;
+        pulled = false;
+    }
+}
