@@ -5,10 +5,18 @@ sealed class BoardViews : CardStates
     [
         ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
         Card("season", Shop.Season.Show), Card("calendar", Shop.Calendar.Open), Card("mail", Shop.Mail.Open), ("wheel", Wheel), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
-        ("live", Live),
+        ("live", Live), ("coupon", Coupon),
     ];
 
     protected override (string, Action)[] Long => [("receipt", Receipt)];
+
+    /// All that the order's foot can say at once: a staff discount, a coupon and what remains.
+    void Coupon()
+    {
+        Shop.State.Data.orderCoupon = 10;
+        Shop.Ordering.Sheet.ShowFor([.. Shop.Catalog.Products.Where(Shop.ProductOpen).Take(4)]);
+        Save("coupon");
+    }
 
     void Tasks()
     {

@@ -82,7 +82,7 @@ public sealed class TillScreens(Checkout till)
         if (!till.Serving.Alive || till.Sale.Total == 0 && last == null)
         {
             SettleDisplay();
-            Display.Text = till.Serving?.Regular is { } regular ? ByName(Tr.Get("Merhaba!"), regular) : Tr.Get("<size=60%>Hoş geldiniz</size>");
+            Display.Text = till.Serving?.Regular is { } regular ? ByName(Tr.Get("Merhaba!"), regular) : Greeting(Display, 88);
             return;
         }
         if (last != null) (lineBefore, lastLine) = (lastLine, last.DisplayName + "  " + Money.Format(till.PriceOf(last)));
@@ -153,7 +153,14 @@ public sealed class TillScreens(Checkout till)
     /// Before the payment: the sum so far; between two shoppers what came in today.
     string Resting => till.Serving.Alive && till.Sale.Total > 0 ? Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100)
         : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=85%>{Tr.Get("Bugün")}</size>\n<size=150%><b>{Money.Format(till.TakingsToday)}</b></size></align>"
-        : Tr.Get("<align=center><size=110%>Hoş geldiniz</size></align>");
+        : $"<align=center>{Greeting(Register, 160)}</align>";
+
+    /// A word a line, as large as they fit: it is read from across the shop.
+    static string Greeting(WorldText? screen, int percent)
+    {
+        var lines = Tr.Get("Hoş geldiniz!").Split(' ');
+        return $"<size={lines.Min(line => Fit(screen, Bold(line), percent))}%>{Bold(string.Join('\n', lines))}</size>";
+    }
 
     string ChangeState(string? flash)
     {

@@ -55,7 +55,7 @@ partial class ReportCard
         if (lines.Count == 0) Line(list, Tr.Get("Bugün kasadan para çıkmadı"), 34, Faded, Align.Center);
         if (lines.Count < 2) return;
         Rule(0.5f, 4);
-        Amount("Total", "", Tr.F("Toplam <b>{0}</b>{1}", Money.Signed(lines.Sum(line => line.Cents)), ""), 40, Palette.Ink);
+        Amount("Total", "", Tr.F("Toplam <b>{0}</b>", Money.Signed(lines.Sum(line => line.Cents))), 40, Palette.Ink);
 
         void Rule(float alpha, float thick) => Sized(Square("Rule", list, Palette.Ink.With(alpha)).Rect, 0, thick);
 

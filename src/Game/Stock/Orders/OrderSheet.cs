@@ -157,14 +157,14 @@ public sealed partial class OrderSheet : HudPart
         (foot.AnchorMin, foot.AnchorMax, foot.Pivot) = (default, new(1, 0), new(0.5f, 0));
         (foot.OffsetMin, foot.OffsetMax) = (new(40, 16), new(-40, FootHigh));
         foot = UIBuild.Stretch(Row(foot, 24, Align.Midline));
-        fill = Act(foot, "Fill", "", Palette.Mint, 380, 110, FillCart, 40);
+        fill = Act(foot, "Fill", "", Palette.Mint, 350, 110, FillCart, 40);
         emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 200, 92, EmptyCart, 28));
         Wrapped(emptyCart.Node.Find<Label>()!, 18, 28, -16);
         total = UIBuild.Text("Total", foot, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
         (total.AutoSize, total.MinSize, total.MaxSize, total.LineSpacing, total.Overflow) = (true, 28, 44, -14, Overflow.Ellipsis);
         Sized(total.Rect, 0, FootHigh - 16);
-        send = Act(foot, "Send", Tr.Get("Sipariş ver"), Palette.Coral, 400, 110, Send, 46);
+        send = Act(foot, "Send", Tr.Get("Sipariş ver"), Palette.Coral, 370, 110, Send, 46);
     }
 
     /// Draws what the order changes: room, cards, badges and money.
@@ -184,7 +184,7 @@ public sealed partial class OrderSheet : HudPart
         (coinsShown, stamp) = (Shop.Purse.Coins, Shop.Stock.Stamp);
 
         int sum = (int)Cart.Cost, off = Shop.Ordering.CouponOff(sum), due = sum - off, saved = Cart.Lines.Sum(line => line.Value * Shop.Prices.BoxCost(line.Key)) - sum;
-        total.Text = $"{DiscountPart(saved)}{(fits ? Tr.F("Toplam <b>{0}</b>{1}", Money.Format(due), CouponPart(off)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}\n<size=60%>{PursePart(due)}</size>";
+        total.Text = $"{DiscountPart(saved, off)}{(fits ? Tr.F("Toplam <b>{0}</b>", Money.Format(due)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}\n<size=60%>{PursePart(due)}</size>";
         emptyCart!.Node.Active = boxes >= 1 && Shop.Stock.TagsOpen;
 
         // One of the two is the thing to do now: the cart is filled, then it is sent
@@ -203,11 +203,13 @@ public sealed partial class OrderSheet : HudPart
         grid!.Resize(list.Shown.Count);
     }
 
-    string CouponPart(int off) => off < 1 ? "" : Tr.F("  <size=70%><color=#4FA87E>kupon %{0}: -{1}</color></size>", Shop.Ordering.Coupon, Money.Format(off));
-
-    /// Over the total, which has it taken off already.
-    string DiscountPart(int saved) =>
-        saved < 1 ? "" : $"<size=60%><color=#4FA87E>{Tr.F("Toptancı indirimi %{0}: -{1}", Shop.Ordering.StaffDiscountPercent, Money.Format(saved))}</color></size>\n";
+    /// Over the total, which has both taken off already.
+    string DiscountPart(int saved, int coupon)
+    {
+        var staff = saved < 1 ? "" : Tr.F("Toptancı indirimi %{0}: -{1}", Shop.Ordering.StaffDiscountPercent, Money.Format(saved));
+        var card = coupon < 1 ? "" : Tr.F("Kupon %{0}: -{1}", Shop.Ordering.Coupon, Money.Format(coupon));
+        return saved + coupon < 1 ? "" : $"<size=60%><color=#4FA87E>{staff}{(saved < 1 || coupon < 1 ? "" : " · ")}{card}</color></size>\n";
+    }
 
     string PursePart(int due)
     {
