@@ -2,9 +2,9 @@ namespace Pennyway.Tests;
 
 public sealed class MoneyTests : IDisposable
 {
-    public MoneyTests() => Loc.ResetStatics();                            // another test may have played in another language
+    readonly HeadlessHost host = new();
 
-    public void Dispose() => Loc.ResetStatics();
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(0, "$0.00"), InlineData(5, "$0.05"), InlineData(-250, "-$2.50"), InlineData(9_999_999, "$99,999.99"), InlineData(10_000_000, "$100K")]

@@ -24,19 +24,16 @@ public class TrTests : IDisposable
         public event Action? LanguageChanged { add { } remove { } }
     }
 
+    readonly HeadlessHost host = new();
+
     static Table Speak(string language)
     {
-        Tr.ResetStatics();
         var table = new Table(language);
         Loc.Bind(table);
         return table;
     }
 
-    public void Dispose()
-    {
-        Tr.ResetStatics();
-        Loc.ResetStatics();
-    }
+    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData("Dükkânı aç", "Open the shop")]

@@ -49,21 +49,12 @@ public sealed class AdvertTests : IDisposable
 
     public AdvertTests()
     {
-        AdTrail.ResetStatics();
-        AppLifecycle.ResetStatics();
         new Node("App").Add(new AppLifecycle());
-        SimulatedOverlay.ResetStatics();
-        EventBus.ClearAll();
         EventBus.Subscribe<RewardedAdWatchedEvent>(advert => watched.Add(advert.Placement));
         EventBus.Subscribe<InterstitialShownEvent>(advert => watched.Add(advert.Placement));
     }
 
-    public void Dispose()
-    {
-        EventBus.ClearAll();
-        AdTrail.ResetStatics();
-        host.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     AdFrequencyPolicy Policy(AdsConfig config) => new(new() { Ads = config }, new LevelProgress(save, new()));
 

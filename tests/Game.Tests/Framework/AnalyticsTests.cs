@@ -23,11 +23,7 @@ public sealed class AnalyticsTests : IDisposable
 
     readonly HeadlessHost host = new();
 
-    public void Dispose()
-    {
-        EventBus.ClearAll();
-        host.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Every_provider_hears_every_event_in_order_whatever_the_others_do()

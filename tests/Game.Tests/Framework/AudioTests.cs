@@ -9,11 +9,7 @@ public sealed class AudioTests : IDisposable
 
     public AudioTests() => audio.Construct(settings, new GameConfig());
 
-    public void Dispose()
-    {
-        EventBus.ClearAll();
-        host.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     static AudioClip Clip(string name, float seconds) => new(name, (int)(seconds * 44100));
 

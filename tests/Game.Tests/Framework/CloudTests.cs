@@ -20,8 +20,6 @@ public sealed class CloudTests : IDisposable
         BackupFolder.Faults = CloudFault.None;
         Device.FolderAsked = null;
         cloud.Dispose();
-        EventBus.ClearAll();
-        AdTrail.ResetStatics();
         host.Dispose();
     }
 

@@ -37,11 +37,7 @@ public sealed class FeatureTests : IDisposable
         skins.BootAsync(default);
     }
 
-    public void Dispose()
-    {
-        EventBus.ClearAll();
-        host.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     static SpinWheelConfig.Slice Slice(float weight, long coins) => new() { Weight = weight, Reward = Reward.Coins(coins) };
 

@@ -8,11 +8,7 @@ public sealed class RemindersTests : IDisposable
     readonly JsonSaveService save = new();
     readonly AppLifecycle lifecycle = new Node("App").Add(new AppLifecycle());
 
-    public void Dispose()
-    {
-        EventBus.ClearAll();
-        host.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     NotificationService Service(NotificationConfig config)
     {

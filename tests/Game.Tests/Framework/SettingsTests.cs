@@ -5,11 +5,7 @@ public sealed class SettingsTests : IDisposable
     readonly HeadlessHost host = new();
     readonly JsonSaveService save = new();
 
-    public void Dispose()
-    {
-        EventBus.ClearAll();
-        host.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void A_change_is_told_once_and_survives_a_restart()

@@ -21,9 +21,6 @@ sealed class SmallGame : IDisposable
         NumberFormat.Money = null;
         Host = new HeadlessHost();
         Device.Logged = line => { if (line.Contains("Exception", StringComparison.Ordinal)) Errors.Add(line); };
-        EventBus.ClearAll();
-        Tarn.Loc.ResetStatics();
-        AppLifecycle.ResetStatics();
         Assets.Add(GameConfig.ResourcePath, () => config ?? Config(installers));
         World.Define("Boot", BuildBoot);
         World.Define("Game", BuildGame);

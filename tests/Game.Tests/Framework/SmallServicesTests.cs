@@ -7,7 +7,6 @@ public sealed class SmallServicesTests : IDisposable
     public void Dispose()
     {
         HapticService.Vibrator = null;
-        EventBus.ClearAll();
         host.Dispose();
     }
 

@@ -5,12 +5,8 @@ public sealed class TextsTests : IDisposable
     readonly HeadlessHost host = new();
     readonly JsonSaveService save = new();
 
-    public TextsTests() => Loc.ResetStatics();
-
     public void Dispose()
     {
-        Loc.ResetStatics();
-        EventBus.ClearAll();
         Device.Language = "en";
         host.Dispose();
     }

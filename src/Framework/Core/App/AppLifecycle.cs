@@ -5,7 +5,7 @@ public sealed class AppLifecycle : Component
 {
     static bool unfocused;
 
-    static AppLifecycle() => Host.Begins += ResetStatics;
+    static AppLifecycle() => Host.Begins += Reset;
 
     /// What the platform last said, also before anybody listens.
     public static bool PausedNow { get; set; }
@@ -23,7 +23,7 @@ public sealed class AppLifecycle : Component
     public event Action? FocusLost;
     public event Action? Quitting;
 
-    public static void ResetStatics()
+    static void Reset()
     {
         PausedNow = unfocused = false;
         AwayCount = 0;

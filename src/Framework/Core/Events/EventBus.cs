@@ -16,7 +16,7 @@ public static class EventBus
 
     public static void RegisterClearer(Action clear) => clearers.Add(clear);
 
-    public static void ClearAll()
+    static void ClearAll()
     {
         foreach (var clear in clearers) clear();
     }

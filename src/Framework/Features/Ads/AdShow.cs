@@ -5,6 +5,8 @@ public sealed class AdShow(bool rewarded, string? placement)
 {
     static int lastId;
 
+    static AdShow() => Host.Begins += static () => lastId = 0;
+
     public int Id { get; } = ++lastId;
     public bool Rewarded { get; } = rewarded;
     public string Placement { get; } = placement ?? "";
@@ -18,6 +20,4 @@ public sealed class AdShow(bool rewarded, string? placement)
 
     public string Format => Rewarded ? "rewarded" : "interstitial";
     public string Name => $"{Format}#{Id} '{Placement}'";
-
-    internal static void ResetStatics() => lastId = 0;
 }

@@ -13,6 +13,8 @@ public static class AdTrail
     static readonly string?[] Lines = new string?[Capacity];
     static int next, count, up;
 
+    static AdTrail() => Host.Begins += Reset;
+
     public static bool FullScreen => up > 0;
     public static float LastEnd { get; set; } = LongAgo;
 
@@ -52,7 +54,7 @@ public static class AdTrail
         return text.ToString();
     }
 
-    public static void ResetStatics()
+    static void Reset()
     {
         lock (Gate)
         {

@@ -18,6 +18,8 @@ public static class SimulatedOverlay
     static Button cancelButton = null!;
     static TaskCompletionSource<bool>? pending;
 
+    static SimulatedOverlay() => Host.Begins += static () => (canvas, pending) = (null, null);
+
     /// False at once while another question is up.
     public static Task<bool> Show(string text, string confirm, string? cancel = null, float buttonDelay = 0)
     {
@@ -63,12 +65,6 @@ public static class SimulatedOverlay
     }
 
     /// Once at the start of the process, and between tests.
-    public static void ResetStatics()
-    {
-        canvas = null;
-        pending = null;
-    }
-
     static void EnsureCanvas()
     {
         if (canvas.Alive) return;

@@ -5,7 +5,7 @@ public static class Loc
 {
     static ILocalization? current;
 
-    static Loc() => Host.Begins += ResetStatics;
+    static Loc() => Host.Begins += static () => (current, Changed) = (null, null);
 
     public static event Action? Changed;
 
@@ -29,10 +29,4 @@ public static class Loc
     }
 
     public static void NotifyChanged() => Changed?.Invoke();
-
-    public static void ResetStatics()
-    {
-        current = null;
-        Changed = null;
-    }
 }
