@@ -6,7 +6,8 @@ namespace Pennyway;
 /// On an upper storey one board may hang over several neighbours and speak for all of them.
 public sealed class UnitSign(Fixture unit)
 {
-    const float WallWidth = 0.7f, WallHeight = 0.24f, PostWidth = 0.66f, PostHeight = 0.18f, PanelWidth = 0.7f;       // metres
+    const float WallWidth = 0.7f, WallHeight = 0.24f, PostWidth = 0.66f, PostHeight = 0.18f;       // metres
+    static readonly Vector2 panel = new(0.76f, 0.2f);                    // on a counter's front
     const float WideWidth = 1.15f, SharedWidth = 1.5f, SharedHeight = 0.27f;
     const float Settled = 1;                                              // seconds after which a new category pops
     const float PostUpward = 0.5f, WallUpward = 0.75f, PanelUpward = 0.1f;      // of a thumb's room that lies above the board
@@ -139,12 +140,12 @@ public sealed class UnitSign(Fixture unit)
         if (!unit.Hit.Alive || unit.Bare) return;
         if (Panel is { } high)
         {
-            (Size, onPost) = (new(PanelWidth, PostHeight), true);
+            (Size, onPost) = (panel, true);
             faceAt = new((1f / unit.Definition.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Definition.Depth);
             Letter(catalog);
             if (!root.Alive) return;
             var board = UnitParts.Start(catalog);
-            Back(board, PanelWidth);
+            Back(board);
             board.Stand("SignBoard", root);
             Refresh();
             return;
@@ -169,7 +170,7 @@ public sealed class UnitSign(Fixture unit)
             var low = new Vector3(post.X, foot + i * step, post.Z) - faceAt;
             geo.Color(i % 2 == 0 ? ClothCream : Frame).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
         }
-        Back(geo, PostWidth);
+        Back(geo);
         geo.Stand("SignPost", root);
         root.Add(new PostBoard { Half = Size / 2 });
         Refresh();
@@ -177,7 +178,7 @@ public sealed class UnitSign(Fixture unit)
 
     Color Frame => unit.Colour.Towards(UnitParts.Violet, 0.3f);
 
-    void Back(Geo geo, float wide) => geo.Color(Frame).Box(new(0, 0, 0.0105f), new(wide + 0.026f, PostHeight + 0.026f, 0.018f), 0.012f);
+    void Back(Geo geo) => geo.Color(Frame).Box(new(0, 0, 0.0105f), new(Size.X + 0.026f, Size.Y + 0.026f, 0.018f), 0.012f);
 
     /// The board gets its face.
     public void Letter(MarketCatalog catalog)

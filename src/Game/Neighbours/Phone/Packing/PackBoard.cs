@@ -262,7 +262,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void Seal(PackResult result)
     {
         bool tidy = result == PackResult.Tidy;
-        guest?.Show(waits, Mood.Delighted, Tr.Get("Teşekkürler!"));
+        ComeUp();
         float middle = corner.Y + box.Rows * Cell / 2;
         var strip = Patch(face!, "Tape", tape, corner.X - 18, middle - 22, PackBox.Columns * Cell + 36, 44, 4);
         strip.Scale = new(0, 1, 1);
@@ -287,6 +287,22 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             spark.Rect.SlideTo(spark.Rect.Anchored + new Vector2(cos * 320, sin * 190), 0.6f).Ease(Ease.OutCubic).Real().With(spark.Node);
             spark.FadeTo(0, 0.6f).Ease(Ease.InQuad).Real().With(spark.Node).OnDone(spark.Node.Destroy);
         }
+    }
+
+    /// The tray is empty: whoever gets the parcel stands there now.
+    void ComeUp()
+    {
+        const float size = 460;
+        if (!guest.Alive) return;
+        bonus.Active = false;
+        var (ground, face) = ((RectNode)guest.Node.Parent!, (RectNode)guest.Node);
+        var (wide, high) = (TrayWide - 32, TrayHigh - 32);
+        ground.SizeDelta = new(wide, high);
+        face.Scale = new(size / GuestSize);
+        face.Anchored = new((wide - size) / 2, size - high);
+        guest.Says(wide / 2 - 60, 70, 360, 126);
+        guest.Show(waits, Mood.Delighted, Tr.Get("Teşekkürler!"));
+        Juice.PopIn(ground, 0.3f);
     }
 
     static void Pop(RectNode thing, float from, float seconds)
