@@ -186,7 +186,7 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Release); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F11 && !happened.key.repeat: TurnFullScreen(!IsFull()); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when (happened.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && chords.TryGetValue(happened.key.key, out var chord): Strike(chord); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down) && (!happened.key.repeat || down is Key.Backspace or Key.Delete or Key.Left or Key.Right)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: if (keys.TryGetValue(happened.key.key, out var up)) Post(new(DeviceEventKind.KeyUp, Key: up)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Post(new(DeviceEventKind.Text, Text: happened.text.GetText())); break;
         }

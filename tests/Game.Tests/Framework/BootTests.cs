@@ -34,6 +34,8 @@ public class BootTests
         Assert.IsType<MenuScreen>(game.Ui.CurrentScreen);
         Assert.Equal(1, Time.Scale);
         Assert.False(game.Ui.IsAnyPopupOpen);
+        game.Host.Press(Key.Enter);
+        Assert.Equal(GameState.Playing, game.Flow.State);
     }
 
     [Fact]

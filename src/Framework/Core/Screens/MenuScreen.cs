@@ -20,6 +20,8 @@ public sealed class MenuScreen : UIScreen
     void Construct(GameFlow gameFlow, IUIService uiService, ILevelProgress levelProgress, ITutorialHand? tutorialHand, GameConfig gameConfig) =>
         (flow, ui, progress, tutorial, config) = (gameFlow, uiService, levelProgress, tutorialHand, gameConfig);
 
+    public override Button Main => PlayButton;
+
     public void Refresh()
     {
         if (LevelLabel.Alive) LevelLabel.Text = Loc.Format("menu.level", progress.CurrentLevel);

@@ -28,9 +28,6 @@ public abstract class UIPopup : UIView
 
     protected override void FrameworkHiding() => closed?.TrySetResult(true);
 
-    /// What the Enter key presses.
-    public virtual Button? Main => null;
-
     protected internal override bool OnBackPressed()
     {
         if (CloseOnBackButton) Close().Forget();

@@ -19,6 +19,9 @@ public abstract class UIView : Component
     public bool IsVisible { get; private set; }
     protected CanvasGroup Group { get; private set; } = null!;
 
+    /// What the Enter key presses.
+    public virtual Button? Main => null;
+
     protected virtual void FrameworkInitialize() { }
     protected virtual void FrameworkShowing() { }
     protected virtual void FrameworkHiding() { }
