@@ -247,6 +247,25 @@ public class UpstairsTests
         home.Flat.Placed.RemoveAt(home.Flat.Placed.Count - 1);
     }
 
+    [Fact]
+    public void Furniture_that_stays_packed_is_spoken_of_once_a_week()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var (director, flat) = (shop.Director, shop.Director.Home.Flat);
+        flat.Furnish();
+        var piece = director.Catalog.Furniture.First(piece => piece.Price > 0 && flat.RoomFor(piece) != null);
+        flat.Give(piece);
+        AdviceSave told = new() { about = "home", goal = "home_" + piece.Id, day = director.State.Day };
+        director.State.Data.advice.Add(told);
+        Assert.True(Spoken());
+        told.day--;
+        Assert.False(Spoken());
+        told.day -= 6;
+        Assert.True(Spoken());
+
+        bool Spoken() => director.NextGoal.Hands.Open().Any(static hand => hand.Goal.Id.StartsWith("home_", StringComparison.Ordinal));
+    }
+
     /// In the shop, the morning's card put away.
     static LiveShop BelowTheFlat(int level)
     {

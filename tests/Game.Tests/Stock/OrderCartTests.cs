@@ -38,6 +38,20 @@ public class OrderCartTests
     }
 
     [Fact]
+    public void A_filled_cart_holds_what_a_regular_comes_for_also_without_a_shelf()
+    {
+        using var shop = Shop("{}", LiveShop.Shelves);
+        var (director, cart) = (shop.Director, shop.Director.Ordering.Cart);
+        director.Ordering.Sheet.ShowFor(director.Catalog.Product("pasta")!, take: false);
+        shop.Wait(0.5f);
+        Fill(shop);
+        var wanted = director.Catalog.Products.First(good => director.Ordering.Orderable(good) && cart.Of(good) + director.Grid.InShop(good) == 0);
+        director.Regulars.SetRequest(director.Regulars.Find("ayse")!, wanted, 2, director.State.Day + 1);
+        Fill(shop);
+        Assert.Equal(1, cart.Of(wanted));
+    }
+
+    [Fact]
     public void A_kept_cart_comes_back_and_goods_of_a_later_day_wait_in_it()
     {
         using var shop = Shop("""{"version":1,"lines":[null,{"product":"moon_dust","units":3},{"product":"pasta","units":15},{"product":"pasta","units":9},{"product":"chips","units":2},{"units":4}]}""");
