@@ -166,7 +166,7 @@ public class OrderCartTests
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         Fill(shop);
-        Assert.Equal((0, said), (director.Ordering.Cart.Count, shop.Toast));
+        Assert.Equal((0, Tr.Get(said)), (director.Ordering.Cart.Count, shop.Toast));
     }
 
     /// The emptiest first, equals as they came; room and a tenth of the purse stay free.
