@@ -31,7 +31,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     public CalendarDay About(int day)
     {
         int today = State.Day;
-        var about = new CalendarDay { Day = day, Today = day == today, Past = day < today, Rainy = day == today ? Shop.Rain.Falls : RainCalendar.Rainy(day) };
+        var about = new CalendarDay { Day = day, Today = day == today, Past = day < today };
         if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkânın {0}. yıl dönümü: komşulardan hediye", ShopCalendar.Years(day)));
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'in doğum günü: komşulardan mama"));
         if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şeker iki kat aranır" : "Bayram"));

@@ -6,7 +6,6 @@ public sealed class CalendarDay
     public required int Day { get; init; }
     public required bool Today { get; init; }
     public required bool Past { get; init; }
-    public required bool Rainy { get; init; }
 
     public List<(Sprite? Picture, string Text)> Lines { get; } = [];
 

@@ -39,9 +39,6 @@ public static class Departments
     /// −1: no storey's key.
     public static int FloorOf(string? rail) => Array.IndexOf(floors, rail);
 
-    /// Storeys from below, the vending machines last.
-    public static int RailOrder(string? rail) => rail == VendRail ? floors.Length : Math.Max(0, FloorOf(rail));
-
     public static string RailName(string? rail) => rail == VendRail ? Tr.Get("Otomatlar") : ShopFloors.Name(Math.Max(0, FloorOf(rail)));
 
     public static string RailOf(ProductDefinition? product) => IsVending(product) ? VendRail : FloorRail(ShopFloors.Of(product));
