@@ -75,6 +75,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         pause?.Pause(this);
         View.Enabled = false;
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.Shown == TimeOfYear.Winter, Shop.Rain.Falls);
+        Screen.Stay();                                                    // a room takes the time of a picture
         Shop.Modes.Set(MarketMode.Home);
         Sounds.Door();
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerine koyduğuna dokun, taşı, döndür"));

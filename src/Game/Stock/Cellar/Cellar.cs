@@ -52,6 +52,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Arrange(grew: false);
         room.Lay(drop: false);
         CallHands();
+        Screen.Stay();                                                    // a full room takes the time of a picture
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
         Shop.Modes.Set(MarketMode.Cellar);
