@@ -51,6 +51,17 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_button_is_lettered_anew_also_while_its_layer_is_hidden()
+    {
+        using var host = new HeadlessHost();
+        var root = Screen();
+        var button = Candy(root);
+        root.Active = false;
+        UIBuild.SetLabel(button, "Dükkânı kapat");
+        Assert.Equal("Dükkânı kapat", button.Node.Find<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_button_from_elsewhere_is_dressed_once_and_keeps_its_label()
     {
         using var host = new HeadlessHost();

@@ -152,7 +152,7 @@ public sealed class TillScreens(Checkout till)
 
     /// Before the payment: the sum so far; between two shoppers what came in today.
     string Resting => till.Serving.Alive && till.Sale.Total > 0 ? Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100)
-        : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=85%>{Tr.Get("Bugün")}</size>\n<size=150%><b>{Money.Format(till.TakingsToday)}</b></size></align>"
+        : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=110%>{Tr.Get("Bugün")}</size>\n<size={Fit(Register, Bold(Money.Format(till.TakingsToday)), 190)}%>{Bold(Money.Format(till.TakingsToday))}</size></align>"
         : $"<align=center>{Greeting(Register, 160)}</align>";
 
     /// A word a line, as large as they fit: it is read from across the shop.
@@ -236,7 +236,7 @@ public sealed class TillScreens(Checkout till)
         if (approvedUntil <= Time.Real) (approved, approvedUntil) = ("", Time.Real + TillThanks.Seen);
         ShowPos(null);
         if (!Display.Alive) return;
-        var thanks = Display.Text = till.Thanks.Guest?.Regular is { } regular ? ByName(Tr.Get("Teşekkürler!"), regular) : $"<size=62%><b>{Tr.Get("Teşekkürler!")}</b></size>";
+        var thanks = Display.Text = till.Thanks.Guest?.Regular is { } regular ? ByName(Tr.Get("Teşekkürler!"), regular) : $"<size={Fit(Display, Bold(Tr.Get("Teşekkürler!")), 80)}%>{Bold(Tr.Get("Teşekkürler!"))}</size>";
         Tween.After(TillThanks.Seen, () =>
         {
             if (Display.Alive && Display.Text == thanks) ShowSale(null);
