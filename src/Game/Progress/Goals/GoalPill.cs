@@ -60,9 +60,10 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         var other = goal.Title != shown;
         if (other)
         {
-            (shown, title.Text, picture.Sprite, picture.Node.Active) = (goal.Title, goal.Title, goal.Picture, goal.Picture.Alive);
+            shown = title.Text = goal.Title;
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
+        if (picture.Sprite != goal.Picture) (picture.Sprite, picture.Node.Active) = (goal.Picture, goal.Picture.Alive);      // a larger home is another each time
         if (other || done && !ready) Tell();
         ready = done;
         if (other || value.Text != worth || said != about) Write(about, worth);
