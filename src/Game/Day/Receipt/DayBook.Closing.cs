@@ -103,12 +103,12 @@ partial class DayBook
     {
         if (Shop.ThemeDays.Announced(Shop.ThemeDays.Planned(State.Day + 1)) is { } special) Add("star", special);
         if (Year.Holiday(State.Day + 1) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şeker iki kat aranır"));
-        if (Shop.Orders.PendingBoxes > 0 && slip.ManagerNote.Length == 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
         Shop.Rush.TellTomorrow(slip);
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
                 slip.Tomorrow.Add((regular.Portrait ?? product.Icon, Shop.PutAside.Line(regular, product, count, tomorrow: true)));
         if (slip.Tomorrow.Count < TomorrowLines && Shop.Regulars.NewFace(Progress.Level) is { } face) slip.Tomorrow.Add((face.Portrait, Tr.F("Yeni bir yüz: {0}", face.Name)));
+        if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
         var told = slip.Tomorrow.Count;
         Shop.Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(State.Day + 1)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
