@@ -6,6 +6,7 @@ sealed class CatLegs(MarketCat cat)
     const float Hop = 0.3f, HopSeconds = 0.17f;                          // metres, seconds
     public const float Near = 0.04f;                                      // metres: as good as there
     const float HopOff = 0.25f, HopOn = 0.45f;                            // metres over the counter
+    const float MostTurn = 50, TurnSpeed = 450, ShortestHop = 0.15f;      // degrees from one hop to the next; a second, on the spot; of a hop, while she still turns
     const int MostHops = 80;
     const float Gathers = 0.2f, Lands = 0.1f;                             // seconds in a crouch, before a leap and after it
 
@@ -40,7 +41,8 @@ sealed class CatLegs(MarketCat cat)
     {
         direction.Y = 0;
         if (direction.LengthSquared() < 0.0001f) yield break;
-        yield return Node.TurnTo(cat.ToParent(Maths.Look(direction, Vector3.UnitY)), 0.2f);
+        var facing = Maths.Look(direction, Vector3.UnitY);
+        yield return Node.TurnTo(cat.ToParent(facing), MathF.Max(0.2f, Maths.Degrees(Node.Rotation, facing) / TurnSpeed));
     }
 
     public IEnumerator Trot(Vector3 to)
@@ -59,7 +61,9 @@ sealed class CatLegs(MarketCat cat)
                 var left = Crowd.Flat(route[i] - Node.Position);
                 if (left.Length() < Near) break;
                 var step = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
-                var facing = Maths.Look(step, Vector3.UnitY);
+                var way = Maths.Look(step, Vector3.UnitY);
+                var facing = Maths.Turn(Node.Rotation, way, MostTurn);      // round a corner, not on its point
+                if (Maths.Degrees(facing, way) is > 1 and var aside) step *= MathF.Max(ShortestHop, MathF.Cos(aside * MathF.PI / 180));
                 if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(cat.ToParent(facing), 0.8f * HopSeconds);
                 hops++;
                 yield return Node.JumpTo(cat.ToParent(Node.Position + step), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
