@@ -55,6 +55,7 @@ sealed class Reel
         new("low", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() < 0.42f)),
         new("high", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() > 1.05f)),
         new("queue", 9, 1.9f, () => Shopper(one => Inside(one) && !one.AtTill && one.GaitSpeed > 0.3f && one.Rescue.LineTill() is { Line.Count: > 1 })),
+        new("fold", 3, 1.5f, () => Shopper(one => Inside(one) && one.Arms is { Folded: true, Reaching: false, Left.Out: < 0.1f })),
         new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
         new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WaveState))),
         new("meet", 10, 1.8f, () => Shopper(one => one.Chat.On && shop.Customers.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one)),

@@ -19,10 +19,10 @@ public sealed class BothHands(Walker guest)
     public HandLoad Left { get; } = new();
     public HandLoad Right { get; } = new();
 
-    /// Who stands about takes the basket into both hands.
+    /// Who stands about alone takes the basket into both hands.
     public void Fold()
     {
-        if (guest.Arms is not { Folded: false, Right.Busy: false } arms || Held(Left) == null || Right.Thing.Alive) return;
+        if (guest.Arms is not { Folded: false, Right.Busy: false } arms || Held(Left) == null || Right.Thing.Alive || guest.Accompanied) return;
         var ahead = guest.FromBody(new(0, 0, Ahead));
         if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(Before);
     }

@@ -13,11 +13,13 @@ public sealed class Bearing(Walker who)
 
     readonly Posture posture = new();
     Node? stature, shadow;
-    Vector3 shownAside;
     Vector3 glide, glideSpeed;                                            // from where the body stands to where it shows
     Vector3 berth, berthSpeed;                                            // out of the way of others
     bool coasts;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
+
+    /// From where the body stands to where it shows.
+    internal Vector3 Aside { get; private set; }
 
     /// Metres a second, on the ground.
     public Vector3 Travel => travel;
@@ -91,8 +93,8 @@ public sealed class Bearing(Walker who)
 
     void ShowAside(Vector3 aside)
     {
-        if (aside == default && shownAside == default) return;
-        shownAside = aside;
+        if (aside == default && Aside == default) return;
+        Aside = aside;
         FindStature();
         var local = Vector3.Transform(aside, Quaternion.Inverse(who.Node.Rotation));
         if (stature.Alive) stature.LocalPosition = stature.LocalPosition with { X = local.X, Z = local.Z };

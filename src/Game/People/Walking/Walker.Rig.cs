@@ -47,7 +47,8 @@ partial class Walker
         part.Turn(Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, toward), weight));
     }
 
-    public Vector3 FromBody(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);
+    /// Metres right of, over and ahead of the body, where it shows.
+    public Vector3 FromBody(Vector3 place) => Node.Position + Bearing.Aside + Vector3.Transform(place, Node.Rotation);
 
     /// Where a hand takes goods from a compartment.
     public Vector3 GrabPoint(Section section)
