@@ -120,4 +120,22 @@ public class BasketTests
             }
         }
     }
+
+    [Fact]
+    public void Both_hands_hold_a_basket_before_the_body_and_are_free_for_a_wave()
+    {
+        using var shop = new SmallShop();
+        var shopper = shop.Send("pasta", "soda");
+        Vector3 Basket() => Vector3.Transform(shopper.Goods.Basket!.Position, shopper.Node.ToLocal);
+        Assert.True(shop.Until(() =>
+        {
+            if (shopper is { GaitSpeed: 0, Gestures: false }) shopper.Hands.Fold();
+            return shopper.Arms.Folded && Basket() is { Z: > 0.2f, X: > -0.1f and < 0.1f };
+        }, 60));
+        Assert.False(shopper.Arms.Reaching);
+        shopper.Play(Walker.WaveState);
+        shop.Wait(0.8f);
+        Assert.False(shopper.Arms.Folded);
+        Assert.True(Basket().X < -0.15f, $"{Basket()}");
+    }
 }
