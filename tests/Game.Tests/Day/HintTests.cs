@@ -3,7 +3,7 @@ namespace Pennyway.Tests;
 /// What the shop tells a player who looks around on an open day.
 public class HintTests
 {
-    const string CellarKnown = "\"cellar_in\"", AllTold = CellarKnown + ",\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
+    const string Known = "\"cellar_in\",\"rise_done\"", AllTold = Known + ",\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
 
     /// The texts that come up within so many seconds of an open day.
     static List<string> Told(string fields, float seconds, Action<MarketDirector>? prepare = null)
@@ -24,8 +24,8 @@ public class HintTests
     [Fact]
     public void The_licenses_are_pointed_out_once_in_a_shops_life()
     {
-        const string licenses = "Yeni ürünler: Toptancı’da <b>Lisanslar</b>’a bak";
-        Assert.Contains(licenses, Told($",\"seen\":[{CellarKnown}]", 20));
+        const string licenses = "Yeni ürünler: Toptancı’da <b>Ruhsatlar</b>’a bak";
+        Assert.Contains(licenses, Told($",\"seen\":[{Known}]", 20));
         Assert.DoesNotContain(licenses, Told($",\"seen\":[{AllTold}]", 20));
     }
 

@@ -22,6 +22,7 @@ public class TutorialTests
         public int ShelfUnits { get; set; }
         public bool Carrying => false;
         public Vector3? FirstUnit => UnitCount > 0 ? Vector3.Zero : null;
+        public Vector3? Cat => new(3, 3, 0);
         public Vector3? FirstFreeWall => Vector3.Zero;
         public ProductDefinition? Selected => State.HeldProduct;
         public int FittingBoxes => State.Pile.Count;
@@ -132,6 +133,10 @@ public class TutorialTests
         paper.Orders.Add(PaperShop.Good("pasta"), 1, 0);
         (stage.ModalOpen, stage.OrdersOpen) = (false, false);
         Expect(GuideStep.Van);
+        Assert.Equal(new Vector2(3, 3), stage.Pointed);                   // the cat shortens the wait
+        guide.Stroked();
+        Expect(GuideStep.Van);
+        Assert.Null(stage.Pointed);
         paper.Orders.Deliver();
         Expect(GuideStep.ToShelf);
 

@@ -22,6 +22,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     public override void Counted(string what, int amount)
     {
         if (what == MissionKeys.Stock) Tutorial?.Stocked();
+        if (what == MissionKeys.Cat) Tutorial?.Stroked();
     }
 
     MarketMode IGuideStage.Mode => Shop.Mode;
@@ -39,6 +40,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     int IGuideStage.UnitCount => Grid.Units.Count;
     bool IGuideStage.Carrying => Shop.Editing.Build.Carrying;
     Vector3? IGuideStage.FirstUnit => Grid.Units.Count > 0 ? Grid.Units[0].Node.Position : null;
+
+    Vector3? IGuideStage.Cat => Shop.Cat is { Alive: true, Away: false } cat ? cat.Node.Position + new Vector3(0, AtFoot, 0) : null;
 
     public int ShelfUnits
     {

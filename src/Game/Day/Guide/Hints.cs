@@ -11,7 +11,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const int AdviceRests = 3;                                            // days until the same is said about it again
 
     /// Whoever found the card without being told needs no telling.
-    public const string LicensesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint";
+    public const string LicensesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint", SeasonTold = "season", MailTold = "shopwindow";
 
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
@@ -20,8 +20,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         ("staff", "Staff", "Artık yardımcı tutabilirsin: Personel'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
-        ("season", "Season", "Mevsim kartın doldukça hediye gelir", 15, shop => shop.Season.Open),
-        ("shopwindow", "Mail", "Posta kutusunda her gün bir hediye var", 15, shop => shop.Window.Shown),
+        (SeasonTold, "Season", "Mevsim kartın doldukça hediye gelir", 15, shop => shop.Season.Open),
+        (MailTold, "Mail", "Posta kutusunda her gün bir hediye var", 15, shop => shop.Window.Shown),
         ("projecthint", "Tasks", "Mahalle projeleri açıldı: park, fıskiye, fener yaptırabilirsin", 0, shop => shop.Projects.Next != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
@@ -47,13 +47,16 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
     bool MayTeach => Time.Real >= nextLesson && Shop.Day.Seconds >= AfterOpening && !Shop.Rush.On && !Shop.Pace.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
+    /// The next lesson can wait.
+    public void Taught() => nextLesson = Time.Real + Apart;
+
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
     /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey or the place slips under the buttons.
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
-        if (!Shop.Day.Prepping) nextLesson = Time.Real + Apart;
+        if (!Shop.Day.Prepping) Taught();
         int floor = Shop.ViewFloor;
         if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);

@@ -19,6 +19,7 @@ public interface IGuideStage
     int ShelfUnits { get; }                                               // goods on all shelves
     bool Carrying { get; }                                                // a unit is being placed
     Vector3? FirstUnit { get; }
+    Vector3? Cat { get; }                                                 // in the shop
     Vector3? FirstFreeWall { get; }                                       // where the first shelf would stand
 
     // The shelf in the close-up

@@ -14,7 +14,7 @@ public sealed class MarketTutorial
     GuideStep step;
     float since;                                                          // seconds in this step, of game time
     int stocked;
-    bool pricesSeen, shownOnce;
+    bool pricesSeen, shownOnce, stroked;
 
     public MarketTutorial(IGuideStage stage)
     {
@@ -30,6 +30,7 @@ public sealed class MarketTutorial
 
     public void Skip() => Go(GuideStep.Done);
     public void Stocked() => stocked++;
+    public void Stroked() => stroked = true;
     public void PricesOpened() => pricesSeen |= step == GuideStep.Prices;
 
     void Go(GuideStep next)
@@ -155,9 +156,20 @@ public sealed class MarketTutorial
     void Van(MarketMode mode)
     {
         if (BoxesAtHand) Go(GuideStep.ToShelf);
-        else if (stage.Orders.PendingBoxes > 0) Say("Toptancının kamyoneti yolda! Kolileri kapının yanına bırakacak.", null);
+        else if (stage.Orders.PendingBoxes > 0) AwaitVan(mode);
         else if (stage.ShelfUnits > 0) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
         else Go(GuideStep.Order);
+    }
+
+    /// Nobody stands about idly: the cat would like some company.
+    void AwaitVan(MarketMode mode)
+    {
+        if (stroked || mode != MarketMode.Roam || stage.Cat is not { } cat) Say("Toptancının kamyoneti yolda! Kolileri kapının yanına bırakacak.", null);
+        else
+        {
+            Reveal(cat);
+            Say("Kamyonet yolda! O gelene kadar beni sever misin?", At(cat));
+        }
     }
 
     void ToShelf(MarketMode mode)

@@ -10,7 +10,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 
     float quietSince = -1, showUntil = -1;
     int restDay = -1;
-    bool handShown, hintShown;
+    bool handShown;
 
     public override void Step()
     {
@@ -44,11 +44,11 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 
     void ShowHand()
     {
-        handShown = true;
         Hud.Drag(From, To);
-        if (hintShown) return;
-        hintShown = true;
-        Hud.ShowHint(Tr.Get("Yukarı sürükle: dükkâna üstten bak"), () => Camera.Raised ? null : To, ShowFor, HintLift);
+        if (handShown) return;
+        handShown = true;
+        Shop.Hints.Taught();
+        Hud.ShowHint(Tr.Get("Yukarı sürükle: dükkâna üstten bak"), () => Camera.Raised ? null : To, showUntil - Time.Real, HintLift);        // a hand never shows without its words
     }
 
     static Vector2 From => new(Screen.Width * 0.5f, Screen.Height * 0.3f);
@@ -57,7 +57,6 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
     void Rest()
     {
         showUntil = -1;
-        hintShown = false;                                                // tomorrow's hand has its words too
         restDay = State.Day;
         HideHand();
         if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= Days) State.Once(Done);

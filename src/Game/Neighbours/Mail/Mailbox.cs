@@ -93,6 +93,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Sounds.Click();
         Card.Show();
         State.Once(Seen);
+        State.Once(Hints.MailTold);
     }
 
     /// The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.

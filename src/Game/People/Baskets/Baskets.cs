@@ -81,16 +81,16 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     void Redraw() => rack!.Show(stacked, Used, golden == null && !aside, aside);
 
-    /// Once, in a quiet moment.
+    /// Once, in a quiet moment, when they can be seen.
     void Tell()
     {
         if (!rack!.Out || State.Data.seen.Contains(Seen)) return;
-        if (!Shop.Day.Trading || Hud.ModalOpen) calmSince = -1;
+        if (!Shop.Day.Trading || Hud.ModalOpen || !InView) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Now;
         else if (Time.Now - calmSince >= CalmFor)
         {
             State.Once(Seen);
-            Hud.ToastLater(Tr.Get("Kapıya sepet rafı geldi: müşteriler sepetini oradan alıp çıkarken geri bırakıyor."));
+            Hud.ToastLater(Tr.Get("Kapının yanına sepetler geldi!"));
         }
     }
 

@@ -178,6 +178,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         Roll();
         Sounds.Click();
         Card.Show();
+        State.Once(Hints.SeasonTold);
     }
 
     /// Coins fly from where the button stands.

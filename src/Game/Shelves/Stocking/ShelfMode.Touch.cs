@@ -115,6 +115,7 @@ partial class ShelfMode
         (stocking, holding, paintAt) = (true, candidate, at);
         firstHere = slidOn = false;
         nextPut = Time.Real + Cadence;
+        if (Selected == null && !TakingBack && holding!.Product == null) Select(Row.IfAlive?.FirstFor(holding), frame: false);       // a tap asks what belongs there
         if (Filling.Intent(holding!)) Reveal(holding!);
         else Forget();
     }
