@@ -75,7 +75,7 @@ partial class ShopRobot
     /// The hand shows which unit goes where.
     void Furnish(MarketDirector shop)
     {
-        if (wish.Kind == GoalKind.Unit && shop.Purse.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);
+        if (wish.Kind is GoalKind.Unit or GoalKind.Floor && shop.Purse.Coins >= purse && shop.Hud.HandShows is var (from, to)) hands.Drag(from, to);      // a storey opens above a full wall
         else if (!Refine(shop)) Tap("Done");
     }
 }
