@@ -30,10 +30,10 @@ public class DayCardTests : IDisposable
     public void A_new_thing_names_the_storey_that_is_still_closed()
     {
         var upstairs = Hud.Catalog.Products.First(product => ShopFloors.Of(product) == 1);
-        shop.Director.Levels.Card.Show(5, [upstairs], [], [new(null, "Lisans: Manav", Color.White, Great: true)]);
+        shop.Director.Levels.Card.Show(5, [upstairs], [], [new(null, Tr.F("Lisans: {0}", "Manav"), Color.White, Great: true)]);
         Node[] cards = [.. World.Find("LevelUp")!.Children.Where(piece => piece.Name.StartsWith("Great", StringComparison.Ordinal)).Select(piece => piece.Child("Unlocked")!)];
         Assert.Equal(["YENİ", "1. KAT"], cards.Select(card => Under(card, "New")));
-        Assert.Equal("<size=80%>Lisans</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);
+        Assert.Equal("<size=80%>Ruhsat</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);
     }
 
     [Fact]
