@@ -103,6 +103,21 @@ public class CellarTests
     }
 
     [Fact]
+    public void On_a_slow_machine_too_the_veil_hides_the_way_down()
+    {
+        using var shop = Open(3);
+        var camera = shop.Director.Camera;
+        Assert.True(shop.Director.Cellar.Enter());
+        var veil = World.Find("CellarVeil")!;
+        while (camera.Down < 1)
+        {
+            shop.Host.Step(0.25);
+            if (camera.Down is > 0.1f and < 0.8f) Assert.True(veil.Get<Image>()!.Color.A > 0.8f, $"seen at {camera.Down}");
+        }
+        Assert.False(veil.Active);
+    }
+
+    [Fact]
     public void Whoever_is_below_in_the_evening_ends_the_day_all_the_same()
     {
         using var shop = Open(3);

@@ -17,6 +17,8 @@ partial class StoreCamera
     public int Floor { get; private set; }
     public float FloorY { get; private set; }                             // as shown, also between two storeys
     public bool FloorMoving => floorTime < FloorTime;
+    /// The share of the time that the way there takes.
+    public float FloorWay => Math.Clamp(floorTime / FloorTime, 0, 1);
     public bool InCellar { get; private set; }
 
     /// 0 on any storey, 1 in the cellar.
@@ -99,7 +101,7 @@ partial class StoreCamera
         else x = rawX = aim;
     }
 
-    float FloorEase => EaseInOut(Math.Clamp(floorTime / FloorTime, 0, 1));
+    float FloorEase => EaseInOut(FloorWay);
 
     void StepFloor(float seconds)
     {

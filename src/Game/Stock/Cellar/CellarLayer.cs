@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 {
     const float ShowAfter = 0.25f, StayFor = 0.5f;                        // seconds of real time
-    const float VeilIn = 0.2f, VeilStays = 0.22f, VeilOut = 0.42f;        // seconds of real time
+    const float Darkest = 0.92f, DarkAfter = 0.27f, LightFrom = 0.5f;     // the veil's, by shares of the way
 
     static readonly Color Dark = new(0.38f, 0.25f, 0.2f);
 
@@ -120,16 +120,25 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     string RoomText() => Tr.F("<b>{0}</b> / {1} koli", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
 
-    /// Hides the way between the storeys.
+    /// Hides the way between the storeys, however slowly its pictures come.
     public void Veil()
     {
-        veil ??= UIBuild.Panel("CellarVeil", Hud.Root, Dark, raycast: false);
+        if (veil == null)
+        {
+            veil = UIBuild.Panel("CellarVeil", Hud.Root, Dark, raycast: false);
+            veil.Node.Add(new Frames { Each = Dim });
+        }
         UIBuild.Stretch(veil.Rect);
         UIBuild.ToFront(veil.Node);
-        veil.StopTweens();
-        (veil.Node.Active, veil.Color) = (true, Dark.With(0));
-        veil.ColorTo(Dark.With(0.92f), VeilIn).Ease(Ease.OutQuad).Real()
-            .OnDone(() => veil.ColorTo(Dark.With(0), VeilOut).Ease(Ease.InQuad).Delay(VeilStays).Real().OnDone(() => veil.Node.Active = false));
+        veil.Node.Active = true;
+        Dim();
+    }
+
+    void Dim()
+    {
+        float way = Shop.Camera.FloorWay, depth = Math.Clamp(MathF.Min(way / DarkAfter, (1 - way) / (1 - LightFrom)), 0, 1);
+        veil!.Color = Dark.With(Darkest * depth * (2 - depth));
+        if (way >= 1) veil.Node.Active = false;
     }
 
     /// At the lower edge, so that the bay stays in sight.
