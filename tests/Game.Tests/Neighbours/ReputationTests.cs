@@ -21,8 +21,8 @@ public class ReputationTests
     [Theory]
     [InlineData(1, 0, "")]
     [InlineData(2, 0, "3 gündür üç yıldız")]
-    [InlineData(6, 5, "Mükemmel hafta! Duvara pirinç plaket")]
-    [InlineData(29, 10, "Mükemmel ay! Duvara altın plaket")]
+    [InlineData(6, 5, "Dört dörtlük hafta! Duvara pirinç plaket")]
+    [InlineData(29, 10, "Dört dörtlük ay! Duvara altın plaket")]
     public void A_run_of_good_days_is_worth_more_on_round_days(int before, int more, string note)
     {
         using var shop = Open($",\"perfectStreak\":{before},\"bestStreak\":7,\"afterHours\":{{\"day\":5,\"served\":500}}");
