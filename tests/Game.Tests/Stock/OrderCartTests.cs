@@ -51,6 +51,22 @@ public class OrderCartTests
         Assert.Equal(1, cart.Of(wanted));
     }
 
+    [Theory]
+    [InlineData(0, "Ayşe Teyze · 3"), InlineData(1, "Ayşe Teyze · 2"), InlineData(3, null)]
+    public void What_lies_ready_for_a_regular_needs_no_order(int ready, string? told)
+    {
+        using var shop = Shop("{}", LiveShop.Shelves);
+        var (director, pasta) = (shop.Director, shop.Director.Catalog.Product("pasta")!);
+        var ayse = director.Regulars.Find("ayse")!;
+        director.Regulars.SetRequest(ayse, pasta, 3, director.State.Day + 1);
+        director.Regulars.Of(ayse)!.requestKept = ready;
+        director.Ordering.Sheet.ShowFor(pasta, take: false);
+        shop.Wait(0.5f);
+        List<Label> texts = [];
+        director.Hud.OpenCard!.Gather(texts, inactive: false);
+        Assert.Equal(told, texts.Find(static text => text.Text.StartsWith("Ayşe", StringComparison.Ordinal))?.Text);
+    }
+
     [Fact]
     public void A_kept_cart_comes_back_and_goods_of_a_later_day_wait_in_it()
     {

@@ -159,11 +159,12 @@ sealed class OrderCard : HudPart
         (coming.Text, van.Node.Active) = (snap.van > 0 ? Number(snap.van) : "", snap.van > 0);
     }
 
-    /// A neighbour asked for so many.
+    /// A neighbour asked for so many more than lie ready in a bag.
     string? WishFor(ProductDefinition product)
     {
         foreach (var regular in Shop.Regulars.All)
-            if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == product) return $"{regular.Name} · {units}";
+            if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == product && units - Shop.Regulars.Of(regular)!.requestKept is > 0 and var lacking)
+                return $"{regular.Name} · {lacking}";
         return null;
     }
 
