@@ -44,7 +44,6 @@ partial class MarketHud
         if (roam.Active) Bar.Step();
         Docks.Step();
         Rounds.Step();
-        if (roam.Active) Pegs.Step();
         way.Step();
         hints.Step();
         IdleHands.TickShelfHand();
@@ -53,6 +52,12 @@ partial class MarketHud
         director.Ordering.Sheet.Step();
         IdleHands.TickTillHand();
         Combo.Step();
+    }
+
+    /// Once everything has grown: what makes way keeps up with it.
+    protected override void LateStep()
+    {
+        if (root.Alive && roam.Active) Pegs.Step();
     }
 
     void BuildScreen()

@@ -157,6 +157,30 @@ public class HudTests
     }
 
     [Fact]
+    public void A_goal_that_unfolds_pushes_the_next_one_along()
+    {
+        using var hud = new Hud();
+        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
+        GoalPill Pill(string name, int turn) => new(shop, name, turn, 450, Palette.Cream, Palette.Mint, () => { });
+        GoalPill aim = Pill("Aim", Pegs.Aim), dream = Pill("Dream", Pegs.Dream);
+        foreach (var pill in (GoalPill[])[aim, dream])
+        {
+            pill.Show(new(GoalKind.Unit, "Shelf", "A shelf for all that waits", "", 0, null), "", "", 0.5f, false);
+            pill.SetShown(true, unfolded: false);
+        }
+        hud.Wait(12);                                                     // read
+        foreach (var unfolded in (bool[])[false, true])
+        {
+            aim.SetShown(true, unfolded);
+            for (var frame = 0; frame < 30; frame++)
+            {
+                hud.Wait(1 / 60f);
+                Assert.True(CardKit.ScreenRect(hud.Control("Aim")).Max.X <= CardKit.ScreenRect(hud.Control("Dream")).Min.X, $"frame {frame}");
+            }
+        }
+    }
+
+    [Fact]
     public void The_trays_are_as_wide_as_the_buttons_that_show()
     {
         using var hud = new Hud();

@@ -67,20 +67,23 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
                 thing.Piece.Anchored = Vector2.DistanceSquared(at, thing.Place) < 1 ? thing.Place : Vector2.Lerp(at, thing.Place, 1 - MathF.Exp(-Follow * Time.RealDelta));
     }
 
-    /// Works out all places. What has just come stands at its own at once.
+    /// Works out all places. What has just come stands at its own at once; what grows takes the next along.
     public void Lay()
     {
         var room = Hud.Roam.Area.Size;
+        var changed = false;                                              // something came or left: the others follow softly
         for (var i = 0; i < hung.Count; i++)
         {
             var thing = hung[i];
             if (!thing.Piece.Alive)
             {
                 hung.RemoveAt(i--);
+                changed = true;
                 continue;
             }
             if (!thing.Piece.Active)
             {
+                changed |= thing.There;
                 thing.There = false;
                 continue;
             }
@@ -88,9 +91,9 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
             var corner = spots[(int)thing.Order.Peg].Corner;
             var place = thing.Box.Min + corner * (thing.Box.Size - room);
             if (thing.There && place == thing.Place) continue;
+            if (!thing.There) (thing.There, changed, thing.Piece.Anchored) = (true, true, place);
+            else if (!changed && !Hud.Entering) thing.Piece.Anchored += place - thing.Place;
             Hud.Home(thing.Piece, thing.Place = place);
-            if (thing.There) continue;
-            (thing.There, thing.Piece.Anchored) = (true, place);
         }
     }
 
