@@ -21,20 +21,21 @@ sealed class Gait
     }
 
     readonly Dictionary<Walker, Seen> people = [];
-    readonly Dictionary<string, (int Times, string Last)> faults = [];
+    readonly Dictionary<string, (int Times, int Seen, string Last)> faults = [];
     readonly Dictionary<string, (int Down, int Slid, float Far)> feet = [];
     readonly List<(Node Who, Customer Owner)> small = [];                 // children and dogs
     ShoppersDogs? dogs;
+    Limelight? player;
     long frames, baskets;
 
     public static int Watch(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, 1280, 720);
         var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Cells = 18 });
-        var gait = new Gait { dogs = robot.Shop.Dogs };
+        var gait = new Gait { dogs = robot.Shop.Dogs, player = robot.Shop.Customers.Limelight };
         hands.Looked = gait.Look;
         for (var day = 0; day < days; day++) robot.PlayDay();
-        foreach (var (what, (times, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{times,6}  {what,-60} {last}"));
+        foreach (var (what, (times, shown, last)) in gait.faults.OrderByDescending(fault => fault.Value.Times)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{times,6} {shown,6} seen  {what,-60} {last}"));
         foreach (var (who, (down, slid, far)) in gait.feet.OrderBy(feet => feet.Key)) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"feet of {who,-22} slide {100 * far / down:0.0} cm/s on average, more than {100 * Slips:0} in {100.0 * slid / down:0.0} % of {down} frames"));
         Console.WriteLine($"{gait.frames} frames of somebody, {gait.baskets} of a basket");
         return 0;
@@ -66,10 +67,10 @@ sealed class Gait
     {
         if (who.BoneOf(Bone.Head) is null) return;
         if (!people.TryGetValue(who, out var seen)) people[who] = seen = new();
-        var fresh = seen.Frame != Time.Frame - 1;
+        var at = Crowd.Flat(who.Node.Child(Garment.Stature)?.Position ?? who.Node.Position);
+        var fresh = seen.Frame != Time.Frame - 1 || Vector3.Distance(at, seen.At) > Leap * MathF.Max(1, Time.Delta / Beat) && !player!.Shows(at) && !player.Shows(seen.At);      // who is at leisure is put elsewhere while nobody looks
         seen.Frame = Time.Frame;
         frames++;
-        var at = Crowd.Flat(who.Node.Child(Garment.Stature)?.Position ?? who.Node.Position);
         var ahead = Crowd.Flat(who.Node.Forward);
         var yaw = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
         float all = 0;
@@ -199,7 +200,7 @@ sealed class Gait
     void Tell(string what, Walker who, float much)
     {
         var name = $"{what} · {(who is Worker worker ? $"{worker.Data.role} {worker.Doing}" : who.GetType().Name)}";
-        var (times, _) = faults.GetValueOrDefault(name);
-        faults[name] = (times + 1, string.Create(CultureInfo.InvariantCulture, $"{much:0.00} at {who.Node.Position.X:0.0} {who.Node.Position.Y:0} {who.Node.Position.Z:0.0}, after {Time.Now:0.0} s"));
+        var (times, shown, _) = faults.GetValueOrDefault(name);
+        faults[name] = (times + 1, shown + (player!.Shows(who.Node.Position) ? 1 : 0), string.Create(CultureInfo.InvariantCulture, $"{much:0.00} at {who.Node.Position.X:0.0} {who.Node.Position.Y:0} {who.Node.Position.Z:0.0}, after {Time.Now:0.0} s"));
     }
 }

@@ -132,6 +132,6 @@ public sealed partial class Customer : Walker
     IEnumerator Clap(float after)
     {
         yield return Wait.Seconds(after);
-        if (GaitSpeed == 0 && !AtTill && !Arms.Reaching && !Gestures) Play(ClapState);
+        if (GaitSpeed == 0 && !StepTurning && !AtTill && !Arms.Reaching && !Gestures) Play(ClapState);
     }
 }

@@ -134,8 +134,20 @@ public sealed class Bearing(Walker who)
         var most = MathF.Max(Shuffle, Sidles * travel.Length());
         var step = Sprung(berth, wanted, ref berthSpeed, walks ? BerthTime : ShuffleTime, delta) - berth;
         if (step.Length() > most * delta) (step, berthSpeed) = (Vector3.Normalize(step) * (most * delta), Vector3.Normalize(step) * most);
+        if (walks) step = InStep(step, delta);
         berth += step;
         if (wanted == default && berth.LengthSquared() < 1e-6f && berthSpeed.LengthSquared() < 1e-4f) (berth, berthSpeed) = (default, default);
+    }
+
+    /// Together with the way itself it goes no more aside than feet do.
+    Vector3 InStep(Vector3 step, float delta)
+    {
+        var (right, front) = (who.Node.Right, who.Node.Forward);
+        float ahead = Vector3.Dot(travel, front), aside = Vector3.Dot(travel, right), on = MathF.Max(Vector3.Dot(step, front) / delta, -MathF.Max(0, ahead) / 4);
+        var most = MathF.Max(Shuffle, Sidles * (ahead + on));
+        var speed = on * front + Math.Clamp(Vector3.Dot(step, right) / delta, MathF.Min(0, -most - aside), MathF.Max(0, most - aside)) * right;
+        berthSpeed += speed - step / delta;
+        return speed * delta;
     }
 
     /// To the side on which the others are not; two who walk share the way.

@@ -11,6 +11,7 @@ partial class Walker
     const float AskEvery = 0.3f;                                          // seconds
 
     const float StraightIn = 0.4f, BendsBy = 4;                           // metres to the target: from there on no more bends; for each metre that is missing beside the way
+    const float Slips = 0.25f;                                            // metres a second: who slips past others so fast turns that way
     const float FallsBack = 0.55f;                                        // of the pace
 
     readonly List<Vector3> route = [];
@@ -265,8 +266,7 @@ partial class Walker
         StepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
         Node.Rotation = Bearing.Turned(Maths.Look(along, Vector3.UnitY), StepTurning ? FaceTurn : float.Lerp(SlowTurn, WalkTurn, MathF.Min(gaitSpeed / Swings, 1)));
 
-        var move = along;                                                 // whoever still turns walks an arc
-        if (facing < 0.7f && ahead > 0.5f && gaitSpeed > 0.3f && Crowd.Flat(Node.Forward) is var front && front.LengthSquared() > 1e-4f) move = Halfway(along, Vector3.Normalize(front));
+        var move = Ahead(along);
 
         float target = 0;
         if (!StepTurning)
@@ -292,13 +292,20 @@ partial class Walker
         var next = WayThrough.Step(this, Node.Position + move * MathF.Min(distance, delta * gaitSpeed));
         var from = Node.Position;
         Node.Position = Doors.Between(next);
-        var walked = delta > 0 ? Crowd.Flat(Node.Position - from).Length() / delta : gaitSpeed;      // less than it would, where others are in the way
+        var went = Crowd.Flat(Node.Position - from);
+        var walked = delta > 0 ? went.Length() / delta : gaitSpeed;       // less than it would, where others are in the way
+        if (walked > Slips && Vector3.Dot(went, move) < 0.9f * went.Length()) pushEased = Vector3.Normalize(went) - heading;
         Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, MathF.Min(gaitSpeed, walked) / Bearing.Cover));
     }
 
-    static Vector3 Halfway(Vector3 one, Vector3 other)
+    /// Feet go where they point, or a little aside: whoever still turns walks an arc.
+    Vector3 Ahead(Vector3 along)
     {
-        var middle = one + other;
-        return middle.LengthSquared() < 1e-6f ? one : Vector3.Normalize(middle);
+        const float Least = 0.8f, Across = 0.6f;                          // cosine and sine of the most that they go aside
+        var front = Vector3.Normalize(Crowd.Flat(Node.Forward));
+        var share = Vector3.Dot(along, front);
+        if (share >= Least) return along;
+        var aside = along - share * front;
+        return aside.LengthSquared() < 1e-6f ? front : Least * front + Across * Vector3.Normalize(aside);
     }
 }
