@@ -114,6 +114,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public override void Leave(MarketMode next)
     {
         Stage.Hide();
+        Screen.Stay();                                                    // the flat is saved, and all of the shop is drawn again
         View.Enabled = true;
         pause?.Resume(this);
         Sounds.Door();
