@@ -35,7 +35,7 @@ public sealed class BothHands(Walker guest)
             var (upper, forearm) = (skirt ??= Wardrobe.InSkirt(guest.Node)) ? (UpperOverSkirt, ForearmOverSkirt) : (UpperArm, Forearm);
             if (guest is Customer { Goods.Basket: { Alive: true } basket } && basket == Left.Thing) lean = room!.Lean(basket, upper, forearm);
             else lean *= MathF.Exp(-Haste * Time.Delta);
-            guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out));
+            guest.Arms.Left.Hang(guest.Node, upper + lean, forearm + lean, ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out));
         }
         across = Maths.Towards(across, guest.Arms is { Folded: true, Left.Out: > ClearOfLegs } ? 1 : 0, Haste * Time.Delta);
         if (Held(Left) is { } thing)

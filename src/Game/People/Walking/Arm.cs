@@ -79,6 +79,9 @@ public sealed class Arm(int side)
 
     public void Rest() => stretched = false;
 
+    /// Goes back by way of a point.
+    public void RestPast(Vector3 point) => (to, stretched) = (point, false);
+
     /// `held`: the point belongs to the body, not to a place in the shop. Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.
     public void Step(float delta, Node body, bool held, float haste = 1)
     {

@@ -11,6 +11,8 @@ public sealed class Arms(Walker who)
 
     const float HeldHigh = 0.7f;                                          // of the way from a held thing up to the head
 
+    static readonly Vector3 Aside = new(-0.5f, 0.6f, 0.2f);               // of the body
+
     readonly Stance stance = new();
     Node? brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
@@ -41,7 +43,7 @@ public sealed class Arms(Walker who)
     {
         stance.For(point.Y - who.Node.Position.Y, atOnce: !Right.Busy, who.Node);
         if (!Right.Busy) (eyesOn, stands) = (1, who.Bearing.Walks ? 0 : 1);
-        if (meet) Left.Rest();
+        Part();
         (before, meet, brought, eyesTo, letGoAt, Folded) = (null, false, null, 1, -1, false);
         Right.Reach(point);
         who.HoldPose(true);
@@ -80,9 +82,16 @@ public sealed class Arms(Walker who)
 
     public void LetGo()
     {
+        Part();
         (brought, before, meet, letGoAt, Folded) = (null, null, false, -1, false);
         Right.Rest();
         Left.Rest();
+    }
+
+    /// What the left hand has comes round the legs, not through them.
+    void Part()
+    {
+        if (meet) Left.RestPast(who.FromBody(Aside));
     }
 
     /// The left hand goes to a point and stays with it.
