@@ -6,6 +6,25 @@ namespace Pennyway.Tests;
 public class SaleTests
 {
     [Fact]
+    public void Words_of_who_pays_by_card_are_read_whole()
+    {
+        using var shop = new TillShop();
+        shop.Till.Payment.Next = PayMethod.Card;
+        var guest = shop.Bring(1);
+        shop.ScanAll();
+        shop.Take();
+        shop.Wait(1.5f);
+        Assert.Equal(PayStep.Swipe, shop.Till.Payment.Step);
+        shop.Director.Customers.Say(guest, "Işıkları açsanıza!", 5);
+        shop.Wait(1);
+        List<WorldText> words = [];
+        guest.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
+        var (text, eye) = (Assert.Single(words), shop.Director.Customers.View!);
+        var top = text.Node.Position + SignKit.Extent(text).Half.Y * text.Node.WorldScale.Y * eye.Node.Up;
+        Assert.InRange(eye.ToView(top).Y, 0.8f, 1);
+    }
+
+    [Fact]
     public void Cash_and_card_bring_in_what_was_scanned()
     {
         using var shop = new TillShop();

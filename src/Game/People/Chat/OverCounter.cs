@@ -23,7 +23,7 @@ public sealed class OverCounter : Component
     protected override void LateStep()
     {
         var now = Owner.Sight.PlayerServes;
-        if (Half is { } half) Face.Active = !Owner.Sight.UnderButtons(Node.Position, half);
+        if (Half is { } half) Face.Active = !(now && Owner.View.Alive ? RoomTag.UnderPurse(Owner.View, Face.Position, half * Size) : Owner.Sight.UnderButtons(Node.Position, half));
         if (!now && !near || Node.Parent is not { Alive: true } who) return;
         near = now;
         Face.Scale = new(near ? Size : 1);

@@ -10,7 +10,7 @@ public sealed class RoomTag : Component
     const float Still = 0.14f;                                            // more before a hidden one comes back
     const float FaceAt = 1.25f, Face = 0.2f, Head = 0.32f;                // in the body's own size, from the feet; half a face, and what a nearer head hides, in metres
 
-    static readonly Vector2 leftButtons = new(0.07f, 0.56f), rightButtons = new(0.065f, 0.54f);       // of the picture: how far in, and from which height on
+    static readonly Vector2 leftButtons = new(0.07f, 0.56f), rightButtons = new(0.065f, 0.54f), purse = new(0.17f, 0.87f);       // of the picture: how far in, and from which height on
 
     static readonly List<RoomTag> all = [];
 
@@ -25,6 +25,8 @@ public sealed class RoomTag : Component
         var (left, right) = (eye.ToView(at - half * eye.Node.Right), eye.ToView(at + half * eye.Node.Right));
         return left.X < (left.Y > leftButtons.Y ? leftButtons.X : 0) || right.X > 1 - (right.Y > rightButtons.Y ? rightButtons.X : 0);
     }
+
+    public static bool UnderPurse(Camera eye, Vector3 at, float half) => eye.ToView(at + half * eye.Node.Right) is var right && right.Y > purse.Y && right.X > 1 - purse.X;
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class SpeechSight : Component
 {
     const float Looks = 0.2f, Glides = 8;                                 // seconds; a second
+    const float Highest = 0.985f;                                         // of the picture
     const float Length = 1.3f, Longest = 1.7f, HeadBelow = 0.28f, Within = 0.01f;       // of a tail's width, and times that; metres from the usual place's foot to the middle of the head, and of the tail under the words
 
     public required CustomerDirector Owner { get; init; }
@@ -49,7 +50,8 @@ public sealed class SpeechSight : Component
     public void GiveWay()
     {
         if (!Words.Alive || Owner.View is not { Alive: true } view) return;
-        if (Time.Now >= nextLook)
+        if (Tail.Alive && Owner.Sight.PlayerServes) goal = Under(view);
+        else if (Time.Now >= nextLook)
         {
             nextLook = Time.Now + Looks;
             var before = goal;
@@ -59,6 +61,14 @@ public sealed class SpeechSight : Component
         off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-Glides * Time.Delta));
         Words.LocalPosition = new(off, 0);
         if (Tail.Alive) Point(Tail);
+    }
+
+    /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there.
+    Vector2 Under(Camera view)
+    {
+        var high = 2 * Half.Y;
+        var (foot, top) = (view.ToView(Words!.Position).Y, view.ToView(Words.Position + high * Words.WorldScale.Y * view.Node.Up).Y);
+        return top - foot < Within ? off : new(0, MathF.Min(0, off.Y - (top - Highest) / (top - foot) * high));
     }
 
     /// From the words' rim, round at both ends, towards the head.

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class StarPills(CustomerDirector people)
 {
     public const string Name = "Stars";
-    const float High = 2.4f, HalfWide = 0.45f, ReasonX = 0.36f, StarSize = 0.15f;
+    const float High = 2.4f, HalfWide = 0.53f, ReasonX = 0.36f, StarSize = 0.15f;
 
     static readonly Color cream = new(1, 0.97f, 0.92f), starFaint = new(0.6f, 0.55f, 0.6f, 0.35f), plusDisc = new(0.74f, 0.93f, 0.8f), minusDisc = new(1, 0.8f, 0.76f);
 
