@@ -162,7 +162,9 @@ public sealed class Janitor(Worker worker) : Job(worker)
     /// A step or two in between the seats, where nobody walks.
     IEnumerator Squeeze(Vector3 point)
     {
-        const float Takes = 0.45f;                                        // seconds
+        const float Takes = 0.45f, Round = -0.9f;                         // seconds; cosine of a turn right round
+        // to the right, as the mop is there: it leaves the table and isn't swept through it
+        if (Vector3.Dot(Vector3.Normalize(Crowd.Flat(point - Node.Position)), Node.Forward) < Round) yield return Self.Face(Node.Right - Node.Forward);
         yield return Self.Face(point - Node.Position);
         Self.Play(Walker.WalkState);
         Self.Claim = point;
