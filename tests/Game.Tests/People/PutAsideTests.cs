@@ -31,6 +31,18 @@ public class PutAsideTests
     }
 
     [Fact]
+    public void Who_comes_for_the_first_time_wants_what_the_shop_has()
+    {
+        using var live = Morning(due: 9, flour: 5);
+        var shop = live.Director;
+        var face = shop.Regulars.NewFace(shop.Progress.Level)!;
+        shop.Day.Open();
+        shop.Customers.HoldSpawns(3600);
+        live.Until(() => shop.Customers.Shoppers.Any(shopper => shopper.Regular == face), 300, face.Name);
+        Assert.All(shop.Customers.Shoppers.First(shopper => shopper.Regular == face).Wants, want => Assert.True(shop.Grid.InShop(want) > 0, want.Id));
+    }
+
+    [Fact]
     public void What_a_regular_asked_for_lies_ready_from_the_morning_on_and_is_paid_once()
     {
         using var live = Morning(due: 6, flour: 5);

@@ -58,7 +58,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             due.RemoveAt(0);
             if (Shop.Phone.Order?.caller == regular.Id && !Expected(regular)) continue;       // at home, waiting for the rider
             untold.Add(regular);
-            Customers.Arrivals.SpawnRegular(regular, Shop.Regulars.Of(regular) is { requestKept: > 0 } ? OnShelf(regular) : null);      // who comes for what was kept isn't cross about something else
+            var easy = Shop.Regulars.Of(regular) is { requestKept: > 0 } || !Shop.Regulars.Met(regular);      // who comes for what was kept, or for the first time, isn't cross about something else
+            Customers.Arrivals.SpawnRegular(regular, easy ? OnShelf(regular) : null);
         }
     }
 
