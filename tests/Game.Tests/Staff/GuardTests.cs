@@ -24,6 +24,8 @@ public class GuardTests
             shop.Until(() => thief.Loot > 1 && guard.Doing == Worker.Activity.WatchingThief, 60, "a watched thief");
             shop.Until(() => thief.Caught, 90, "a catch");
             shop.Until(() => Vector3.Distance(guard.Arms.RightFist, thief.Collar) < 0.25f, 2, "a hand on his collar");
+            shop.Until(() => thief.Loot == 0, 5, "an empty sack");
+            Assert.True(Vector3.Distance(guard.Arms.RightFist, thief.Collar) < 0.25f);
             shop.Until(() => director.Thieves.Current == null, 60, "an empty-handed thief");
             Assert.Equal(0, director.Thieves.Lost);
             shop.Until(() => guard.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol, 30, "the guard's return");

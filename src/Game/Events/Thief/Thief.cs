@@ -22,6 +22,8 @@ public sealed partial class Thief : Walker
     public bool Tapped { get; private set; }
     public bool Fleeing { get; private set; }
     public bool Caught { get; private set; }
+    /// He doesn't get away from a guard's hand yet.
+    public bool Held { get; private set; }
     public bool Out { get; private set; }
     public bool Here => Node.Active;
     public Vector3 Collar => BoneOf(Bone.Head)?.Position ?? HeadTop;
@@ -49,7 +51,7 @@ public sealed partial class Thief : Walker
     public void Begin(int units)
     {
         (wanted, combo, clock, staggerUntil, dismayed, Knocked) = (units, 0, 0, 0, false, 0);
-        (Noticed, Tapped, Fleeing, Caught, Out) = (false, false, false, false, false);
+        (Noticed, Tapped, Fleeing, Caught, Held, Out) = (false, false, false, false, false, false);
         sack.Clear();
         Node.Position = Layout.Door + new Vector3(5.5f, 0, 0.45f);
         Node.Rotation = Maths.Look(-Vector3.UnitX, Vector3.UnitY);
@@ -239,7 +241,7 @@ public sealed partial class Thief : Walker
     public bool Catch(Vector3 by)
     {
         if (!Here || Out || Caught || Loot == 0) return false;
-        (Caught, Fleeing) = (true, true);
+        (Caught, Held, Fleeing) = (true, true, true);
         Go(Collared(by));
         return true;
     }
@@ -260,7 +262,7 @@ public sealed partial class Thief : Walker
         }
         dismayed = true;
         yield return Wait.Seconds(0.45f);
-        pace = DashPace;
+        (Held, pace) = (false, DashPace);
         yield return Leave();
     }
 

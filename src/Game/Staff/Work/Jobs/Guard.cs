@@ -133,10 +133,10 @@ public sealed class Guard(Worker worker) : Job(worker)
         yield return Wait.Seconds(1.4f);
     }
 
-    /// Steps up beside him, out of his way to the door, and keeps a hand on his collar until the sack is empty.
+    /// Steps up beside him, out of his way to the door, and keeps a hand on his collar until he has nothing left and is sorry.
     IEnumerator Hold(Thief thief)
     {
-        bool Over() => !thief.Alive || thief.Loot == 0;
+        bool Over() => !thief.Alive || !thief.Held;
         yield return Self.WalkUnless(Over, thief.Node.Position + new Vector3(Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength, 0, 0));
         for (; !Over(); Self.Arms.ReachFor(thief.Collar))
         {
