@@ -14,8 +14,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     /// The till for which the next cashier is hired; −1: not chosen yet.
     public int HirePost { get; set; } = -1;
 
-    /// Before one of them, if asked.
-    /// At somebody, or at a free place in a job.
+    /// Before one of them or at a free place in a job, if asked.
     public void Open(StaffSave? member = null, StaffRole? job = null)
     {
         if (Hud.ModalOpen) return;

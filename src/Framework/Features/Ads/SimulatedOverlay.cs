@@ -64,7 +64,6 @@ public static class SimulatedOverlay
         banner.SizeDelta = new(0, heightPixels / Math.Max(0.01f, canvas!.Scale));
     }
 
-    /// Once at the start of the process, and between tests.
     static void EnsureCanvas()
     {
         if (canvas.Alive) return;
