@@ -175,14 +175,10 @@ sealed unsafe class GlPainter : Painter
         {
             if (still.Picture != null) Forget(still.Picture);
             still.Picture = picture = new(frame.Width, frame.Height, frame.Samples);
-        }
-        if (copy != null)
-        {
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, Target(picture).Frame);
-            Target(picture).DeepenOpenly(picture);
+            if (copy != null) Target(picture).DeepenOpenly(picture);
             boundMap = 0;
         }
-        else Open(picture);
+        Open(picture);
         foreach (var hole in still.Holes)
         {
             gl.Enable(EnableCap.ScissorTest);

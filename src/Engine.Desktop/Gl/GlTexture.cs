@@ -83,10 +83,10 @@ sealed class GlTexture : GlAsset
         if (depth == 0 && Depths == 0) depth = Buffer(Depth, FramebufferAttachment.DepthAttachment, (uint)texture.Width, (uint)texture.Height, texture.Samples);
     }
 
-    /// The same, to be read afterwards.
+    /// The same ahead, to be read afterwards.
     internal unsafe void DeepenOpenly(RenderTexture texture)
     {
-        if (Depths != 0) return;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Frame);
         Depths = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Depths);
         foreach (var name in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureMinFilter, TextureParameterName.TextureMagFilter]) gl.TexParameter(TextureTarget.Texture2D, name, (int)GLEnum.Nearest);
