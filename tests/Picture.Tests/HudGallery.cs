@@ -26,7 +26,7 @@ static class HudGallery
         Ground();
         var shop = new Node("Shop") { Active = false };
         var hud = new Node("Hud").Add(new MarketHud());
-        hud.Init(director = shop.Add(new MarketDirector { Till = shop.Add(new PaperTill()) }), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        hud.Init(director = shop.Add(new MarketDirector { MainTill = shop.Add(new PaperTill()) }), Assets.Get<MarketCatalog>("MarketCatalog")!);
         States[state](hud);
         return hud;
     }
@@ -55,7 +55,7 @@ static class HudGallery
 
     static void Busy(MarketHud hud)
     {
-        hud.Show(MarketMode.Roam);
+        director.Modes.Set(MarketMode.Roam);
         hud.Bar.SetPrep(false);
         hud.Bar.SetClock(Tr.F("Gün {0} · {1}", 12, "14:20"), true);
         hud.Bar.SetGoal(23, 30);
@@ -110,7 +110,7 @@ static class HudGallery
 
     static void Stocking(MarketHud hud)
     {
-        hud.Show(MarketMode.Shelf);
+        director.Modes.Set(MarketMode.Shelf);
         director.ShelfView.Layer.SetRows(banded: true, canUp: true, canDown: false);
         director.ShelfView.Layer.SetMist(show: true, ready: 0.6f);
         director.ShelfView.Layer.SetTakeBack(on: false, show: true);
@@ -119,9 +119,9 @@ static class HudGallery
 
     static void Paying(MarketHud hud, PayStep step)
     {
-        hud.Show(MarketMode.Till);
-        hud.TillLayer.ShowStep(step);
-        hud.TillLayer.Say(Tr.F("{0} kartla ödüyor", "Ayşe"));
+        director.Modes.Set(MarketMode.Till);
+        director.TillView.Layer.ShowStep(step);
+        director.TillView.Layer.Say(Tr.F("{0} kartla ödüyor", "Ayşe"));
         hud.Toast(Tr.F("Tutar {0} olmalı", Money.Format(1250)));
     }
 

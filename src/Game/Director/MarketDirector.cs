@@ -43,7 +43,7 @@ public sealed partial class MarketDirector : Component
     internal Scope? Services { get; private set; }
 
     /// The till at which the player serves; the main one while they do something else.
-    public Checkout Till { get; internal set; } = null!;
+    public Checkout Till { get => field ?? MainTill; internal set; }
 
     /// The shop's cat; null in a shop without one.
     public MarketCat? Cat => field = field.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();

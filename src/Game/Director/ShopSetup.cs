@@ -10,7 +10,6 @@ sealed class ShopSetup(MarketDirector shop)
         ("room for the quick till", () => shop.QuickTill.HoldRoom()),
         ("the open storeys", () => shop.Grid.SetFloors(shop.OpenFloors)),
         ("the units on their cells", () => shop.Editing.LoadLayout()),
-        ("the main till", () => shop.Till = shop.MainTill),
         ("the shoppers", InviteShoppers),
         ("touches", () => shop.Modes.Touches = shop.Camera.Node.Get<StoreInput>()),
         ("the neighbourhood", () => shop.Building.FindTown()),

@@ -8,10 +8,9 @@ partial class MarketHud
     const float SecondTap = 0.4f;                                         // seconds, in which it was still meant for the layer before
     public const float PopSeconds = 0.3f, PopFrom = 0.85f;
 
-    RectNode roam = null!, shelf = null!, till = null!;
+    RectNode roam = null!;
     RectNode? layer;
 
-    public TillLayer TillLayer { get; private set; } = null!;
     public ScanCombo Combo { get; private set; } = null!;
     public DayCounter Counter { get; private set; } = null!;
     public Rounds Rounds { get; private set; } = null!;
@@ -53,36 +52,26 @@ partial class MarketHud
     /// The free view's layer.
     public RectNode Roam => roam;
 
-    public void Show(MarketMode next)
+    /// The layer of where the player is now.
+    public void ShowLayer()
     {
         var before = layer;
-        mode = next;
-        roam.Active = mode == MarketMode.Roam;
-        shelf.Active = mode == MarketMode.Shelf;
-        till.Active = mode == MarketMode.Till;
-        layer = mode switch
-        {
-            MarketMode.Roam => roam,
-            MarketMode.Shelf => shelf,
-            MarketMode.Till => till,
-            _ => null,
-        };
-        foreach (var place in director.Modes.All) if (place.Face(place.Mode == mode) is { } face) layer = face;
-        if (layer == roam) Pegs.Lay();
+        roam.Active = director.Mode == MarketMode.Roam;
+        layer = roam.Active ? roam : null;
+        foreach (var place in director.Modes.All) if (place.Face(place.Mode == director.Mode) is { } face) layer = face;
+        if (roam.Active) Pegs.Lay();
         if (layer.Alive)
         {
             EnterLayer(layer);
             if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTap);     // its way back often lies where the way in was
         }
-        if (mode == MarketMode.Till) TillLayer.ShowStep(director.Till.Payment.Step);
     }
 
     /// What can't be true of it while nothing moves.
     public IEnumerable<Finding> Check()
     {
-        if (mode != director.Mode) yield return $"the display stands in {mode}, the shop in {director.Mode}";
-        foreach (var (face, its) in new[] { (roam, MarketMode.Roam), (shelf, MarketMode.Shelf), (till, MarketMode.Till) })
-            if (face.Active != (mode == its)) yield return $"{its}'s buttons {(face.Active ? "show" : "are gone")} in {mode}";
+        foreach (var (face, its) in new[] { (roam, MarketMode.Roam), (director.ShelfView.Layer.Face, MarketMode.Shelf), (director.TillView.Layer.Face, MarketMode.Till) })
+            if (face.Active != (director.Mode == its)) yield return $"{its}'s buttons {(face.Active ? "show" : "are gone")} in {director.Mode}";
     }
 
     /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.

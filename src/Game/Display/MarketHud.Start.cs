@@ -15,21 +15,20 @@ partial class MarketHud
         BuildScreen();
         (Toasts, CoachBubble, Hand, hints, Tip, IdleHands) = (new(owner), new(owner), new(owner), new(owner), new(owner), new(owner));
 
-        (TillLayer, Combo, Counter, Rounds, keys) = (new(owner), new(owner), new(owner), new(owner), new(owner));
+        (Combo, Counter, Rounds, keys) = (new(owner), new(owner), new(owner), new(owner));
 
         (Bar, Docks, Pegs, way) = (new(owner), new(owner), new(owner), new(owner));
         roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
         Bar.Build();
         Docks.Build();
         Bar.BuildStars();
-        shelf = owner.ShelfView.Layer.Build();
+        var (shelf, till) = (owner.ShelfView.Layer.Build(), owner.TillView.Layer.Build());
         owner.Ordering.Basket.Build(shelf);
-        till = TillLayer.Build();
         way.Build(shelf, till);
         owner.Editing.Layer.Build();
         Toasts.Build();
         CoachBubble.Build();
-        Show(MarketMode.Idle);
+        ShowLayer();
     }
 
     protected override void Step()

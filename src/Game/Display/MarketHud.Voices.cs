@@ -14,7 +14,7 @@ partial class MarketHud
     public void MakeRoom(bool coaching)
     {
         Quiet(director.ShelfView.Layer.Hint?.Node.Parent, coaching);
-        Quiet(TillLayer.Hint?.Node.Parent, coaching);
+        Quiet(director.TillView.Layer.Hint?.Node.Parent, coaching);
         Quiet(director.Editing.Layer.Hint, coaching);
     }
 

@@ -6,7 +6,6 @@ namespace Pennyway;
 public sealed partial class MarketHud : Component
 {
     MarketDirector director = null!;
-    MarketMode mode;
     RectNode screen = null!, root = null!;
     Canvas scaler = null!;
 
@@ -14,8 +13,6 @@ public sealed partial class MarketHud : Component
 
     /// The part of the screen that nothing covers; every layer, toast and hint stands in it.
     public RectNode Root => root;
-
-    public MarketMode Mode => mode;
 
     /// The shop's sounds; a display without a shop is silent.
     public MarketSounds? Voice => director.Alive ? director.Sounds.IfAlive : null;

@@ -6,8 +6,9 @@ sealed class HudBenchmark : Benchmark
         using var host = new HeadlessHost(countDraws: true);
         Contents.Register();
         var hud = new Node("Hud").Add(new MarketHud());
-        hud.Init(new Node("Shop") { Active = false }.Add(new MarketDirector()), Assets.Get<MarketCatalog>("MarketCatalog")!);
-        hud.Show(MarketMode.Roam);
+        var shop = new Node("Shop") { Active = false }.Add(new MarketDirector());
+        hud.Init(shop, Assets.Get<MarketCatalog>("MarketCatalog")!);
+        shop.Modes.Set(MarketMode.Roam);
         for (int i = 0; i < 200; i++) host.Step(1 / 60.0);
 
         yield return Line.Time("The display of a quiet shop: a frame", Frame(host), 0.05);

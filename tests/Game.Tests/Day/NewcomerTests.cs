@@ -133,7 +133,7 @@ public class NewcomerTests
         shop.CloseDay(60);
         director.Book.Chips.Earned("+$2.75 bahşiş");                      // of the last shopper, who is out of the door
         shop.Wait(0.5f);
-        Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!), line = CardKit.ScreenRect((RectNode)director.Hud.TillLayer.Hint!.Node.Parent!);
+        Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!), line = CardKit.ScreenRect((RectNode)director.TillView.Layer.Hint!.Node.Parent!);
         Assert.True(news.Min.X > line.Max.X || news.Max.Y < line.Min.Y, $"{news} covers {line}");
         shop.Tap("EndAtTill");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");

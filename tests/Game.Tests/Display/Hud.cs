@@ -6,6 +6,7 @@ sealed class Hud : IDisposable
     public readonly HeadlessHost Host;
     public readonly MarketHud Shown;
     public readonly PaperTill Till;
+    readonly MarketDirector director;
 
     public Hud(int width = 1920, int height = 1080, MarketMode mode = MarketMode.Roam)
     {
@@ -14,10 +15,13 @@ sealed class Hud : IDisposable
         var shop = new Node("Shop") { Active = false };
         Till = shop.Add(new PaperTill());
         Shown = new Node("Hud").Add(new MarketHud());
-        Shown.Init(shop.Add(new MarketDirector { Till = Till }), Assets.Get<MarketCatalog>("MarketCatalog")!);
-        Shown.Show(mode);
+        Shown.Init(director = shop.Add(new MarketDirector { MainTill = Till }), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        Show(mode);
         Wait(1);
     }
+
+    public void Show(MarketMode mode) => director.Modes.Set(mode);
+    public TillLayer Paying => director.TillView.Layer;
 
     public void Wait(float seconds) => Host.Wait(seconds, 1 / 60f);
 

@@ -108,10 +108,10 @@ public class HudTests
         var (till, clock) = (hud.At("Till"), hud.At("Clock"));
         for (int i = 0; i < 5; i++)
         {
-            hud.Shown.Show(i % 2 == 0 ? MarketMode.Shelf : MarketMode.Roam);
+            hud.Show(i % 2 == 0 ? MarketMode.Shelf : MarketMode.Roam);
             hud.Wait(0.1f);
         }
-        hud.Shown.Show(MarketMode.Roam);
+        hud.Show(MarketMode.Roam);
         hud.Shown.Bar.SetPrep(false);                                     // pops the day button up while it slides in
         hud.Wait(1);
         Assert.Equal((till, clock), (hud.At("Till"), hud.At("Clock")));
@@ -125,8 +125,8 @@ public class HudTests
     {
         using var hud = new Hud();
         var rest = hud.At(name);
-        hud.Shown.Show(MarketMode.Shelf);
-        hud.Shown.Show(MarketMode.Roam);
+        hud.Show(MarketMode.Shelf);
+        hud.Show(MarketMode.Roam);
         Assert.True(hud.Host.Until(() => hud.At(name).Y > 20, 1, 1 / 60f));
         var at = hud.At(name);
         Assert.True(rest.Y - at.Y > 20);
@@ -145,8 +145,8 @@ public class HudTests
         pill.SetShown(true, unfolded: true);
         hud.Wait(1);
         var rest = Corner();
-        hud.Shown.Show(MarketMode.Shelf);
-        hud.Shown.Show(MarketMode.Roam);
+        hud.Show(MarketMode.Shelf);
+        hud.Show(MarketMode.Roam);
         hud.Wait(0.1f);
         Tell("Bedroom");
         hud.Wait(1);
@@ -200,16 +200,16 @@ public class HudTests
         using var hud = new Hud(mode: MarketMode.Till);
         hud.Till.Owe(1250, 12);
         Assert.False(hud.Shows("Keypad"));
-        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);
+        hud.Paying.ShowStep(PayStep.Keypad);
         hud.Wait(0.4f);
         Assert.Equal("$0.12", hud.Text("Typed"));
-        hud.Shown.TillLayer.ShowStep(PayStep.None);
+        hud.Paying.ShowStep(PayStep.None);
         hud.Wait(0.1f);
-        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);                           // while it shrinks away
+        hud.Paying.ShowStep(PayStep.Keypad);                           // while it shrinks away
         hud.Wait(0.5f);
         Assert.Equal(1, hud.Control("Keypad").Scale.X);
-        hud.Shown.TillLayer.ShowStep(PayStep.Offer);
-        hud.Shown.Show(MarketMode.Till);
+        hud.Paying.ShowStep(PayStep.Offer);
+        hud.Show(MarketMode.Till);
         hud.Wait(0.5f);
         Assert.False(hud.Shows("Keypad"));
     }
@@ -220,7 +220,7 @@ public class HudTests
         using var hud = new Hud(mode: MarketMode.Till);
         hud.Till.Owe(1250, 12);
         hud.Till.Ask(PayStep.Keypad);
-        hud.Shown.TillLayer.ShowStep(PayStep.Keypad);
+        hud.Paying.ShowStep(PayStep.Keypad);
         hud.Wait(3);
         Assert.False(hud.Shows("TillHand"));
         hud.Wait(5);

@@ -90,7 +90,7 @@ public sealed class CardReader(Checkout till)
         ShowWay(card);
         progress = 0;
         till.Haptics?.Play(HapticType.Warning);
-        till.Fumble(Tr.Get("Kartı sonuna kadar kaydır"));
+        till.Layer?.Fumble(Tr.Get("Kartı sonuna kadar kaydır"));
     }
 
     /// A card that was only touched slides a little ahead and back.
@@ -165,7 +165,7 @@ public sealed class CardReader(Checkout till)
         Typed = 0;
         till.Layer?.RefreshTyped();
         till.Screens.Refuse();
-        till.Fumble(Tr.F("Tutar {0} olmalı", Money.Format(till.Sale.Total)));
+        till.Layer?.Fumble(Tr.F("Tutar {0} olmalı", Money.Format(till.Sale.Total)));
         return false;
     }
 

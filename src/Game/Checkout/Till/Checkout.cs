@@ -56,20 +56,8 @@ public class Checkout : Component
     /// The shop in which it stands; none for one that stands alone.
     public MarketDirector? Shop { get; set; }
 
-    /// The player stands at this till, or stood there last.
-    public bool AtHand => Shop is { } shop && shop.Till == this;
-
-    /// The player is behind its counter now.
-    public bool Attended => AtHand && Shop!.Mode == MarketMode.Till;
-
     /// What the player sees of the payment; none at the other tills.
-    public TillLayer? Layer => AtHand ? Shop!.Hud.TillLayer : null;
-
-    /// The card was let go too early, or the amount is wrong.
-    public void Fumble(string line)
-    {
-        if (Attended) Shop!.Hud.TillLayer.Fumble(line);
-    }
+    public TillLayer? Layer => Active ? Shop?.TillView.Layer : null;
 
     public event Action<Customer>? Started;
 

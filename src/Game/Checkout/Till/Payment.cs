@@ -108,8 +108,8 @@ public sealed class Payment(Checkout till)
                 return true;
             case PayStep.Change when till.Cash.IsOpen:
                 if (till.Cash.Press(hits)) return true;
-                if (!till.Attended || !OnGuest(at)) return false;
-                till.Shop!.Tills.SubmitCash();
+                if (till is not { Active: true, Shop: { } shop } || !OnGuest(at)) return false;
+                shop.Tills.SubmitCash();
                 return true;
             default:
                 return false;
@@ -151,6 +151,6 @@ public sealed class Payment(Checkout till)
     /// Camera and display follow the payment.
     public void TellStep()
     {
-        if (till.AtHand) Unfailing.Do(till, () => till.Shop!.TillView.OnPayStep(Step));
+        if (till is { Active: true, Shop: { } shop }) Unfailing.Do(till, () => shop.TillView.OnPayStep(Step));
     }
 }

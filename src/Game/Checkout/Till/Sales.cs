@@ -65,8 +65,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     /// A till turns to its next shopper while the player stands there.
     public void Serving(Customer? customer)
     {
-        if (Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(Shop.Till.Payment.Step);
-        Shop.Hud.TillLayer.Say(null);
+        if (Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(Shop.Till.Payment.Step);
+        Shop.TillView.Layer.Say(null);
         if (customer.Alive) Customers.Say(customer, Shop.Sayings.Next(customer), 3.2f);
     }
 

@@ -24,8 +24,8 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 
     void Build()
     {
-        if (combo.Alive || !Hud.TillLayer.Face.Alive) return;
-        combo = UIBuild.Rect("Combo", Hud.TillLayer.Face);
+        if (combo.Alive || !Shop.TillView.Layer.Face.Alive) return;
+        combo = UIBuild.Rect("Combo", Shop.TillView.Layer.Face);
         (combo.AnchorMin, combo.AnchorMax, combo.Pivot, combo.SizeDelta) = (default, default, new(0.5f, 0), new(Width, Height));
 
         coinPicture = UIKit.Piece("Coin", combo, "circle_yellow", Palette.Mustard);
@@ -55,7 +55,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     /// Beside the purse, which the bonus goes into; on a narrow screen, whose upper middle belongs to what customers say, under it.
     bool Place()
     {
-        if (Shop is not { Alive: true, Till.Alive: true } || Hud.TillLayer.Face is not { } layer || combo is not { } widget || Shop.Tills.Purse is not { } purse) return false;
+        if (Shop is not { Alive: true, Till.Alive: true } || Shop.TillView.Layer.Face is not { } layer || combo is not { } widget || Shop.Tills.Purse is not { } purse) return false;
         var box = ScreenRect(purse.Rect);
         if (!layer.FromScreen(box.Min, out var low) || !layer.FromScreen(box.Max, out var high)) return false;
         (low, high) = (low - layer.Area.Min, high - layer.Area.Min);

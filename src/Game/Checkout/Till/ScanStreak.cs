@@ -17,6 +17,9 @@ public sealed class ScanStreak(Checkout till)
 
     public event Action<int, Vector3>? Ended;                             // scans, place
 
+    /// The shop whose display shows the run: the player works here.
+    MarketDirector? Watching => till.Active ? till.Shop : null;
+
     /// A unit was taken off the belt.
     public void Took()
     {
@@ -27,10 +30,10 @@ public sealed class ScanStreak(Checkout till)
     public void Count()
     {
         run = Combo + 1;
-        var asked = till.Attended && till.Shop!.Quests.Asking(MissionKeys.Combo) != null;
+        var asked = Watching?.Quests.Asking(MissionKeys.Combo) != null;
         if (run < (asked ? Asked : Shown) || till.AutoServe || !till.Counter.Scanner.Alive) return;
         shown = true;
-        if (till.Attended) till.Shop!.Hud.Combo.ShowRun(run, asked && run < Rewarded ? Rewarded : 0);
+        Watching?.Hud.Combo.ShowRun(run, asked && run < Rewarded ? Rewarded : 0);
     }
 
     public void Praise()
@@ -38,7 +41,7 @@ public sealed class ScanStreak(Checkout till)
         if (Combo == 0) return;
         if (Combo % 5 == 4 && !till.AutoServe)
         {
-            if (till.Attended) Unfailing.Do(till, () => till.Shop!.Hud.Combo.ShowPraise(Tr.Get(praises[Math.Min(Combo / 5, praises.Length - 1)])));
+            if (Watching is { } shop) Unfailing.Do(till, () => shop.Hud.Combo.ShowPraise(Tr.Get(praises[Math.Min(Combo / 5, praises.Length - 1)])));
             till.Haptics?.Play(HapticType.Success);
         }
         if (Combo > 1 && till.Counter.Scanner.Alive)
@@ -53,7 +56,7 @@ public sealed class ScanStreak(Checkout till)
         if (shown)
         {
             shown = false;
-            if (till.Attended) till.Shop!.Hud.Combo.ShowRun(0);
+            Watching?.Hud.Combo.ShowRun(0);
         }
         if (length >= Rewarded && !till.AutoServe && till.Counter.Scanner.Alive) Ended?.Invoke(length, till.Counter.Scanner.Position + new Vector3(0, 0.4f, 0));
     }

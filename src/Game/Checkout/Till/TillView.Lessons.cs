@@ -14,14 +14,14 @@ partial class TillView
             if (teaching == PayMethod.None) return;
             State.Once("paid_" + teaching);
             teaching = PayMethod.None;
-            Hud.TillLayer.Teach(null);
+            Layer.Teach(null);
             return;
         }
         if (State.Day > TaughtUntil || State.Data.seen.Contains("paid_" + Shop.Till.Payment.Method)) return;
         teaching = Shop.Till.Payment.Method;
         if (Shop.Guide.Tutorial is { Step: < GuideStep.FirstSale }) return;
         var line = PaymentLine(step);
-        Hud.TillLayer.Teach(line);
+        Layer.Teach(line);
         if (step == PayStep.Change) Hud.ToastNow(line);                   // over the open drawer the till's line makes room
     }
 

@@ -14,6 +14,15 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till.IfAlive?.Fingers;
+    public override float At => Shop.Till.IfAlive?.Node.Position.X ?? Camera.X;
+
+    public TillLayer Layer => field ??= new(Shop);
+
+    public override RectNode? Face(bool show)
+    {
+        Layer.Face.Active = show;
+        return show ? Layer.Face : null;
+    }
 
     float height = -1, nextLook;
     Fixture? shelfBeforeTill;
@@ -43,7 +52,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
             behind.Clear();
             return;
         }
-        Hud.TillLayer.TakeKeys();
+        Layer.TakeKeys();
         RefineNext();
         if (Camera.View.Alive) Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, Shop.Till.Counter.FirstPlace + TillEye.HeadAt) + BehindHead;
     }
@@ -65,14 +74,21 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         if (!Shop.Day.Underway || !which.Alive) return;
         if (!fromShelf) shelfBeforeTill = null;
-        if (Shop.Mode == MarketMode.Till && Shop.Till != which) Shop.Till.Active = false;
+        if (Shop.Till.Alive) Shop.Till.Active = false;
         Shop.Till = which;
         if (FloorOf(which) != Shop.ViewFloor) Camera.GoToFloor(FloorOf(which), instant: true);
         Frame();
         Shop.Modes.Set(MarketMode.Till);
         which.Active = true;
+        Layer.ShowStep(which.Payment.Step);
         Sounds.Click();
         HintHeight();
+    }
+
+    public override void Leave(MarketMode next)
+    {
+        if (Shop.Till.Alive) Shop.Till.Active = false;
+        Shop.Till = Shop.MainTill;
     }
 
     public int FloorOf(Checkout? till) => till.Alive ? ShopFloors.At(till.Node.Position.Y) : 0;
@@ -88,7 +104,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         if (Shop.Mode != MarketMode.Till) return;
         TeachPayment(step);
-        Shop.Hud.TillLayer.ShowStep(step);
+        Layer.ShowStep(step);
         Frame();
     }
 

@@ -33,9 +33,7 @@ partial class Tills
         tills.Remove(till);
         units.Remove(till);
         Posts.Repost();
-        if (Shop.Till.Alive && Shop.Till != till) return;
-        if (Shop.Mode == MarketMode.Till) Shop.Modes.Leave();
-        Shop.Till = Shop.MainTill;
+        if (Shop.Till == till) Shop.Modes.Leave();
     }
 
     public void RefreshSigns()

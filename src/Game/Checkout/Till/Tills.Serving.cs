@@ -26,14 +26,13 @@ partial class Tills
         foreach (var till in tills)
         {
             var speed = CashierSpeed(till);
-            var playerHere = Shop.Mode == MarketMode.Till && till == Shop.Till;
-            if (speed != null || playerHere) leftMidSale.Remove(till);
+            if (speed != null || till.Active) leftMidSale.Remove(till);
             else if (staffedBefore.Contains(till) && till.Serving is { } left) leftMidSale[till] = left;
             if (leftMidSale.TryGetValue(till, out var waiting) && waiting != till.Serving) leftMidSale.Remove(till);
             if (speed != null ? staffedBefore.Add(till) : staffedBefore.Remove(till)) RefreshQueueChip();
 
             var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || till != Shop.MainTill && (Shop.Day.Closing || !Takes(till)));
-            till.AutoServe = !playerHere && (speed != null || Auto && till == Shop.MainTill || alone);
+            till.AutoServe = !till.Active && (speed != null || Auto && till == Shop.MainTill || alone);
             till.AutoInterval = (speed is { } pace && !Auto ? SlowestCashier - CashierGain * (pace - 1) : AutoSeconds) * (Shop.Day.Closing ? HomeSoon : 1);
         }
     }

@@ -51,14 +51,14 @@ public sealed partial class Tills : Feature
         till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
         till.Sale.Paid += (shopper, earned) =>
         {
-            if (till == Shop.Till) Shop.Hud.TillLayer.Say(null);
+            if (till == Shop.Till) Shop.TillView.Layer.Say(null);
             Shop.Sales.Paid(till, shopper, earned);
         };
         till.Streak.Ended += (length, at) => { if (till == Shop.Till) PayCombo(length, at); };
         till.Line.Changed += () =>
         {
             RefreshQueueChip();
-            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.Hud.TillLayer.ShowStep(till.Payment.Step);
+            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(till.Payment.Step);
         };
         till.Sale.Sold += (earned, units) => OnSold(till, earned, units);
         till.Sale.Unpaid += TakeBackUnpaid;
@@ -101,7 +101,7 @@ public sealed partial class Tills : Feature
     {
         Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
-        if (till == Shop.Till) Shop.Hud.TillLayer.ShowStep(PayStep.None);
+        if (till == Shop.Till) Shop.TillView.Layer.ShowStep(PayStep.None);
         if (!till.AutoServe) Shop.Later(KeptAfter, () => Shop.Saves?.SaveSoon());          // what the player's own hands did outlives a crash
         if (earned < 1) return;
         var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;

@@ -48,7 +48,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     {
         if (!note.Alive) return;
         note.Active = !Shop.Joy.On;
-        if (!note.Active || Hud.ModalOpen || Hud.Mode != MarketMode.Roam) readAt += Time.RealDelta;
+        if (!note.Active || Hud.ModalOpen || Shop.Mode != MarketMode.Roam) readAt += Time.RealDelta;
         else if (!Reading) Hide();
     }
 

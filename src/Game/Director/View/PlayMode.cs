@@ -9,6 +9,9 @@ public abstract class PlayMode(MarketDirector shop) : Feature(shop)
     /// Its layer of the display, shown or hidden. One that is made when first seen answers nothing until then.
     public virtual RectNode? Face(bool show) => null;
 
+    /// Where along the shop the free view stands afterwards.
+    public virtual float At => Camera.X;
+
     /// The player turns to something else.
     public virtual void Leave(MarketMode next) { }
 

@@ -24,7 +24,7 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
     {
         if (next != Now)
         {
-            Quit(next);
+            Place?.Leave(next);
             Touches.IfAlive?.Settle();
         }
         Touches.IfAlive?.Drop();
@@ -32,27 +32,13 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
         Now = next;
         Shop.ShelfView.DressForMode();
         RouteTouches();
-        Hud.Show(next);
-    }
-
-    void Quit(MarketMode next)
-    {
-        Place?.Leave(next);
-        if (Now != MarketMode.Till || !Shop.Till.Alive) return;
-        Shop.Till.Active = false;
-        Shop.Till = Shop.MainTill;
+        Hud.ShowLayer();
     }
 
     /// Back to the free view, or to the quiet shop between two days.
     public void Leave()
     {
-        const float noTill = -1.2f;
-        var at = Now switch
-        {
-            MarketMode.Shelf when Shop.ShelfView.Unit.Alive => Shop.ShelfView.Unit.CenterX,
-            MarketMode.Till => Shop.Till.Alive ? Shop.Till.Node.Position.X : noTill,
-            _ => Camera.X,
-        };
+        var at = Place?.At ?? Camera.X;
         Set(Free);
         Camera.Roam(at);
         Sounds.Click();
@@ -74,9 +60,8 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
         if (Shop.UI?.IsAnyPopupOpen == true) return false;
         if (Hud.Back()) return true;
         if (Hud.HintShowing) Hud.HideHint();
-        if (Now == MarketMode.Till) Leave();
-        else if (Place is { } place) place.Back();
-        else return false;
+        if (Place is not { } place) return false;
+        place.Back();
         return true;
     }
 }

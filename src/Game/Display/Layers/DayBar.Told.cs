@@ -76,7 +76,7 @@ partial class DayBar
         LayDay();
         if (end) Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
         else closeButton.Node.Scale = Vector3.One;
-        Hud.TillLayer.Evening(end && Shop.State.Day > 1);                 // on the first evening the player steps back
+        Shop.TillView.Layer.Evening(end && Shop.State.Day > 1);                 // on the first evening the player steps back
     }
 
     /// Loud only when it is the next thing to do.

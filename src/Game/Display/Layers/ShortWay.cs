@@ -26,8 +26,8 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!shelfToTill.Alive) return;
-        if (Hud.Mode == MarketMode.Shelf) TickToTill();
-        if (Hud.Mode == MarketMode.Till) tillToShelf!.Node.Active = Shop.TillView.ShelfToReturnTo.Alive && !Hud.ModalOpen;
+        if (Shop.Mode == MarketMode.Shelf) TickToTill();
+        if (Shop.Mode == MarketMode.Till) tillToShelf!.Node.Active = Shop.TillView.ShelfToReturnTo.Alive && !Hud.ModalOpen;
     }
 
     /// Short beats, faster the more people wait.

@@ -135,9 +135,9 @@ public sealed partial class CoachBubble(MarketDirector shop) : HudPart(shop)
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high)
     {
-        if (Hud.Mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300)); // above the arrows between the rows
-        if (Hud.Mode == MarketMode.Build && !high) return (new(0.5f, 1), new(Width - slack, 120), new(0, -34)); // off the wall, where units go
-        if (Hud.Mode != MarketMode.Till) return (new(0.5f, 1), new(Width - slack, Height), new(0, high || Hud.Mode == MarketMode.Roam && Hud.Pegs.Taken ? Low : High));
+        if (Shop.Mode == MarketMode.Shelf) return (new(1, 0.5f), new(660, 250), new(-40, 300)); // above the arrows between the rows
+        if (Shop.Mode == MarketMode.Build && !high) return (new(0.5f, 1), new(Width - slack, 120), new(0, -34)); // off the wall, where units go
+        if (Shop.Mode != MarketMode.Till) return (new(0.5f, 1), new(Width - slack, Height), new(0, high || Shop.Mode == MarketMode.Roam && Hud.Pegs.Taken ? Low : High));
         if (Shop.Till is { Alive: true, Payment.Step: PayStep.Change }) return (new(0, 0), new(600, 250), new(30, 132));  // beside the drawer, whose coins show their values
         float wide = Math.Min(AtTill, Hud.Root.Area.Width - 560);
         if (Shop.Till is { Alive: true, Eye.StepPose: null }) return (new(0.5f, 0), new(Math.Min(wide, 960), 150), new(-85, 12));      // between the bell and the register

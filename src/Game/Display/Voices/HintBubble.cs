@@ -74,7 +74,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!Showing) return;
-        if (Time.Real > until || Hud.ModalOpen || Hud.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree) Hide();
+        if (Time.Real > until || Hud.ModalOpen || Shop.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree) Hide();
         else Place();
     }
 

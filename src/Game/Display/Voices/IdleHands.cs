@@ -18,7 +18,7 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
 
     public void TickShelfHand()
     {
-        if (Hud.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } stocking)
+        if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } stocking)
         {
             shelfHand?.Hide();
             return;
@@ -41,7 +41,7 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
     {
         if (!Shop.Alive) return;
         tillHand ??= new(Hud.Root, "TillHand");
-        if (Hud.Mode != MarketMode.Till || !MayGuide() || Shop.Till is not { Alive: true, AutoServe: false } serving)
+        if (Shop.Mode != MarketMode.Till || !MayGuide() || Shop.Till is not { Alive: true, AutoServe: false } serving)
         {
             tillHand.Reset();
             return;
@@ -67,11 +67,11 @@ public sealed partial class IdleHands(MarketDirector shop) : HudPart(shop)
     {
         PayStep.Offer => Hud.OnScreen(serving.Payment.HeldOut),
         PayStep.Change when serving.Cash.Due < serving.Cash.Tray => Hud.OnScreen(serving.Cash.DishAt),
-        PayStep.Change when serving.Cash.Due == serving.Cash.Tray => ShownMiddle(Hud.TillLayer.GiveButton),
+        PayStep.Change when serving.Cash.Due == serving.Cash.Tray => ShownMiddle(Shop.TillView.Layer.GiveButton),
         PayStep.Change => Hud.OnScreen(serving.Cash.NextCoinAt),
         PayStep.Keypad => ShownMiddle(NextKey(serving)),
         _ => Hud.OnScreen(Shop.Sales.NextToScan()),
     };
 
-    RectNode? NextKey(Checkout serving) => Hud.TillLayer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Sale.Total, serving.Reader.Typed)) as RectNode;
+    RectNode? NextKey(Checkout serving) => Shop.TillView.Layer.Keypad.IfAlive?.Child(MarketTutorial.NextKey(serving.Sale.Total, serving.Reader.Typed)) as RectNode;
 }

@@ -14,14 +14,14 @@ partial class Toasts
         var box = AtRest(pill!, area);
         int wrong = 0;
         var report = new System.Text.StringBuilder(FormattableString.Invariant(
-            $"[Toast] DevToastSpots {Hud.Mode} {Screen.Width}x{Screen.Height}: pill {box.Width:0}x{box.Height:0} at x {box.X:0}..{box.Max.X:0}, y {box.Y:0}..{box.Max.Y:0} of {area.Width:0}x{area.Height:0}, "));
+            $"[Toast] DevToastSpots {Shop.Mode} {Screen.Width}x{Screen.Height}: pill {box.Width:0}x{box.Height:0} at x {box.X:0}..{box.Max.X:0}, y {box.Y:0}..{box.Max.Y:0} of {area.Width:0}x{area.Height:0}, "));
         report.Append(FormattableString.Invariant($"{label.Lines} line(s) at {label.Size:0.#}pt{(fit is { GaveUp: true } ? " ends in …" : "")};"));
 
         Check("inside the safe area", box.X >= -0.5f - area.Width / 2 && box.Max.X <= area.Width / 2 + 0.5f && box.Y >= -0.5f && box.Max.Y <= area.Height + 0.5f);
         var covered = Covered(box, area);
         Check("clear of the view's buttons", covered.Length == 0, covered);
-        if (Hud.Mode is not (MarketMode.Shelf or MarketMode.Till)) Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, FormattableString.Invariant($"foot {box.Y:0}"));
-        else if ((Hud.Mode == MarketMode.Shelf ? Shop.ShelfView.Layer.Hint : Hud.TillLayer.Hint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
+        if (Shop.Mode is not (MarketMode.Shelf or MarketMode.Till)) Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, FormattableString.Invariant($"foot {box.Y:0}"));
+        else if ((Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Layer.Hint : Shop.TillView.Layer.Hint)?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
         else
         {
             float foot = InSafeArea(hint, area).Y;

@@ -46,13 +46,13 @@ partial class Toasts
             Spot(new(0.5f, 1), -OnCard, area.Width - 120, now);           // one line, clear of the largest card
             return;
         }
-        if (MenuDressing.Showing || Hud.Mode == MarketMode.Idle && view == null)
+        if (MenuDressing.Showing || Shop.Mode == MarketMode.Idle && view == null)
         {
             Spot(new(0.5f, 1), -UnderTitle, MathF.Min(area.Width - 200, Widest), now);
             return;
         }
 
-        bool high = Hud.Mode switch
+        bool high = Shop.Mode switch
         {
             MarketMode.Roam => !Hud.Coaching,                                   // below stand people, and what they came for
             MarketMode.Cellar or MarketMode.Window or MarketMode.Home => true,       // goods and furniture stand below
@@ -165,7 +165,7 @@ partial class Toasts
     {
         var area = Hud.Root.Area;
         var key = new HashCode();
-        key.Add((int)Hud.Mode);
+        key.Add((int)Shop.Mode);
         key.Add(MenuDressing.Showing);
         key.Add(Hud.ModalOpen);
         key.Add(Hud.Docks.Shown);

@@ -43,7 +43,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         else if (!queue.Exists(other => other.Text == text))
         {
             if (queue.Count == Waiting) queue.RemoveAt(0);
-            queue.Add((text, Hud.Mode, Hud.ModalOpen));
+            queue.Add((text, Shop.Mode, Hud.ModalOpen));
         }
     }
 
@@ -106,7 +106,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         label!.Text = text;
         pill!.Active = true;
         onCard = Hud.ModalOpen;
-        if (Hud.Mode == MarketMode.Shelf && Shop.ShelfView.Layer.Hint?.Node.Parent is { } hint) hint.Active = false;      // one line over the shelf's sign, not two upon it
+        if (Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Layer.Hint?.Node.Parent is { } hint) hint.Active = false;      // one line over the shelf's sign, not two upon it
         FindSpot(now: true);
         Juice.PopIn(pill, PopSeconds);
         (leaves, backAt, shownAt) = (false, 0, pill.Position);
@@ -120,7 +120,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// The first of those that wait that may show now, or −1. Who is in the flat hears the shop's news when he comes down.
     int Next()
     {
-        for (int i = 0; i < queue.Count; i++) if (!Behind(queue[i].OnCard) && (Hud.Mode != MarketMode.Home || queue[i].Said == MarketMode.Home)) return i;
+        for (int i = 0; i < queue.Count; i++) if (!Behind(queue[i].OnCard) && (Shop.Mode != MarketMode.Home || queue[i].Said == MarketMode.Home)) return i;
         return -1;
     }
 
@@ -129,13 +129,13 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         if (!label.Alive) return;
         if (Shop.Joy.On && pill!.Active) until = MathF.Min(until, since + Read);         // pennants hang there
         if (later.Count > 0 && !Shop.Joy.On && queue.Count == 0 && !pill!.Active && !Shop.TillView.Attending && !Hud.ModalOpen
-            && !Hud.HintShowing && !Shop.Photos.Showing && !Shop.Phone.Ringing && Hud.Mode is not (MarketMode.Home or MarketMode.Routine))  // one by one: somebody may step up meanwhile
+            && !Hud.HintShowing && !Shop.Photos.Showing && !Shop.Phone.Ringing && Shop.Mode is not (MarketMode.Home or MarketMode.Routine))  // one by one: somebody may step up meanwhile
         {
             var news = later[0];
             later.RemoveAt(0);
             Say(news);
         }
-        if (Hud.Mode != mode) GoElsewhere();
+        if (Shop.Mode != mode) GoElsewhere();
         if (onCard && !Hud.ModalOpen) CardClosed();
         if (!pill!.Active && queue.Count == 0) return;
         if (Hud.ReceiptOpen || pill.Active && Behind(onCard))             // nothing comes before the receipt, nor shows behind it
@@ -166,7 +166,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     void GoElsewhere()
     {
         queue.RemoveAll(other => other.Said == mode && mode != MarketMode.Roam);
-        mode = Hud.Mode;
+        mode = Shop.Mode;
         GoOnceRead();
     }
 

@@ -92,7 +92,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     {
         Hud.Rests(pill!);
         pill!.Attach(layer);
-        pill.Anchored = Hud.Mode switch { MarketMode.Roam => usual, MarketMode.Cellar => inCellar, _ => atTill };
+        pill.Anchored = Shop.Mode switch { MarketMode.Roam => usual, MarketMode.Cellar => inCellar, _ => atTill };
     }
 
     void Dress(RushLook next)

@@ -25,7 +25,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         closedFor = Hud.ModalOpen ? 0 : closedFor + Time.RealDelta;
-        if (!leaves && fresh.Alive && (Hud.ModalOpen || Hud.Mode != MarketMode.Roam)) Leave(fresh);
+        if (!leaves && fresh.Alive && (Hud.ModalOpen || Shop.Mode != MarketMode.Roam)) Leave(fresh);
         if (closedFor > Forgotten && known.Count + undeveloped.Count > 0) Release();
         while (undeveloped.Count > 0)
         {

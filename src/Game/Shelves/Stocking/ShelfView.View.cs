@@ -20,8 +20,9 @@ partial class ShelfView
     /// The close-up ends: what sank rises, and a carton in hand goes back.
     public override void Leave(MarketMode next)
     {
+        if (Shelf == null) return;
         cartonLeft = State.Held != null;
-        Shelf?.Exit();
+        Shelf.Exit();
         Sight.Clear(null, instant: next == MarketMode.Build);
     }
 

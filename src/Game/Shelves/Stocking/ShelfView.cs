@@ -9,6 +9,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
     public ShelfLayer Layer => field ??= new(this);
     public override MarketMode Mode => MarketMode.Shelf;
     public override IStoreTouch? Touch => Shelf;
+    public override float At => Unit.IfAlive?.CenterX ?? Camera.X;
 
     public ShelfMode? Shelf { get; private set; }
     /// The unit in the close-up.
@@ -16,6 +17,12 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 
     public HeldBox? Hands { get; private set; }
     public CartonRow? Row { get; private set; }
+
+    public override RectNode? Face(bool show)
+    {
+        Layer.Face.Active = show;
+        return show ? Layer.Face : null;
+    }
 
     public override void Start()
     {

@@ -25,7 +25,7 @@ public sealed class CashierPause(Worker clerk)
 
     public Kind Now { get; private set; }
 
-    bool Wanted(Checkout till) => !till.Alive || !clerk.OnDuty || till.Line.Count > 0 || till.Serving.Alive || clerk.Room.PlayerAt(till);
+    bool Wanted(Checkout till) => !till.Alive || !clerk.OnDuty || till.Line.Count > 0 || till.Serving.Alive || till.Active;
 
     public static Vector3 FacingAtWork(Checkout till) => Off(till, AtWork);
 

@@ -43,8 +43,6 @@ public sealed partial class Crew(MarketDirector director)
         return null;
     }
 
-    public bool PlayerAt(Checkout till) => director.Mode == MarketMode.Till && director.Till == till;
-
     StaffDoor? door;
     public StaffDoor? Door => door.IfAlive ?? (door = World.First<StaffDoor>());
 

@@ -46,7 +46,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
             }
             yield return Self.ComeOut();
             var till = Room.Director.Tills.Posts.Till(Data.till);
-            var aside = Room.PlayerAt(till);
+            var aside = till.Active;
             var spot = aside ? till.Aside.Spot : till.Counter.ClerkSpot;
             var away = Self.Flat(spot);
             var stays = away <= AtSpot || settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Self.Flat(settledAt) <= AtSpot;
@@ -59,7 +59,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
             if (till.Alive)
             {
                 behind = till;
-                Self.OnDuty = !aside && !Room.PlayerAt(till) && Room.Director.Tills.Posts.Till(Data.till) == till;
+                Self.OnDuty = !aside && !till.Active && Room.Director.Tills.Posts.Till(Data.till) == till;
                 Self.Doing = Self.OnDuty ? Worker.Activity.AtTill : Worker.Activity.Aside;
                 if (Self.OnDuty) Attend(till, ref line, ref nextFidget, ref nextWave);
                 if (Self.OnDuty && Pause.Next(till) is { } pause) yield return pause;

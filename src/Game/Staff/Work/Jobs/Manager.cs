@@ -135,7 +135,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
 
     // A line at the till -------------------------------------------------------------------------------------------------
 
-    bool Served(Checkout till) => till.AutoServe || Room.PlayerAt(till) || Room.Director.Tills.Posts.Working(till) != null;
+    bool Served(Checkout till) => till.AutoServe || till.Active || Room.Director.Tills.Posts.Working(till) != null;
 
     /// The longest line that nobody serves, on this storey before all others.
     Checkout? LineAlone()
