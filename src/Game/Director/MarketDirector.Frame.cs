@@ -6,7 +6,6 @@ namespace Pennyway;
 partial class MarketDirector
 {
     bool cardHold;                                                        // the day waits until the open card is read
-    bool menuUp;
     UIPopup? popup;                                                       // open, or still on its way out
     bool PopupUp => popup != null;
 
@@ -23,12 +22,9 @@ partial class MarketDirector
     public bool Quiet => Roaming && !Joy.Posing && !Favours.AtTea && !Book.Due && !Camera.InFocus;
 
     /// A card, a menu or a piece of furniture has the player's attention.
-    public bool Busy => Hud.ModalOpen || PopupUp || menuUp || Mode is MarketMode.Idle or MarketMode.Build;
+    public bool Busy => Hud.ModalOpen || PopupUp || InMenu || Mode is MarketMode.Idle or MarketMode.Build;
 
-    /// The title and its buttons cover the shop.
-    public bool InMenu => Menu is { Alive: true, Node.ActiveInTree: true };
-
-    MenuScreen? Menu => field ??= World.First<MenuScreen>();
+    public bool InMenu => MenuDressing.Showing;
 
     /// Everything that decides what the player sees, for the log.
     public string FlowState() => string.Create(CultureInfo.InvariantCulture,
@@ -39,13 +35,12 @@ partial class MarketDirector
 
     protected override void Step()
     {
-        menuUp = InMenu;
         HoldForCards();
-        if (menuUp) Day.WaitBehindMenu();
+        if (InMenu) Day.WaitBehindMenu();
         else if (Day.Underway && Mode != MarketMode.Home) Guarded("day clock", static shop => shop.Day.Tick(shop.cardHold));
         StepUpkeep();
         StepView();
-        if (!menuUp && Mode != MarketMode.Home) Features.Step();
+        if (!InMenu && Mode != MarketMode.Home) Features.Step();
         StepLast();
     }
 
@@ -54,8 +49,8 @@ partial class MarketDirector
     {
         cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Day is { Underway: true, Prepping: false };
         Customers.PatienceHeld = cardHold;
-        Customers.Paused = cardHold || Mode == MarketMode.Home || menuUp;
-        Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !menuUp;
+        Customers.Paused = cardHold || Mode == MarketMode.Home || InMenu;
+        Customers.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !InMenu;
         Customers.Limelight.Rest = Camera.AtRest;
     }
 
@@ -83,18 +78,17 @@ partial class MarketDirector
         bool popupWasUp = PopupUp;
         popup = UI?.TopPopup ?? (popup is { Alive: true, Node.Active: true } ? popup : null);
         if (PopupUp && !popupWasUp) Guarded("view and menu", static _ => FrameworkLook.AdoptSettings());
-        menuUp = InMenu;
         Guarded("view and menu", static shop => shop.FollowMenu());
-        Guarded("flow net", static shop => shop.Net.Tick(shop.menuUp));
-        if (!PopupUp && !menuUp && Day.Underway)
+        Guarded("flow net", static shop => shop.Net.Tick(shop.InMenu));
+        if (!PopupUp && !InMenu && Day.Underway)
             Guarded("music", static shop => shop.Sounds.Music.Score(shop.Day.Prepping ? 0 : shop.Day.Fraction, shop.Customers.Wet.On, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
     }
 
     void FollowMenu()
     {
-        Hud.StepAside(PopupUp, menuUp);
-        if (menuUp && Mode != MarketMode.Idle) Modes.Set(MarketMode.Idle);
-        else if (!menuUp && Mode == MarketMode.Idle && Day.Underway) Modes.Set(MarketMode.Roam);
+        Hud.StepAside(PopupUp, InMenu);
+        if (InMenu && Mode != MarketMode.Idle) Modes.Set(MarketMode.Idle);
+        else if (!InMenu && Mode == MarketMode.Idle && Day.Underway) Modes.Set(MarketMode.Roam);
     }
 
     void StepLast()

@@ -15,7 +15,7 @@ partial class MenuDressing
 
     void PopLogo()
     {
-        if (!logo.Alive) logo = Logo(menu!.Node);
+        if (!logo.Alive) logo = Logo(Menu!.Node);
         ShowCoat(logo);
         logo.At("Badge/Tagline")!.Get<Label>()!.Text = naming?.Given ?? Tr.Get("mahallenin en tatlı marketi");
         logo.StopTweens();

@@ -27,7 +27,8 @@ partial class MenuDressing
 
     void DressScreen()
     {
-        HideFeatures(menu!.LeftColumn);
+        var menu = Menu!;
+        HideFeatures(menu.LeftColumn);
         HideFeatures(menu.RightColumn);
         if (UIKit.Kit == null) return;
         var content = menu.Node.At("SafeArea/Content") ?? menu.Node;

@@ -13,14 +13,15 @@ public sealed partial class MenuDressing : Component
     StoreCamera? storeCamera;
     MarketCatalog catalog = null!;
     ShopNaming? naming;
-    MenuScreen? menu;
     Node? upperStorey;
     ShopDoor? door;
     bool showing, first = true;
     float driftFrom;
 
-    /// The menu is on the screen.
-    public static bool Showing { get; private set; }
+    static MenuScreen? Menu => field = field.IfAlive ?? World.First<MenuScreen>();
+
+    /// The title and its buttons cover the shop.
+    public static bool Showing => Menu is { Node.ActiveInTree: true };
 
     public void Init(StoreCamera? camera, MarketCatalog shopCatalog, ShopNaming? shopNaming = null)
     {
@@ -30,12 +31,8 @@ public sealed partial class MenuDressing : Component
         door = World.First<ShopDoor>();
     }
 
-    protected override void OnDestroyed() => Showing = false;
-
     protected override void Step()
     {
-        if (!menu.Alive) menu = World.First<MenuScreen>();
-        Showing = menu is { Alive: true, Node.ActiveInTree: true };
         if (Time.Frame % 2 == 0) Rehearsal.Next();
         if (Showing && showing) Sway();
         else if (Showing) Show();

@@ -36,8 +36,8 @@ partial class Road
     {
         if (Time.Now >= nextCar)
         {
-            nextCar = Time.Now + (titled ? Between(20, 35) : Between(3, 8));                   // before the title each would hide the shop
-            if (!(titled && Delivery) && cars.Find(car => !car.Driving) is { } parked) Drive(parked, nearLaneOnly: titled);
+            nextCar = Time.Now + (MenuDressing.Showing ? Between(20, 35) : Between(3, 8));                   // before the title each would hide the shop
+            if (!(MenuDressing.Showing && Delivery) && cars.Find(car => !car.Driving) is { } parked) Drive(parked, nearLaneOnly: MenuDressing.Showing);
         }
         foreach (var car in cars) if (car.Driving) Move(car);
     }

@@ -28,7 +28,7 @@ partial class Road
     {
         if (Time.Now >= nextCyclist)
         {
-            nextCyclist = Time.Now + (titled ? Between(22, 36) : Between(9, 18));
+            nextCyclist = Time.Now + (MenuDressing.Showing ? Between(22, 36) : Between(9, 18));
             if (!Delivery && !kerb.RiderAround && cyclists.Find(rider => !rider.Riding) is { } rider) SetOff(rider);
         }
         foreach (var rider in cyclists) if (rider.Riding) Pedal(rider);
@@ -36,7 +36,7 @@ partial class Road
 
     void SetOff(Cyclist rider)
     {
-        rider.Direction = titled || Dice.Free.Value() < 0.5f ? 1 : -1;      // the title is seen from the other kerb
+        rider.Direction = MenuDressing.Showing || Dice.Free.Value() < 0.5f ? 1 : -1;      // the title is seen from the other kerb
         rider.Root.Position = rider.Direction > 0 ? new(FromX, RoadTop, KerbEast) : new(ToX, RoadTop, KerbWest);
         rider.Root.Rotation = Along(rider.Direction);
         rider.Speed = rider.Cruise = Between(2.2f, 3);

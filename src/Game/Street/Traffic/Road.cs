@@ -10,7 +10,6 @@ public sealed partial class Road
     readonly Node street;
     readonly MarketCatalog catalog;
     readonly IKerb kerb;
-    bool titled;
 
     public Road(Node street, MarketCatalog catalog, IKerb kerb)
     {
@@ -27,10 +26,8 @@ public sealed partial class Road
     public bool Delivery => kerb.VanAround;
 
     /// Before the title whoever rides past hides the shop and its keeper: that is rare, and never the first thing one sees.
-    public void Calm(bool title)
+    public void Calm()
     {
-        titled = title;
-        if (!titled) return;
         (nextCar, nextCyclist) = (Time.Now + Between(20, 35), Time.Now + Between(14, 22));
         cars.ForEach(Park);
         foreach (var rider in cyclists) rider.Root.Active = rider.Riding = false;

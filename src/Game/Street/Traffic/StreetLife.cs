@@ -34,7 +34,7 @@ public sealed partial class StreetLife : Component
         {
             titled = MenuDressing.Showing;
             begun &= titled;                                              // once inside, one finds the street alive again
-            Road.Calm(titled);
+            if (titled) Road.Calm();
         }
         Road.DriveCars();
         wings!.Flock();
