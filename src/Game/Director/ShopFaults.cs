@@ -42,8 +42,7 @@ public static class ShopFaults
     static string Moment(MarketDirector shop)
     {
         if (shop.State == null) return "the shop not loaded";
-        var hour = DayClock.HourAt(shop.Day.Length > 0 ? shop.Day.Seconds / shop.Day.Length : 0);
         return string.Create(CultureInfo.InvariantCulture,
-            $"day {shop.State.Day} hour {hour:0.0} mode {shop.Mode} {shop.Day.Phase} shoppers {(shop.Customers.Alive ? shop.Customers.Present : -1)}/{(shop.Customers.Alive ? shop.Customers.MaxCustomers : -1)} floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}");
+            $"day {shop.State.Day} hour {DayClock.HourAt(shop.Day.Fraction):0.0} mode {shop.Mode} {shop.Day.Phase} shoppers {(shop.Customers.Alive ? shop.Customers.Present : -1)}/{(shop.Customers.Alive ? shop.Customers.MaxCustomers : -1)} floor {shop.ViewFloor} level {shop.Progress?.Level ?? -1}");
     }
 }

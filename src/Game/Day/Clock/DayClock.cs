@@ -55,7 +55,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
 
     public void Show()
     {
-        var hour = Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Seconds / Shop.Day.Length, 0, 1));
+        var hour = Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Fraction, 0, 1));
         var whole = (int)hour;
         var minutes = (int)((hour - whole) * 60) / Minutes * Minutes;
         var phase = Shop.Day.AfterHours ? 1 : Shop.Day.Closing ? 2 : Shop.Day.Prepping ? 3 : 0;

@@ -37,7 +37,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     public float Seconds { get; private set; }
     public float Length { get; set; } = 300;
     /// How much of the opening hours has passed, 0 to 1.
-    public float Fraction => Customers.Alive ? Customers.DayFraction : 0;
+    public float Fraction => Seconds / MathF.Max(Length, 1);
 
     /// Nothing hurries a player on the very first day.
     public bool Unhurried => State.Day <= 1 && Underway && !Closing;
@@ -66,7 +66,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
             ("clock, served and the day's goal", StartCount),
             ("the day's report", Shop.Book.Begin),
             ("every feature", Shop.Features.Morning),
-            ("shoppers outside", GatherShoppers),
+            ("shoppers outside", () => Customers.MaxEarly = State.Day <= 1 ? 0 : 2),      // the very first one has a name: `Visits`
             ("sign, HUD and mode", ShowMorning),
             ("regulars", Shop.Visits.Plan),
             ("neighbour quests", Shop.Quests.QuestsMorning),
@@ -77,12 +77,6 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     {
         Seconds = 0;
         Shop.Sales.Count(0, MarketProgress.DayGoal(Progress.Level, State.Day));
-    }
-
-    void GatherShoppers()
-    {
-        Customers.DayFraction = 0;
-        Customers.MaxEarly = State.Day <= 1 ? 0 : 2;                      // the very first one has a name: `Visits`
     }
 
     void ShowMorning()
@@ -159,10 +153,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         if (!held) Seconds += Time.Delta;
         if (Seconds >= Length) Close();
 
-        var fraction = Seconds / Length;
-        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(fraction)) * Shop.Rush.Pull;
+        Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
         Customers.MaxCustomers = Shop.Pace.Alone ? Math.Min(Shop.Demand.Ceiling(), SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : Shop.Demand.Ceiling();
-        Customers.DayFraction = fraction;
         Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Customers.Calm && !Shop.Rush.On);        // it may just have closed
     }
 
@@ -183,7 +175,6 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     void GoOn(int served, int goal, DayPhase phase)
     {
         Phase = phase;
-        Customers.DayFraction = Seconds / MathF.Max(Length, 1);
         Shop.TodayNote.Clear();
         Hud.Bar.SetPrep(false);
         Shop.Sales.Count(served, goal > 0 ? goal : Shop.Sales.Goal);

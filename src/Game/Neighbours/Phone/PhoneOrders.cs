@@ -47,7 +47,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// Orders that may be taken today.
     public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);
 
-    float Clock => Shop.Day.Length > 0 ? Math.Clamp(Shop.Day.Seconds / Shop.Day.Length, 0, 1) : 0;
+    float Clock => Math.Clamp(Shop.Day.Fraction, 0, 1);
 
     public override bool Offers(string task) => task is MissionKeys.Phone or MissionKeys.Pack && Progress.Level >= FromLevel && !Shop.Guided;
 

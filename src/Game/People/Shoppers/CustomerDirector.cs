@@ -25,7 +25,7 @@ public sealed class CustomerDirector : Component
     public bool Gathering => Phase == DayPhase.Morning;                   // early birds wait at the door
     public bool Paused { get; set; }
     public int MaxEarly { get; set; } = 3;                                // of them at most
-    public float DayFraction { get; set; }                                // of the opening hours, 0 to 1
+    public float DayFraction => Shop?.Day.Fraction ?? 0;                  // of the opening hours, 0 to 1
 
     // How many come, and how much they buy
     public float Rush { get; set; } = 1;
