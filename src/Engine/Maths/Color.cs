@@ -26,6 +26,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// The same colour in linear light; alpha stays.
     public Color Linear() => new(ToLinear(R), ToLinear(G), ToLinear(B), A);
 
+    public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
+    public static Color operator *(Color color, float by) => new(color.R * by, color.G * by, color.B * by, color.A * by);
+
     public static implicit operator Color(Color32 color) => new(color.R / 255f, color.G / 255f, color.B / 255f, color.A / 255f);
 
     public static explicit operator Color32(Color color) => new(ToByte(color.R), ToByte(color.G), ToByte(color.B), ToByte(color.A));

@@ -122,7 +122,7 @@ public class Button : Component, IPress, IClick
                 : ReferenceEquals(Ui.Selected, this) ? tints.Selected
                 : over ? tints.Over
                 : tints.Normal;
-            return new(color.R * tints.Multiplier, color.G * tints.Multiplier, color.B * tints.Multiplier, color.A * tints.Multiplier);
+            return color * tints.Multiplier;
         }
     }
 

@@ -20,8 +20,7 @@ public sealed class TwoTone : Component, IMeshEffect
         for (var i = 0; i < mesh.Vertices.Count; i++)
         {
             var vertex = mesh.Vertices[i];
-            Color own = vertex.Color, tone = Color.Lerp(Bottom, Top, (vertex.At.Y - low) / (high - low));
-            mesh.Vertices[i] = vertex with { Color = (Color32)new Color(own.R * tone.R, own.G * tone.G, own.B * tone.B, own.A * tone.A) };
+            mesh.Vertices[i] = vertex with { Color = (Color32)(vertex.Color * Color.Lerp(Bottom, Top, (vertex.At.Y - low) / (high - low))) };
         }
     }
 }

@@ -5,9 +5,9 @@ static class SceneLight
 {
     public static void Apply(this LightingPreset preset, Light? sun, Camera? camera)
     {
-        Lighting.Sky = Dimmed(preset.SkyColor, preset.AmbientIntensity);
-        Lighting.Equator = Dimmed(preset.EquatorColor, preset.AmbientIntensity);
-        Lighting.Ground = Dimmed(preset.GroundColor, preset.AmbientIntensity);
+        Lighting.Sky = preset.SkyColor * preset.AmbientIntensity;
+        Lighting.Equator = preset.EquatorColor * preset.AmbientIntensity;
+        Lighting.Ground = preset.GroundColor * preset.AmbientIntensity;
         Lighting.Fog = preset.Fog;
         Lighting.FogColor = preset.FogColor;
         Lighting.FogStart = preset.FogStart;
@@ -21,6 +21,4 @@ static class SceneLight
         }
         if (camera.Alive) camera.Clear = preset.CameraBackground;
     }
-
-    static Color Dimmed(Color color, float by) => new(color.R * by, color.G * by, color.B * by, color.A * by);
 }

@@ -138,7 +138,7 @@ partial class ShopLight
             tint = i == 0 ? StreetKeys[0].Tint : Color.Lerp(StreetKeys[i - 1].Tint, StreetKeys[i].Tint, Between(at, StreetKeys[i - 1].Hour, StreetKeys[i].Hour));
             break;
         }
-        return Color.Lerp(tint, Times(tint, new Color(0.52f, 0.61f, 0.82f)), 0.9f * Overcast * (1 - 0.55f * Sample(at).Lamps)) with { A = 1 };      // a blue evening needs less of it
+        return Color.Lerp(tint, tint * new Color(0.52f, 0.61f, 0.82f), 0.9f * Overcast * (1 - 0.55f * Sample(at).Lamps)) with { A = 1 };      // a blue evening needs less of it
     }
 
     Key Sample(float at)
@@ -157,9 +157,9 @@ partial class ShopLight
         if (Dim > 0)
         {
             key.SunIntensity *= 1 - 0.55f * Dim;
-            key.AmbientSky = Color.Lerp(key.AmbientSky, Times(Times(key.AmbientSky, DuskTone), 0.66f), Dim);
-            key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(Times(key.AmbientEquator, DuskTone), 0.62f), Dim);
-            key.AmbientGround = Color.Lerp(key.AmbientGround, Times(Times(key.AmbientGround, DuskTone), 0.62f), Dim);
+            key.AmbientSky = Color.Lerp(key.AmbientSky, key.AmbientSky * DuskTone * 0.66f, Dim);
+            key.AmbientEquator = Color.Lerp(key.AmbientEquator, key.AmbientEquator * DuskTone * 0.62f, Dim);
+            key.AmbientGround = Color.Lerp(key.AmbientGround, key.AmbientGround * DuskTone * 0.62f, Dim);
         }
         float lamps = lit * Math.Clamp(MathF.Max(night, Overcast), 0, 1);
         if (lamps > 0) Indoors(ref key, lamps, 0.8f);
@@ -173,8 +173,8 @@ partial class ShopLight
         key.SkyTop = Color.Lerp(key.SkyTop, new(0.66f, 0.70f, 0.78f), 0.8f * Overcast);
         key.SkyHorizon = Color.Lerp(key.SkyHorizon, new(0.726f, 0.77f, 0.858f, 1.1f), 0.8f * Overcast);
         key.Sun = Color.Lerp(key.Sun, new(0.8f, 0.85f, 0.95f), 0.7f * Overcast);
-        key.AmbientSky = Color.Lerp(key.AmbientSky, Times(key.AmbientSky, new Color(0.88f, 0.92f, 1)), Overcast);
-        key.AmbientEquator = Color.Lerp(key.AmbientEquator, Times(key.AmbientEquator, new Color(0.9f, 0.92f, 1)), Overcast);
+        key.AmbientSky = Color.Lerp(key.AmbientSky, key.AmbientSky * new Color(0.88f, 0.92f, 1), Overcast);
+        key.AmbientEquator = Color.Lerp(key.AmbientEquator, key.AmbientEquator * new Color(0.9f, 0.92f, 1), Overcast);
         var white = 0.9f * Snow * (1 - Math.Clamp(key.Lamps, 0, 1));
         if (white > 0) (key.SkyTop, key.SkyHorizon) = (Color.Lerp(key.SkyTop, SnowHigh, white), Color.Lerp(key.SkyHorizon, SnowLow, white));
         if (indoors > 0) Indoors(ref key, indoors, 0.5f);
@@ -201,6 +201,4 @@ partial class ShopLight
         Color.Lerp(a.AmbientEquator, b.AmbientEquator, t), Color.Lerp(a.AmbientGround, b.AmbientGround, t), a.Shafts + (b.Shafts - a.Shafts) * t, a.Lamps + (b.Lamps - a.Lamps) * t);
 
     static float Between(float at, float from, float to) => Maths.Smooth(Math.Clamp((at - from) / MathF.Max(to - from, 0.001f), 0, 1));
-    static Color Times(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
-    static Color Times(Color a, float by) => new(a.R * by, a.G * by, a.B * by, a.A * by);
 }

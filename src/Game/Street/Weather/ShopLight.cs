@@ -149,7 +149,7 @@ public sealed partial class ShopLight : Component
         if (!above)
         {
             Lighting.FogColor = Color.Lerp(Lighting.FogColor, DuskAir, key.Lamps);
-            Lighting.FogColor = Color.Lerp(Lighting.FogColor, Times(Lighting.FogColor, RainAir), Overcast);
+            Lighting.FogColor = Color.Lerp(Lighting.FogColor, Lighting.FogColor * RainAir, Overcast);
         }
         if (Lighting.Veil > 0) Lighting.FogColor = Color.Lerp(Lighting.FogColor, Color.Lerp(NoonAir, LampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.1f, 1));
         (Lighting.FogStart, Lighting.FogEnd) = (FogStart, FogEnd);
@@ -160,7 +160,7 @@ public sealed partial class ShopLight : Component
         Lighting.Night = key.Lamps * (1 - below);
         Lighting.StreetTint = StreetTintAt(at);
         Lighting.ShopNight = MathF.Max(float.Lerp(ShopNightOf(key.Lamps), CellarLamps, below), Lantern);    // the cellar's bulbs burn alike at all hours
-        Lighting.SunLight = Times(key.Sun, key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)) * (1 - ShutterKeeps * Shut));
+        Lighting.SunLight = key.Sun * (key.Shafts * PatchStrength * (1 - Math.Clamp(Overcast, 0, 1)) * (1 - ShutterKeeps * Shut));
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }
 

@@ -109,7 +109,7 @@ public sealed partial class SkyDecor : Component
         Color white = Color.White, night = Color.Lerp(top, horizon, 0.4f);
         var cloud = Color.Lerp(top, white, 0.78f);
         cloud = Color.Lerp(cloud, Color.Lerp(horizon, white, 0.25f), Math.Clamp((hour - 17) / 2.5f * 0.6f, 0, 0.6f));
-        cloud = Color.Lerp(cloud, new(night.R * 1.25f, night.G * 1.25f, night.B * 1.25f), Math.Clamp((lamps - 0.5f) * 2, 0, 1) * 0.8f);
+        cloud = Color.Lerp(cloud, night * 1.25f, Math.Clamp((lamps - 0.5f) * 2, 0, 1) * 0.8f);
         return Color.Lerp(cloud, new(0.84f, 0.86f, 0.9f), 0.7f * overcast) with { A = 0.88f + 0.09f * Math.Clamp(overcast, 0, 1) };
     }
 
