@@ -20,6 +20,14 @@ partial class ShopRobot
         return false;
     }
 
+    /// Nobody likes a dirty table in view.
+    bool ClearTable(MarketDirector shop)
+    {
+        if (CafeTable.All.FirstOrDefault(table => table.Unit.Floor == shop.ViewFloor && table.Count(SeatState.Dirty) > 0) is not { } dirty || Before(dirty.Top) is not { } at) return false;
+        hands.Tap(at);
+        return true;
+    }
+
     /// It goes up for a line, not for one guest, and keeps the oven at work while it is there.
     bool TendBar(MarketDirector shop)
     {

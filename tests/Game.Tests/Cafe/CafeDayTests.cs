@@ -145,6 +145,7 @@ public class CafeDayTests
         var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
         var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
         Assert.Equal((4, 4), (table.Places.Count, table.Count(SeatState.Free)));
+        director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));      // for others
         director.Day.Open();
         shop.Until(() => table.Count(SeatState.Taken) > 0, 200, "a guest on the way to the table");
         var place = table.Places.First(place => place.Guest != null);
@@ -174,6 +175,21 @@ public class CafeDayTests
         Assert.Null(guest.Node.Get<SeatPose>());
         director.Tables.Clear(table, null);
         Assert.Equal((SeatState.Free, 1), (place.State, director.Kept.Count(ShopDaySave.TablesCleared)));
+    }
+
+    [Fact]
+    public void Of_two_who_sit_at_the_only_table_one_makes_room()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
+        var director = shop.Director;
+        director.Cafe.Bar!.Node.Position = default;
+        var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
+        var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
+        director.Day.Open();
+        shop.Until(() => table.Count(SeatState.Taken) == 2, 200, "two guests");
+        shop.Until(() => table.Count(SeatState.Dirty) == 1, 120, "a place to clear");
+        shop.Wait(20);
+        Assert.Equal(1, table.Count(SeatState.Taken));
     }
 
     [Fact]

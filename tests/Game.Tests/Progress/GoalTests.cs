@@ -23,6 +23,8 @@ public class GoalTests
         public int OpenFloors => paper.Data.floors;
         public int WallCellsUsed(int floor) => WallCells;
         public bool HasPlace(FixtureDefinition unit) => true;
+        public readonly HashSet<FixtureDefinition> Tables = [];
+        public bool Stands(FixtureDefinition unit) => Tables.Contains(unit);
         public bool ProductOpen(ProductDefinition product) => Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
         public bool CanAfford(long cents) => cents <= Cents;
         public long ForGoods { get; set; }
@@ -202,6 +204,25 @@ public class GoalTests
             paper.Data.advice.Add(new() { about = next.About, goal = next.Id, day = paper.Data.day, inARow = (before?.inARow ?? 0) + 1, offered = MarketGoals.Payable(shop, next) });
             return next.Id;
         }
+    }
+
+    [Fact]
+    public void A_new_cafe_wants_tables_as_they_come_to_be_had()
+    {
+        using var paper = new PaperShop();
+        (paper.Data.level, paper.Data.floors) = (22, ShopFloors.Count);
+        paper.Data.licenses.AddRange(Licenses.Every.Where(license => license.Level <= 22).Select(license => license.Id));
+        var shop = new Shop(paper) { Cents = 60_000 };
+        shop.StockAll();
+        foreach (var role in StaffRoles.Offered) paper.Data.staff.Add(new() { role = role });
+        var table = MarketGoals.Next(shop);
+        Assert.Equal("cafe_bistro", table.Id);
+        Assert.False(MarketGoals.Met(shop, table));
+        shop.Tables.Add(table.Unit!);
+        Assert.True(MarketGoals.Met(shop, table));
+        Assert.NotEqual(GoalKind.Unit, MarketGoals.Next(shop).Kind);
+        paper.Data.level = 23;
+        Assert.Equal("cafe_table4", MarketGoals.Next(shop).Id);
     }
 
     /// A storey opens above a full wall: until then its shelves are the goal, also when there is money enough.

@@ -52,7 +52,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// Whoever has eaten sits on, and the café is never empty, until others need the places, one at a time.
     public bool MaySitOn()
     {
-        if (Seated <= MaySit - ForOthers || Time.Now < nextLeaves) return true;
+        if (Seated <= Math.Min(MaySit, CafeTable.All.Sum(static table => table.Places.Count)) - ForOthers || Time.Now < nextLeaves) return true;
         nextLeaves = Time.Now + LeavesEvery;
         return false;
     }

@@ -23,6 +23,7 @@ public interface IShopView
     int WallCellsUsed(int floor);
     /// A unit of this kind finds a free place on its storey.
     bool HasPlace(FixtureDefinition unit);
+    bool Stands(FixtureDefinition unit);
     /// Unlocked, on an open storey, and not made by the coffee machine.
     bool ProductOpen(ProductDefinition product);
     /// The wholesaler delivers it now.

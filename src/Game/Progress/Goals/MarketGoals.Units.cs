@@ -14,6 +14,11 @@ partial class MarketGoals
     static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare ? null
         : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
 
+    /// Guests of the café only stay where they can sit. Each kind of table is told of once it can be had.
+    static Goal? ForTable(IShopView shop, Shelving _) =>
+        FixtureDefinition.Seating.FirstOrDefault(kind => shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind)) is not { } table ? null
+            : new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, shop.Catalog.Icon(table.Id, "sofa"), table);
+
     /// One in a day, and never the same on three days; first for the kind that has most goods waiting.
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves)
     {

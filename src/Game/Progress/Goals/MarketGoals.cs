@@ -20,7 +20,7 @@ public static partial class MarketGoals
         (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 
-    static readonly Func<IShopView, Shelving, Goal?>[] Bought = [ForHelper, ForBarePlaces, static (shop, _) => ForStoreyBelow(shop), ForWaitingGoods, ForLicense, ForUpgrade, ForDecor];
+    static readonly Func<IShopView, Shelving, Goal?>[] Bought = [ForHelper, ForBarePlaces, ForTable, static (shop, _) => ForStoreyBelow(shop), ForWaitingGoods, ForLicense, ForUpgrade, ForDecor];
     static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
     /// What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do, what is worth saving for, and what time brings.
@@ -104,6 +104,7 @@ public static partial class MarketGoals
     {
         GoalKind.Unit when goal.License is { } license => HasFreePlace(shop, license),
         GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) => NumberIn(goal.Id) is { } floor && shop.WallCellsUsed(floor - 1) >= WallCellsForNextFloor,
+        GoalKind.Unit when goal.Unit is { IsSeating: true } table => shop.Stands(table),
         GoalKind.Unit => goal.Unit != null && Waiting(shop, goal.Unit.Storage) < 1,
         GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count == 0,
         GoalKind.License => goal.License != null && shop.State.OwnsLicense(goal.License),

@@ -148,7 +148,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     }
 
     /// Goods come first: whoever spends the last coin on a shelf has nothing to put on it. Half of it filled is a start.
-    int FirstGoods(Goal goal) => goal.Unit is not { } unit || goal.Kind != GoalKind.Unit ? 0
+    int FirstGoods(Goal goal) => goal.Unit is not { IsSeating: false } unit || goal.Kind != GoalKind.Unit ? 0
         : MarketGoals.WaitingProducts(Seen, unit.Storage).Select(Shop.Ordering.BoxPrice).Order().Take(Math.Max(1, unit.Width * unit.Rows / 2)).Sum();
 
     static string Way(QuestSave quest) => quest.Done ? Tr.Get("Al") : Quests.Way(quest.kind, quest.progress, quest.target);

@@ -24,6 +24,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public int WallCellsUsed(int floor) => shop.Storeys.WallCellsUsed(floor);
     public bool HasPlace(FixtureDefinition unit) => shop.Grid.FirstFree(unit, ShopFloors.Of(unit.Storage)) >= 0;
+    public bool Stands(FixtureDefinition unit) => shop.Grid.Units.Any(one => one.Definition == unit);
 
     // Goods and money
     public bool ProductOpen(ProductDefinition product) => shop.ProductOpen(product);
