@@ -54,6 +54,7 @@ sealed class Reel
         new("choose", 5, 1.6f, () => Shopper(one => Shops(one) && one.GaitSpeed > 0.3f && one.Leisure.Goal is { } goal && goal.Z > -1 && Vector3.Distance(goal, one.Node.Position) < 0.6f)),
         new("low", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() < 0.42f)),
         new("high", 4, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && one.ReachHeight() > 1.05f)),
+        new("fridge", 2, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && shop.Grid.Units.Any(unit => unit.IsCooler && BeforeIt(one, unit)))),
         new("queue", 9, 1.9f, () => Shopper(one => Inside(one) && !one.AtTill && one.GaitSpeed > 0.3f && one.Rescue.LineTill() is { Line.Count: > 1 })),
         new("fold", 3, 1.5f, () => Shopper(one => Inside(one) && one.Arms is { Folded: true, Reaching: false, Left.Out: < 0.1f })),
         new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
@@ -69,6 +70,7 @@ sealed class Reel
         new("dog", 6, 1.9f, () => Dog()),
         new("carton", 4, 1.7f, () => Colleague(worker => worker is { Borne.Any: true, GaitSpeed: > 0.4f })),
         new("stock", 8, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
+        new("chill", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && shop.Grid.Units.Any(unit => unit.IsCooler && BeforeIt(worker, unit)))),
         new("fetch", 2, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.ToPile && worker.Gestures)),
         new("place", 2, 1.5f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking)),
         new("upstairs", 4, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Stocking && worker.Node.Position.Y > 1)),
@@ -90,6 +92,7 @@ sealed class Reel
     static bool Inside(Customer one) => one.Node.Position.Z < -0.5f;
     static bool Shops(Customer one) =>
         Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine() && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
+    static bool BeforeIt(Walker who, Fixture unit) => !unit.InMiddle && MathF.Abs(who.Node.Position.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(who.Node.Position.Y - unit.FootY) < 1 && who.Node.Position.Z > -1.4f;
     Vector3 FromDoor(Customer one) => one.Node.Position - shop.Customers.Layout.Door;
 
     /// In this frame.

@@ -50,21 +50,28 @@ public class UnitBodyTests
     }
 
     [Fact]
-    public void A_door_stays_out_of_the_players_way_when_others_reach_in()
+    public void A_cooler_opens_for_a_reach_and_for_as_long_as_the_player_fills_it()
     {
         using var host = new HeadlessHost();
         var cooler = Build(Floor.Kind("fridge"), 0.9f);
-        var door = cooler.Body.Child("Door0")!;
+        var front = cooler.Body.Child("Front")!;
+        var (glass, edge) = (front.Child("Door0")!, front.Child("Edge")!);
+        var shut = edge.LocalPosition.X;
+        cooler.Peek(0);
+        host.Wait(1, 1 / 20f);
+        Assert.True(Open());
+        host.Wait(1, 1 / 20f);
+        Assert.False(Open());
         cooler.SetFocused(true);
-        host.Wait(1, 1 / 20f);
         cooler.Peek(0);
-        Assert.False(door.Active);
+        host.Wait(3, 1 / 20f);
+        Assert.True(Open() && !front.Active);
         cooler.SetFocused(false);
-        Assert.True(door.Active);
         host.Wait(1, 1 / 20f);
-        cooler.Peek(0);
-        host.Wait(1, 1 / 20f);
-        Assert.True(door.Active && door.Scale == Vector3.One);
+        Assert.True(!Open() && front.Active);
+        Assert.Equal(shut, edge.LocalPosition.X, 0.001f);
+
+        bool Open() => glass.Scale.X < 0.1f && edge.LocalPosition.X < shut - 0.7f;
     }
 
     [Fact]

@@ -2,102 +2,102 @@ using static Pennyway.ShelfTrim;
 
 namespace Pennyway;
 
-/// A cooler's lit hood and its glass doors, which swing open for whoever reaches in.
+/// A cooler's lights and its glass doors, which slide aside for whoever reaches in: people and baskets are always close before them.
 sealed class CoolerDoors
 {
     public const float StaysOpen = 1.4f;                                  // seconds after the last reach
-    const float Open = 100;                                               // degrees
+    const float Post = 0.03f, Rail = 0.024f;                              // metres: of the frame, seen from the front and from above
+    const float Slid = 0.02f;                                             // of the glass that is left then
 
     static readonly Color Frame = new(0.6f, 0.65f, 0.72f), Handle = ShopPaint.Coral;
 
+    /// `Edge`: the post that goes with the glass, and its handle.
+    readonly record struct Door(Node Glass, Node Edge);
+
     readonly Fixture unit;
-    readonly List<Node> doors = [];
-    readonly List<float> closeAt = [];                                    // 0: nothing due
+    readonly Door[] doors;
+    readonly float[] closeAt;                                             // 0: nothing due
+    readonly float wide;
+    readonly Node front;                                                  // the frame with all doors
     bool focused;
 
     public CoolerDoors(Fixture unit)
     {
         this.unit = unit;
         var (kind, cell, catalog) = (unit.Definition, unit.CellWidth, unit.Catalog);
-        float width = kind.Width * cell, height = kind.Height, depth = kind.Depth;
+        float width = kind.Width * cell, height = kind.Height, depth = kind.Depth, high = height - 0.06f;
+        (doors, closeAt, wide) = (new Door[kind.Width], new float[kind.Width], cell - 0.04f);
         var hood = UnitParts.Start(catalog);
         hood.Color(new(0.98f, 0.98f, 0.97f)).Box(new(0, height + 0.1f, -depth / 2 - 0.02f), new(width - 0.01f, 0.2f, depth + 0.05f), 0.03f);
         Lit(hood, new(0.72f, 0.88f, 1), 0.5f, new(0, height + 0.055f, -0.006f - depth), new(width - 0.18f, 0.05f, 0.02f), 0.012f);
+        for (var row = 0; row < kind.Rows; row++) Lit(hood, new(0.9f, 0.97f, 1), 0.8f, new(0, kind.BoardTop(row) + 0.004f, 0.02f - depth), new(width - 0.16f, 0.012f, 0.012f), 0.003f);
         hood.Stand("Hood", unit.Body);
 
-        var leds = UnitParts.Start(catalog);
-        for (var row = 0; row < kind.Rows; row++) Lit(leds, new(0.9f, 0.97f, 1), 0.8f, new(0, kind.BoardTop(row) + 0.004f, 0.02f - depth), new(width - 0.16f, 0.012f, 0.012f), 0.003f);
-        leds.Stand("Leds", unit.Body);
-
-        for (var i = 0; i < kind.Width; i++)
+        front = new("Front", unit.Body) { LocalPosition = new(0, 0, -depth - 0.02f) };
+        var frame = UnitParts.Start(catalog);
+        frame.Color(Frame);
+        for (var i = 0; i < doors.Length; i++)
         {
-            bool right = HingedRight(i, kind.Width);
-            doors.Add(Door(i, new((right ? i + 1 : i) * cell - width / 2 + (right ? 0 : 0.04f), 0, -depth - 0.02f), right ? -1 : 1, cell, height, catalog));
-            closeAt.Add(0);
+            var left = new Vector3(i * cell - width / 2 + 0.04f, 0, 0);
+            foreach (var rail in (ReadOnlySpan<float>)[0.065f, high + 0.035f]) frame.Box(left + new Vector3(wide / 2, rail, 0), new(wide, Post, Rail), 0.008f);
+            frame.Box(left + new Vector3(Post / 2, (high + 0.1f) / 2, 0), new(Post, high, Rail), 0.008f);
+            doors[i] = Build(i, left, cell, height, catalog);
         }
+        frame.Stand("Frame", front);
     }
 
-    /// The last of several doors opens to the other side, so that no frame stands before the goods.
-    static bool HingedRight(int door, int count) => count > 1 && door == count - 1;
-
-    /// `side`: 1 for a door whose hinge is at its left, −1 at its right.
-    Node Door(int index, Vector3 hinge, int side, float cell, float height, MarketCatalog catalog)
+    Door Build(int index, Vector3 left, float cell, float height, MarketCatalog catalog)
     {
-        float wide = cell - 0.04f, high = height - 0.06f;
-        var door = new Node($"Door{index}", unit.Body) { LocalPosition = hinge };
-        var glass = UnitParts.Cube("Glass", door, catalog.CoolerGlass ?? catalog.Paint(new(0.6f, 0.65f, 0.72f)));
-        (glass.LocalPosition, glass.Scale) = (new(side * wide / 2, high / 2 + 0.05f, 0), new(cell - 0.08f, height - 0.1f, 0.008f));
+        var high = height - 0.06f;
+        var glass = new Node($"Door{index}", front) { LocalPosition = left };
+        var pane = UnitParts.Cube("Glass", glass, catalog.CoolerGlass ?? catalog.Paint(Frame));
+        (pane.LocalPosition, pane.Scale) = (new(wide / 2, high / 2 + 0.05f, 0), new(cell - 0.08f, height - 0.1f, 0.008f));
+        UnitParts.Shine(glass, catalog, new(0.6f * wide, high / 2 + 0.05f, -0.014f), UnitParts.Turn(z: 20), new(0.06f, 0.8f * high), 0.18f);
 
         var geo = UnitParts.Start(catalog);
-        geo.Color(Frame);
-        geo.Box(new(side * wide / 2, 0.065f, 0), new(wide, 0.03f, 0.024f), 0.008f);
-        geo.Box(new(side * wide / 2, high + 0.035f, 0), new(wide, 0.03f, 0.024f), 0.008f);
-        geo.Box(new(side * 0.015f, (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
-        geo.Box(new(side * (wide - 0.015f), (high + 0.1f) / 2, 0), new(0.03f, high, 0.024f), 0.008f);
-        geo.Color(Handle).Tube(new(side * (wide - 0.06f), 0.38f * height, -0.035f), new(side * (wide - 0.06f), 0.68f * height, -0.035f), 0.012f, 8);
-        geo.Box(new(side * (wide - 0.06f), 0.4f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
-        geo.Box(new(side * (wide - 0.06f), 0.66f * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
-        geo.Stand("Frame", door);
-        UnitParts.Shine(door, catalog, new(side * 0.6f * wide, high / 2 + 0.05f, -0.014f), UnitParts.Turn(z: 20), new(0.06f, 0.8f * high), 0.18f);
-        return door;
+        geo.Color(Frame).Box(new(0, (high + 0.1f) / 2, 0), new(Post, high, Rail), 0.008f);
+        geo.Color(Handle).Tube(new(-0.045f, 0.38f * height, -0.035f), new(-0.045f, 0.68f * height, -0.035f), 0.012f, 8);
+        foreach (var hold in (ReadOnlySpan<float>)[0.4f, 0.66f]) geo.Box(new(-0.045f, hold * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
+        var edge = geo.Stand("Edge", front);
+        edge.LocalPosition = left + new Vector3(wide - Post / 2, 0, -0.003f);
+        return new(glass, edge);
     }
 
-    /// Opening one that was shut lets out some cold.
-    void Swing(int column, bool open)
+    /// Into the post at its left. Opening one that was shut lets out some cold.
+    void Slide(int column, bool open)
     {
-        var door = doors[column];
-        if (!door.Alive) return;
-        int side = HingedRight(column, doors.Count) ? -1 : 1;
-        if (open && Maths.Degrees(door.LocalRotation, Quaternion.Identity) < 5)
-            unit.Cold(door.Position + door.Right * (side * unit.CellWidth / 2), 0.8f * unit.CellWidth);
-        door.StopTweens();
-        (door.Active, door.Scale) = (true, Vector3.One);
-        var turn = open ? door.TurnTo(UnitParts.Turn(y: side * Open), 0.35f).Ease(Ease.OutBack) : door.TurnTo(Quaternion.Identity, 0.45f).Ease(Ease.OutBounce);
-        turn.With(door);
-        if (open && focused) door.ScaleTo(new Vector3(0.02f, 1, 1), 0.16f).Delay(0.24f).OnDone(() => door.Active = false);
+        var (glass, edge) = doors[column];
+        if (!glass.Alive) return;
+        if (open && glass.Scale.X > 0.9f) unit.Cold(glass.Position + glass.Right * (wide / 2), 0.8f * unit.CellWidth);
+        glass.StopTweens();
+        edge.StopTweens();
+        front.Active = true;
+        var (seconds, ease) = open ? (0.32f, Ease.OutCubic) : (0.4f, Ease.OutBounce);
+        glass.ScaleTo(new(open ? Slid : 1, 1, 1), seconds, Axis.X).Ease(ease).With(glass).OnDone(() => front.Active = !focused);
+        edge.MoveTo(new(glass.LocalPosition.X + (open ? Post / 2 : wide - Post / 2), 0, 0), seconds, Axis.X).Ease(ease).With(edge);
     }
 
-    /// Out of the player's way, or shut again.
+    /// All are out of the player's way, or shut again.
     public void Focus(bool on)
     {
         focused = on;
-        for (var i = 0; i < doors.Count; i++) Swing(i, on);
+        for (var i = 0; i < doors.Length; i++) Slide(i, on);
     }
 
     public void Peek(int column)
     {
-        if (column < 0 || column >= doors.Count) return;
+        if (column < 0 || column >= doors.Length) return;
         closeAt[column] = Time.Now + StaysOpen;
-        Swing(column, true);
+        Slide(column, true);
     }
 
     public void Step()
     {
-        for (var i = 0; i < doors.Count; i++)
+        for (var i = 0; i < doors.Length; i++)
         {
             if (closeAt[i] <= 0 || Time.Now < closeAt[i]) continue;
             closeAt[i] = 0;
-            Swing(i, false);
+            Slide(i, false);
         }
     }
 }
