@@ -23,7 +23,7 @@ sealed class ElbowRoom(Customer guest)
     }
 
     int way;
-    float nextLook;
+    float nextLook, faced, lookedAt;                                      // seconds; degrees
     Vector3 lean, speed;
 
     public Vector3 Lean(Node basket, Vector3 upper, Vector3 forearm)
@@ -31,15 +31,25 @@ sealed class ElbowRoom(Customer guest)
         if (Time.Now >= nextLook)
         {
             nextLook = Time.Now + Every;
-            way = Freest(basket, upper, forearm);
+            way = Freest(basket, upper, forearm, Turning());
         }
         return lean = Bearing.Sprung(lean, ways[way], ref speed, Swings, Time.Delta);
     }
 
-    int Freest(Node basket, Vector3 upper, Vector3 forearm)
+    /// How far the body turns on until the arm is there.
+    Quaternion Turning()
+    {
+        var (yaw, since) = (Maths.Yaw(guest.Node.Forward), Time.Now - lookedAt);
+        var turned = since < 3 * Every ? MathF.IEEERemainder(yaw - faced, 360) * Swings / since : 0;
+        (faced, lookedAt) = (yaw, Time.Now);
+        return Maths.Euler(0, turned, 0);
+    }
+
+    int Freest(Node basket, Vector3 upper, Vector3 forearm, Quaternion turning)
     {
         var (size, turn, now) = (basket.WorldScale.X, guest.Node.Rotation, basket.Position - Vector3.Transform(Hand(lean), guest.Node.Rotation));
         var along = basket.Right * (Apart * size);
+        var (body, goes) = (guest.Node.Position + guest.Bearing.Aside, guest.Bearing.Travel * Swings);
         var near = Near(size);
         var narrow = FloorBlocks.Blocked(guest.Node.Position, Reach);
         var (best, least) = (way, float.MaxValue);
@@ -49,7 +59,12 @@ sealed class ElbowRoom(Customer guest)
             if (cost >= least) continue;                                  // however free it is
             var at = now + Vector3.Transform(Hand(ways[i]), turn);
             foreach (ref readonly var post in near) cost += post.Worse * (Into(at + along - post.At, post.Radius) + Into(at - along - post.At, post.Radius));
-            if (narrow) cost += Hard * IntoFurniture(at with { Y = guest.Node.Position.Y }, Crowd.Flat(along), (Drum + Corner) * size);
+            if (narrow)
+            {
+                at.Y = guest.Node.Position.Y;
+                var soon = body + goes + Vector3.Transform(at - body, turning);
+                cost += Hard * MathF.Max(IntoFurniture(at, Crowd.Flat(along), (Drum + Corner) * size), IntoFurniture(soon, Vector3.Transform(Crowd.Flat(along), turning), (Drum + Corner) * size));
+            }
             if (cost < least) (best, least) = (i, cost);
         }
         return best;
@@ -75,7 +90,7 @@ sealed class ElbowRoom(Customer guest)
         {
             var other = body.Node;
             if (other == guest.Node || !other.Alive) continue;
-            var there = other.Position;
+            var there = other.Position + (body.Walker?.Bearing.Aside ?? default);
             if (MathF.Abs(there.Y - here.Y) > 0.5f || Crowd.Flat(there - here).LengthSquared() > Reach * Reach) continue;
             var comes = ((body.Walker?.Bearing.Travel ?? default) - guest.Bearing.Travel) * Ahead;
             Add(there + comes, body.Walker is null ? body.Radius : Trunk, Theirs);
