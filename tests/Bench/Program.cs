@@ -55,6 +55,7 @@ return asked.Left switch
     ["town", var folder, .. var only] => TownViews.Photograph(folder, seed, grown, rain, only),
     ["home", var folder, .. var only] => HomeViews.Photograph(folder, seed, language, grown, rain, only),
     ["goods", var folder, .. var only] => GoodsRow.Photograph(folder, seed, only),
+    ["turns", var folder, .. var only] => new CardTurns().Photograph(folder, seed, language, grown, only),
     ["views", _, "cost", .. var only] => CardCost.Measure(seed, language, grown, only),
     ["views", _, "wait"] => CardCost.Wait(seed, language, grown),
     ["views", var folder, .. var only] => new CardViews().Photograph(folder, seed, language, grown, only),

@@ -6,13 +6,15 @@ namespace Pennyway;
 partial class MarketHud
 {
     const float CardPop = 0.35f, CloseSeconds = 0.18f, OpenScale = 0.6f, CloseScale = 0.9f;
+    const float TurnLeast = 0.85f, TurnMost = 1.1f;                       // how much smaller or larger than it stays a card takes another's place
     const float CardRim = 6, CardLipHeight = 16;                          // of a card without the kit's panel
 
     public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
 
     CardKeys keys = null!;
     RectNode? modal, unseen;                                              // the latter: of the display, while a card is about the shop's looks
-    Vector2 replaced;                                                     // size of the card that the newest took the place of
+    (RectNode? Card, int Frame) left;                                     // closed last: what opens in the same frame takes its place
+    (Vector2 Size, bool Left) replaced;                                   // the card that the newest took the place of
     readonly List<Button> pressable = [];
 
     public bool ModalOpen => modal.Alive;
@@ -55,22 +57,24 @@ partial class MarketHud
         return UIBuild.Stretch(UIBuild.Panel("Face", card.Node, Palette.Cream).Rect, bottom: CardLipHeight);
     }
 
-    /// One built anew doesn't pop up again.
+    /// One built anew doesn't pop up again, and one that follows another grows or shrinks out of it.
     void PopCard(RectNode card)
     {
-        if (!Apart(card.SizeDelta, replaced)) return;
+        var (size, grows) = (card.SizeDelta, Apart(card.SizeDelta, replaced.Size));
+        if (grows || replaced.Left) Deaf(card);
+        if (!grows) return;
         var sheet = UIBuild.OwnCanvas(card, clicks: true)!;
-        sheet.Zoom = OpenScale;
+        sheet.Zoom = replaced.Size == default ? OpenScale : Math.Clamp(replaced.Size.Length() / size.Length(), TurnLeast, TurnMost);
         sheet.ZoomTo(1, CardPop).Ease(Ease.OutBack).Real();
-        Deaf(card);
     }
 
     public RectNode OpenDim() => OpenDim(DimColour);
 
     public RectNode OpenDim(Color shade)
     {
-        var before = modal.IfAlive;
-        replaced = before is { Children: [RectNode old, ..] } ? old.SizeDelta : default;
+        var leaves = !modal.Alive && left.Frame == Time.Frame;
+        var before = leaves ? left.Card.IfAlive : modal.IfAlive;
+        replaced = (before is { Children: [RectNode old, ..] } ? old.SizeDelta : default, leaves);
         CloseModal(quiet: true);
         before?.Destroy();
         Voice?.ModalOpen();
@@ -105,7 +109,7 @@ partial class MarketHud
         if (modal.IfAlive is not { } dim) return;
         if (!quiet) Voice?.ModalClose();
         Fade(1);
-        modal = null;
+        (modal, left) = (null, (dim, Time.Frame));
         dim.StopTweens();
         dim.Scale = Vector3.One;
         var group = dim.Get<CanvasGroup>() ?? dim.Add(new CanvasGroup());

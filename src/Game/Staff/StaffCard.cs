@@ -84,15 +84,13 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void Fill(bool fresh = false)
     {
         TellWages();
-        if (fresh) body.Add(new InTurn { Do = FillFoot });                // the frame in which the card opens has enough to do
-        else FillFoot();
+        FillFoot();
         if (fresh || !places.SequenceEqual(shown)) FillRow(fresh);
         else Renew(chosen);
     }
 
     void FillRow(bool fresh)
     {
-        const int together = 2;                                           // tiles a frame, so that the card opens without a hitch
         var scrolled = !fresh && strip.Alive ? strip.Anchored.X : (float?)null;
         body.Child("Roles")?.DestroyNow();
         shown = [.. places];
@@ -100,15 +98,14 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var at = places.IndexOf(chosen);
         strip = ScrollRow("Roles", body, new(-10, 10), new(RowWide, TileHigh + 22), 16 + places.Count * Pitch, 8 + (at + 0.5f) * Pitch, Pitch);
         if (scrolled is { } x) strip.Anchored = strip.Anchored with { X = x };
-        foreach (var near in Enumerable.Range(0, places.Count).OrderBy(i => Math.Abs(i - at)).Chunk(together))
-            UIBuild.Rect("Next", strip).Add(new InTurn { Do = () => { foreach (var i in near) if (tiles[i] == null) Tile(i, shown[i], pops: true); } });
+        for (var i = 0; i < shown.Length; i++) Tile(i, shown[i]);
     }
 
     void Renew(Place place)
     {
         if (Array.IndexOf(shown, place) is not (>= 0 and var i)) return;
         tiles[i]?.DestroyNow();
-        Tile(i, place, pops: false);
+        Tile(i, place);
     }
 
     void FillFoot()
@@ -133,7 +130,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         StepUp();
     }
 
-    void Tile(int index, Place place, bool pops)
+    void Tile(int index, Place place)
     {
         var (role, member, kind) = place;
         var (colour, icon) = Crew.Tag(role);
@@ -159,7 +156,6 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
             if (kind == PlaceKind.Later) Lay(LevelStar(tile, LevelFor(role), 66), TileWide - 65, 1, 66, 66);
             else Sign(tile, "+", Palette.Mint);
         }
-        if (pops) Grow(holder, 0.22f, 0);
     }
 
     static void Sign(RectNode tile, string text, Color colour)
@@ -183,6 +179,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void BuildStand(RectNode face)
     {
         var sharp = Screen.Height / Hud.Board.Area.Height;
+        Lay(Square("Wall", picture, UIKit.Lighter(Crew.Tag(chosen.Role).Colour, 0.72f)).Rect, 12, 11, 496, 744);
         var box = Lay(UIBuild.Rect("Picture", picture), 12, 11, 496, 744);
         wanted = Lay(UIBuild.Rect("Wanted", picture), 120, 130, 280, 280);
         doing = UIKit.Bubble(picture, "", 30);
@@ -190,14 +187,10 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         Wrapped(doing, 22, 30, -14);
         TellDoing();
         (stand, corner) = (null, null);
-        face.Add(new InTurn { Do = () =>                                  // the card itself has taken its share of this frame
+        box.Add(new InTurn { Do = () =>                                   // the frame in which the card opens has enough to do
         {
             stand = TurningStand.Put(box, Catalog, sharp, Overhead);
-            face.Add(new InTurn { Do = () =>
-            {
-                Furnish();
-                face.Add(new InTurn { Do = StepUp });
-            } });
+            StepUp();
         } });
     }
 

@@ -4,7 +4,7 @@ abstract class CardStates
     protected PictureHost Host { get; private set; } = null!;
     protected MarketDirector Shop { get; private set; } = null!;
     protected Hands Hands { get; private set; } = null!;
-    string folder = "";
+    protected string Folder { get; private set; } = "";
 
     /// In the order in which they are played: some leave the shop as the next one needs it.
     protected abstract (string Name, Action Play)[] All { get; }
@@ -16,7 +16,7 @@ abstract class CardStates
     {
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         Device.Language = language;
-        (Host, Shop, folder) = (host, host.Play(grown, out var hands).Shop, into);
+        (Host, Shop, Folder) = (host, host.Play(grown, out var hands).Shop, into);
         Hands = hands;
         Hands.Wait(4);
         Leave();
@@ -44,7 +44,7 @@ abstract class CardStates
         Take(name);
     }
 
-    protected void Take(string name) => Host.TakeCard(Shop, Hands, folder, name);
+    protected void Take(string name) => Host.TakeCard(Shop, Hands, Folder, name);
 
     protected void Leave()
     {

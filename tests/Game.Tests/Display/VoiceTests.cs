@@ -194,6 +194,25 @@ public class VoiceTests
     }
 
     [Fact]
+    public void Way_back_from_a_card_leaves_nothing_of_it_behind_the_next_one()
+    {
+        using var hud = new Hud();
+        var pressed = 0;
+        var card = hud.Shown.OpenModal(new(1400, 900));
+        hud.Shown.CloseThen(card, () => hud.Shown.CloseThen(hud.Shown.OpenModal(new(1400, 900)), () => pressed++));
+        hud.Wait(0.5f);
+        var cross = CardKit.MiddleOf((RectNode)card.Child("Close")!);
+        hud.Host.Tap(cross.X, cross.Y);
+        Assert.True(hud.Shown.ModalOpen);
+        Assert.Single(hud.Shown.Board.Children, static one => one is { Alive: true, Name: "Modal" });
+        hud.Host.Tap(cross.X, cross.Y);
+        Assert.Equal(0, pressed);                                         // a quick second tap was meant for the first card
+        hud.Wait(0.5f);
+        hud.Host.Tap(cross.X, cross.Y);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
     public void A_card_opens_and_closes_while_the_shop_stands_still()
     {
         using var hud = new Hud();

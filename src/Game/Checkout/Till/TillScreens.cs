@@ -260,23 +260,19 @@ public sealed class TillScreens(Checkout till)
         if (till.Payment.Method == PayMethod.Card && till.Serving.Alive)
         {
             approved = null;
-            if (flash == null && till.Payment.Step is (PayStep.None or PayStep.Offer)) Pos.Text = Amount(till.Sale.Total);
+            if (flash == null && till.Payment.Step is (PayStep.None or PayStep.Offer)) Pos.Text = Large(Money.Format(till.Sale.Total));
             else Pos.Text = PosText(flash ?? (till.Payment.Step == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>")));       // what is typed stands over the large keys
             if (flash != null) RestorePos(PosFlash);
             return;
         }
         var left = approvedUntil - Time.Real;
-        Pos.Text = flash ?? (left > 0 ? approved : null) ?? Amount(0);
+        Pos.Text = flash ?? (left > 0 ? approved : null) ?? Large(till.Shop?.Naming.Name.Replace(' ', '\n') ?? "");
         if (flash != null) RestorePos(PosFlashIdle);
         else if (left > 0) RestorePos(left);
     }
 
-    /// Large enough to be read from where the player stands before the payment.
-    string Amount(int cents)
-    {
-        var sum = Bold(Money.Format(cents));
-        return $"<size={Fit(Pos, sum, 150)}%>{sum}</size>";
-    }
+    /// Large enough to be read from where the player stands before the payment: the sum, or at rest the shop's name.
+    string Large(string text) => $"<size={Fit(Pos, Bold(text), 150)}%>{Bold(text)}</size>";
 
     string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Sale.Total), line);
 
