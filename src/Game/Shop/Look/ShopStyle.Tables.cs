@@ -29,7 +29,7 @@ partial class ShopStyle
 
     public static readonly (string Name, Color First, Color Second, int Level, int Price)[] FloorsKeys =
     [
-        ("Nane dama", new(0.97f, 0.94f, 0.88f), new(0.8f, 0.87f, 0.83f), 1, 0),
+        ("Nane dama", new(0.97f, 0.94f, 0.88f), new(0.76f, 0.87f, 0.835f), 1, 0),
         ("Ahşap parke", new(0.84f, 0.64f, 0.46f), new(0.76f, 0.56f, 0.4f), 9, 25000),
         ("Terrakota", new(0.93f, 0.67f, 0.53f), new(0.98f, 0.9f, 0.8f), 16, 30000),
         ("Mozaik", new(0.76f, 0.85f, 0.95f), new(0.98f, 0.87f, 0.87f), 36, 40000),
