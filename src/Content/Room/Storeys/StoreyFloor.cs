@@ -49,13 +49,14 @@ static class StoreyFloor
         Strip(g, pale, x + rim, till - rim, Near + rim, Far - rim, y + 0.002f);
         Strip(g, Color.Hex(mark), x + 2 * rim, till - 2 * rim, Near + 1.6f * rim, Far - 1.6f * rim, y + 0.003f);
         Strip(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, Near + 1.6f * rim + thread, Far - 1.6f * rim - thread, y + 0.004f);
+        float each = (length - 4 * rim - 4 * thread) / 3, half = Min(0.25f, each / 2 - thread);      // within the thin line
         for (int i = 0; i < 3; i++)
         {
-            float at = x + length * (i + 0.5f) / 3;
-            Diamond(i == 1 ? edge : mark, at, 0.25f, 0.19f, 0.006f);
-            Diamond(field, at, 0.15f, 0.115f, 0.007f);
-            Diamond(i == 1 ? mark : edge, at, 0.085f, 0.065f, 0.008f);
-            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - length / 6, 0.045f, 0.035f, 0.006f, 0.13f * side);
+            float at = x + length / 2 + (i - 1) * each;
+            Diamond(i == 1 ? edge : mark, at, half, 0.19f, 0.006f);
+            Diamond(field, at, 0.6f * half, 0.115f, 0.007f);
+            Diamond(i == 1 ? mark : edge, at, 0.34f * half, 0.065f, 0.008f);
+            if (i > 0) foreach (int side in (int[])[-1, 1]) Diamond(edge, at - each / 2, 0.045f, 0.035f, 0.006f, 0.13f * side);
         }
         for (float z = Near + 0.02f; z < Far; z += 0.05f)
         {
