@@ -11,15 +11,15 @@ partial class WallDecor
         g.At = place.ToWorld;
         g.Color("C99A66").Lathe(default, [0.21f, 0, 0.27f, 0.12f, 0.28f, 0.26f, 0.24f, 0.26f], 14);
         g.Color("A87444").Lathe(new(0, 0.24f, 0), [0.285f, 0, 0.295f, 0.02f, 0.285f, 0.045f], 14);
-        g.Color("6DB36A").Ball(new(0, 0.26f, 0), new(0.25f, 0.12f, 0.25f), 1, 0.25f);
+        Vector3 leaves = new(0, 0.27f, 0), bunch = new(0.26f, 0.17f, 0.25f);
+        g.Color("6DB36A").Ball(leaves, bunch, 2, 0.2f);
         string[] blooms = ["F0637A", "FFFDF7", "FFD65C", "B39AE6", "F79646"];
-        for (int i = 0; i < 23; i++)
+        for (int i = 0; i < 26; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = 0.27f * MathF.Sqrt((i + 0.3f) / 23), size = 0.06f + 0.01f * (i % 3);
-            var at = new Vector3(cos * reach, 0.45f - reach * 0.5f + 0.02f * (i % 3), sin * reach * 0.85f);
-            g.Color(blooms[i * 2 % 5]).Ball(at, new(size, size * 0.8f, size), 1, 0.22f);
-            g.Color(i * 2 % 5 == 2 ? "E08A3C" : "FFC83D").Ball(at + new Vector3(0, size * 0.5f, -size * 0.68f), new(size * 0.34f), 0);
+            float reach = MathF.Sqrt((i + 0.3f) / 26);
+            var outward = new Vector3(cos * reach, MathF.Sqrt(1.06f - reach * reach), sin * reach);
+            g.Color(blooms[i * 2 % 5]).Petals(leaves + outward * (bunch + new Vector3(0.015f + 0.01f * (i % 3))), 0.078f + 0.008f * (i % 3), outward - new Vector3(0, 0, 0.7f), i * 2 % 5 == 2 ? "E08A3C" : "FFC83D");
         }
         g.Color("E4574A").Box(-0.04f, 0.17f, -0.29f, 0.6f, 0.132f, 0.008f);
         g.Picture(-0.04f, 0.17f, -0.2955f, 0.6f, 0.132f, sheet.Ribbon);
