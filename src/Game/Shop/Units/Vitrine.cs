@@ -86,12 +86,13 @@ static class Vitrine
     /// Cream tiles with a flower each, side by side over a counter's front.
     public static void TilePanels(Geo geo, int count, float body, float low, float high, float front)
     {
+        const float flower = 0.1f;                                        // hidden where the unit's sign hangs
         var wide = (body - 0.04f) / count;
         for (var i = 0; i < count; i++)
         {
             var middle = new Vector3(0.02f - body / 2 + wide * (i + 0.5f), (low + high) / 2, front - 0.004f);
             geo.Color(ClothCream).Box(middle, new(wide - 0.03f, high - low, 0.012f), 0.01f);
-            Flower(geo, middle - new Vector3(0, 0, 0.0075f), 0.42f * Math.Min(wide, high - low));
+            Flower(geo, middle - new Vector3(0, 0, 0.0075f), flower);
         }
     }
 
