@@ -155,7 +155,7 @@ static class CatModel
         p.Ball(new(joint.X, 0.0235f, joint.Z + 0.010f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
         if (!front) return;
         p.Ink = line;
-        foreach (int side in Figure.Sides) p.Ball(new(joint.X + side * 0.0095f, 0.0265f, joint.Z + 0.0435f), new(0.0011f, 0.0075f, 0.0032f), null, 6, 4);       // between her toes
+        foreach (int side in Figure.Sides) p.Ball(new(joint.X + side * 0.0095f, 0.0265f, joint.Z + 0.0442f), new(0.0013f, 0.0085f, 0.0052f), null, 6, 4);       // between her toes
     }
 
     static void Tail(Sculpt p)

@@ -21,6 +21,7 @@ sealed class TeaBreak : Staged
     static readonly Vector3 eye = new(0.11f, 1.5f, -1.28f), look = new(0.11f, 1.1f, 0.3f), seat = new(0.06f, 0.2f, 0.64f);        // in the till's own frame
     static readonly Vector3 glass = new(-0.15f, Top, -0.1f), pot = new(-0.4f, Top, 0.24f), plate = new(0.17f, Top, -0.09f), cat = new(0.64f, Top, 0.05f),
         gift = new(-0.5f, Top, -0.12f), lamp = new(0.4f, Top, 0.27f);
+    static readonly CatPose lies = CatPose.Lie with { Drop = 0.099f, LegF = -80, PawF = 80, ReachF = 0.76f, TailLift = -24, TailCurl = -2, TailWrap = 46 };      // from so near one sees her paws
     static readonly Vector3 steam = new(0.02f, 1.16f, -0.62f);            // what the cat looks at, so that we see her face
 
     /// The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
@@ -101,7 +102,7 @@ sealed class TeaBreak : Staged
             BringCat(Vector3.Transform(own.Position, Node.ToLocal), 0, CatRoutine.InBed);
             if (Cat.Alive) Cat.Node.Rotation = own.Rotation;
         }
-        else BringCat(cat, day % 3 == Dozing ? 196 : 214, (day % 3) switch { 0 => CatPose.Sit, Dozing => HomeCat.Dozes, _ => CatPose.Lie });
+        else BringCat(cat, day % 3 == Dozing ? 196 : 214, (day % 3) switch { 0 => CatPose.Sit, Dozing => HomeCat.Dozes, _ => lies });
         if (!Cat.Alive) return;
         (Cat.Asleep, Cat.Purring) = (day % 3 == Dozing, true);
         if (!Cat.Asleep) Cat.LookAt = InWorld(steam);
