@@ -236,10 +236,9 @@ static class SeasonModels
             var (sin, cos) = SinCos(i * Tau / twigs);
             Vector3 outward = new(cos, sin, 0), along = new(-sin, cos, 0), at = outward * radius;
             var (ahead, width) = (Vector3.Transform(outward, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Tau / twigs)), 0.036f);
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                g.Color("357A4C").Poly(side * Vector3.UnitZ, [outward * (radius - width), outward * (radius + width), ahead * (radius + width), ahead * (radius - width)]);
+            g.Color("357A4C").Poly(-Vector3.UnitZ, [outward * (radius - width), outward * (radius + width), ahead * (radius + width), ahead * (radius - width)]);
             foreach (var lean in i % 2 == 0 ? (ReadOnlySpan<float>)[-0.85f, 0, 0.85f] : [-0.7f, 0.7f])
-                g.Color(greens[(i + (int)(lean * 2) + 3) % 3]).Leaf(at - 0.03f * along + new Vector3(0, 0, -0.022f - 0.004f * (i % 2)), Vector3.Normalize(along + lean * outward - new Vector3(0, 0, 0.25f)), -Vector3.UnitZ, 0.105f, 0.05f, g.Skin!, 0, 0.2f, 2, bothSides: false);
+                g.Color(greens[(i + (int)(lean * 2) + 3) % 3]).Leaf(at - 0.03f * along + new Vector3(0, 0, -0.022f - 0.004f * (i % 2)), Vector3.Normalize(along + lean * outward - new Vector3(0, 0, 0.25f)), -Vector3.UnitZ, 0.105f, 0.05f, g.Skin!, 0, 0.2f, 2);      // the street sees them through the glass
             if (i % 4 == 1) g.Color("E4484A").Ball(at - new Vector3(0, 0, 0.05f), new(0.02f), 1);
         }
         g.Color("E4484A").Ball(new(0, -radius, -0.055f), new(0.022f, 0.024f, 0.016f), 1);
@@ -297,7 +296,7 @@ static class SeasonModels
         foreach (var side in (ReadOnlySpan<float>)[-0.06f, 0.06f]) Coal(side, 0.98f, -0.162f);
         for (var i = 0; i < 3; i++) Coal(0, 0.7f - i * 0.1f, -0.195f - 0.02f * (i % 2));
         g.Color("E4484A").Lathe(new(0, 0.76f, 0), [0.15f, 0, 0.17f, 0.03f, 0.14f, 0.07f], round);
-        g.Box(new(0.1f, 0.65f, -0.19f), new(0.07f, 0.2f, 0.03f), 0.008f, Maths.Euler(0, 0, 8));
+        g.Box(new(0.095f, 0.655f, -0.173f), new(0.07f, 0.26f, 0.03f), 0.008f, Maths.Euler(8, 0, 5));
         g.Color("3F9C9A").Lathe(new(0, 1.04f, 0), [0.16f, 0, 0.165f, 0.03f, 0.13f, 0.1f, 0.07f, 0.165f, 0, 0.19f], round);
         g.Color("FFF3DC").Ball(new(0, 1.24f, 0), new(0.045f), 1);
         g.Against(Vector3.UnitZ, 0.55f);                                  // nobody sees his back
