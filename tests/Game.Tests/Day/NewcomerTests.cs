@@ -171,4 +171,33 @@ public class NewcomerTests
         Assert.Equal(250, director.Book.Today!.Extras);
         Assert.Equal(250, ReportCard.SlipProfit(new() { Extras = 250 }, 0, 0));
     }
+
+    [Fact]
+    public void Who_opens_before_the_first_goods_came_loses_none_of_the_day()
+    {
+        using var shop = new LiveShop();
+        shop.Menu();
+        shop.Host.Tap("PlayButton");
+        shop.Tap("CatOk");
+        shop.Tap("NameOk");
+        shop.Until(() => shop.Director.Roaming && !shop.Director.Hud.ModalOpen, 10, "the shop");
+        shop.Tap("Close");
+        shop.Wait(5);
+        Assert.True(shop.Director.Day.Trading);
+        Assert.Equal(0, shop.Director.Day.Seconds);
+    }
+
+    /// Flowers for the window can wait.
+    [Fact]
+    public void In_the_morning_goods_that_lie_ready_go_on_their_bare_shelf_first()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        var pasta = director.Catalog.Product("pasta")!;
+        foreach (var section in director.Grid.Units.SelectMany(unit => unit.Sections)) section.Restore(pasta, 0);
+        Assert.NotEqual("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
+        director.State.Add(pasta, pasta.BoxSize);
+        Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
+    }
 }
