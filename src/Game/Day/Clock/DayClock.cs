@@ -83,6 +83,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     public void Sign(bool open, bool animate)
     {
         if (Shop.Sign.Alive) Shop.Sign.Show(open, animate);
+        foreach (var door in ShopEntrance.All) door.Sign.Show(open, animate);
         if (Shop.MainTill.Alive) Shop.MainTill.Node.Find<ShopSign>()?.Show(open, animate);       // the counter's board says the same as the door
     }
 

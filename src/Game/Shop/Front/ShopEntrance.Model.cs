@@ -56,7 +56,7 @@ partial class ShopEntrance
                 Pane(g, toon, acrossTheStreet);
                 BakersWindow(g);
             }).Add(new PaintedView { Shows = PaintedView.Kind.Land });
-            if (side < 0) OpenBoard(leaf, catalog);
+            if (side < 0) Sign = HangBoard(leaf, catalog);
         }
     }
 
@@ -125,7 +125,7 @@ partial class ShopEntrance
         g.Color(new Color(0.95f, 0.74f, 0.3f)).Box(-side * 0.146f, 1.02f, facing * 0.026f, 0.018f, 0.3f, 0.022f, 0.008f);
     }
 
-    static void OpenBoard(Node leaf, MarketCatalog catalog)
+    static ShopSign HangBoard(Node leaf, MarketCatalog catalog)
     {
         var board = Geo.Shared("EntranceBoard", leaf, g =>
         {
@@ -135,7 +135,8 @@ partial class ShopEntrance
         });
         board.LocalPosition = new(0, 1.4f, -0.03f);
         var text = Tr.Get("<b>AÇIK</b>");
-        new Node("Text", board) { LocalPosition = new(0, 0, -0.0105f) }.Add(new WorldText { Text = text, Font = catalog.Signs(text), Size = 0.56f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.56f, Box = new(0.19f, 0.085f), Color = Coral });
+        var label = new Node("Text", board) { LocalPosition = new(0, 0, -0.0105f) }.Add(new WorldText { Text = text, Font = catalog.Signs(text), Size = 0.56f, AutoSize = true, MinSize = 0.2f, MaxSize = 0.56f, Box = new(0.19f, 0.085f), Color = Coral });
+        return board.Add(new ShopSign { Board = board, Label = label });
     }
 
     static void Frame(Geo g)

@@ -16,6 +16,7 @@ public sealed partial class ShopEntrance : Component
     /// From left to right.
     public static IReadOnlyList<ShopEntrance> All => all;
 
+    public ShopSign Sign { get; private set; } = null!;
     public float X => Node.Position.X;
     public Vector3 OutsideStep => new(X, 0, 0.75f);
     public Vector3 InFrameOutside => new(X, 0, 0.32f);

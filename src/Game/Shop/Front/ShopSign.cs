@@ -51,6 +51,9 @@ public sealed class ShopSign : Component
         turn.With(this);
     }
 
+    /// What it says, or is turning to.
+    public bool Open => shownOpen;
+
     /// Wobbles, to be noticed.
     public void Nudge()
     {
