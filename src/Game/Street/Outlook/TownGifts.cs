@@ -384,13 +384,13 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         {
             var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
             var paint = lanterns[((colour + i) * 3 + i) % lanterns.Length];
-            Paint(paint).Ball(at, new(0.34f, 0.42f, 0.34f), near ? 3 : 2);
+            Lit(paint, 0.4f).Ball(at, new(0.34f, 0.42f, 0.34f), near ? 3 : 2);      // over the lamps
             if (near)
             {
                 solid.Tube(at - new Vector3(0, 0.4f, 0), at - new Vector3(0, 0.5f, 0), 0.02f, 6, 0.055f);
-                Lit(Pale(paint, 0.7f), 0.2f).Ball(at + new Vector3(-0.13f, 0.17f, -0.255f), new(0.05f, 0.085f, 0.03f), 1, 0, Maths.Euler(30, 25, 20));
-                solid.Glow = 0;
+                Paint(Pale(paint, 0.7f)).Ball(at + new Vector3(-0.13f, 0.17f, -0.255f), new(0.05f, 0.085f, 0.03f), 1, 0, Maths.Euler(30, 25, 20));
             }
+            solid.Glow = 0;
             Paint(ShopPaint.Ink).Tube(knot, at - new Vector3(0, 0.4f, 0), 0.014f, 3);
         }
     }

@@ -16,6 +16,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public bool FromAbove { get; set; }
 
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
+    public List<Vector3> LemonTrees { get; } = [];                        // the middles of their crowns
     public List<Vector3> Chimneys { get; } = [];
     public List<Vector3> Perches { get; } = [];
     public List<(Vector3 At, float Wide)> FlowerBoxes { get; } = [];     // petals are too small to outlive the sifting for who looks from above

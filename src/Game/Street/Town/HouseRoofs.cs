@@ -235,12 +235,12 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         StairHouse(g, h, stairs);
         if (h.Trade is Trade.Cafe or Trade.Barber) return;                // there somebody drinks tea
         Kit.Perches.Add(new(stairs, h.Top + 2.2f, h.Face + h.Depth - 1.8f));
-        LemonTree(g, new(left ? h.X1 - 0.7f : h.X0 + 0.7f, h.Top, h.Face + h.Depth - 1.2f));
+        LemonTree(g, Kit, new(left ? h.X1 - 0.7f : h.X0 + 0.7f, h.Top, h.Face + h.Depth - 1.2f));
         if (h.Trade is Trade.Watchmaker or Trade.Greengrocer) SolarHeater(g, new(h.X0 + 1.2f, h.Top, h.Face + 2.4f));
         else WashingLine(g, h, h.Face + 2.6f);
     }
 
-    public static void LemonTree(Geo g, Vector3 tub)
+    public static void LemonTree(Geo g, HouseKit kit, Vector3 tub)
     {
         g.Paint = Terracotta;
         g.Lathe(tub, [0.24f, 0, 0.32f, 0.45f, 0, 0.42f], 8);
@@ -249,11 +249,17 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         g.Paint = Leaf;
         g.Ball(tub + new Vector3(0, 1.05f, 0), new(0.5f, 0.55f, 0.5f), 2, 0.08f);
         g.SphereDetail = usual;
+        kit.LemonTrees.Add(tub + new Vector3(0, 1.05f, 0));
+    }
+
+    /// On the side of a tree that the shop's windows see; round from there.
+    public static void Lemons(Geo g, Vector3 tree)
+    {
         for (int i = 0; i < 7; i++)
         {
             float y = 0.6f - 0.2f * i, reach = Sqrt(1 - y * y), angle = 2.4f * i + 0.4f;
             Vector3 outward = new(reach * Cos(angle), y, -reach * Abs(Sin(angle)));
-            Lemon(g, tub + new Vector3(0, 1.05f, 0) + outward * new Vector3(0.56f, 0.61f, 0.56f), outward);
+            Lemon(g, tree + outward * new Vector3(0.52f, 0.57f, 0.6f), Vector3.Normalize(outward + new Vector3(0, 0.8f, -1.6f)));
         }
     }
 

@@ -22,6 +22,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         Kit.Chimneys.Clear();
         Kit.Perches.Clear();
         Kit.WashingLines.Clear();
+        Kit.LemonTrees.Clear();
         Kit.FlowerBoxes.Clear();
         Geo g = new() { Skin = Toon, BevelFloor = 1, SphereDetail = 1 }, glow = new();
         for (int i = 0; i < Across; i++)
@@ -43,6 +44,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         TerraceWalls(g, glow);
         ParapetFlowers(g, bare: season == TimeOfYear.Winter);
         VineLeaves(g);
+        foreach (var tree in Kit.LemonTrees) HouseRoofs.Lemons(g, tree);
         foreach (var (at, wide) in Kit.FlowerBoxes)
             for (int i = 0; at.Y > LowestSeen && i < 10; i++)
                 Petals(g, at + new Vector3(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0), new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
@@ -276,7 +278,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             g.Paint = Color.White;
             g.Poly((a + b) / 2 - pole with { Y = a.Y }, [a, b, b + hem, a + hem]);
         }
-        HouseRoofs.LemonTree(g, at + new Vector3(tree * 1.5f, 0, 0.9f));
+        HouseRoofs.LemonTree(g, Kit, at + new Vector3(tree * 1.5f, 0, 0.9f));
         Glow(glow, at + new Vector3(0.1f, 1.1f, -0.5f), new(3.4f, 2.6f), Lighting.Window(0.5f + 0.1f * tree), new(1, 0.58f, 0.16f), true);      // a lantern on the table
 
         Vector3 Rim(int i) => pole + new Vector3(1.15f * Cos(i * PI / 4), 1.98f, 1.15f * Sin(i * PI / 4));
