@@ -71,8 +71,8 @@ static class Props
         }
     }
 
-    /// A row of leaves with blooms. `close`: seen from so near that petals count.
-    public static void Flowers(Geo g, float a, float b, float y, float z, int seed, float size = 1, int side = -1, bool close = false)
+    /// A row of leaves with blooms. `close`: seen from so near that petals count; `through`: those at the counter see them through a pane.
+    public static void Flowers(Geo g, float a, float b, float y, float z, int seed, float size = 1, int side = -1, bool close = false, bool through = false)
     {
         Color leaf = new(0.47f, 0.7f, 0.42f), deep = new(0.28f, 0.52f, 0.32f);
         string[] blooms = ["FF949E", "FFD661", "D6ADFF", "FFFFFF"];
@@ -85,6 +85,7 @@ static class Props
             g.Color(blooms[(seed + i) % 4]);
             if (close) g.Petals(bloom, size * 0.062f, facing, (seed + i) % 4 == 1 ? "C8643C" : "FFC83D");
             else g.Blossom(bloom, size * 0.046f, facing);
+            if (through) g.Petals(bloom - new Vector3(0, 0, side * 0.035f), size * 0.055f, new(0, 0, -side), "FFC83D");
         }
     }
 

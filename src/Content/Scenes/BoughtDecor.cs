@@ -26,7 +26,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
     static void WindowBox(Geo g, float a, float b)
     {
         g.Color("B97A48").Box((a + b) / 2, 0.44f, 0.24f, b - a, 0.16f, 0.2f, 0.02f);
-        Props.Flowers(g, a + 0.05f, b - 0.05f, 0.55f, 0.24f, 3, 1.1f, 1);
+        Props.Flowers(g, a + 0.05f, b - 0.05f, 0.55f, 0.24f, 3, 1.1f, 1, through: true);
     }
 
     /// Twelve warm bulbs on a sagging wire above the shelves.

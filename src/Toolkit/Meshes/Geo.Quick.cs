@@ -25,8 +25,8 @@ partial class Geo
 
     static readonly Color heart = new(1, 0.8f, 0.3f);
 
-    /// A little open flower with a golden heart; cheaper than a ball, and never mistaken for a gem.
-    public void Blossom(Vector3 at, float radius, Vector3 facing)
+    /// A little open flower with a golden heart; cheaper than a ball, and never mistaken for a gem. `through`: seen from behind as well.
+    public void Blossom(Vector3 at, float radius, Vector3 facing, bool through = false)
     {
         Vector3 outward = Vector3.Normalize(facing), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);
         Span<Vector3> rim = stackalloc Vector3[6];
@@ -38,6 +38,8 @@ partial class Geo
         Paint = petal.B < 0.5f ? Engine.Color.Lerp(heart, new(0.75f, 0.35f, 0.2f), 0.5f) : heart;
         float r = radius * 0.42f;
         Poly(outward, [middle + right * r, middle + up * r, middle - right * r, middle - up * r]);
+        middle -= outward * (radius * 0.2f);
+        if (through) Poly(-outward, [middle + right * r, middle + up * r, middle - right * r, middle - up * r]);
         (Paint, Blooming) = (petal, false);
     }
 
