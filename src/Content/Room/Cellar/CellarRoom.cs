@@ -37,7 +37,7 @@ static class CellarRoom
         FruitCart(to, lift + 2.3f);
         int more = 0;
         for (float x = lift + 5.3f; x < end - 1; x += 2.3f) (more++ % 2 == 0 ? (Action<Layers, float>)Harvest : Lemonade)(to, x);
-        to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.26f), new(rack, 0.006f, -1.2f), new(end, 0.006f, -1.2f), new(end, 0.006f, -1.26f)]);
+        to.Solid.Color("FFCB52").Poly(Vector3.UnitY, [new(rack, 0.006f, -1.3f), new(rack, 0.006f, -1.18f), new(end, 0.006f, -1.18f), new(end, 0.006f, -1.3f)]);
         to.Bake("Cellar", room, 4);
         Cat(catalog, new(Names.CellarCat, room), lift - CellarStore.PalletFromLift);
         CellarLift.Build(room, catalog).LocalPosition = new(lift, 0, 0);
