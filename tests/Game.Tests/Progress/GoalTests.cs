@@ -282,6 +282,20 @@ public class GoalTests
     }
 
     [Fact]
+    public void After_a_shelf_was_bought_the_evening_promises_the_next_one()
+    {
+        using var paper = new PaperShop();
+        paper.Data.level = 2;
+        paper.Data.decor.AddRange(DecorCatalog.All.Select(item => item.Id));
+        var shop = new Shop(paper) { Cents = 100_000 };
+        paper.Data.advice.Add(new() { about = "wall_shelf", goal = "unit_Dry_6", day = paper.Data.day });
+        shop.Stock("wall_shelf", "pasta");
+        Assert.Equal("unit_Dry_5", MarketGoals.Tomorrow(shop).Id);
+        paper.Data.day++;
+        Assert.Equal("unit_Dry_5", MarketGoals.Next(shop).Id);
+    }
+
+    [Fact]
     public void What_the_morning_names_stays_beside_something_cheaper()
     {
         using var paper = new PaperShop();

@@ -9,6 +9,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     const float ServedIn = 9;                                             // …and the seconds that each takes before
     const int FirstWeek = 7;                                              // later the sign, the bell and the clock are enough
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
+    const string TapAgain = "Erken kapatmak için bir daha dokun";
 
     float closeArmedUntil;
 
@@ -113,12 +114,14 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         else if (Closing) return;
         else if (Time.Real < closeArmedUntil)
         {
-            if (Time.Real > closeArmedUntil - CloseWindow + Unread) Close();
+            if (Time.Real <= closeArmedUntil - CloseWindow + Unread) return;
+            Hud.Toasts.Unsay(Tr.Get(TapAgain));
+            Close();
         }
         else
         {
             closeArmedUntil = Time.Real + CloseWindow;
-            Hud.ToastNow(Tr.Get("Erken kapatmak için bir daha dokun"));
+            Hud.ToastNow(Tr.Get(TapAgain));
             Sounds.Click();
         }
     }

@@ -14,6 +14,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     Label? insideCount;
     int inside;
     RectNode? clockPill, dayGuest;
+    float guestWide;
     Button? closeButton;
     Image? dayIcon;
 
@@ -77,8 +78,9 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     /// Something that counts down stands where the day's counter does, until it is over: null.
     public void StandIn(RectNode? pill)
     {
-        if (dayGuest == pill) return;
-        dayGuest = pill;
+        var wide = pill?.SizeDelta.X ?? 0;
+        if (dayGuest == pill && wide == guestWide) return;
+        (dayGuest, guestWide) = (pill, wide);
         LayDay();
     }
 

@@ -15,12 +15,12 @@ partial class MarketGoals
         : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
 
     /// Guests of the café only stay where they can sit. Each kind of table is told of once it can be had.
-    static Goal? ForTable(IShopView shop, Shelving _) =>
+    static Goal? ForTable(IShopView shop) =>
         FixtureDefinition.Seating.FirstOrDefault(kind => shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind)) is not { } table ? null
             : new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, shop.Catalog.Icon(table.Id, "sofa"), table);
 
     /// One in a day, and never the same on three days; first for the kind that has most goods waiting.
-    static Goal? ForWaitingGoods(IShopView shop, Shelving shelves)
+    static Goal? ForWaitingGoods(IShopView shop, Shelving shelves, int day)
     {
         foreach (var kind in Enum.GetValues<StorageKind>().OrderByDescending(shelves.Waiting))
         {
@@ -31,16 +31,16 @@ partial class MarketGoals
 
             var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
             Goal goal = new(GoalKind.Unit, $"unit_{kind}_{waiting}", ToBuy(unit), reason, unit.Price, unit.Icon, unit);
-            if (!Tires(shop, goal)) return goal;
+            if (!Tires(shop, goal, day)) return goal;
         }
         return null;
     }
 
-    static bool Tires(IShopView shop, Goal goal)
+    static bool Tires(IShopView shop, Goal goal, int day)
     {
-        var (advice, today) = (shop.State.Data.advice, shop.State.Day);
-        return advice.Exists(one => one.day == today && one.goal != goal.Id && one.goal.StartsWith("unit_", StringComparison.Ordinal))
-            || advice.Exists(one => one.about == goal.About && one.day == today - 1 && one.inARow >= DaysInARow && (one.goal != goal.Id || one.offered));
+        var advice = shop.State.Data.advice;
+        return advice.Exists(one => one.day == day && one.goal != goal.Id && one.goal.StartsWith("unit_", StringComparison.Ordinal))
+            || advice.Exists(one => one.about == goal.About && one.day == day - 1 && one.inARow >= DaysInARow && (one.goal != goal.Id || one.offered));
     }
 
     /// Most of it would stand empty, or another such unit still has room.

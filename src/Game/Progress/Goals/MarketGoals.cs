@@ -20,7 +20,6 @@ public static partial class MarketGoals
         (UpgradeKiosk, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 
-    static readonly Func<IShopView, Shelving, Goal?>[] Bought = [ForHelper, ForBarePlaces, ForTable, static (shop, _) => ForStoreyBelow(shop), ForWaitingGoods, ForLicense, ForUpgrade, ForDecor];
     static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
     /// What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do, what is worth saving for, and what time brings.
@@ -55,7 +54,7 @@ public static partial class MarketGoals
     {
         var (dream, day) = (Dream(shop), shop.State.Day + 1);
         var wanted = Wanted(shop, day);
-        return Near(shop, dream) ? FirstStep(shop, dream) : Pick(shop, Payable(shop, wanted, day), day) ?? ToSaveFor(shop, wanted, day) ?? Next(shop);
+        return Near(shop, dream) ? FirstStep(shop, dream) : Pick(shop, Payable(shop, wanted, day), day) ?? ToSaveFor(shop, wanted, day) ?? Pick(shop, ToEarn(shop), day) ?? Goal.None;
     }
 
     /// A dream that can nearly be paid comes after a full shop and before all that would put it off. If the player has other plans, small things are spoken of again.
@@ -63,7 +62,8 @@ public static partial class MarketGoals
     {
         shop.Progress.Ready();
         var (shelves, dream) = (new Shelving(shop), Dream(shop));
-        List<Goal> wanted = [.. Bought.Select(way => way(shop, shelves)).Append(ForTreat(shop, day)).OfType<Goal>()];
+        Goal?[] bought = [ForHelper(shop), ForBarePlaces(shop, shelves), ForTable(shop), ForStoreyBelow(shop), ForWaitingGoods(shop, shelves, day), ForLicense(shop, shelves), ForUpgrade(shop), ForDecor(shop), ForTreat(shop, day)];
+        List<Goal> wanted = [.. bought.OfType<Goal>()];
         if (!Near(shop, dream)) return wanted;
         var leads = !Declined(shop, dream, day);
         wanted.RemoveAll(goal => goal.Cost > (leads ? 0 : dream.Cost / SmallShare) && !shop.CanAfford((long)dream.Cost + goal.Cost));
@@ -132,7 +132,7 @@ public static partial class MarketGoals
 
     // Somebody to hire, licences, things for till and shop ---------------------------------------------------------------
 
-    static Goal? ForHelper(IShopView shop, Shelving _)
+    static Goal? ForHelper(IShopView shop)
     {
         foreach (var role in StaffRoles.Offered)
             if (StaffRoles.Unlocked(role, shop.Progress.Level) && !Employs(shop, role) && HasWork(shop, role) && shop.CanAfford(WagesAhead * StaffRoles.BaseWage(role)))
@@ -176,7 +176,7 @@ public static partial class MarketGoals
     /// To be bought before the licence; none that only the licence brings.
     static FixtureDefinition? UnitFor(IShopView shop, License license) => Cheapest(shop, unit => shop.Progress.NewIn(license).Exists(unit.IsHomeOf));
 
-    static Goal? ForUpgrade(IShopView shop, Shelving _)
+    static Goal? ForUpgrade(IShopView shop)
     {
         foreach (var (id, level, price, title, reason, icon) in Upgrades)
         {
@@ -187,7 +187,7 @@ public static partial class MarketGoals
         return null;
     }
 
-    static Goal? ForDecor(IShopView shop, Shelving _)
+    static Goal? ForDecor(IShopView shop)
     {
         var item = DecorCatalog.All.Where(other => other.Level <= shop.Progress.Level && !shop.State.Data.decor.Contains(other.Id)).MinBy(other => other.Price);
         return item == null ? null : new(GoalKind.Decor, "decor_" + item.Id, item.Name, Tr.Get("Süs · müşteri getirir"), item.Price, shop.Catalog.Icon("flower"));
