@@ -296,6 +296,19 @@ public class GoalTests
     }
 
     [Fact]
+    public void A_new_storey_gets_its_first_shelf_before_the_full_ones_get_more()
+    {
+        using var paper = new PaperShop();
+        (paper.Data.level, paper.Data.floors) = (14, 2);
+        paper.Data.staff.AddRange(StaffRoles.Offered.Select(role => new StaffSave { role = role }));
+        var shop = new Shop(paper) { Cents = 25_000 };
+        shop.Stock("wall_shelf", "pasta");
+        Assert.Equal("unit_Toys_5", MarketGoals.Next(shop).Id);
+        shop.Stock("toy_shelf", "teddy", "duck", "ball", "blocks");
+        Assert.StartsWith("unit_Dry", MarketGoals.Next(shop).Id, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void What_the_morning_names_stays_beside_something_cheaper()
     {
         using var paper = new PaperShop();

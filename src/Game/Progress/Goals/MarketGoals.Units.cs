@@ -19,13 +19,11 @@ partial class MarketGoals
         FixtureDefinition.Seating.FirstOrDefault(kind => shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind)) is not { } table ? null
             : new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, shop.Catalog.Icon(table.Id, "sofa"), table);
 
-    /// One in a day, and never the same on three days; first for the kind that has most goods waiting.
+    /// One in a day, and never the same on three days; first for a storey that sells nothing yet, then for the kind that has most goods waiting.
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves, int day)
     {
-        foreach (var kind in Enum.GetValues<StorageKind>().OrderByDescending(shelves.Waiting))
+        foreach (var (kind, waiting) in shelves.Homeless.CountBy(product => product.Storage).OrderBy(one => shelves.SellsOn(ShopFloors.Of(one.Key))).ThenByDescending(one => one.Value))
         {
-            var waiting = shelves.Waiting(kind);
-            if (waiting == 0) break;
             var unit = Fitting(shop, waiting, other => other.Storage == kind && (!Vending.IsVend(other) || shelves.Homeless.Exists(other.Keeps) && Earns(shop, other)));
             if (unit == null || Idles(shelves, unit, waiting)) continue;
 

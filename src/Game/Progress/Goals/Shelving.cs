@@ -26,6 +26,8 @@ public sealed class Shelving
 
     public List<ProductDefinition> Unshown() => shop.Catalog.Products.FindAll(product => !shown.Contains(product) && shop.ProductOpen(product));
 
+    public bool SellsOn(int floor) => places.Exists(place => ShopFloors.Of(place.Unit.Storage) == floor);
+
     public int Waiting(StorageKind kind) => Homeless.Count(product => product.Storage == kind);
 
     /// Compartments that earn nothing though there are goods for them, and the first such unit: never filled, or sold out where nobody orders by themselves.
