@@ -1,9 +1,9 @@
 namespace Pennyway.Robot;
 
-/// What it does with money that the goal pill has no use for: taller units, other walls and floors, tables for the café.
+/// What it does with money that the goal pill has no use for: taller units, other walls and floors, another till.
 partial class ShopRobot
 {
-    enum Luxury { Unit, Walls, Table }
+    enum Luxury { Unit, Walls, Till }
 
     const int LuxuryEvery = 2, LuxuryTouches = 24;                        // days; taps and drags on one
 
@@ -13,16 +13,8 @@ partial class ShopRobot
     /// Off to it, before the door opens.
     bool Indulge(MarketDirector shop)
     {
-        if (luxuryDay == shop.State.Day)
-        {
-            if (luxury != Luxury.Table || luxuryTouches > 0) return false;
-        }
-        else
-        {
-            if (!Grows || shop.State.Day % LuxuryEvery != 0 || shop.Purse.Coins < DeepPocket) return false;
-            (luxuryDay, luxuryTouches, luxury) = (shop.State.Day, 0, (Luxury)(shop.State.Day / LuxuryEvery % 3));
-        }
-        if (luxury == Luxury.Table && (!shop.Cafe.Bar.Alive || shop.ViewFloor < ShopFloors.Of(StorageKind.Cafe) && Tap("FloorUp"))) return shop.Cafe.Bar.Alive;
+        if (!Grows || luxuryDay == shop.State.Day || shop.State.Day % LuxuryEvery != 0 || shop.Purse.Coins < DeepPocket) return false;
+        (luxuryDay, luxury) = (shop.State.Day, (Luxury)(shop.State.Day / LuxuryEvery % 3));
         (luxuryTouches, wish, hiring) = (1, Goal.None, false);
         return Tap("Edit");
     }
@@ -37,9 +29,9 @@ partial class ShopRobot
                 if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Definition.Height, UnitFront)) is { } at) hands.Tap(at);
                 return true;
             case Luxury.Walls: return Tap("Decor");
-            case Luxury.Table when FixtureDefinition.Seating.Where(kind => shop.Progress.IsUnlocked(kind)).MaxBy(kind => kind.UnlockLevel) is { } table && shop.NextGoal.FreeSpot(table) is { } spot:
+            case Luxury.Till when shop.Grid.Tills.Count == 0 && shop.Purse.Coins > 2 * FixtureDefinition.TillPrice && shop.Progress.IsUnlocked(FixtureDefinition.Till) && shop.NextGoal.FreeSpot(FixtureDefinition.Till) is { } spot:
                 if (Before(spot) is not { } place) return true;
-                if (Find("Fixture_" + table.Id, "FixtureRow") is { } card)
+                if (Find("Fixture_" + FixtureDefinition.TillId, "FixtureRow") is { } card)
                 {
                     hands.Drag(card, place);
                     luxuryTouches = LuxuryTouches;

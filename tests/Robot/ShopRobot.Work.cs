@@ -81,7 +81,7 @@ partial class ShopRobot
     /// A full storeroom shows only some cartons: the row is pushed until one comes that fits.
     void TakeCarton(Fixture unit)
     {
-        var fitting = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>().Where(product => Room(unit, product) >= WorthATrip).ToList();
+        var fitting = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>().Where(product => Room(unit, product) >= WorthCarrying(unit)).ToList();
         if (fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null) is { } at) hands.Tap(at);
         else if (fitting.Count > 0 && rowPushes++ < Patience && Shop.ShelfView.Row?.ScreenOfFirst() is { } first)
         {
@@ -143,7 +143,10 @@ partial class ShopRobot
 
     /// Goods in the storeroom that this unit has room for.
     int Fitting(Fixture unit) =>
-        Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is >= WorthATrip and var room ? room : 0);
+        Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is var room && room >= WorthCarrying(unit) ? room : 0);
+
+    /// A machine is filled up from whatever is left: nobody else sees to it.
+    static int WorthCarrying(Fixture unit) => Vending.IsVend(unit.Definition) ? 1 : WorthATrip;
 
     int Room(Fixture unit, ProductDefinition product)
     {

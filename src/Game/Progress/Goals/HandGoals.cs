@@ -28,10 +28,10 @@ public sealed class HandGoals(MarketDirector shop)
                     Fill = have / (float)count, Value = $"{have} / {count}",
                 });
         if (LongLine is { } line) yield return Press(line);
-        if (!shop.Staff.Works(StaffRole.Stocker) && !shop.Day.Closing && Bare(product => State.Units(product) > 0) is { } stored)
+        if (!shop.Day.Closing && Bare(shop.Staff.Works(StaffRole.Stocker), product => State.Units(product) > 0) is { } stored)
             yield return Press(Fill(stored, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(stored)));
         if (!shop.Staff.Works(StaffRole.Stocker) && !shop.Day.AfterHours && Unfilled is { } unfilled) yield return Press(Fill(unfilled, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(unfilled)));
-        if (!shop.Buyers.OrdersItself && shop.Day.Trading && Bare(MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
+        if (shop.Day.Trading && Bare(shop.Buyers.OrdersItself, MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
         if (Untouched is { } untouched && new Shelving(shop.NextGoal.Seen).GoodsFor(untouched.Definition) is { Count: > 0 } goods && shop.Purse.CanAfford(goods.Min(shop.Ordering.BoxPrice)))
             yield return Press(Fill(untouched, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor(goods)));
         foreach (var task in shop.Quests.ByHandToday)
@@ -61,9 +61,9 @@ public sealed class HandGoals(MarketDirector shop)
 
     static HandGoal Fill(Fixture unit, string about, Action go) => ByHand("fill_" + unit.Definition.Id, Tr.F("Doldur: {0}", unit.Definition), about, unit.Definition.Icon, go);
 
-    /// A shelf or a machine on the ground floor that has sold out of something.
-    Fixture? Bare(Predicate<ProductDefinition> mended) =>
-        shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
+    /// A shelf or a machine on the ground floor that has sold out of something. `helped`: the staff see to that, but for a machine of the player's own, which is spoken of once it stands empty.
+    Fixture? Bare(bool helped, Predicate<ProductDefinition> mended) => shop.Grid.Units.FirstOrDefault(unit =>
+        unit.Floor == 0 && (!helped || unit is { Mine: true, Vend: { Alive: true, Units: 0 } }) && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
     /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet.
     Fixture? Unfilled

@@ -39,11 +39,11 @@ partial class StockCount
 
     static int PlanBoxes(in StockPlan plan) => plan.dueClerk ? plan.clerkBoxes : plan.dueEvening ? plan.eveningBoxes : 0;
 
-    /// Cartons for the list of missing goods, also before an order is due. Goods that only machines sell are in no plan: their lanes are filled up.
+    /// Cartons for the list of missing goods, also before an order is due. Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
-        if (plan.room < 1 && Of(product) is { room: > 0 } lanes) return Math.Clamp((int)MathF.Round((lanes.room - lanes.Have) / (float)plan.box), lanes.Have < 1 ? 1 : 0, MostMissing);
+        if (plan.room < 1 && Of(product) is { room: > 0 } lanes) return Math.Clamp((int)MathF.Round((lanes.room - lanes.Have) / (float)plan.box), 2 * lanes.Have < lanes.room ? 1 : 0, MostMissing);
         var boxes = PlanBoxes(plan);
         if (boxes < 1 && plan.buffer > 0 && plan.have < plan.target && plan.reason is StockReason.Full or StockReason.Slow) boxes = (plan.target - plan.have) / plan.box;
         return Math.Clamp(boxes, 0, MostMissing);
