@@ -153,7 +153,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     void Trade(bool held)
     {
-        if (!held && !(Shop.Guided && Shop.Guide.ShelfUnits == 0)) Seconds += Time.Delta;      // who opened before the first goods came loses none of the day
+        if (!held && !(Seconds == 0 && Shop.Guided && Shop.Guide.ShelfUnits == 0)) Seconds += Time.Delta;      // who opened before the first goods came loses none of the day
         if (Seconds >= Length) Close();
 
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
