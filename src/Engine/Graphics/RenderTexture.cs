@@ -14,6 +14,9 @@ public class RenderTexture : Texture
     internal int Drawn { get; set; }
     internal override long Shown => base.Shown + Drawn;
 
+    /// The device makes room for it now, which may take as long as drawing it.
+    public void Prepare() => Painter.Now?.Take(this);
+
     /// Scales, bilinear.
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);
 

@@ -28,6 +28,7 @@ sealed class GroupPhoto : Staged
     string words = "";
     Node? sheet;
     Image flash = null!;
+    RenderTexture? large, film, small;                                    // as it was seen, and the diary's
     bool clicked, stepsUp;
 
     /// `taken` gets the picture as the player saw it, and one for the diary.
@@ -102,15 +103,23 @@ sealed class GroupPhoto : Staged
         Camera.After += Expose;
     }
 
-    /// Behind the white of the flash: two in a frame, whose picture is left out, and none in the next.
+    /// Behind the white of the flash: two in a frame, whose picture is left out, and none in the next. First the films are put in.
     void StepUp()
     {
         Age = 0;
         stepsUp = !stepsUp;
         if (!stepsUp) return;
-        if (!Gather() || !Gather()) coming.Clear();
+        if (large == null) Load();
+        else if (!Gather() || !Gather()) coming.Clear();
         if (coming.Count == 0) Set();
         Screen.Stay();
+    }
+
+    void Load()
+    {
+        (large, film, small) = (new(Screen.Width, Screen.Height), new(DiaryWide * Finer, DiaryHigh * Finer), new(DiaryWide, DiaryHigh));
+        large.Prepare();
+        film.CopyTo(small);
     }
 
     void See()
@@ -152,13 +161,13 @@ sealed class GroupPhoto : Staged
     {
         if (seen != Shop.View) return;
         Camera.After -= Expose;
-        RenderTexture large = new(Screen.Width, Screen.Height), film = new(DiaryWide * Finer, DiaryHigh * Finer), small = new(DiaryWide, DiaryHigh);
-        seen.CopyTo(large);
-        seen.CopyTo(film);
-        film.CopyTo(small);
-        film.Destroy();
+        seen.CopyTo(large!);
+        seen.CopyTo(film!);
+        film!.CopyTo(small!);
+        var (print, page) = (large!, small!);
+        (large, small) = (null, null);                                    // who takes them keeps them
         Node.Destroy();
-        taken(large, small);
+        taken(print, page);
     }
 
     protected override void LateStep()
@@ -172,6 +181,7 @@ sealed class GroupPhoto : Staged
     protected override void OnDestroyed()
     {
         Camera.After -= Expose;
+        foreach (var unused in (ReadOnlySpan<RenderTexture?>)[large, film, small]) unused?.Destroy();
         setting.Over?.Invoke();
         if (Shop.Light.Alive) Shop.Light.Posed = null;
         base.OnDestroyed();

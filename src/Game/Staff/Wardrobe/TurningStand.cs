@@ -20,7 +20,7 @@ sealed class TurningStand : Component, IDrag
     Node? body;
     Animator? animator;
     float turn = Front, speed, pointer, turned, twirl = 1, nextShot;
-    bool moved, held;
+    bool ready, moved, held;
 
     public event Action? Turned;
 
@@ -103,6 +103,12 @@ sealed class TurningStand : Component, IDrag
         moved = true;
         twirl = MathF.Min(1, twirl + Time.RealDelta / TwirlSeconds);
         stand.LocalRotation = Maths.Euler(0, turn + 360 * Maths.Smooth(twirl), 0);
+        if (!ready)
+        {
+            ready = true;
+            texture.Prepare();
+            return;
+        }
         if (Time.Real < nextShot) return;
         (moved, nextShot) = (false, Time.Real + ShotEvery);
         film.Shoot(texture);
