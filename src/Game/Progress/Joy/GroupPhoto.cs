@@ -43,15 +43,31 @@ sealed class GroupPhoto : Staged
 
     // Who comes -----------------------------------------------------------------------------------------------------------
 
-    /// The keeper, whom it is about, two of the staff, and the closest friends.
+    /// The keeper, whom it is about, two of the staff, and the closest friends. The films take as much of a frame as a guest.
     void Invite()
     {
+        coming.Enqueue(LoadLarge);
+        coming.Enqueue(LoadSmall);
         coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, CustomerDirector.BodyScale), working: true)?.Node);
         if (setting.Friend is { Model: { } own }) coming.Enqueue(() => Shop.Customers.Body(own, "Guest", dress: false, null, null));
         StaffSave[] team = setting.Star is { } star ? [star, .. Shop.Staff.Members.Where(one => one != star).Take(1)] : [.. Shop.Staff.Members.Take(2)];
         foreach (var member in team) coming.Enqueue(() => Staff(member));
         foreach (var friend in Shop.Regulars.All.Where(one => one.HasModel && Shop.Regulars.Met(one)).OrderByDescending(Shop.Regulars.Points))
             coming.Enqueue(() => Shop.Customers.Body(friend.Model!, "Guest", dress: false, null, null));
+    }
+
+    Node? LoadLarge()
+    {
+        large = new(Screen.Width, Screen.Height);
+        large.Prepare();
+        return null;
+    }
+
+    Node? LoadSmall()
+    {
+        (film, small) = (new(DiaryWide * Finer, DiaryHigh * Finer), new(DiaryWide, DiaryHigh));
+        film.CopyTo(small);
+        return null;
     }
 
     Node? Staff(StaffSave member)
@@ -103,23 +119,15 @@ sealed class GroupPhoto : Staged
         Camera.After += Expose;
     }
 
-    /// Behind the white of the flash: two in a frame, whose picture is left out, and none in the next. First the films are put in.
+    /// Behind the white of the flash: two in a frame, whose picture is left out, and none in the next.
     void StepUp()
     {
         Age = 0;
         stepsUp = !stepsUp;
         if (!stepsUp) return;
-        if (large == null) Load();
-        else if (!Gather() || !Gather()) coming.Clear();
+        if (!Gather() || !Gather()) coming.Clear();
         if (coming.Count == 0) Set();
         Screen.Stay();
-    }
-
-    void Load()
-    {
-        (large, film, small) = (new(Screen.Width, Screen.Height), new(DiaryWide * Finer, DiaryHigh * Finer), new(DiaryWide, DiaryHigh));
-        large.Prepare();
-        film.CopyTo(small);
     }
 
     void See()

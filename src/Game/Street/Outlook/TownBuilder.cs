@@ -45,7 +45,7 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
         new TownLighthouse(Parent, Skin, Round, Season).Build();
         yield return 0;
 
-        Foliage();
+        foreach (int some in Foliage()) yield return some;
         yield return 0;
         if (Season == TimeOfYear.Winter) Snow(solid);
         Leaves = new("Leaves", Parent) { Active = false };

@@ -33,7 +33,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         Promenade();
         Ripples();
         yield return 0;
-        Foliage();
+        foreach (int some in Foliage()) yield return some;
         yield return 0;
         solid.Add(behind, Matrix4x4.Identity);
         yield return 0;

@@ -306,14 +306,16 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
     }
 
-    /// Tufts on the crowns that some postcard comes near to.
-    protected void Foliage()
+    /// Tufts on the crowns that some postcard comes near to, a few crowns a step.
+    protected IEnumerable<int> Foliage()
     {
         const float reach = 26;
-        const int tufts = 9;
+        const int tufts = 9, atOnce = 12;
+        int made = 0;
         foreach (var (foot, size, leaf) in crowns)
         {
             if (!Array.Exists(everybody, eye => Vector3.Distance(eye, foot) < reach)) continue;
+            if (made++ % atOnce == atOnce - 1) yield return made;
             foreach (var (middle, round, tone) in ((Vector3, Vector3, Color)[])[(new(0.45f, 2.5f, 0.2f), new(1.15f, 0.95f, 1), Dark(leaf, 0.12f)), (new(-0.35f, 2.9f, -0.2f), new(1.05f, 0.95f, 1), Pale(leaf, 0.1f))])
                 for (int i = 0; i < tufts; i++)
                 {

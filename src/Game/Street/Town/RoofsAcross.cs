@@ -32,12 +32,12 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             Kit.FromAbove = true;
             builder.Build(g, glow, house);
             Kit.FromAbove = false;
+            Sift();                                                       // or the lists would grow by whole houses
             yield return i;
         }
         RoofGarden(g, glow, new(-8.1f, 8.22f, 10.1f), Blooms[0], Accents[1], -1);
         RoofGarden(g, glow, new(4.5f, 8.22f, 9.9f), Blooms[1], Accents[0], 1);
-        yield return Across;
-        g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
+        Sift();
         yield return Across;
         Lantern(g, glow, Kit.TerraceSeat + new Vector3(-0.72f, 0.74f, 0.2f));
         FairyLights(g, glow);                                             // after the sifting: close enough for petals
@@ -57,6 +57,8 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         yield return Across + 1;
         glow.Keep(static (middle, _, _) => middle.Y > LowestSeen);
         glow.BakeParts("AcrossAboveLights", town, 2 * PartLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town });
+
+        void Sift() => g.Keep(static (middle, facing, reach) => reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
     }
 
     /// For the life of the town: what hangs, smokes and sits on these roofs.
