@@ -26,8 +26,8 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         var column = UIBuild.Stretch(Column(tile, 8), 20, 20, 22, 20);
         var halo = Sized(Patch(column, "Halo", Halo.With(open ? 1 : 0.45f), 0, 0, 0, 0, round / 2), round, round);
         Picture("Piece", halo, Catalog.Icon("cat_" + toy.Id), Middle, default, 0.9f * round).Alpha = open ? 1 : 0.45f;
-        Line(column, toy.Name, 38, align: Align.Center).Bold = true;
-        Line(column, toy.About, 30, SoftInk, Align.Center);
+        Line(column, toy.Name, 42, align: Align.Center).Bold = true;
+        Line(column, toy.About, 34, SoftInk, Align.Center);
         Room(column);
         if (has) Tick(Room(column, 80, 80), 40, 40, 80);
         else if (!open) Line(column, Tr.F("Aranız: {0}", CatBond.Titles[toy.Level]), 32, SoftInk, Align.Center).Bold = true;
@@ -39,13 +39,13 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         var well = UIKit.Well(body);
         Sized(well.Rect, 0, 276);
         var row = UIBuild.Stretch(Row(well.Node, 26), 26, 26, 16, 16);
-        Answers(Picture(row, Catalog.Icon("cat"), 200), cat: true);
+        Answers(Picture(row, Catalog.Icon("cat"), 230), cat: true);
         var told = Sized(Column(row, 10, Align.Left), 0, 0);
         Line(told, Tr.F("Aranız: <b>{0}</b>", bond.Title), 44);
         Sized(UIKit.Bar(told, Palette.Coral, out var fill), 0, 34);
         UIKit.SetBar(fill, bond.Fill);
-        Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), 30).Bold = !bond.FedToday;
-        Line(told, Tr.Get("Okşadıkça, besledikçe, müşteriler sevdikçe aranız ısınır."), 30, SoftInk);
+        Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."), 34).Bold = !bond.FedToday;
+        if (bond.FedToday) Line(told, Tr.Get("Okşadıkça, besledikçe, müşteriler sevdikçe aranız ısınır."), 34, SoftInk);
 
         var ways = Sized(Column(row, 14, Align.Center), 300, 0);
         Act(ways, "Look", Tr.Get("Adı ve rengi"), Palette.Cream, 300, 92, care.OpenLook, 34);

@@ -85,7 +85,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         if (candidate.Character is { Length: > 0 } character)
         {
             var says = UIKit.Bubble(photo, character, 30);
-            Lay((RectNode)says.Node.Parent!, 258, 6, 230, 148);
+            Lay((RectNode)says.Node.Parent!, 248, 6, 246, 148);
             Wrapped(says, 22, 30, -16);
         }
         if (!wanted) return;

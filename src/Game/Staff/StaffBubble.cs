@@ -124,7 +124,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         name = UIBuild.Text("Name", slot.Node, "", 42, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 28, 42);
         UIBuild.Stretch(name.Rect, 16, 56, 2, 2);
-        StaffCard.Pencil(slot.Node, new(-30, 0), 0.7f);
+        Pencil(slot.Node, new(-30, 0), 0.7f);
         slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = () =>
         {
             if (worker?.Data is not { } member) return;

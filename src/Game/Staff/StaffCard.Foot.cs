@@ -6,7 +6,7 @@ namespace Pennyway;
 /// Below the row: what somebody can, their day on a slip of paper, and at the foot what to do about it; or what a free place is for.
 partial class StaffCard
 {
-    const float DeedHigh = 96;                                            // of the buttons at the foot
+    const float DeedHigh = 90;                                            // of the buttons at the foot
     const float Answers = 0.5f;                                           // seconds after the question
 
     // Somebody who works here --------------------------------------------------------------------------------------------
@@ -20,7 +20,7 @@ partial class StaffCard
         var (line, ink) = Staff.Spendable(member) > 0 ? ("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral))
             : Staff.TraitsFull(member) ? (Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk)
             : (member.Character, SoftInk);
-        Sized(Line(person, string.Join(" · ", new[] { Head(member.role), line }.Where(static part => part != "")), 32, ink).Rect, 0, 40);
+        if (line != "") Sized(Line(person, line, 34, ink).Rect, 0, 42);
         foreach (var (skill, does) in Rows(member)) Skill(person, skill, does, member);
 
         var slip = Sized(Patch(upper, "Slip", PolaroidWhite, 0, 0, 0, 0, 22), slipWide, 0);
@@ -42,7 +42,7 @@ partial class StaffCard
         var slot = UIKit.Slot(person, Color.White.With(0.7f));
         slot.Node.Name = "NameSlot";
         slot.TakesTouches = true;
-        Sized(slot.Rect, 0, 80);
+        Sized(slot.Rect, 0, 74);
         var name = UIBuild.Text("Name", slot.Node, member.Shown, 54, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 30, 54);
         UIBuild.Stretch(name.Rect, 24, 80, 4, 6);
@@ -52,21 +52,6 @@ partial class StaffCard
             Voice?.Click();
             ShowStaffName(member);
         });
-    }
-
-    /// Beside a name that can be written anew.
-    public static void Pencil(Node parent, Vector2 at, float size)
-    {
-        var pencil = UIBuild.Anchor(UIBuild.Rect("Pencil", parent), RightMiddle, at, new Vector2(54, 14) * size);
-        pencil.Pivot = Middle;
-        pencil.Anchored = at;
-        pencil.LocalRotation = Maths.Euler(0, 0, 45);
-        Part(Palette.Ink, 0, 4, 7, 6);
-        Part(Halo, 5, 2, 8, 10);
-        Part(Palette.Mustard, 13, 0, 30, 14);
-        Part(Palette.Coral, 43, 0, 11, 14);
-
-        void Part(Color colour, float x, float y, float wide, float high) => Lay(Square("Part", pencil, colour).Rect, x * size, y * size, wide * size, high * size);
     }
 
     /// Those that count in the job; when these can't grow any more, also the one that a point is left for.
@@ -106,8 +91,10 @@ partial class StaffCard
     void Day(RectNode slip, StaffSave member)
     {
         var level = Sized(Row(slip, 14), 0, 0);
-        LevelStar(level, member.level, 54);
-        Sized(UIKit.Bar(level, Palette.Mint, out var inside), 0, 30);
+        LevelStar(level, member.level, 66);
+        var job = Sized(Column(level, 4, Align.Left), 0, 0);
+        Sized(Line(job, Head(member.role), 34).Rect, 0, 40).Get<Label>()!.Bold = true;
+        Sized(UIKit.Bar(job, Palette.Mint, out var inside), 0, 24);
         UIKit.SetBar(inside, member.xp / (float)StaffRoles.XpToNext(member.level));
         Line(Fact(slip, Catalog.Coin), Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 30);
         var did = member.role switch

@@ -113,7 +113,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         body.Child("Foot")?.DestroyNow();
         var well = UIKit.Well(body);
         well.Node.Name = "Foot";
-        var foot = UIBuild.Stretch(Column(Lay(well.Rect, 0, FootTop, 1136, 772 - FootTop), 14, Align.TopLeft), 30, 30, 20, 20);
+        var foot = UIBuild.Stretch(Column(Lay(well.Rect, 0, FootTop, 1136, 772 - FootTop), 14, Align.TopLeft), 30, 30, 16, 16);
         if (chosen.Member is { } member) Tell(foot, member);
         else Offer(foot, chosen);
     }

@@ -36,6 +36,21 @@ static partial class CardKit
         return image;
     }
 
+    /// Beside a name that can be written anew.
+    public static void Pencil(Node parent, Vector2 at, float size)
+    {
+        var pencil = UIBuild.Anchor(UIBuild.Rect("Pencil", parent), RightMiddle, at, new Vector2(54, 14) * size);
+        pencil.Pivot = Middle;
+        pencil.Anchored = at;
+        pencil.LocalRotation = Maths.Euler(0, 0, 45);
+        Part(Palette.Ink, 0, 4, 7, 6);
+        Part(Halo, 5, 2, 8, 10);
+        Part(Palette.Mustard, 13, 0, 30, 14);
+        Part(Palette.Coral, 43, 0, 11, 14);
+
+        void Part(Color colour, float x, float y, float wide, float high) => Lay(Square("Part", pencil, colour).Rect, x * size, y * size, wide * size, high * size);
+    }
+
     /// A picture that answers a finger: it hops, and a cat speaks up.
     public static void Answers(Image picture, bool cat = false)
     {

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// The free view's cards for the routines of the morning or the evening.
 sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
 {
-    const float Wide = 430, High = 138, Letters = 33;
+    const float Wide = 450, High = 150, Letters = 33;
     static readonly Color dusk = Color.Lerp(Palette.Lilac, Color.White, 0.5f);
 
     RectNode? strip;

@@ -33,7 +33,7 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
 {
     public void Show()
     {
-        var face = Hud.OpenModal(new(1000, 720));
+        var face = Hud.OpenModal(new(1000, 810));
         Header(face, "home", Tr.Get("Evi genişlet"), Palette.Orange);
         Hud.Close(face);
         var (now, then) = (home.Flat.Room(HomeRooms.Living), HomeRooms.At(HomeRooms.Living, Math.Min(home.Flat.Step + 1, HomeRooms.LastStep)));

@@ -7,7 +7,7 @@ namespace Pennyway;
 sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
     const int Columns = 6;
-    const float Inside = 1428, Stand = 148, Face = 74;
+    const float Inside = 1428, Stand = 148, Face = 110;
 
     static readonly Color back = Color.Hex("F3DDBD"), unknown = new(0.45f, 0.3f, 0.2f, 0.22f);
 
@@ -47,8 +47,8 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         place.Add(new PressBounce());
         var keepsake = regular.Keepsakes[count - 1];
         bool photo = keepsake.Picture == Keepsake.Photo;                  // it shows the giver
-        KeepsakePicture.Put(place, Catalog, regular, count - 1, wide / 2 + (photo ? 0 : 26), Stand);
-        if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 46, Stand - Face / 2 + 2, Face), regular, Color.White);
+        KeepsakePicture.Put(place, Catalog, regular, count - 1, wide / 2 + (photo ? 0 : 34), Stand);
+        if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 50, Stand - Face / 2 + 2, Face), regular, Color.White);
 
         var tag = UIBuild.Stretch(Patch(place, "Tag", PolaroidWhite, 0, 0, 12), 4, 4, 0, Stand + 6);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);

@@ -8,7 +8,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    const float NameWide = 226, ChipWide = 330, Letters = 33;             // canvas units
+    const float NameWide = 240, ChipWide = 346, Letters = 33;             // canvas units
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
@@ -44,12 +44,12 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         }
         var chip = Plate("OrderChip", ChipWide, order.Complete ? DoneMint : Palette.Cream, phone.Open);
         Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 58, 60, 96);
-        if (note != null) Say(chip, Tr.Get(note), Letters, 112, 12, 206, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
+        if (note != null) Say(chip, Tr.Get(note), Letters, 112, 12, 222, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
         else
         {
             Picture(chip, Catalog.Icon("crate"), 152, 46, 76);
-            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", Letters, 196, 24, 122, 44, null, Align.Center).Bold = true;
-            Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 118, 88, 196, 20);
+            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", Letters, 196, 24, 138, 44, null, Align.Center).Bold = true;
+            Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 118, 88, 212, 20);
             UIKit.SetBar(fill, now.Have / (float)now.Want);
         }
         if (isShort) Bang(chip, TopLeft, new(-8, 8), 52);

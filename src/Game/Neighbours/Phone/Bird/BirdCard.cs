@@ -45,7 +45,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         name.Node.Add(new Button { Target = name, Clicked = bird.OpenName });
         var call = UIBuild.Stretch(Row(Sized(name.Rect, 0, 108)), 32, 30, 4, 10);
         Sized(Line(call, bird.Name, 54).Rect, 0, 84).Get<Label>()!.Bold = true;
-        Picture(call, Catalog.Icon("arrow"), 52).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        Pencil(Room(call, 54, 54), new(-27, 0), 1);
         Line(told, DayCount(bird), 36).Bold = true;
         Line(told, bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips), 32, SoftInk);
 

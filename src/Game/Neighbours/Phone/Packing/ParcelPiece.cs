@@ -25,8 +25,8 @@ sealed class ParcelPiece : Component, IDrag, IClick
         UIBuild.Stretch(UIBuild.Rect("Picture", tile), aside, aside, above + 4, above).Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = Color.White });
         if (item.Units > 1)
         {
-            var badge = Patch(tile, "Units", Palette.Coral, wide - 66, high - 54, 72, 52, 22);
-            var label = Say(badge, "×" + Number(item.Units), 30, 0, 0, 72, 52, Palette.Cream, Align.Center);
+            var badge = Patch(tile, "Units", Palette.Coral, wide - 82, high - 66, 90, 66, 26);
+            var label = Say(badge, "×" + Number(item.Units), 42, 0, 0, 90, 66, Palette.Cream, Align.Center);
             label.Bold = true;
         }
         var piece = tile.Add(new ParcelPiece { board = board, home = home, inTray = inTray, Item = item });
