@@ -18,9 +18,9 @@ public class ReceiptTests : IDisposable
         return report;
     }
 
-    string[] Print(DayReport report)
+    string[] Print(DayReport report, Action<Action>? triple = null)
     {
-        shop.Director.Book.Card.Show(report, () => { });
+        shop.Director.Book.Card.Show(report, () => { }, triple);
         shop.Wait(4);
         return Lines();
     }
@@ -81,9 +81,7 @@ public class ReceiptTests : IDisposable
         int asked = 0;
         Action? grant = null;
         var report = Day();
-        report.CanTriple = () => true;
-        report.Triple = granted => (asked, grant) = (asked + 1, granted);
-        Print(report);
+        Print(report, granted => (asked, grant) = (asked + 1, granted));
         shop.Host.Tap("Twice");
         shop.Host.Tap("Twice");
         Assert.Equal(1, asked);

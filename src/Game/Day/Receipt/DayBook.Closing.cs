@@ -40,16 +40,16 @@ partial class DayBook
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
         slip.BonusTimes = 1;
-        slip.CanTriple = () => Shop.Favours.Ready(Favours.Triple);
-        slip.Triple = granted => Shop.Favours.Ask(Favours.Triple, () =>
-        {
-            slip.BonusTimes = 3;
-            State.Data.tripleDays++;
-            State.MarkDirty();
-            granted();
-        });
-        Card.Show(slip, () => Settle(slip));
+        Card.Show(slip, () => Settle(slip), Shop.Favours.Ready(Favours.Triple) ? granted => Triple(slip, granted) : null);
     }
+
+    void Triple(DayReport slip, Action granted) => Shop.Favours.Ask(Favours.Triple, () =>
+    {
+        slip.BonusTimes = 3;
+        State.Data.tripleDays++;
+        State.MarkDirty();
+        granted();
+    });
 
     /// All money of the night and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
     void Settle(DayReport slip)

@@ -40,11 +40,9 @@ public sealed class DayReport
     public string EventLine { get; set; } = "";
     public List<(Sprite? Icon, string Text)> Tomorrow { get; } = [];
 
-    // The closing bonus, and the offer to triple it
+    // The closing bonus, and how often it is paid
     public int Bonus { get; set; }
     public int BonusTimes { get; set; } = 1;
-    public Func<bool>? CanTriple { get; set; }
-    public Action<Action>? Triple { get; set; }
 
     public static void Count(Dictionary<ProductDefinition, int> into, ProductDefinition? product)
     {

@@ -17,7 +17,7 @@ partial class ReportCard
         Tween.Value(from, report.FillAfter, 0.9f, share => UIKit.SetBar(fill, share)).Ease(Ease.OutCubic).Delay(0.8f).Real().With(fill);
     }
 
-    void BonusAndClose(RectNode side, DayReport report, Action closed)
+    void BonusAndClose(RectNode side, DayReport report, Action closed, Action<Action>? triple)
     {
         Label? bonus = null;
         if (report.Bonus >= 1)
@@ -30,7 +30,7 @@ partial class ReportCard
             (bonus.Node.Name, bonus.Bold) = ("Bonus", true);
         }
         var row = Sized(Row(side, 18, Align.Center), 0, 132);
-        if (report.Bonus >= 1 && report.CanTriple?.Invoke() == true) TripleButton(row, report, bonus);
+        if (report.Bonus >= 1 && triple != null) TripleButton(row, report, bonus, triple);
         Juice.PopIn(Act(row, "EndDay", Tr.Get("Günü bitir"), Palette.Coral, row.Children.Count > 0 ? 380 : 460, 0, () =>
         {
             Hud.CloseModal();
@@ -38,7 +38,7 @@ partial class ReportCard
         }, 52).Node, 0.3f);
     }
 
-    void TripleButton(RectNode row, DayReport report, Label? line)
+    void TripleButton(RectNode row, DayReport report, Label? line, Action<Action> triple)
     {
         Button button = null!;
         button = Act(row, "Twice", Shop.Favours.Offer(Tr.Get("bonusu üçe katlar")), Palette.Mustard, 442, 0, Ask, 42);
@@ -56,7 +56,7 @@ partial class ReportCard
             if (!button.Interactable) return;
             button.Interactable = false;
             Tween.After(1.2f, AskAgain, button.Node).Real();
-            report.Triple?.Invoke(Granted);
+            triple(Granted);
         }
 
         void AskAgain()

@@ -12,7 +12,7 @@ partial class ReportCard
     static readonly Vector2 sideAt = new(454, -38);                       // below the purse
     static readonly Color stickyNote = Color.Hex("#FFEAA6");
 
-    void Beside(RectNode dim, DayReport report, Action closed)
+    void Beside(RectNode dim, DayReport report, Action closed, Action<Action>? triple)
     {
         var side = UIBuild.Anchor(Column(dim, 18), Middle, sideAt, new(SideWide, SideHigh));
         int planned = report.Tomorrow.Count;
@@ -23,7 +23,7 @@ partial class ReportCard
         else StaffNote(side, report);
         Room(side);
         LevelStrip(side, report);
-        BonusAndClose(side, report, closed);
+        BonusAndClose(side, report, closed, triple);
     }
 
     void MissedNote(RectNode side, List<(ProductDefinition Product, int Count)> missed, List<(ProductDefinition Product, int Count)> wished)

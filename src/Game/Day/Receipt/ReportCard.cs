@@ -13,7 +13,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
     public bool Up => sheet.Alive && sheet == Hud.OpenCard;
 
-    public void Show(DayReport report, Action closed)
+    /// `triple`: makes the bonus three times as large and then says so; null: not on offer.
+    public void Show(DayReport report, Action closed, Action<Action>? triple = null)
     {
         sheet = Hud.OpenDim();
         var slip = new Receipt(sheet);
@@ -37,7 +38,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         float printed = slip.Print(Voice);
         Tween.Value(0, 1, 0.6f, share => total.Text = Money.Format((long)Math.Round(profit * (double)share))).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
         Stamp(slip.Strip, stamp, report.Stars, profit < 0, printed + 0.75f);
-        Beside(sheet, report, closed);
+        Beside(sheet, report, closed, triple);
     }
 
     /// The first name is an English one, whose i has no dot in capitals.
