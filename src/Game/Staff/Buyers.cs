@@ -233,7 +233,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     /// Who just spent the shop's money, and how much.
     public void ShowSpent(StaffRole buyer, long cents)
     {
-        var (colour, icon) = Crew.Tag(buyer);
+        var (colour, icon) = StaffRoles.Tag(buyer);
         icon = buyer switch { StaffRole.Clerk => "truck", StaffRole.Manager => "clipboard", _ => icon };
         Shop.Book.Chips.Show((int)cents, Catalog.Icon(icon), colour, Staff.Of(buyer)?.Shown);
     }

@@ -14,7 +14,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     public void Show(StaffRole role)
     {
         var card = Hud.OpenModal(new(1760, 960));
-        NewFaces(Header(card, Crew.Tag(role).Icon, StaffRoles.Name(role), Palette.Sky), role);
+        NewFaces(Header(card, StaffRoles.Tag(role).Icon, StaffRoles.Name(role), Palette.Sky), role);
         Hud.CloseThen(card, staffing.BackFromBoard);
         var board = Cork(card, 30, 136, 1700, 796);
         var candidates = Shop.Staff.Candidates(role);
@@ -78,7 +78,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     /// `wanted`: a note on the photo says so.
     void Photograph(RectNode sheet, StaffSave candidate, bool wanted)
     {
-        var photo = Rounder(UIBuild.Panel("Photo", sheet, UIKit.Lighter(Crew.Tag(candidate.role).Colour, 0.62f), raycast: false), 10).Rect;
+        var photo = Rounder(UIBuild.Panel("Photo", sheet, UIKit.Lighter(StaffRoles.Tag(candidate.role).Colour, 0.62f), raycast: false), 10).Rect;
         Sized(photo, 0, Photo);
         var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(Photo + 6, Photo));
         if (Catalog.Look(candidate.look) is { } look) face.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(candidate.role) });

@@ -162,7 +162,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         if (Shop.Hiring.PortraitOf(member) is { Alive: true } portrait)
             UIBuild.Stretch(UIBuild.Rect("Portrait", photo).Add(new Image { Sprite = portrait, KeepAspect = true, TakesTouches = false }).Rect);
         name.Text = member.Shown;
-        var (colour, icon) = Crew.Tag(member.role);
+        var (colour, icon) = StaffRoles.Tag(member.role);
         (plate.Color, chip.Color, chipIcon.Sprite) = (UIKit.Lighter(colour, 0.68f), colour, Catalog.Icon(icon));
         var resting = Staff.IsPaused(member);
         moon!.Active = resting;

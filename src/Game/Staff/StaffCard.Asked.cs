@@ -38,7 +38,7 @@ partial class StaffCard
         Back(card);
         var body = Body(Column(card, 20));
         var who = Sized(Row(body, 30), 0, 0);
-        var plate = Sized(Patch(who, "Plate", UIKit.Lighter(Crew.Tag(member.role).Colour, 0.68f), 0, 0, 0, 0, 34), 230, 230);
+        var plate = Sized(Patch(who, "Plate", UIKit.Lighter(StaffRoles.Tag(member.role).Colour, 0.68f), 0, 0, 0, 0, 34), 230, 230);
         if (Catalog.Look(member.look) is { } look) UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 0, 6).Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
         var told = Sized(Column(who, 14, Align.Left), 0, 0);
         var field = NameField(told, 124, 14, given, member.Shown);

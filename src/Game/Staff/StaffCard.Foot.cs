@@ -104,7 +104,7 @@ partial class StaffCard
             StaffRole.Clerk => Tr.F("Bugün harcanan {0}", Money.Whole(Shop.Staff.ClerkSpentToday)),
             _ => null,
         };
-        if (did != null) Line(Fact(slip, Catalog.Icon(Crew.Tag(member.role).Icon)), did, 30);
+        if (did != null) Line(Fact(slip, Catalog.Icon(StaffRoles.Tag(member.role).Icon)), did, 30);
     }
 
     static RectNode Fact(RectNode slip, Sprite? picture)

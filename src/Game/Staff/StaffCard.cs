@@ -133,7 +133,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void Tile(int index, Place place)
     {
         var (role, member, kind) = place;
-        var (colour, icon) = Crew.Tag(role);
+        var (colour, icon) = StaffRoles.Tag(role);
         var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 18 + index * Pitch, 0, TileWide, TileHigh);
         if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, 34);
         var tile = CardKit.Tile(holder, kind + "_" + (member == null ? role : Number(index)), 0, 8, TileWide, TileHigh, kind == PlaceKind.Later ? Later : null, touch: true);
@@ -179,7 +179,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void BuildStand(RectNode face)
     {
         var sharp = Screen.Height / Hud.Board.Area.Height;
-        Lay(Square("Wall", picture, UIKit.Lighter(Crew.Tag(chosen.Role).Colour, 0.72f)).Rect, 12, 11, 496, 744);
+        Lay(Square("Wall", picture, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.72f)).Rect, 12, 11, 496, 744);
         var box = Lay(UIBuild.Rect("Picture", picture), 12, 11, 496, 744);
         wanted = Lay(UIBuild.Rect("Wanted", picture), 120, 130, 280, 280);
         doing = UIKit.Bubble(picture, "", 30);
@@ -221,9 +221,9 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         if (wanted!.Children.FirstOrDefault()?.Name == place) return;
         foreach (var old in wanted.Children.ToArray()) old.DestroyNow();
         if (place == null) return;
-        var disc = Seal(wanted, Color.White, UIKit.Lighter(Crew.Tag(chosen.Role).Colour, 0.55f), 140, 140, 280);
+        var disc = Seal(wanted, Color.White, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.55f), 140, 140, 280);
         disc.Name = place;
-        Picture(disc, Catalog.Icon(Crew.Tag(chosen.Role).Icon), 140, 140, 176, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
+        Picture(disc, Catalog.Icon(StaffRoles.Tag(chosen.Role).Icon), 140, 140, 176, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
         Grow(disc, 0.3f, 0);
     }
 }

@@ -190,7 +190,7 @@ public class StaffWorkTests
         var crew = shop.Director.Hiring.Crew!;
         Worker janitor = crew.WorkerOf(Hire(shop, StaffRole.Janitor))!, clerk = crew.WorkerOf(Hire(shop, StaffRole.Clerk))!;
         shop.Until(() => !janitor.Joining && !clerk.Joining, 60, "both inside");
-        var post = crew.Home(clerk.Data, out _);
+        var post = clerk.Job.Home(out _);
         clerk.StopCoroutines();
         janitor.StopCoroutines();
         clerk.Node.Position = post;

@@ -26,7 +26,7 @@ partial class Spills
         if (floor > 0) return;
         foreach (var place in GroundFloor.Line) Standing(place);
         foreach (var worker in Shop.Hiring.Crew?.Workers ?? [])
-            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard }) Standing(Shop.Hiring.Crew!.Home(worker.Data, out _));
+            if (worker is { Alive: true, Data.role: StaffRole.Manager or StaffRole.Clerk or StaffRole.Guard }) Standing(worker.Job.Home(out _));
         if (Shop.MainTill.Alive) Parts(Shop.MainTill.Node, into);
         if (Shop.Decor.Alive) foreach (var piece in Shop.Decor.Pieces) if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
 

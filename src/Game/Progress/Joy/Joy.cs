@@ -189,7 +189,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public void FirstCashier(StaffSave member, DiaryEntry? page) => Photograph(PhotoPlaces.BeforeTill(member), member.Shown, "staff", page);
 
     /// Somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.
-    public void Welcome(StaffSave member, string why, DiaryEntry? page) => Photograph(PhotoPlaces.Portrait(member), member.Shown, Crew.Tag(member.role).Icon, page, why);
+    public void Welcome(StaffSave member, string why, DiaryEntry? page) => Photograph(PhotoPlaces.Portrait(member), member.Shown, StaffRoles.Tag(member.role).Icon, page, why);
 
     /// A neighbour who is a friend of the shop from now on, arm in arm with the keeper.
     public void Friend(RegularDefinition regular) =>

@@ -123,7 +123,7 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
     protected override IEnumerator Play()
     {
         var (till, crew) = (Shop.MainTill.Counter, Shop.Hiring.Crew!);
-        var (door, cartons, desk) = (StaffDoor.Before, crew.PileAt(0) with { Z = StaffDoor.Before.Z }, crew.Home(new() { role = StaffRole.Clerk }, out _));
+        var (door, cartons, desk) = (StaffDoor.Before, crew.PileAt(0) with { Z = StaffDoor.Before.Z }, Clerk.DeskIn(crew));
         Follow("from the staff door to the cartons", door, cartons);
         Follow("from the staff door to the clerk's desk", door, desk);
         Follow("from the customers' side to the staff door", till.FirstPlace, door);

@@ -10,7 +10,7 @@ static class StaffCorner
     {
         var corner = new Node("Corner", room);
         if (catalog.Paint(Color.White) is not { } paint) return corner;
-        var colour = Crew.Tag(role).Colour;
+        var colour = StaffRoles.Tag(role).Colour;
         Geo.Shared("StaffCorner" + role, corner, default, new(paint), g =>
         {
             Shell(g, colour);

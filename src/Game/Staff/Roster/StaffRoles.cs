@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What each job is called, what it costs, and from which level and how often it can be filled.
+/// What each job is called, looks like and costs, and from which level and how often it can be filled.
 public static class StaffRoles
 {
     public const int MaxTrait = 5;
@@ -11,16 +11,16 @@ public static class StaffRoles
     /// The level that opens each stocker's place.
     public static readonly int[] StockerLevels = [6, 13, 19, 24, 28, 32, 36, 40, 45];
 
-    static readonly (int Level, int Wage, int PerPoint, int Most, string Name, string Job)[] rows =              // wages in cents a day, by role
+    static readonly (int Level, int Wage, int PerPoint, int Most, Color Colour, string Icon, string Name, string Job)[] rows =              // wages in cents a day, by role
     [
-        (6, 2000, 300, StockerLevels.Length, "Raf görevlisi", "Depodan koli alır: önce boş ve azalan bölmeleri, sonra yeri olan rafları doldurur."),
-        (10, 2600, 300, 4, "Kasiyer", "Kasada okutur ve ödemeyi alır. Sen kasaya geçince kenara çekilir."),
-        (15, 3600, 400, 1, "Müdür", "Akşam bugünün satışına göre yarının siparişini verir; bütün siparişleri ucuzlatır."),
-        (int.MaxValue, 0, 0, 1, "", ""),
-        (23, 3200, 350, 1, "Barista", "Kafede kahveleri yapar, fırını yakar, pişen tepsileri depoya alır."),
-        (12, 2400, 300, 1, "Depo görevlisi", "Gün içinde azalan ürünleri hemen toptancıdan ister. Günlük bütçeni aşmaz."),
-        (7, 1400, 200, 1, "Temizlikçi", "Her kattaki dökülenleri paspaslar. Bahşiş yine dükkâna kalır."),
-        (11, 2200, 300, 1, "Güvenlik görevlisi", "Kapının yanında durur, hırsızı çıkışta yakalar ve malı rafa geri koyar."),
+        (6, 2000, 300, StockerLevels.Length, new(0.36f, 0.66f, 0.52f), "box", "Raf görevlisi", "Depodan koli alır: önce boş ve azalan bölmeleri, sonra yeri olan rafları doldurur."),
+        (10, 2600, 300, 4, new(0.9f, 0.42f, 0.36f), "till", "Kasiyer", "Kasada okutur ve ödemeyi alır. Sen kasaya geçince kenara çekilir."),
+        (15, 3600, 400, 1, new(0.58f, 0.45f, 0.84f), "star", "Müdür", "Akşam bugünün satışına göre yarının siparişini verir; bütün siparişleri ucuzlatır."),
+        (int.MaxValue, 0, 0, 1, default, "", "", ""),
+        (23, 3200, 350, 1, new(0.7f, 0.5f, 0.32f), "role_barista", "Barista", "Kafede kahveleri yapar, fırını yakar, pişen tepsileri depoya alır."),
+        (12, 2400, 300, 1, new(0.18f, 0.6f, 0.62f), "clipboard", "Depo görevlisi", "Gün içinde azalan ürünleri hemen toptancıdan ister. Günlük bütçeni aşmaz."),
+        (7, 1400, 200, 1, new(0.93f, 0.66f, 0.24f), "role_janitor", "Temizlikçi", "Her kattaki dökülenleri paspaslar. Bahşiş yine dükkâna kalır."),
+        (11, 2200, 300, 1, new(0.3f, 0.46f, 0.74f), "role_guard", "Güvenlik görevlisi", "Kapının yanında durur, hırsızı çıkışta yakalar ve malı rafa geri koyar."),
     ];
 
     static bool Known(StaffRole role) => (int)role >= 0 && (int)role < rows.Length;
@@ -31,6 +31,9 @@ public static class StaffRoles
     public static int MaxSlots(StaffRole role) => Known(role) ? rows[(int)role].Most : 1;
     public static string Name(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Name) : "";
     public static string Job(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Job) : "";
+
+    /// What marks somebody of that job: on cards and over their head.
+    public static (Color Colour, string Icon) Tag(StaffRole role) => (rows[(int)role].Colour, rows[(int)role].Icon);
 
     /// Places that a shop of that level has.
     public static int Slots(StaffRole role, int level)

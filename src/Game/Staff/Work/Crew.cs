@@ -7,20 +7,6 @@ public sealed partial class Crew(MarketDirector director)
     const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
     const float BeforeLow = 0.7f;                                         // metres
     const float ClearOfLift = 0.6f;
-    const float JanitorAside = 4.6f, JanitorFar = 12, JanitorZ = -2.1f;   // from the cartons, where all others come and go: in a small room, and in a long one; across the room
-
-    public static (Color Colour, string Icon) Tag(StaffRole role) => role switch
-    {
-        StaffRole.Cashier => (new(0.9f, 0.42f, 0.36f), "till"),
-        StaffRole.Manager => (new(0.58f, 0.45f, 0.84f), "star"),
-        StaffRole.Clerk => (new(0.18f, 0.6f, 0.62f), "clipboard"),
-        StaffRole.Janitor => (new(0.93f, 0.66f, 0.24f), "role_janitor"),
-        StaffRole.Guard => (new(0.3f, 0.46f, 0.74f), "role_guard"),
-        StaffRole.Barista => (new(0.7f, 0.5f, 0.32f), "role_barista"),
-        _ => (new(0.36f, 0.66f, 0.52f), "box"),
-    };
-
-    static readonly Vector3 ClerkDesk = new(2.2f, 0, -0.95f);             // from the cartons, behind the end of the line
 
     readonly List<Worker> workers = [], dismissed = [];                   // those may still be on the way out
 
@@ -74,7 +60,7 @@ public sealed partial class Crew(MarketDirector director)
 
     void PutNameTag(Worker worker, StaffSave member)
     {
-        var (colour, icon) = Tag(member.role);
+        var (colour, icon) = StaffRoles.Tag(member.role);
         worker.Node.Child("NameTag")?.DestroyNow();
         People.Signs.NameTag(worker.Node, member.Shown, colour, director.Catalog.Icon(icon));
         worker.Signed(worker.Node.Child("NameTag")!, worker.Node.Child("Badge") ?? People.Signs.Badge(worker.Node, colour, director.Catalog.Icon(icon)));
@@ -100,43 +86,6 @@ public sealed partial class Crew(MarketDirector director)
 
     // Places -------------------------------------------------------------------------------------------------------------
 
-    /// Where somebody stands who has nothing to do.
-    public Vector3 Home(StaffSave member, out Vector3 facing)
-    {
-        if (member.role == StaffRole.Manager)
-        {
-            facing = Vector3.UnitX;
-            return GroundFloor.ManagerPost;
-        }
-        if (member.role == StaffRole.Guard)
-        {
-            facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
-            return GroundFloor.GuardPost;
-        }
-        if (member.role == StaffRole.Barista && director.Cafe.Bar is { } bar)
-        {
-            facing = Vector3.Normalize(new(0.28f, 0, -1));
-            return bar.BaristaSpot;
-        }
-        if (member.role == StaffRole.Clerk)
-        {
-            facing = Vector3.Normalize(new(-0.6f, 0, -1));
-            return (PileAt(0) + ClerkDesk) with { Y = 0 };
-        }
-        if (member.role == StaffRole.Janitor)
-        {
-            var floor = (WorkerOf(member)?.Job as Janitor)?.PostFloor ?? 0;
-            facing = -Vector3.UnitZ;
-            var pile = PileAt(floor).X;
-            return new(pile + Math.Clamp((director.Grid.RoomEndOn(floor) - pile) / 2, JanitorAside, JanitorFar), ShopFloors.Base(floor), JanitorZ);
-        }
-        if (member.role != StaffRole.Cashier)
-            return AislePost(Staff.SlotOf(member), FloorOf(member) is >= 0 and var post ? post : Errands.HomeOf(Staff.SlotOf(member), Staff.Count(StaffRole.Stocker)), out facing);
-        var till = director.Tills.Posts.Till(member.till);
-        facing = CashierPause.FacingAtWork(till);
-        return till.Counter.ClerkSpot;
-    }
-
     /// At that post, or as near to it as nobody hides anybody and no colleague stands; who stands well already stays.
     public Vector3 WaitingPlace(Vector3 post, Worker worker)
     {
@@ -160,7 +109,7 @@ public sealed partial class Crew(MarketDirector director)
     public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), 0, out _);
 
     /// Spread along the wall units, the first four in front. Who waits looks into the room, not at the goods.
-    Vector3 AislePost(int index, int floor, out Vector3 facing)
+    public Vector3 AislePost(int index, int floor, out Vector3 facing)
     {
         facing = Vector3.Normalize(new(index % 2 == 0 ? -0.6f : 0.6f, 0, -1));
         var rear = index >= RearLine;

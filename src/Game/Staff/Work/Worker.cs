@@ -101,7 +101,7 @@ public sealed partial class Worker : Walker
         else if (Room.Door.Alive && (Night || Room.Staff.IsPaused(Data))) StartInside();
         else
         {
-            var home = Room.Home(Data, out var facing);
+            var home = Job.Home(out var facing);
             Node.Position = Data.role == StaffRole.Cashier ? home : FloorBlocks.Off(home, 0.2f);
             Node.Rotation = Maths.Look(facing, Vector3.UnitY);
             Claim = Node.Position;
@@ -201,7 +201,7 @@ public sealed partial class Worker : Walker
     public IEnumerator GoHome()
     {
         yield return ComeOut();
-        var home = Room.Home(Data, out var facing);
+        var home = Job.Home(out var facing);
         if (Data.role is StaffRole.Clerk or StaffRole.Stocker or StaffRole.Janitor) home = Room.WaitingPlace(home, this);
         if (Crowd.Flat(home - Node.Position).Length() > NearHome || ShopFloors.At(home.Y) != ShopFloors.At(Node.Position.Y)) yield return WalkTo(home);
         yield return Face(facing);

@@ -19,6 +19,13 @@ public sealed class Barista(Worker worker) : Carrier(worker)
     /// On duty at the bar: stockers leave baked goods alone.
     public bool ShelvesPastry => !Self.Night && Bar.Alive && Self.Doing is not (Worker.Activity.Resting or Worker.Activity.Leaving or Worker.Activity.OffDuty or Worker.Activity.Arriving);
 
+    public override Vector3 Home(out Vector3 facing)
+    {
+        if (Bar is not { } bar) return base.Home(out facing);
+        facing = Vector3.Normalize(new(0.28f, 0, -1));
+        return bar.BaristaSpot;
+    }
+
     public override IEnumerator Work()
     {
         var bakery = Room.Director.Bakery;

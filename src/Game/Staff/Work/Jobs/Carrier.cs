@@ -32,6 +32,12 @@ public abstract class Carrier(Worker worker) : Job(worker)
     /// Something else can't wait.
     protected virtual bool Called => false;
 
+    public override Vector3 Home(out Vector3 facing)
+    {
+        var place = Room.Staff.SlotOf(Data);
+        return Room.AislePost(place, Room.FloorOf(Data) is >= 0 and var post ? post : Room.Errands.HomeOf(place, Room.Staff.Count(StaffRole.Stocker)), out facing);
+    }
+
     public override void Drop() => Trip.End();
 
     protected void EndTrip()

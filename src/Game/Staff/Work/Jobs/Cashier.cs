@@ -31,6 +31,13 @@ public sealed class Cashier(Worker worker) : Job(worker)
         Self.Arms.LetGo();
     }
 
+    public override Vector3 Home(out Vector3 facing)
+    {
+        var till = Room.Director.Tills.Posts.Till(Data.till);
+        facing = CashierPause.FacingAtWork(till);
+        return till.Counter.ClerkSpot;
+    }
+
     public override IEnumerator Work()
     {
         var (settled, settledFor, settledAt) = (false, Vector3.Zero, Vector3.Zero);

@@ -6,6 +6,8 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     const float LongestSpell = 8, SpellGain = 1;                          // seconds at the desk; less for each point of speed
     const float SlowestCount = 2, CountGain = 0.375f;                     // seconds from one count to the next
 
+    static readonly Vector3 desk = new(2.2f, 0, -0.95f);                  // from the cartons, behind the end of the line
+
     float countAt;
     bool due;
 
@@ -18,6 +20,14 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
         countAt = Time.Now + SlowestCount - CountGain * Quickness;
         return due = Room.Director.Buyers.ClerkWants(Data);
     }
+
+    public override Vector3 Home(out Vector3 facing)
+    {
+        facing = Vector3.Normalize(new(-0.6f, 0, -1));
+        return DeskIn(Room);
+    }
+
+    public static Vector3 DeskIn(Crew room) => (room.PileAt(0) + desk) with { Y = 0 };
 
     public override IEnumerator Work()
     {

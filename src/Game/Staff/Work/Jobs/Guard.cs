@@ -16,6 +16,12 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     Thief? Intruder => Room.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
 
+    public override Vector3 Home(out Vector3 facing)
+    {
+        facing = Vector3.Normalize(new(0.54f, 0, -0.84f));
+        return GroundFloor.GuardPost;
+    }
+
     public override IEnumerator Work()
     {
         Func<bool> called = () => !Room.Director.Day.Working || Intruder != null, back = () => called() || Room.Director.Rush.On;     // in a rush he is needed at the door

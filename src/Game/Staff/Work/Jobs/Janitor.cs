@@ -13,12 +13,21 @@ public sealed class Janitor(Worker worker) : Job(worker)
     const float TablePuff = 0.55f;                                        // seconds between two bubbles
     const float Fetches = 0.6f;                                           // and for dishes alone
 
+    const float Aside = 4.6f, Far = 12, Across = -2.1f;                   // from the cartons, where all others come and go: in a small room, and in a long one; across the room
+
     Spill? spill;
     int janitorFloor, viewed, stayFloor = -1;                             // −1: at the post
     float viewedSince;
 
     /// Seconds that something lies there before it is noticed; less for each point of care.
     float NoticeAfter => 3 - 0.5f * (Math.Clamp(Data.care, 1, StaffRoles.MaxTrait) - 1);
+
+    public override Vector3 Home(out Vector3 facing)
+    {
+        facing = -Vector3.UnitZ;
+        var pile = Room.PileAt(PostFloor).X;
+        return new(pile + Math.Clamp((Room.Director.Grid.RoomEndOn(PostFloor) - pile) / 2, Aside, Far), ShopFloors.Base(PostFloor), Across);
+    }
 
     public override IEnumerator Work()
     {

@@ -20,6 +20,9 @@ public abstract class Job(Worker worker)
         _ => new Manager(worker),
     };
 
+    /// Where somebody stands who has nothing to do, and the way they look.
+    public abstract Vector3 Home(out Vector3 facing);
+
     /// From the morning on, until somebody stops it.
     public abstract IEnumerator Work();
 

@@ -15,6 +15,12 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     string? word;
     float mindAgainAt, nextRemark, nextWelcome, wordUntil;
 
+    public override Vector3 Home(out Vector3 facing)
+    {
+        facing = Vector3.UnitX;
+        return GroundFloor.ManagerPost;
+    }
+
     public override IEnumerator Work()
     {
         called ??= () => !Room.Director.Day.Working || LineAlone() != null;
