@@ -5,11 +5,16 @@ public sealed class CardFilm : Component
 {
     const float Storey = 3.6f;                                            // metres: walls darken towards a storey's ceiling, so a stage stands on a storey's floor
     const int Deep = 140, Apart = 6, Stages = 16;                         // storeys; how many may stand at once
+    const float ShotEvery = 0.032f;                                       // seconds: thirty pictures are enough for a wave
 
     static int next;
 
     Camera lens = null!;
     Light lamp = null!;
+    RawImage? picture;
+    RenderTexture? texture;
+    bool ready;
+    float nextShot;
 
     /// `half`: metres from the picture's middle to its upper edge; 0 films with perspective.
     public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
@@ -32,4 +37,33 @@ public sealed class CardFilm : Component
         (lens.Target, lens.Aspect) = (on, on.Width / (float)on.Height);
         StudioLight.Shoot(lens, lamp);
     }
+
+    /// Shows on a part of a card, and goes with it. `sharp`: pixels to a unit of the card.
+    public CardFilm On(RectNode box, float sharp)
+    {
+        picture = box.Add(new RawImage { Color = default });
+        texture = new(Math.Max(2, (int)(box.Area.Width * sharp)), Math.Max(2, (int)(box.Area.Height * sharp)), 4);
+        box.Add(new WhenGone { Gone = Node.Destroy });
+        return this;
+    }
+
+    public bool Shown => picture is { Color.A: > 0 };
+
+    /// The next picture of what shows there; false: too soon, or it has only taken its memory.
+    public bool Shoot()
+    {
+        if (!ready)
+        {
+            ready = true;
+            texture!.Prepare();
+            return false;
+        }
+        if (Time.Real < nextShot) return false;
+        nextShot = Time.Real + ShotEvery;
+        Shoot(texture!);
+        if (!Shown) (picture!.Texture, picture.Color) = (texture, Color.White);
+        return true;
+    }
+
+    protected override void OnDestroyed() => texture?.Destroy();
 }

@@ -5,27 +5,20 @@ sealed class FinishSample : Component
 {
     const float Half = 4.2f, High = 2.2f, Near = -2.2f;                   // metres: half the wall, its height, the floor's front edge
     const float RailTop = 0.6f, Rail = 0.055f, Plank = 0.24f;
-    const float FilmSeconds = 0.7f, ShotEvery = 0.032f;                   // she settles meanwhile
+    const float FilmSeconds = 0.7f;                                       // she settles meanwhile
 
     static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0), catAt = new(-0.95f, 0, -0.45f), plantAt = new(1.5f, 0, -0.32f);
 
     MarketCatalog catalog = null!;
     CardFilm film = null!;
-    RenderTexture texture = null!;
-    RawImage picture = null!;
     CatRig? cat;
     Node? room;
-    float filmUntil, nextShot;
+    float filmUntil;
 
     /// `sharp`: pixels to a unit of the card. `met`: the shop has its cat.
     public static FinishSample Put(RectNode box, MarketCatalog catalog, float sharp, bool met)
     {
-        var film = CardFilm.Open(eye, aim, 18.5f);
-        var sample = box.Add(new FinishSample
-        {
-            catalog = catalog, film = film, picture = box.Add(new RawImage { Color = default }),
-            texture = new(Math.Max(2, (int)(box.Area.Width * sharp)), Math.Max(2, (int)(box.Area.Height * sharp)), 4),
-        });
+        var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 18.5f).On(box, sharp) });
         if (met) sample.BringCat();
         sample.Plant();
         return sample;
@@ -47,21 +40,12 @@ sealed class FinishSample : Component
         room = Geo.Holder("Room", film.Node, mesh, materials);
         room.Add(new MeshOwner { Mesh = mesh });
         filmUntil = Time.Real + FilmSeconds;
-        if (picture.Color.A > 0) cat.IfAlive?.FlickTail();
+        if (film.Shown) cat.IfAlive?.FlickTail();
     }
 
     protected override void LateStep()
     {
-        if (Time.Real > filmUntil || Time.Real < nextShot) return;
-        nextShot = Time.Real + ShotEvery;
-        film.Shoot(texture);
-        (picture.Texture, picture.Color) = (texture, Color.White);
-    }
-
-    protected override void OnDestroyed()
-    {
-        film.Node.Destroy();
-        texture.Destroy();
+        if (Time.Real <= filmUntil) film.Shoot();
     }
 
     /// As the shop was built: boards up to a rail.

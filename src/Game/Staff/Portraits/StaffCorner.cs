@@ -3,8 +3,7 @@ namespace Pennyway;
 /// The corner of the staff room that the staff card shows: a wall in the colour of a job, and beside the stand what the job is about.
 static class StaffCorner
 {
-    const float Wall = 0.95f, Wide = 3.6f, High = 3.2f, Panelled = 0.62f; // metres: from the stand's middle to the wall; the wall, and how high its panels reach
-    const int Boards = 9, Panels = 13;
+    const float Panelled = 0.62f;                                         // metres, of the wall
 
     public static Node Build(Node room, MarketCatalog catalog, StaffRole role)
     {
@@ -13,7 +12,7 @@ static class StaffCorner
         var colour = StaffRoles.Tag(role).Colour;
         Geo.Shared("StaffCorner" + role, corner, default, new(paint), g =>
         {
-            Shell(g, colour);
+            FittingRoom.Shell(g, UIKit.Lighter(colour, 0.72f), Panelled, UIKit.Lighter(colour, 0.45f), UIKit.Lighter(colour, 0.34f), "cr");
             Things(g, role);
         });
         if (role == StaffRole.Janitor) Lean(StaffKit.Mop(corner, catalog), new(0.46f, 0.02f, 0.5f), new(0, 0, 9));
@@ -24,16 +23,6 @@ static class StaffCorner
     }
 
     static void Lean(Node thing, Vector3 at, Vector3 turn) => (thing.LocalPosition, thing.LocalRotation) = (at, Maths.Euler(turn.X, turn.Y, turn.Z));
-
-    static void Shell(Geo g, Color colour)
-    {
-        for (var i = 0; i < Boards; i++) g.Color(i % 2 == 0 ? "E9C79A" : "E3BD8D").Box((i - Boards / 2) * 0.4f, -0.02f, 0, 0.4f, 0.04f, 2.6f);
-        g.Color(UIKit.Lighter(colour, 0.72f)).Box(0, High / 2, Wall + 0.03f, Wide, High, 0.06f);
-        g.Color(UIKit.Lighter(colour, 0.45f)).Box(0, Panelled / 2, Wall - 0.02f, Wide, Panelled, 0.05f);
-        for (var i = 0; i < Panels; i++) g.Color(UIKit.Lighter(colour, 0.34f)).Box((i - Panels / 2) * 0.25f, Panelled / 2, Wall - 0.048f, 0.02f, Panelled - 0.04f, 0.01f);
-        g.Color("cr").Box(0, Panelled, Wall - 0.04f, Wide, 0.05f, 0.08f, 0.01f);
-        g.Color("wh").Box(0, 0.03f, Wall - 0.05f, Wide, 0.09f, 0.06f, 0.01f);
-    }
 
     static void Things(Geo g, StaffRole role)
     {

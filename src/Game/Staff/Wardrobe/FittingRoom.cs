@@ -16,7 +16,7 @@ static class FittingRoom
         if (catalog.Paint(Color.White) is not { } paint) return;
         Geo.Shared("FittingRoom", stage, default, new(paint), g =>
         {
-            Shell(g);
+            Shell(g, Color.Hex("EADCF2"), Panelled, Color.Hex("9FD8BF"), Color.Hex("8CCBB0"), "co");      // a cream wall turns yellow in this light
             Mirror(g);
             Curtains(g);
             Flags(g);
@@ -46,14 +46,14 @@ static class FittingRoom
         return stand;
     }
 
-    /// Boards, a lilac wall and mint panels: a cream wall turns yellow in this light.
-    static void Shell(Geo g)
+    /// Boards, and a wall with panels up to a rail, whose grooves are darker.
+    public static void Shell(Geo g, Color wall, float panelled, Color panels, Color grooves, string rail)
     {
         for (int i = 0; i < Boards; i++) g.Color(i % 2 == 0 ? "E9C79A" : "E3BD8D").Box((i - Boards / 2) * 0.4f, -0.02f, 0, 0.4f, 0.04f, 2.6f);
-        g.Color("EADCF2").Box(0, High / 2, Wall + 0.03f, Wide, High, 0.06f);
-        g.Color("9FD8BF").Box(0, Panelled / 2, Wall - 0.02f, Wide, Panelled, 0.05f);
-        for (int i = 0; i < Panels; i++) g.Color("8CCBB0").Box((i - Panels / 2) * 0.25f, Panelled / 2, Wall - 0.048f, 0.02f, Panelled - 0.04f, 0.01f);
-        g.Color("co").Box(0, Panelled, Wall - 0.04f, Wide, 0.05f, 0.08f, 0.01f);
+        g.Color(wall).Box(0, High / 2, Wall + 0.03f, Wide, High, 0.06f);
+        g.Color(panels).Box(0, panelled / 2, Wall - 0.02f, Wide, panelled, 0.05f);
+        for (int i = 0; i < Panels; i++) g.Color(grooves).Box((i - Panels / 2) * 0.25f, panelled / 2, Wall - 0.048f, 0.02f, panelled - 0.04f, 0.01f);
+        g.Color(rail).Box(0, panelled, Wall - 0.04f, Wide, 0.05f, 0.08f, 0.01f);
         g.Color("wh").Box(0, 0.03f, Wall - 0.05f, Wide, 0.09f, 0.06f, 0.01f);
     }
 

@@ -6,21 +6,18 @@ sealed class TurningStand : Component, IDrag
     const float PerUnit = 0.4f, Slowing = 3, Slowest = 8, Fastest = 720;  // degrees for a unit of the card, share a second, degrees a second
     const float Found = 30;                                               // degrees after which the player knows that they turn
     const float Front = 12, TwirlSeconds = 0.7f;
-    const float ShotEvery = 0.032f;                                       // seconds: thirty pictures are enough for a wave
     const float Size = 0.8f;                                              // as tall as people are in the shop
     const string Standing = "Idle";
 
     static readonly Vector3 eye = new(0, 1.05f, -4.5f), aim = new(0, 0.755f, 0);
 
     CardFilm film = null!;
-    RenderTexture texture = null!;
-    RawImage picture = null!;
     MarketCatalog catalog = null!;
     Node stand = null!;
     Node? body;
     Animator? animator;
-    float turn = Front, speed, pointer, turned, twirl = 1, nextShot;
-    bool ready, moved, held;
+    float turn = Front, speed, pointer, turned, twirl = 1;
+    bool moved, held;
 
     public event Action? Turned;
 
@@ -30,12 +27,8 @@ sealed class TurningStand : Component, IDrag
     /// `sharp`: pixels to a unit of the card. `over`: metres of air over the head, for what they say.
     public static TurningStand Put(RectNode box, MarketCatalog catalog, float sharp, float over = 0)
     {
-        var film = CardFilm.Open(eye + new Vector3(0, over, 0), aim + new Vector3(0, over, 0), 22.5f);
-        return box.Add(new TurningStand
-        {
-            film = film, catalog = catalog, stand = FittingRoom.Stand(film.Node, catalog), picture = box.Add(new RawImage { Color = default }),
-            texture = new(Math.Max(2, (int)(box.Area.Width * sharp)), Math.Max(2, (int)(box.Area.Height * sharp)), 4),
-        });
+        var film = CardFilm.Open(eye + new Vector3(0, over, 0), aim + new Vector3(0, over, 0), 22.5f).On(box, sharp);
+        return box.Add(new TurningStand { film = film, catalog = catalog, stand = FittingRoom.Stand(film.Node, catalog) });
     }
 
     /// Somebody steps up and waves.
@@ -97,27 +90,11 @@ sealed class TurningStand : Component, IDrag
         }
         var acting = animator != null && (animator.State != Standing || animator.Fading);
         if (acting) animator!.Advance(Time.RealDelta);
-        var first = picture.Color.A < 1;
-        if (!moved && !acting && twirl >= 1 && !first) return;
+        if (!moved && !acting && twirl >= 1 && film.Shown) return;
 
         moved = true;
         twirl = MathF.Min(1, twirl + Time.RealDelta / TwirlSeconds);
         stand.LocalRotation = Maths.Euler(0, turn + 360 * Maths.Smooth(twirl), 0);
-        if (!ready)
-        {
-            ready = true;
-            texture.Prepare();
-            return;
-        }
-        if (Time.Real < nextShot) return;
-        (moved, nextShot) = (false, Time.Real + ShotEvery);
-        film.Shoot(texture);
-        if (first) (picture.Texture, picture.Color) = (texture, Color.White);
-    }
-
-    protected override void OnDestroyed()
-    {
-        film.Node.Destroy();
-        texture.Destroy();
+        if (film.Shoot()) moved = false;
     }
 }
