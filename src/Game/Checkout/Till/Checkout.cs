@@ -33,7 +33,6 @@ public class Checkout : Component
     public Hops Hops { get; } = new();
 
     public bool Active { get; set; }                                      // the player works here
-    public int Level { get; set; } = 1;                                   // the player's
     public Customer? Serving { get; private set; }
     public int ServedToday { get; set; }
 

@@ -29,7 +29,7 @@ public sealed class ScannerGlass(Checkout till)
         till.Belt.Reflow();
     }
 
-    public bool Weighs(ProductDefinition product) => product.Storage == StorageKind.Fresh && till.Level >= WeighedFrom;
+    public bool Weighs(ProductDefinition product) => product.Storage == StorageKind.Fresh && till.Shop is { Progress.Level: >= WeighedFrom };
 
     void Weigh(Sequence steps, ProductDefinition product)
     {

@@ -42,7 +42,7 @@ public sealed partial class Tills : Feature
     /// Ties a till to the shop's prices and books.
     public void Wire(Checkout till)
     {
-        (till.Shop, till.Level) = (Shop, Progress.Level);
+        till.Shop = Shop;
         till.Sale.Scanned += product =>
         {
             Shop.Sales.Scanned(product);
@@ -74,18 +74,10 @@ public sealed partial class Tills : Feature
         foreach (var till in Every) till.Screens.Settle();
     }
 
-    /// From some level on tills weigh what is fresh.
     public override void Step()
     {
-        foreach (var till in tills) Mind(till);
-        if (Shop.QuickTill.Counter is { } quick) Mind(quick);
+        if (Shop.Day.AfterHours) foreach (var till in Every) if (till.Belt.Count > 0 && !till.Serving.Alive) till.Belt.Clear();
         Serve();
-    }
-
-    void Mind(Checkout till)
-    {
-        till.Level = Progress.Level;
-        if (Shop.Day.AfterHours && till.Belt.Count > 0 && !till.Serving.Alive) till.Belt.Clear();
     }
 
     void PayCombo(int length, Vector3 at)
