@@ -53,6 +53,9 @@ public class Camera : Component
         return new(view.X * PixelWidth, view.Y * PixelHeight, view.Z);
     }
 
+    /// Pixels from the bottom left; null: behind the eye.
+    public Vector2? OnScreen(Vector3 world) => ToScreen(world) is { Z: > 0 } at ? new(at.X, at.Y) : null;
+
     /// 0 to 1 from the bottom left; z as in `ToScreen`.
     public Vector3 ToView(Vector3 world)
     {

@@ -110,11 +110,7 @@ public sealed partial class MarketDirector : Component
     public int ViewFloor => Camera.Alive ? Camera.Floor : 0;
 
     /// Null: behind the camera or off the screen.
-    public Vector2? ScreenPoint(Vector3 place)
-    {
-        var at = View.ToScreen(place);
-        return at.Z >= 0 && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height ? new(at.X, at.Y) : null;
-    }
+    public Vector2? ScreenPoint(Vector3 place) => View.OnScreen(place) is { X: >= 0, Y: >= 0 } at && at.X <= Screen.Width && at.Y <= Screen.Height ? at : null;
 
     public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
     /// Unlocked, on an open storey, and not made by the coffee machine.

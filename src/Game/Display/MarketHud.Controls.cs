@@ -38,12 +38,7 @@ partial class MarketHud
     public Vector2? OnScreen(Node? thing) => thing.Alive ? OnScreen(thing.Position) : null;
 
     /// Null: behind the camera.
-    public Vector2? OnScreen(Vector3? place)
-    {
-        if (place is not { } world || !director.Camera.Alive || !director.View.Alive) return null;
-        var at = director.View.ToScreen(world);
-        return at.Z > 0 ? new(at.X, at.Y) : null;
-    }
+    public Vector2? OnScreen(Vector3? place) => place is { } world && director.Camera.Alive ? director.View.IfAlive?.OnScreen(world) : null;
 
     /// A control of the layer that shows lies there.
     public bool Covers(Vector2 point) => Under(new(point.X, point.Y, 0, 0)) != null;

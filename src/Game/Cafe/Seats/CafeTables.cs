@@ -204,7 +204,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         if (nearest != null) Clear(nearest, null);
         return nearest != null;
 
-        float Far(Vector3 point) => View.ToScreen(point) is { Z: > 0 } on ? Vector2.Distance(new(on.X, on.Y), at) : float.MaxValue;
+        float Far(Vector3 point) => View.OnScreen(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
     }
 
     /// A table for a janitor on that storey, or on any once guests hardly find a place.

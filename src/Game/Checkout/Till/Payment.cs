@@ -135,12 +135,7 @@ public sealed class Payment(Checkout till)
         return guest.Meets(ray, out var away) && (ray.From + ray.Along * away).Y > till.Node.Position.Y + OverCounter;
     }
 
-    bool Near(Node thing, Vector2 at, float reach)
-    {
-        if (!till.View.Alive) return false;
-        var point = till.View.ToScreen(thing.Position);
-        return point.Z > 0 && (new Vector2(point.X, point.Y) - at).Length() <= reach * till.View.PixelHeight;
-    }
+    bool Near(Node thing, Vector2 at, float reach) => till.View is { Alive: true } view && view.OnScreen(thing.Position) is { } point && Vector2.Distance(point, at) <= reach * view.PixelHeight;
 
     public void SetStep(PayStep step)
     {

@@ -46,7 +46,7 @@ public sealed class ScannerGun(Checkout till)
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var (_, item) in till.Belt)
         {
-            if (!item.Alive || OnScreen(item.Position) is not { } point) continue;
+            if (!item.Alive || till.View!.OnScreen(item.Position) is not { } point) continue;
             (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
         }
         var margin = MathF.Max(60, 0.1f * till.View!.PixelHeight);
@@ -61,7 +61,7 @@ public sealed class ScannerGun(Checkout till)
         (Sweeping, finger) = (true, at);
         lay.Clear();
         due.Clear();
-        foreach (var (_, item) in till.Belt) if (item.Alive && OnScreen(item.Position) is { } point) lay.Add((item, point));
+        foreach (var (_, item) in till.Belt) if (item.Alive && till.View!.OnScreen(item.Position) is { } point) lay.Add((item, point));
         Raise(at);
     }
 
@@ -78,12 +78,6 @@ public sealed class ScannerGun(Checkout till)
             nextScan = Time.Now + Every;
             return;
         }
-    }
-
-    Vector2? OnScreen(Vector3 place)
-    {
-        var at = till.View!.ToScreen(place);
-        return at.Z > 0 ? new(at.X, at.Y) : null;
     }
 
     public void Hold(Vector2 at)
@@ -123,7 +117,7 @@ public sealed class ScannerGun(Checkout till)
         var near = MathF.Max(36, 0.045f * till.View.PixelHeight);
         for (var i = 0; i < till.Belt.Count; i++)
         {
-            if (!till.Belt[i].Item.Alive || OnScreen(till.Belt[i].Item.Position + new Vector3(0, 0.05f, 0)) is not { } point) continue;
+            if (!till.Belt[i].Item.Alive || till.View.OnScreen(till.Belt[i].Item.Position + new Vector3(0, 0.05f, 0)) is not { } point) continue;
             var away = (point - at).Length();
             if (away < near) (best, near) = (i, away);
         }

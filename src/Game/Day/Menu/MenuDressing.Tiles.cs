@@ -49,16 +49,10 @@ partial class MenuDressing
         if (tile.At("Caption/Label")?.Get<Label>() is { } label)
         {
             label.Node.Attach(face);
-            AlongFoot(label.Rect, 10, 50);
+            UIBuild.Span(label.Rect, default, new(1, 0), new(10, 6), new(-10, 50));
             (label.Align, label.MinSize, label.MaxSize, label.AutoSize) = (Align.Center, 20, 29, true);
             UIBuild.Letter(label, Palette.Cream);
         }
         if (tile.Child("Caption") is { } caption) caption.Active = false;
-    }
-
-    static void AlongFoot(RectNode rect, float side, float top)
-    {
-        (rect.AnchorMin, rect.AnchorMax) = (default, new(1, 0));
-        (rect.OffsetMin, rect.OffsetMax) = (new(side, 6), new(-side, top));
     }
 }

@@ -98,5 +98,5 @@ public sealed partial class SpillField : Component, IStoreTouch
         return new Vector2(middle.X - at.X, (middle.Y - at.Y) * 0.8f).Length() / reach;
     }
 
-    public Vector2? ScreenOf(Spill spill) => view.Alive && view.ToScreen(spill.Center) is { Z: > 0 } at ? new(at.X, at.Y) : null;
+    public Vector2? ScreenOf(Spill spill) => view.IfAlive?.OnScreen(spill.Center);
 }

@@ -142,7 +142,7 @@ public sealed class HomeStage
     }
 
     /// Where the plan's name of a room belongs on the screen.
-    public Vector2? LabelAt(int room) => Overview && !Gliding && Eye.Camera.ToScreen(plan.Label(room)) is { Z: > 0 } at ? new(at.X, at.Y) : null;
+    public Vector2? LabelAt(int room) => Overview && !Gliding ? Eye.Camera.OnScreen(plan.Label(room)) : null;
 
     /// The room of the plan under a finger.
     public int? RoomAt(Vector2 screen) => Overview ? plan.At(Eye.At(screen)) : null;

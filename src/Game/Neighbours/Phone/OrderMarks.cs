@@ -176,8 +176,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         foreach (var (section, mark) in marks)
         {
             if (!section.Alive || !mark.Alive) continue;
-            var point = Shop.View.ToScreen(mark.Position);
-            if (point.Z > 0 && Vector2.Distance(new(point.X, point.Y), at) is var far && far < least) (nearest, least) = (section, far);
+            if (Shop.View.OnScreen(mark.Position) is { } point && Vector2.Distance(point, at) is var far && far < least) (nearest, least) = (section, far);
             if (Meets(section, ray, out float distance) && distance < first) (hit, first) = (section, distance);
         }
         return least < reach / 2 ? nearest : hit ?? nearest;

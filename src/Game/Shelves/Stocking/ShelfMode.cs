@@ -123,12 +123,8 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         labelled ? section.Product == product && section.HasRoom : section.Product == null && section.Accepts(product);
 
     /// Null: out of sight, or under the row of cartons.
-    public Vector2? ScreenOf(Section? section)
-    {
-        if (!section.Alive || !director.View.Alive) return null;
-        var at = director.View.ToScreen(section.Middle);
-        return at.Z > 0 && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0.2f * Screen.Height && at.Y <= Screen.Height ? new(at.X, at.Y) : null;
-    }
+    public Vector2? ScreenOf(Section? section) =>
+        section.Alive && director.View.Alive && director.ScreenPoint(section.Middle) is { } at && at.Y >= 0.2f * Screen.Height ? at : null;
 
     /// For the hand that helps.
     public Vector2? WantedAt => ScreenOf(WantedSection());
