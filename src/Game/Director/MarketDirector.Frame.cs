@@ -75,9 +75,7 @@ partial class MarketDirector
 
     void StepView()
     {
-        bool popupWasUp = PopupUp;
         popup = UI?.TopPopup ?? (popup is { Alive: true, Node.Active: true } ? popup : null);
-        if (PopupUp && !popupWasUp) Guarded("view and menu", static _ => FrameworkLook.AdoptSettings());
         Guarded("view and menu", static shop => shop.FollowMenu());
         Guarded("flow net", static shop => shop.Net.Tick(shop.InMenu));
         if (!PopupUp && !InMenu && Day.Underway)

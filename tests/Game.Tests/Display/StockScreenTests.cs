@@ -29,8 +29,8 @@ public class StockScreenTests
     {
         using var host = Open();
         Habits.Spills.Enabled = false;
-        FrameworkLook.AdoptSettings();
-        FrameworkLook.AdoptSettings();
+        FrameworkLook.AdoptPopups();
+        FrameworkLook.AdoptPopups();
         Assert.Equal((1, 1, 1, 3), (Count("Ribbon"), Count("spillsRow"), Count("routinesRow"), Count("Well")));
 
         var spills = World.Find("spillsRow")!.Find<SwitchToggle>()!;
@@ -47,7 +47,7 @@ public class StockScreenTests
         using var host = Open();
         var popup = World.First<SettingsPopup>()!.Node;
         popup.Active = false;
-        FrameworkLook.AdoptSettings();
+        FrameworkLook.AdoptPopups();
         popup.Active = true;
         for (int i = 0; i < 5; i++) host.Step(1 / 60.0);
         var (own, copy) = (popup.At("Fit/Panel/Well/soundRow/Toggle/Track")!.Get<Image>()!, popup.At("Fit/Panel/Well/spillsRow/Toggle/Track")!.Get<Image>()!);

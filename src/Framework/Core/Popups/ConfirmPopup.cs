@@ -37,7 +37,7 @@ public sealed class ConfirmPopup : UIPopup
 
     public static ConfirmPopup Create(Node parent)
     {
-        var card = PopupCard.Create("ConfirmPopup", parent, 820, null);
+        var card = PopupCard.Create("ConfirmPopup", parent, 860, null, new(56, 44, 56, 96), 30);
         var title = card.Title;
         var message = ScreenKit.Text("Text", card.Panel, 44, Palette.Ink);
         (message.Wrap, message.MinSize) = (Wrap.Normal, 30);

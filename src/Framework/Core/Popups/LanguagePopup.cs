@@ -5,8 +5,6 @@ public sealed class LanguagePopup : UIPopup
 {
     public RectNode Grid = null!;
     public Button? ItemTemplate;
-    public Color SelectedColor = new(0.15f, 0.86f, 0.58f), NormalColor = new(0.95f, 0.96f, 0.97f);
-    public Color SelectedTextColor = Color.White, NormalTextColor = new(0.23f, 0.27f, 0.34f);
 
     readonly List<(string Code, Button Item)> items = [];
     ILocalization localization = null!;
@@ -36,13 +34,13 @@ public sealed class LanguagePopup : UIPopup
         Change(localization, code);
     }
 
-    public void Refresh()
+    void Refresh()
     {
         foreach (var (code, item) in items)
         {
             var selected = code == localization.Language;
-            if (item.Target.Alive) item.Target.Color = selected ? SelectedColor : NormalColor;
-            if (item.Node.Find<Label>() is { } label) label.Color = selected ? SelectedTextColor : NormalTextColor;
+            if (item.Target.Alive) item.Target.Color = selected ? Palette.Mint : Color.White;
+            if (item.Node.Find<Label>() is { } label) label.Color = selected ? Color.White : Palette.Ink;
             if (item.Node.Child("Check") is { } check) check.Active = selected;
         }
     }
@@ -66,7 +64,7 @@ public sealed class LanguagePopup : UIPopup
 
     public static LanguagePopup Create(Node parent)
     {
-        var card = PopupCard.Create("LanguagePopup", parent, 960, "settings.language").WithClose();
+        var card = PopupCard.Create("LanguagePopup", parent, 960, "settings.language", new(48, 48, 48, 96)).WithClose();
         var grid = ScreenKit.Box("Grid", card.Panel);
         grid.Add(new GridLayout { Cell = new(420, 88), Columns = 2, Spacing = new(20), Align = Align.Top });
 

@@ -10,7 +10,7 @@ sealed class PopupCard
     public RectNode Panel { get; }
     public Label Title { get; }
 
-    PopupCard(string name, Node parent, float width, string? titleKey)
+    PopupCard(string name, Node parent, float width, string? titleKey, Vector4 padding, float spacing)
     {
         root = ScreenKit.Box(name, parent).Fill();
         root.Add(new CanvasGroup());
@@ -18,7 +18,7 @@ sealed class PopupCard
 
         var fit = ScreenKit.Box("Fit", root).Fill();
         Panel = ScreenKit.Panel("Panel", fit, Palette.Cream, touches: true).Pin(new(0.5f), default, new(width, 400)).Rect;
-        ScreenKit.Stack(Panel, true, new(48, 48, 44, 40), 22);
+        ScreenKit.Stack(Panel, true, padding, spacing);
         Panel.Add(new SizeFitter { Height = true });
         fit.Add(new FitInside { Content = Panel });
 
@@ -27,7 +27,9 @@ sealed class PopupCard
         if (titleKey != null) Title.Says(titleKey);
     }
 
-    public static PopupCard Create(string name, Node parent, float width, string? titleKey) => new(name, parent, width, titleKey);
+    /// Padding: left, bottom, right, top.
+    public static PopupCard Create(string name, Node parent, float width, string? titleKey, Vector4? padding = null, float spacing = 22) =>
+        new(name, parent, width, titleKey, padding ?? new(48, 48, 44, 40), spacing);
 
     /// The cross in the corner, drawn last.
     public PopupCard WithClose()

@@ -6,7 +6,7 @@ partial class SettingsPopup
 
     public static SettingsPopup Create(Node parent)
     {
-        var card = PopupCard.Create("SettingsPopup", parent, 860, "settings.title");
+        var card = PopupCard.Create("SettingsPopup", parent, 960, "settings.title", new(48, 40, 48, 84), 14);
         var panel = card.Panel;
         var popup = new SettingsPopup
         {
@@ -19,24 +19,33 @@ partial class SettingsPopup
         AddLanguage(panel, popup);
         AddCloud(panel, popup);
 
-        var play = Row(panel, "InGameRow", 110);
-        (popup.InGameRow, popup.HomeButton, popup.RestartButton) =
-            (play, ScreenKit.Button("HomeButton", play, ScreenKit.Sun, "settings.home"), ScreenKit.Button("RestartButton", play, ScreenKit.Sky, "settings.restart"));
+        var play = ScreenKit.Box("InGameRow", panel).Tall(118);
+        play.Add(new StackLayout { Padding = new(0, 4, 0, 10), Spacing = new(24), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandHeight = true });
+        popup.InGameRow = play;
+        popup.HomeButton = Way("HomeButton", ScreenKit.Sun, "settings.home");
+        popup.RestartButton = Way("RestartButton", ScreenKit.Sky, "settings.restart");
 
-        popup.PrivacyOptionsButton = ScreenKit.Button("PrivacyOptionsButton", panel, Palette.Quiet, "settings.privacy_options", 32).Tall(70);
-        var links = Row(panel, "LinksRow", 70);
-        popup.LinksRow = links;
-        popup.PrivacyButton = ScreenKit.Button("PrivacyButton", links, Palette.Quiet, "settings.privacy", 32);
-        popup.TermsButton = ScreenKit.Button("TermsButton", links, Palette.Quiet, "settings.terms", 32);
-        popup.VersionLabel = ScreenKit.Text("Version", panel, 26, Palette.Quiet).Tall(34);
+        var links = ScreenKit.Box("Links", panel);
+        links.Add(new GridLayout { Cell = new(420, 66), Spacing = new(16, 12), Columns = 2, Align = Align.Top });
+        popup.PrivacyOptionsButton = ScreenKit.Button("PrivacyOptionsButton", links, Palette.Quiet, "settings.privacy_options", 30);
+        popup.PrivacyButton = ScreenKit.Button("PrivacyButton", links, Palette.Quiet, "settings.privacy", 30);
+        popup.TermsButton = ScreenKit.Button("TermsButton", links, Palette.Quiet, "settings.terms", 30);
+        popup.VersionLabel = ScreenKit.Text("Version", panel, 31, Palette.Quiet).Tall(40);
         return card.WithClose().Finish(popup);
+
+        Button Way(string name, Color color, string key)
+        {
+            var button = ScreenKit.Button(name, play, color, key, 46);
+            button.Node.Add(new LayoutElement { Preferred = new(480, -1) });
+            return button;
+        }
     }
 
     static SwitchToggle Switch(Node panel, string name, string icon, string key)
     {
         var row = ScreenKit.Box(name, panel).Tall(RowHeight);
         ScreenKit.Icon(row, icon, Palette.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
-        ScreenKit.Text("Label", row, 42, Palette.Ink, Align.Left).Says(key).Fill(84, 170);
+        Called(row, key, 170);
 
         var toggle = ScreenKit.Box("Toggle", row).Pin(new(1, 0.5f), default, new(140, 64));
         var track = ScreenKit.Panel("Track", toggle, ScreenKit.Mint, touches: true).Fill();
@@ -46,26 +55,25 @@ partial class SettingsPopup
 
     static void AddLanguage(Node panel, SettingsPopup popup)
     {
-        ScreenKit.Box("Divider", panel).Add(new Image { Color = ScreenKit.Line, TakesTouches = false }).Tall(3);
         var row = ScreenKit.Box("LanguageRow", panel).Tall(RowHeight);
         var face = row.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
         ScreenKit.Icon(row, ScreenIcons.Globe, Palette.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
-        ScreenKit.Text("Label", row, 42, Palette.Ink, Align.Left).Says("settings.language").Fill(84, 420);
+        Called(row, "settings.language", 420);
         popup.LanguageLabel = ScreenKit.Text("Value", row, 40, Palette.Quiet, Align.Right).Fill(360, 56);
-        ScreenKit.Icon(row, ScreenIcons.Chevron, Palette.Quiet, 36, "Chevron").Pin(new(1, 0.5f), new(-8, 0), new(36));
+        ScreenKit.Icon(row, ScreenIcons.Chevron, Palette.Quiet, 36, "Chevron").Pin(new(1, 0.5f), new(-22, 0), new(36));
         popup.LanguageButton = row.Add(new Button { Target = face, Interactable = true });
         row.Add(new ButtonFeedback { PressedScale = 0.98f });
     }
 
     static void AddCloud(Node panel, SettingsPopup popup)
     {
-        var row = ScreenKit.Box("CloudRow", panel).Tall(130);
+        var row = ScreenKit.Box("CloudRow", panel).Tall(190);
         ScreenKit.Icon(row, ScreenIcons.Folder, ScreenKit.Sky, 56).Pin(new(0, 1), new(6, -8), new(56));
-        ScreenKit.Text("Label", row, 40, Palette.Ink, Align.Left).Says("settings.cloud").Fill(84, 250, 66, 4);
-        popup.CloudStatusLabel = ScreenKit.Text("Status", row, 27, Palette.Quiet, Align.TopLeft).Fill(84, 250, 0, 62);
-        popup.CloudStatusLabel.Wrap = Wrap.Normal;
+        ScreenKit.Text("Label", row, 44, Palette.Ink, Align.Left).Says("settings.cloud").Fill(108, 262, 106, 14);
+        popup.CloudStatusLabel = ScreenKit.Text("Status", row, 31, Palette.Quiet, Align.TopLeft).Fill(108, 18, 8, 104);
+        (popup.CloudStatusLabel.Wrap, popup.CloudStatusLabel.MinSize, popup.CloudStatusLabel.LineSpacing) = (Wrap.Normal, 28, -6);
         popup.CloudButton = ScreenKit.Button("CloudButton", row, ScreenKit.Sky, null, 34);
-        popup.CloudButton.Rect.Pin(new(1, 0.5f), default, new(230, 80));
+        popup.CloudButton.Rect.Pin(new(1), new(-14, -10), new(232, 82));
         popup.CloudButtonLabel = popup.CloudButton.Node.Find<Label>();
         popup.FolderButton = OtherFolder(row);
         popup.CloudRow = row;
@@ -80,10 +88,7 @@ partial class SettingsPopup
         return area.Add(new Button { Target = face, Interactable = true });
     }
 
-    static RectNode Row(Node panel, string name, float height)
-    {
-        var row = ScreenKit.Box(name, panel).Tall(height);
-        row.Add(new StackLayout { Spacing = new(24), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
-        return row;
-    }
+    /// What a row is about; the rest of it begins `room` from the right.
+    static void Called(RectNode row, string key, float room) =>
+        ScreenKit.Text("Label", row, 44, Palette.Ink, Align.Left).Says(key).Fill(94, room).MinSize = 28;
 }

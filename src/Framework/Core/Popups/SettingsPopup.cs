@@ -13,7 +13,7 @@ public sealed partial class SettingsPopup : UIPopup
     public Label? CloudStatusLabel, CloudButtonLabel;
     public Button? CloudButton, FolderButton, PrivacyOptionsButton, PrivacyButton, TermsButton;
     public Label? VersionLabel;
-    public Node? InGameRow, LinksRow;
+    public Node? InGameRow;
     public Button? HomeButton, RestartButton;
 
     IUserSettings settings = null!;
@@ -92,7 +92,6 @@ public sealed partial class SettingsPopup : UIPopup
         Show(PrivacyOptionsButton, consent is { PrivacyOptionsRequired: true });
         Show(PrivacyButton, config.PrivacyPolicyUrl != "");
         Show(TermsButton, config.TermsOfUseUrl != "");
-        if (LinksRow.Alive) LinksRow.Active = LinksRow.Children.Any(link => link.Active);
 
         var playing = inGame && flow.State == GameState.Playing;
         if (InGameRow.Alive) InGameRow.Active = playing;

@@ -6,14 +6,14 @@ partial class DailyRewardPopup
 
     public static DailyRewardPopup Create(Node parent)
     {
-        var card = PopupCard.Create("DailyRewardPopup", parent, 1280, "daily.title");
-        var calendar = ScreenKit.Box("Days", card.Panel).Tall(250);
+        var card = PopupCard.Create("DailyRewardPopup", parent, 1400, "daily.title", new(44, 44, 44, 104), 26);
+        var calendar = ScreenKit.Box("Days", card.Panel).Tall(280);
         calendar.Add(new StackLayout { Spacing = new(14), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
         var cards = new DailyRewardCard[Days];
         for (var i = 0; i < Days; i++) cards[i] = Day(calendar, $"Day{i + 1}");
 
         var buttons = ScreenKit.Box("Buttons", card.Panel).Tall(110);
-        buttons.Add(new StackLayout { Spacing = new(30), Padding = new(120, 0, 120, 0), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
+        buttons.Add(new StackLayout { Spacing = new(30), Padding = new(330, 0, 330, 0), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
         var twice = ScreenKit.Button("DoubleButton", buttons, ScreenKit.Sun, "daily.double", 44);
         ScreenKit.Icon(twice.Node, ScreenIcons.Film, Color.White, 52, "Ad").Pin(new(0, 0.5f), new(26, 0), new(52));
         twice.Node.Find<Label>()!.Fill(90, 24, 6, 6);

@@ -60,7 +60,7 @@ public sealed class CloudConflictPopup : UIPopup
 
     public static CloudConflictPopup Create(Node parent)
     {
-        var card = PopupCard.Create("CloudConflictPopup", parent, 980, "cloud.conflict.title");
+        var card = PopupCard.Create("CloudConflictPopup", parent, 1080, "cloud.conflict.title", new(48, 48, 48, 96));
         var choices = ScreenKit.Box("Choices", card.Panel).Tall(330);
         choices.Add(new StackLayout { Spacing = new(30), Align = Align.Center, ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true });
         var (cloud, load) = Choice(choices, "Cloud", ScreenIcons.Folder, ScreenKit.Sky, "cloud.conflict.cloud", "LoadButton", "cloud.conflict.load");
@@ -75,7 +75,7 @@ public sealed class CloudConflictPopup : UIPopup
         ScreenKit.Text("Title", side, 34, Palette.Quiet).Says(title).Fill(16, 16, 190, 92);
         var progress = ScreenKit.Text("Progress", side, 40, Palette.Ink).Fill(16, 16, 118, 140);
         progress.Bold = true;
-        var button = ScreenKit.Button(press, side, color, action, 38);
+        var button = ScreenKit.Button(press, side, color, action, 40);
         button.Rect.Pin(new(0.5f, 0), new(0, 22), new(360, 84));
         return (progress, button);
     }

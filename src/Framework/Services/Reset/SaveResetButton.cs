@@ -32,7 +32,7 @@ public sealed class SaveResetButton : Component
         var beside = cloudRow.Alive ? cloudRow : fontSource.IfAlive?.Node;
         if (beside?.Parent is not { } panel) return null;
 
-        var row = ScreenKit.Box("ResetRow", panel).Tall(96);
+        var row = ScreenKit.Box("ResetRow", panel).Tall(104);
         row.Index = cloudRow.Alive ? beside.Index + 1 : beside.Index;
         var label = Text("Label", row, fontSource, Palette.Quiet);
         var box = ScreenKit.Box("ResetButton", row);
@@ -44,7 +44,7 @@ public sealed class SaveResetButton : Component
         {
             face = face,
             danger = ScreenKit.Panel("Danger", face, Warn.With(0)).Fill(),
-            glyph = ScreenKit.Icon(face, Bin, Palette.Quiet, Size * 0.56f, "Glyph"),
+            glyph = ScreenKit.Icon(face, Bin, Palette.Quiet, 34, "Glyph").Pin(new(0.5f), new(0, 2), new(34)),
             button = box.Add(new Button { Target = touch, Tinted = false, Interactable = true }),
             rowLabel = label,
             hint = Text("ResetHint", row, fontSource, Warn),
@@ -61,8 +61,8 @@ public sealed class SaveResetButton : Component
 
     static Label Text(string name, Node row, Label? fontSource, Color color)
     {
-        var label = ScreenKit.Text(name, row, 34, color, Align.Left).Fill(24, 92, 4, 4);
-        (label.MinSize, label.Wrap, label.Rich) = (22, Wrap.Normal, true);
+        var label = ScreenKit.Text(name, row, 36, color, Align.Left).Fill(28, 108, 4, 4);
+        (label.MinSize, label.Wrap, label.LineSpacing, label.Rich) = (22, Wrap.Normal, -6, true);
         if (fontSource.Alive) label.Font = fontSource.Font;
         return label;
     }

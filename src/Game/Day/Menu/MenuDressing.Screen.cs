@@ -18,7 +18,7 @@ partial class MenuDressing
         {
             dressed = true;
             DressScreen();
-            FrameworkLook.AdoptSettings();
+            FrameworkLook.AdoptPopups();
         }
         List<Button> buttons = [];
         World.Gather(buttons);

@@ -5,25 +5,20 @@ namespace Pennyway;
 /// The framework's calendar of gifts and its pointing hand, in the game's own look.
 static partial class FrameworkLook
 {
-    const float GiftsWidth = 1400, ButtonsInset = 330, GiftsHigh = 280;
     const float StringDown = 62, Letter = 152;                            // from the row's upper edge; how large an envelope hangs there
 
     /// The cat's envelopes, as they hang in the mailbox: nobody knows what is in one before its day. Today's is the one that she sits on, and it opens at a tap.
     static void DressGifts(DailyRewardPopup popup)
     {
-        if (KitPanel(popup.Node, GiftsWidth, new(44, 44, 44, 104), 26) is not { } panel) return;
-        SettingsRibbon(panel, festive: Palette.Lilac);
-        SettingsClose(panel);
+        if (KitPanel(popup, festive: Palette.Lilac) is not { } panel) return;
         if (panel.Child("Days") is RectNode days)
         {
-            Tall(days, GiftsHigh);
             var twine = Square("String", days, PaperKit.Twine).Rect;
             twine.Add(new LayoutElement { Ignore = true });
             (twine.AnchorMin, twine.AnchorMax, twine.OffsetMin, twine.OffsetMax) = (new(0, 1), Vector2.One, new(0, -StringDown - 3), new(0, 3 - StringDown));
             twine.Index = 0;
         }
         for (var day = 0; day < popup.Cards.Length; day++) DressGift(popup, popup.Cards[day], day);
-        if (popup.Buttons?.Get<StackLayout>() is { } row) row.Padding = new(ButtonsInset, 0, ButtonsInset, 0);
         UIBuild.Candy(popup.DoubleButton, Palette.Cream);
         UIBuild.Candy(popup.ClaimButton, Palette.Coral);
     }

@@ -141,18 +141,4 @@ public static partial class FrameworkLook
             Nodes(child, into);
         }
     }
-
-    /// Texts that shrink before they are cut.
-    static void Shrinks(Node? node, float largest, float? smallest = null)
-    {
-        if (!node.Alive) return;
-        List<Label> labels = [];
-        node.Gather(labels);
-        foreach (var label in labels)
-        {
-            label.MaxSize = largest;
-            label.MinSize = MathF.Min(largest, smallest ?? label.MinSize);
-            label.AutoSize = true;
-        }
-    }
 }
