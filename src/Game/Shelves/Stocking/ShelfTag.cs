@@ -5,8 +5,10 @@ sealed class ShelfTag(Section section)
 {
     const float PriceHigh = 0.062f, PriceRadius = 0.019f, Rim = 0.012f, RimRadius = 0.024f, Skin = 0.001f;                // metres
     const float CountHigh = 0.05f, CountRadius = 0.025f;
-    const float IconSize = 0.0576f;
+    const float IconSize = 0.0576f, Gap = 0.008f;
+    const float Beside = 0.05f;                                           // between two compartments, where tags may reach
     const float FromAfar = 1.3f, Hangs = 0.03f;                           // a wall unit is read from farther away; metres below the board's top
+    const float Leans = 32, Stands = 0.02f;                               // a low unit is read from above: degrees, and metres before its front
 
     static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f), TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
 
@@ -14,9 +16,12 @@ sealed class ShelfTag(Section section)
     Node? priceTag, countTag;
     SpriteRenderer? priceBack, priceRim, countBack, priceBadge;
     Vector3 lift;
+    float size = 1;
 
     bool AtWall => section is { IsLane: false, Fixture.InMiddle: false };
-    float Size => AtWall ? FromAfar : 1;
+    bool Low => !AtWall && !section.IsLane;
+    Quaternion Facing => Low ? UnitParts.Turn(x: Leans) : Quaternion.Identity;
+    float Before => Low ? Skin + Stands : Skin;
     float LipWidth => FloorMarks.LipWidth(section);
     ProductDefinition? Product => section.Product;
     WorldText? Label => section.Label;
@@ -36,12 +41,13 @@ sealed class ShelfTag(Section section)
     {
         if (MarketDirector.Shared?.Rounded is not { Alive: true } rounded) return;
         Label!.Text = "";
-        priceTag = new("PriceTag", Label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), AtWall ? -Hangs : -0.008f, -Skin) + lift, Scale = new(Size) };
+        size = AtWall ? FromAfar : 1;
+        priceTag = new("PriceTag", Label.Node) { LocalPosition = new Vector3(-Math.Min(0.12f * LipWidth, 0.05f), AtWall ? -Hangs : -0.008f, -Before) + lift, LocalRotation = Facing, Scale = new(size) };
         priceRim = Plate(priceTag, TagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
         priceBack = Plate(priceTag, TagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
         priceText = FloorMarks.Text("Text", priceTag, default, 0.6f, TagInk, 5);
         priceBadge = new Node("Badge", priceTag).Add(new SpriteRenderer { Order = 5 });
-        countTag = new("CountTag", Label.Node) { LocalPosition = lift, Scale = new(Size) };
+        countTag = new("CountTag", Label.Node) { LocalPosition = lift, LocalRotation = Facing, Scale = new(size) };
         countBack = Plate(countTag, FloorMarks.GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
         countText = FloorMarks.Text("Text", countTag, default, 0.4f, Color.White, 5);
 
@@ -96,9 +102,12 @@ sealed class ShelfTag(Section section)
         var low = FloorMarks.Low(section);
         countText.Color = section.Count > 0 && low ? TagInk : Color.White;
         countBack.Color = section.Count > 0 ? low ? FloorMarks.GaugeLow : FloorMarks.GaugeFull : section.Out ? FloorMarks.GaugeOut : FloorMarks.GaugeEmpty;
-        var half = countWide / 2 * Size;
-        var beside = priceTag.LocalPosition.X + (width + Rim) / 2 * Size + half + 0.008f;
-        countTag.LocalPosition = new(Math.Max(LipWidth / 2 - half, beside), lift.Y + (AtWall ? -Hangs : -0.006f), lift.Z - Skin);
+        var both = width + Rim + Gap + countWide;
+        size = Math.Min(AtWall ? FromAfar : 1, (section.Inner.X + Beside) / both);
+        priceTag.Scale = countTag.Scale = new(size);
+        var end = Math.Max(LipWidth, both * size) / 2;
+        priceTag.LocalPosition = priceTag.LocalPosition with { X = Math.Min(-Math.Min(0.12f * LipWidth, 0.05f), end - size * (both - (width + Rim) / 2)) };
+        countTag.LocalPosition = new(end - size * countWide / 2, lift.Y + (AtWall ? -Hangs : -0.006f), lift.Z - Before);
     }
 
     void SizePrice(float width)
@@ -139,7 +148,7 @@ sealed class ShelfTag(Section section)
     {
         if (countTag is not { Alive: true, ActiveInTree: true }) return;
         countTag.StopTweens(finish: true);
-        countTag.Scale = new(Size);
+        countTag.Scale = new(size);
         countTag.PunchScale(new(0.25f), 0.16f, 6, 0.5f);
     }
 

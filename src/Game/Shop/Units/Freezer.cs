@@ -47,7 +47,7 @@ static class Freezer
 
         for (var i = 0; i < count; i++)
             unit.AddSection(0, i, new(start + wide * (i + 0.5f), height - WellDepth, -depth / 2), Quaternion.Identity, new(slim - 0.06f, WellDepth, depth - 0.2f),
-                new(0, WellDepth - 0.55f * height, -depth / 2 - 0.012f), new(wide, 0.4f, depth - 0.1f));
+                new(0, WellDepth - 0.31f * height, -depth / 2 - 0.012f), new(wide, 0.4f, depth - 0.1f));
         var lid = new FreezerLid(unit, body, panes);
         unit.FinishLow(height, body);
         return lid;

@@ -54,8 +54,8 @@ static class PastryCase
         for (var column = 0; column < kind.Width; column++)
         {
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
-            unit.AddSection(0, column, new(middle, 0.584f, lower), Quaternion.Identity, room, new(0, -0.064f, -room.Z / 2 - 0.045f), room + new Vector3(0.04f, 0.04f, 0));
-            unit.AddSection(1, column, new(middle, 0.775f, upper), Quaternion.Identity, room, new(0, -0.06f, -room.Z / 2 - 0.012f), room + new Vector3(0.04f, 0.06f, 0));
+            unit.AddSection(0, column, new(middle, 0.584f, lower), Quaternion.Identity, room, new(0, -0.07f, -room.Z / 2 - 0.06f), room + new Vector3(0.04f, 0.04f, 0));
+            unit.AddSection(1, column, new(middle, 0.775f, upper), Quaternion.Identity, room, new(0, -0.036f, -room.Z / 2 - 0.012f), room + new Vector3(0.04f, 0.06f, 0));
         }
         unit.FinishLow(height, body);
     }

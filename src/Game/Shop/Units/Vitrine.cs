@@ -55,7 +55,7 @@ static class Vitrine
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
             unit.AddSection(0, column, low with { X = middle }, tilt, new(cell - 0.18f, 0.16f, 0.4f * depth), OnTray(new(0, 0.3968f - low.Y, -0.28f * depth - 0.012f)),
                 new(cell - 0.14f, 0.24f, 0.44f * depth));
-            unit.AddSection(1, column, high with { X = middle }, tilt, new(cell - 0.18f, 0.14f, 0.34f * depth), OnTray(new(0, -0.036f, -0.2f * depth - 0.012f)),
+            unit.AddSection(1, column, high with { X = middle }, tilt, new(cell - 0.18f, 0.14f, 0.34f * depth), OnTray(new(0, -0.022f, -0.2f * depth - 0.012f)),
                 new(cell - 0.14f, 0.22f, 0.4f * depth));
         }
         unit.FinishLow(0.81f, body);
