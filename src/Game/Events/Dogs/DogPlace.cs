@@ -84,9 +84,11 @@ sealed class DogPlace(MarketDirector shop, Customer owner)
         spotFacing = ahead;
         var right = Right(ahead);
         var (aside, behind) = queues ? (QueuesAside, QueuesBehind) : (StandsAside, StandsBehind);
-        var first = queues && MathF.Abs(right.Z) > 0.3f ? -MathF.Sign(right.Z) : side;        // where the player sees it
+        var basket = owner.Goods.Basket.Alive;
+        var first = queues && MathF.Abs(right.Z) > 0.3f ? -MathF.Sign(right.Z) : basket ? 1 : side;       // where the player sees it
         foreach (var way in (ReadOnlySpan<int>)[first, -first])
         {
+            if (way < 0 && basket && !queues) continue;                   // its head would be in there
             var place = at + right * (way * aside) - ahead * behind;
             if (FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, Free, walkersOnly: true) || at.Z > NearFront && place.Z > at.Z + 0.01f) continue;
             side = way;

@@ -5,9 +5,9 @@ sealed class ElbowRoom(Customer guest)
 {
     const float Every = 0.06f, Ahead = 0.25f, Swings = 0.14f;               // seconds: between two looks round; that it foresees; until the arm is there
     const float Reach = 0.9f;                                             // metres: nobody farther away matters
-    const float Trunk = 0.23f, Small = 0.15f, Knee = 0.07f;               // metres: half of a neighbour with the legs of a step, of a child's head and of a knee
+    const float Trunk = 0.23f, Small = 0.17f, Knee = 0.07f;               // metres: half of a neighbour with the legs of a step, of a child's head and of a knee
     const float Drum = 0.115f, Apart = 0.06f;                             // of a basket of size 1: it is as good as two drums, so far from its middle
-    const float Corner = 0.03f, Hard = 4, Own = 2, Theirs = 2.5f;                        // metres that its corners stand out of them; how much worse wood and small heads are than what gives way, the own leg and a neighbour
+    const float Corner = 0.03f, Hard = 4, Own = 2, Theirs = 2.5f, Woven = 1.6f;      // metres that its corners stand out of them; how much worse wood and small heads are than what gives way, the own leg, a neighbour and their basket
     const float Effort = 0.03f, Habit = 0.015f;                           // what a way costs, and a change of it; in metres that things overlap
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
 
@@ -98,8 +98,8 @@ sealed class ElbowRoom(Customer guest)
             if (body.Walker is not Customer { Goods.Basket: { Alive: true } theirs, Trolley.CartUser: false } || theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
             var half = theirs.Right * (Apart * wide);
-            Add(theirs.Position + comes + half, Drum * wide, 1);
-            Add(theirs.Position + comes - half, Drum * wide, 1);
+            Add(theirs.Position + comes + half, Drum * wide, Woven);
+            Add(theirs.Position + comes - half, Drum * wide, Woven);
         }
         return posts.AsSpan(0, count);
 

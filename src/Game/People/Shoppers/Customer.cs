@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed partial class Customer : Walker
 {
     public const float TakenAside = 0.44f, SecondRow = 0.6f;              // metres between two who stand at a unit; behind them
+    const float BasketAside = -0.08f;                                     // metres to the right
     const float RegularPatience = 75;                                     // seconds, of whoever is no special kind
 
     readonly List<ProductDefinition> wants = [];
@@ -100,6 +101,8 @@ public sealed partial class Customer : Walker
 
     /// A basket's width from furniture.
     internal override Vector3 Berth(Vector3 heading) => Doors.AtLift || Trolley.CartUser || Hands.Left.Thing != Goods.Basket ? default : ElbowRoom.Missing(Node.Position, heading);
+
+    internal override Vector3 Bulk => Hands.Left.Thing is { Alive: true } basket && basket == Goods.Basket ? BasketAside * Node.Right : default;
 
     /// Nobody stops in a lift's door, whoever called.
     protected override IEnumerator? OnTheWay() => Leisure.Stop();

@@ -34,7 +34,8 @@ sealed class HandInHand(Node child)
         held = Maths.Towards(held, together && (arm == left || !toy) ? 1 : 0, TakesHold * Time.Delta);
         if (held <= 0 || arm == null) return;
 
-        grownUp.Arms.Right.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, Held, hangs: true);
-        arm.Put(child, grownUp.Arms.RightFist, Held);
+        var hold = Held * (1 - grownUp.Arms.Right.Out);                   // nobody pulls a child up to a shelf
+        grownUp.Arms.Right.Put(grownUp.Node, (grownUp.Node.Position + way * ToChild) with { Y = grownUp.Node.Position.Y + High }, hold, hangs: true);
+        arm.Put(child, grownUp.Arms.RightFist, hold);
     }
 }

@@ -10,15 +10,16 @@ public sealed class Tagalong : Component
     const float OntoStep = 0.25f, Climb = 1.6f;                           // metres; metres a second
     const float Strolling = 0.25f, Stays = 0.8f;                          // metres a second; seconds that a grown-up stands before a child comes round to where it is seen
     const float Accel = 3, Brake = 4, Fastest = 2.4f;                     // metres a second, and a second more
-    const float BehindInLine = 0.36f, BeforeInLine = 0.2f;                // metres from its grown-up: nearer to the player, so that it covers no face, and clear of the basket
+    const float BehindInLine = 0.28f, BeforeInLine = 0.2f;                // metres from its grown-up: nearer to the player, so that it covers no face, and between two baskets
     const float InView = 0.42f;                                           // metres aside of a grown-up who stands among the shelves
+    const float PastBasket = 0.2f;                                        // metres more on the side of the left hand, which has it
     const float KeepsOff = 0.34f, Middle = 0.1f;                          // metres from a grown-up whom it walks round; so near to their middle both sides are as good
     const float StillThere = 0.3f;                                        // metres from the counter: the grown-up gives thanks
     const float SideStep = 0.4f;                                          // metres: behind the counter, which hides the feet, a child soon looks over it
     const float Minds = 50, Content = 4;                                  // degrees that the grown-up may face elsewhere: before a child turns too, and after
 
-    static readonly Vector3 AtHand = new(0.37f, 0, -0.22f), Behind = new(0, 0, -0.5f);       // the left hand has the basket
-    static readonly Vector3[] places = [AtHand, Behind, AtHand with { X = -AtHand.X }];
+    static readonly Vector3 AtHand = new(0.37f, 0, -0.22f), Behind = new(0, 0, -0.5f);
+    static readonly Vector3[] places = [AtHand, Behind, AtHand with { X = -AtHand.X - PastBasket }];
 
     static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
 
@@ -213,7 +214,7 @@ public sealed class Tagalong : Component
     static Vector3? BesideWhoStands(Node grownUp)
     {
         var free = grownUp.Right.X - 0.5f * grownUp.Forward.X < 0 ? -InView : InView;
-        foreach (var aside in (ReadOnlySpan<float>)[free, -free])
+        foreach (var aside in (ReadOnlySpan<float>)[free, -free - MathF.CopySign(PastBasket, free)])
             if (grownUp.Position + new Vector3(aside, 0, -BehindInLine) is var spot && !FloorBlocks.Blocked(spot, Room)) return spot;
         return null;
     }

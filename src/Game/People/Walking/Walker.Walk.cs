@@ -46,6 +46,9 @@ partial class Walker
     /// Metres that the way must bend aside for what is carried, if it leads on in that direction.
     internal virtual Vector3 Berth(Vector3 heading) => default;
 
+    /// From the body to the middle of it and of what it carries.
+    internal virtual Vector3 Bulk => default;
+
     /// Somebody goes along, and needs room beside this one.
     internal virtual bool Accompanied => false;
 

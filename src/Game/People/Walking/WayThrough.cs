@@ -12,7 +12,7 @@ static class WayThrough
     // What a way costs, beside the progress that is lost
     const float Danger = 3, Waiting = 1.05f;                              // running into somebody; standing still
     const float Impatience = 0.9f;                                        // more for each second of waiting: in the end somebody steps back
-    const float Turning = 0.22f, Wavering = 0.2f, About = 0.3f, LeftSide = 0.06f, Before = 0.3f;        // for each radian; another mind than a moment ago; the way at one's back; people pass on the right, and rather behind others than between them and the player
+    const float Turning = 0.22f, Wavering = 0.2f, About = 0.3f, BasketSide = 0.06f, Before = 0.3f;        // for each radian; another mind than a moment ago; the way at one's back; people pass each other with the free hand between them, not the baskets, and rather behind others than between them and the player
     const float Tight = 4;                                                // for each metre that is missing beside the way, for what is carried
 
     static readonly Vector3 BehindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
@@ -37,7 +37,7 @@ static class WayThrough
         {
             var (sin, cos) = MathF.SinCos(turn);
             var way = new Vector3(heading.X * cos + heading.Z * sin, 0, heading.Z * cos - heading.X * sin);
-            var cost = Turning * MathF.Abs(turn) + Wavering * (1 - Vector3.Dot(way, before)) + (turn < 0 ? LeftSide : 0) + Before * MathF.Max(heading.Z - way.Z, 0);
+            var cost = Turning * MathF.Abs(turn) + Wavering * (1 - Vector3.Dot(way, before)) + (turn > 0 ? BasketSide : 0) + Before * MathF.Max(heading.Z - way.Z, 0);
             cost += Tight * who.Berth(way).Length() + About * (1 - Vector3.Dot(way, who.Node.Forward));
             if (cost + 1 - cos >= least || turn != 0 && !inside && Narrows(here, way)) continue;
             foreach (var share in paces)
@@ -55,7 +55,7 @@ static class WayThrough
     static int Look(Walker who, Vector3 toTarget, float room, Span<Other> others)
     {
         var (count, later) = (0, false);
-        var here = who.Node.Position;
+        var here = who.Node.Position + who.Bulk;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Node == who.Node)
@@ -66,8 +66,9 @@ static class WayThrough
             if (count == Most || !body.Node.Alive || body.With == who.Node) continue;
             var off = body.Node.Position - here;
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
-            off.Y = 0;
             var walker = body.Walker.IfAlive;
+            if (walker is not null) off += walker.Bulk;
+            off.Y = 0;
             var reach = walker is not null ? room + body.Radius - Walker.Radius : room < Room ? body.Radius : body.Radius + Walker.Radius;      // in a narrow place one passes close by what lies there
             reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
             var travel = (walker ?? body.With?.Get<Walker>())?.Bearing.Travel ?? default;
