@@ -27,6 +27,16 @@ public class RosterTests
         Assert.Equal(2900, staff.HireWage(new() { role = StaffRole.Cashier, wage = 2900 }));
     }
 
+    /// One is quick, one has a good eye, one a smile.
+    [Fact]
+    public void Each_cashier_on_the_board_is_best_at_something_else()
+    {
+        using var shop = new PaperShop(("market", """{"seeded":true,"level":30,"day":3}"""));
+        var staff = new Staff(shop.State, PaperShop.Catalog);
+        for (var day = 0; day < 10; day++, staff.Renew())
+            Assert.Equal(3, staff.Candidates(StaffRole.Cashier).Select(one => one.speed >= one.care && one.speed >= one.smile ? "speed" : one.care >= one.smile ? "care" : "smile").Distinct().Count());
+    }
+
     /// The first is the most able; once somebody is quick, who is careful.
     [Fact]
     public void The_board_recommends_who_brings_what_the_shop_lacks()

@@ -72,8 +72,14 @@ partial class Staff
         }
     }
 
-    /// Nothing that counts in their job tells one from the other.
-    static bool Alike(StaffSave one, StaffSave other) => one.role == other.role && Skills.In(one.role).All(skill => Skills.Of(one, skill.Skill) == Skills.Of(other, skill.Skill));
+    /// Best at something else than the rivals; once each skill of the job has its best, at least nobody's double.
+    static bool StandsOut(StaffSave person, List<StaffSave> rivals)
+    {
+        int[] skills = [.. Skills.In(person.role).Select(static one => one.Skill)];
+        return !rivals.Exists(rivals.Count < skills.Length ? other => Best(other) == Best(person) : other => skills.All(skill => Skills.Of(other, skill) == Skills.Of(person, skill)));
+
+        int Best(StaffSave one) => skills.MaxBy(skill => Skills.Of(one, skill));
+    }
 
     /// `others`: who else is on the board, for a choice between people who differ.
     StaffSave Candidate(StaffRole role, List<string> names, List<int> looks, List<StaffSave> others)
@@ -88,13 +94,14 @@ partial class Staff
         person.name = PeopleNames.Pick(catalog.Look(person.look) is { Woman: true }, names);
         names.Add(person.name);
 
+        var rivals = others.FindAll(other => other.role == role);
         for (var tries = 0; tries < MostTries; tries++)
         {
             DrawSkills(person);
-            if (!others.Exists(other => Alike(other, person))) break;
+            if (StandsOut(person, rivals)) break;
         }
         do person.trait = traits[Dice.Free.Range(0, traits.Length)];
-        while (others.Exists(other => other.role == role && other.trait == person.trait));
+        while (rivals.Exists(other => other.trait == person.trait));
         person.wage = StaffRoles.BaseWage(role) + (TraitSum(person) - 3) * StaffRoles.WagePerPoint(role);
         return person;
     }
