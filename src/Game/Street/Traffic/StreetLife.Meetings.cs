@@ -7,8 +7,16 @@ partial class StreetLife
     const float Apart = 0.5f;                                             // metres from who stands at a window or chats
     const float Elbows = 1.3f;                                            // metres along the window for each who looks in
 
+    static readonly (string Asks, string Answers)[] smallTalk =
+    [
+        ("Merhaba, nasılsın?", "İyiyim, sağ ol!"), ("Vapuru kaçırdın mı?", "O beni kaçırdı!"), ("Pazardan mı böyle?", "Kollarım uzadı, görmüyor musun?"),
+        ("Maç kaç kaç bitti?", "Hiç sorma, bir çay ısmarla."), ("Kedin nasıl?", "Hâlâ benim koltuğumda!"), ("Yeni ayakkabı mı?", "Daha ilk adımları!"),
+        ("Annene selam söyle!", "O da sana dolma yolladı!"),
+    ];
+
     float lastBubble = -10;
     string lastHello = "";
+    int lastTalk;
 
     void Social()
     {
@@ -34,8 +42,9 @@ partial class StreetLife
     void Greet(Passerby a, Passerby b)
     {
         bool asks = Dice.Free.Value() < 0.3f, glad = !asks && customers is not { Alive: true, Wet.On: true } && Dice.Free.Value() < 0.3f;
-        a.Meet(b, asks ? Tr.Get("Merhaba, nasılsın?") : Hello(), 0.05f);
-        b.Meet(a, asks ? Tr.Get("İyiyim, sağ ol!") : glad ? Tr.Get("Ne güzel bir gün!") : Hello(), 0.8f);
+        if (asks) lastTalk = (lastTalk + Dice.Free.Range(1, smallTalk.Length)) % smallTalk.Length;
+        a.Meet(b, asks ? Tr.Get(smallTalk[lastTalk].Asks) : Hello(), 0.05f);
+        b.Meet(a, asks ? Tr.Get(smallTalk[lastTalk].Answers) : glad ? Tr.Get("Ne güzel bir gün!") : Hello(), 0.8f);
     }
 
     /// Whoever passes by the window stops and waves.
