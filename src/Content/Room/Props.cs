@@ -27,9 +27,12 @@ static class Props
     public static void TeaGlass(Geo g, Vector3 at)
     {
         g.Color("FFFDF7").Lathe(at, [0.03f, 0, 0.06f, 0.012f, 0, 0.008f], 28);
+        var round = g.Smoothed;
+        g.Smoothed = true;
         at.Y += 0.01f;
         g.Color("C4472E").Lathe(at, [0.022f, 0, 0.030f, 0.018f, 0.030f, 0.034f, 0.021f, 0.058f, 0.023f, 0.074f, 0.029f, 0.092f], 24);
         g.Color("FBEFD9").Lathe(at, [0.029f, 0.092f, 0.032f, 0.108f, 0.028f, 0.107f, 0.026f, 0.094f], 24);
+        g.Smoothed = round;
         g.Color("A83A22").Lathe(at, [0.026f, 0.094f, 0, 0.094f], 24);
     }
 

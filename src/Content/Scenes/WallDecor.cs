@@ -234,19 +234,21 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
             g.Box(new(x, y - 0.08f, -0.12f), new(0.03f, 0.03f, 0.2f), 0, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.7f));
         }
         Teapot(g, new(a + 0.24f, top, -0.14f));
-        for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.46f + i * 0.1f, top, -0.16f + i % 2 * 0.03f));
+        for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.44f + i * 0.12f, top, -0.16f + i % 2 * 0.03f));
     }
 
     /// Two storeys, as tea is made here.
     static void Teapot(Geo g, Vector3 at)
     {
         g.At = Matrix4x4.CreateTranslation(at);
+        g.Smoothed = true;
         g.Color("E4574A").Lathe(default, [0.09f, 0, 0.115f, 0.03f, 0.105f, 0.12f, 0.07f, 0.15f, 0.065f, 0.16f], 20);
         g.Color("FBEFD9").Lathe(new(0, 0.16f, 0), [0.05f, 0, 0.075f, 0.03f, 0.07f, 0.08f, 0.04f, 0.1f, 0.02f, 0.11f, 0, 0.112f], 20);
         g.Color("E0AE4A").Ball(0, 0.285f, 0, 0.014f);
-        g.Path(0.012f, 5, new(0.1f, 0.05f, 0), new(0.16f, 0.08f, 0), new(0.18f, 0.14f, 0));
-        g.Path(0.011f, 5, new(-0.1f, 0.11f, 0), new(-0.16f, 0.1f, 0), new(-0.15f, 0.04f, 0), new(-0.11f, 0.04f, 0));
-        g.Path(0.009f, 5, new(0.06f, 0.2f, 0), new(0.11f, 0.25f, 0));
+        g.Bent(0.016f, 6, 0.009f, new(0.1f, 0.05f, 0), new(0.16f, 0.08f, 0), new(0.18f, 0.14f, 0));
+        g.Bent(0.011f, 5, 0.011f, new(-0.1f, 0.11f, 0), new(-0.16f, 0.1f, 0), new(-0.15f, 0.04f, 0), new(-0.11f, 0.04f, 0));
+        g.Tube(new(0.06f, 0.2f, 0), new(0.11f, 0.25f, 0), 0.012f, 6, 0.008f);
+        g.Smoothed = false;
         g.At = Matrix4x4.Identity;
     }
 

@@ -30,13 +30,18 @@ abstract class Routine : HandPlay
         PutAside(Shop.MainTill.Node.Child(Names.TillSign));
         var cloth = Geo.Shared("CounterCloth", Props, default, new(Catalog.Toon), g =>
         {
-            g.Color("8FD0BC").Box(0, 0.003f, 0, 0.8f, 0.006f, 0.44f, 0.003f);
-            g.Color("FFF6E4");
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            const float wide = 0.8f, deep = 0.44f, check = 0.04f;
+            g.Color("FFF6E4").Box(0, 0.003f, 0, wide, 0.006f, deep, 0.003f);
+            for (float x = check - wide / 2; x < wide / 2 - 0.01f; x += 2 * check)
             {
-                g.Box(0, 0.0066f, side * 0.18f, 0.8f, 0.001f, 0.02f);
-                g.Box(side * 0.36f, 0.0066f, 0, 0.02f, 0.001f, 0.44f);
+                Strip("B4E0D0", x, -deep / 2, deep, 0.0064f);
+                for (float z = check - deep / 2; z < deep / 2 - 0.01f; z += 2 * check) Strip("7CC3AE", x, z, check, 0.0072f);
             }
+            for (float z = check - deep / 2; z < deep / 2 - 0.01f; z += 2 * check)
+                for (float x = -wide / 2; x < wide / 2 - 0.01f; x += 2 * check) Strip("B4E0D0", x, z, check, 0.0064f);
+
+            void Strip(string paint, float x, float z, float length, float y) =>
+                g.Color(paint).Poly(Vector3.UnitY, [new(x, y, z), new(x, y, z + length), new(x + check, y, z + length), new(x + check, y, z)]);
         });
         (cloth.Position, cloth.Rotation) = (register.Position + new Vector3(0, 0.002f, 0), Shop.MainTill.Node.Rotation);
     }
