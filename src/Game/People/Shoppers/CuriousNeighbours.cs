@@ -11,8 +11,8 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
     float next;
     int came;
 
-    /// The talk of the street.
-    public bool ShopIsNew { get; set; }
+    /// They come for the shop itself, not only for a corner of it.
+    public bool ComeToSee { get; set; }
 
     /// Where they like to stay.
     public Nooks? Corners { get; set; }
@@ -36,7 +36,7 @@ public sealed class CuriousNeighbours(CustomerDirector shop)
             if (one.OnlyLooks) here++;
         }
         var all = here + settled;
-        var room = all < InAll && (ShopIsNew && here < Most && inside < Company || all < Corners?.Places);
-        if (room && shop.Arrivals.SendToLook(came, ShopIsNew && Dice.Free.Value() < WithChild)) came++;
+        var room = all < InAll && (ComeToSee && here < Most && inside < Company || all < Corners?.Places);
+        if (room && shop.Arrivals.SendToLook(came, ComeToSee && Dice.Free.Value() < WithChild)) came++;
     }
 }

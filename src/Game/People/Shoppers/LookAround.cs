@@ -59,7 +59,7 @@ public sealed class LookAround(Customer guest)
     {
         for (var until = Time.Now + Dice.Free.Range(ShortLook, LongLook); InTime && Time.Now < until;)
         {
-            if (!guest.Companion.Alive && (!People.Curious.ShopIsNew || Dice.Free.Value() < CornerChance) && People.Curious.Corners?.PlaceFor(guest) is var (place, sits))
+            if (!guest.Companion.Alive && (!People.Curious.ComeToSee || Dice.Free.Value() < CornerChance) && People.Curious.Corners?.PlaceFor(guest) is var (place, sits))
             {
                 People.Limelight.Lead(guest, place);
                 yield return guest.Corner.At(place, sits);

@@ -20,5 +20,5 @@ public sealed class StreetScene(MarketDirector shop) : Feature(shop), IKerb
 
     public override IEnumerable<Finding> Check() => life.Check().Concat(life.Road.Check());
 
-    public override void Morning() => (life.ShopIsNew, Customers.Curious.ShopIsNew) = (State.Day <= NewUntil, State.Day <= SeenUntil);
+    public override void Morning() => (life.ShopIsNew, Customers.Curious.ComeToSee) = (State.Day <= NewUntil, State.Day <= SeenUntil);
 }
