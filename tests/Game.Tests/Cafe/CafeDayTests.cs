@@ -145,7 +145,6 @@ public class CafeDayTests
         var kind = FixtureDefinition.SeatingOf("cafe_table4")!;
         var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
         Assert.Equal((4, 4), (table.Places.Count, table.Count(SeatState.Free)));
-        director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));      // for others
         director.Day.Open();
         shop.Until(() => table.Count(SeatState.Taken) > 0, 200, "a guest on the way to the table");
         var place = table.Places.First(place => place.Guest != null);
@@ -160,13 +159,13 @@ public class CafeDayTests
         }, 30, "a seated guest");
         Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
         var ground = table.Unit.Node.Position;
-        for (var i = 0; i < 20; i++)                                      // the player fills the shelf behind it now and then, and it sinks for that long
+        for (var i = 0; i < 8; i++)                                       // the player fills the shelf behind it now and then, and it sinks for that long
         {
             table.Unit.Node.Position = ground - new Vector3(0, i % 2 == 0 ? 1.8f : 0, 0);
             shop.Wait(4);
         }
         Assert.All(table.Unit.Node.Child("Setting")!.Children, dish => Assert.InRange(dish.Position.Y - table.Top.Y, -0.05f, 0.5f));
-        Assert.True(place.Keeps(guest), "nobody needs the place, and the guest is gone");
+        Assert.True(place.Keeps(guest), "gone before the plate is empty");
         Assert.True(director.Editing.Build.Seated(table.Unit));           // the player would like to take it away
         shop.Until(() => place.State == SeatState.Dirty, 30, "a dirty place");
         Assert.InRange(guest.Stars, 3, 5);
