@@ -101,13 +101,14 @@ partial class TasksCard
         var body = UIBuild.Stretch(Column(face, 24), 50, 50, 38, 44);
         var head = Sized(Row(body, 36), 0, 240);
         var plate = Patch(head, "Plate", Plate, 210, 236, 26);
-        if (tasks.QuestGiver(quest) is { } giver) Portrait(plate, giver, known: true);
+        var giver = tasks.QuestGiver(quest);
+        if (giver != null) Portrait(plate, giver, known: true);
         else Picture("Icon", plate, Catalog.Icon("home", "flower"), Middle, default, 150);
         string name = Shop.Quests.GiverName(quest), title = Quests.TitleOf(quest);
         var told = Sized(Column(head, 8, Align.Left), 0, 0);
         Line(told, Tr.Get("Teşekkürler!"), 68, Palette.Coral).Bold = true;
         Line(told, name.Length > 0 ? name + "  ·  " + title : title, 38).Bold = true;
-        Line(told, "<i>" + Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana duacı!", title) + "</i>", 40);
+        Line(told, "<i>" + (giver != null ? Tr.Get(giver.ThanksKey) : Tr.F("\"{0}\" senin sayende tamam! Bütün mahalle sana duacı!", title)) + "</i>", 40);
         var row = Sized(Row(body, 20), 0, 0);
         ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Format(quest.reward));
         ThanksChip(row, 1, Catalog.Icon("star"), Tr.F("+{0} itibar", quest.reputation));
