@@ -61,6 +61,17 @@ public class PutAsideTests
         Assert.Empty(shop.PutAside.Check());
     }
 
+    [Fact]
+    public void After_a_restart_the_morning_tells_a_promise_only_as_it_stands_now()
+    {
+        using var live = Morning(due: 6, flour: 5);
+        var note = live.Director.TodayNote;
+        var now = note.Lines.Single(static row => row.Icon == "book");
+        note.Recall([("book", "Ayşe Teyze bugün geliyor: 3 un bulundur"), ("gift", "Komşulardan hediye")]);
+        Assert.Equal(now, note.Lines.Single(static row => row.Icon == "book"));
+        Assert.Contains(note.Lines, static row => row.Icon == "gift");
+    }
+
     /// The shop looks every three seconds whether more has come, also between the payment and the bag.
     [Fact]
     public void The_bag_is_handed_over_whatever_the_shop_looks_at_meanwhile()

@@ -9,7 +9,8 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     const int TodayRows = 3;                                              // the rest stands in the calendar
     const float ShownAfter = 1.2f, Settles = 4, EachLine = 3.5f;       // the last three in seconds
 
-    static readonly string[] awaited = ["book", "clock"], merelyTold = ["clipboard", "hourglass", "truck"];          // somebody counts on the shop today; nothing is to be done
+    const string Promise = "book";                                        // somebody comes for what was put aside
+    static readonly string[] awaited = [Promise, "clock"], merelyTold = ["clipboard", "hourglass", "truck"];          // somebody counts on the shop today; nothing is to be done
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
@@ -35,10 +36,10 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(static row => awaited.Contains(row.Icon) ? 0 : merelyTold.Contains(row.Icon) ? 2 : 1)]); });
     }
 
-    /// What it had told before a restart comes first again.
+    /// What it had told before a restart comes first again; only promises are told anew, for their goods may have come since.
     public void Recall(IEnumerable<(string? Icon, string Line)> told)
     {
-        (string?, string)[] both = [.. told.Union(lines)];
+        (string?, string)[] both = [.. told.Where(static row => row.Icon != Promise).Union(lines)];
         lines.Clear();
         lines.AddRange(both);
     }
