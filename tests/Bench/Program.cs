@@ -38,6 +38,7 @@ return asked.Left switch
     ["told", var days] => Told.Read(Number(days), seed, language, shop, from),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
+    ["whims", var days] => Whims.Play(Number(days), seed, shop, from),
 
     ["kills", var times] => SaveTrials.Kill(Number(times), seed),
     ["damaged", var times] => SaveTrials.Damage(Number(times), seed),
