@@ -49,7 +49,8 @@ public sealed class ScreensTests : IDisposable
         bool Newer() { asked.Add("newer"); return false; }
 
         var settings = Ui.OpenPopup<SettingsPopup>(popup => popup.Setup(false));
-        Ui.OpenPopup<LanguagePopup>();
+        var languages = Ui.OpenPopup<LanguagePopup>();
+        Assert.Equal((false, true), (settings.Content!.ActiveInTree, languages.Content!.ActiveInTree));      // no card looks out from behind another
         Ui.OpenPopup(settings);
         Assert.Same(settings, Ui.TopPopup);
         Assert.Equal(settings.Node.Parent!.Children.Count - 1, settings.Node.Index);
@@ -63,7 +64,8 @@ public sealed class ScreensTests : IDisposable
         Ui.AddBackHandler(Older);
         Ui.AddBackHandler(Newer);
         Back();
-        Assert.IsType<LanguagePopup>(Ui.TopPopup);
+        Assert.Same(languages, Ui.TopPopup);
+        Assert.True(languages.Content!.ActiveInTree);
         Back();
         Assert.Empty(asked);
         Back();

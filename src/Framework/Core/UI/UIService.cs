@@ -68,16 +68,27 @@ public sealed class UIService(UIRoot root, IAudioService? audio) : IUIService, I
         popups.Remove(popup);
         popups.Add(popup);
         if (popup.Node.Parent is { } parent) popup.Node.Index = parent.Children.Count - 1;
-        if (popup.IsVisible) return;
-        audio?.Play(audio.Config.PopupOpen);
-        popup.Show().Forget();
+        if (!popup.IsVisible)
+        {
+            audio?.Play(audio.Config.PopupOpen);
+            popup.Show().Forget();
+        }
+        ShowTopOnly();
     }
 
     public Task Close(UIPopup? popup)
     {
         if (popup == null || !popups.Remove(popup)) return Task.CompletedTask;
         audio?.Play(audio.Config.PopupClose);
+        ShowTopOnly();
         return popup.Hide();
+    }
+
+    /// No card looks out from behind another.
+    void ShowTopOnly()
+    {
+        foreach (var popup in popups)
+            if (popup.Content is { Alive: true } card && card != popup.Node) card.Active = popup == TopPopup;
     }
 
     public void CloseAllPopups(bool instant = false)

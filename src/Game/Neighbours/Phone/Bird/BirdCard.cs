@@ -49,7 +49,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Line(told, DayCount(bird), 36).Bold = true;
         Line(told, bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips), 32, SoftInk);
 
-        Turns("BirdHelp", "budgie", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.On, true, bird.Toggle);
+        Turns("BirdHelp", "crate", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.On, true, bird.Toggle);
         Turns("BirdOnline", "phone", "İnternet siparişi", bird.On ? "Kapanışa kadar sipariş gelir. İtibar ve mevsim puanı günün ilk 3 siparişinden." : "İnternet siparişi için kuş yardımı açık olmalı", bird.OnlineOn, bird.On, bird.ToggleOnline);
 
         void Turns(string part, string icon, string title, string about, bool on, bool works, Action turn)
