@@ -11,7 +11,7 @@ public sealed record HandGoal(Goal Goal, Action Go)
 public sealed class HandGoals(MarketDirector shop)
 {
     const int ManyWaiting = 4, FewWaiting = 2;
-    const float PotShownFor = 6;                                          // seconds
+    const float PotShownFor = 6, Ride = 1.1f;                             // seconds; no way to the garden takes longer
     const int LeftPacked = 7;                                             // days
 
     bool helping;                                                         // the line was long, and is no short one yet
@@ -122,12 +122,16 @@ public sealed class HandGoals(MarketDirector shop)
 
     void ToGarden() => GoTo(GroundFloor.Garden);
 
-    /// Whoever stands there already is shown what is meant.
+    /// Whoever stands there is shown what is meant.
     void ToRipe()
     {
         ToGarden();
-        var pot = shop.Garden.FirstRipe;
-        shop.Hud.ShowHint(Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), () => shop.ViewFloor == 0 ? shop.ScreenPoint(shop.Garden.PotTop(pot)) : null, PotShownFor, 10);
+        shop.Later(shop.Camera is { Busy: false, FloorMoving: false } ? 0 : Ride, () =>
+        {
+            if (shop.Garden.Ripe == 0) return;
+            var pot = shop.Garden.FirstRipe;
+            shop.Hud.ShowHint(Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), () => shop.ViewFloor == 0 ? shop.ScreenPoint(shop.Garden.PotTop(pot)) : null, PotShownFor, 10);
+        });
     }
 
     void GoTo(Vector3 place)
