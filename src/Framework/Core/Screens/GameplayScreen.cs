@@ -111,7 +111,7 @@ public sealed class GameplayScreen : UIScreen
         safe.Add(new SafeArea());
 
         var pause = ScreenKit.Disc("PauseButton", safe, ScreenKit.Sky, ScreenIcons.Pause, 96);
-        pause.Rect.Pin(new(0, 1), new(40, -30), new(96));
+        pause.Rect.Pin(new(0, 1), new(64, -59), new(96), pivot: new(0.5f));
         var restart = ScreenKit.Disc("RestartButton", safe, ScreenKit.Sun, ScreenIcons.Again, 96);
         restart.Rect.Pin(new(0, 1), new(156, -30), new(96));
         var level = ScreenKit.Panel("LevelPill", safe, Palette.Cream).Pin(new(0.5f, 1), new(0, -30), new(300, 72));

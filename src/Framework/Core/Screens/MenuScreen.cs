@@ -79,16 +79,16 @@ public sealed class MenuScreen : UIScreen
         var content = ScreenKit.Box("Content", safe).Fill();
 
         var settings = ScreenKit.Disc("SettingsButton", content, ScreenKit.Sky, ScreenIcons.Gear, 96);
-        settings.Rect.Pin(new(0, 1), new(40, -30), new(96));
+        settings.Rect.Pin(new(0, 1), new(115, -74), new(96), pivot: new(0.5f));
         StockWidgets.Pill(content).Pin(new(1, 1), new(-40, -30), new(280, 80));
 
-        var left = Column("LeftColumn", content, new(0, 1), new(115, -160));
+        var left = Column("LeftColumn", content, new(0, 1), new(115, -154));
         var right = Column("RightColumn", content, new(1, 1), new(-115, -270));
 
-        var play = ScreenKit.Button("PlayButton", content, ScreenKit.Coral, "menu.play", 64);
-        play.Rect.Pin(new(0.5f, 0), new(0, 60), new(420, 128));
-        var level = ScreenKit.Panel("LevelPill", content, Palette.Cream).Pin(new(0.5f, 0), new(0, 224), new(320, 80));
-        var levelLabel = ScreenKit.Text("LevelLabel", level.Node, 44, Palette.Ink).Fill(16, 16);
+        var play = ScreenKit.Button("PlayButton", content, ScreenKit.Coral, "menu.play", 72);
+        play.Rect.Pin(new(0.5f, 0), new(0, 114), new(420, 128), pivot: new(0.5f));
+        var level = ScreenKit.Panel("LevelPill", content, Palette.Cream).Pin(new(0.5f, 0), new(-370, 114), new(250, 80), pivot: new(0.5f));      // beside the button: nothing stands before the keeper
+        var levelLabel = ScreenKit.Text("LevelLabel", level.Node, 44, Palette.Ink).Fill(80, 16);
         var (badge, difficulty) = DifficultyBadge.Create(level.Node);
 
         DevButton.Create(content);
@@ -101,10 +101,8 @@ public sealed class MenuScreen : UIScreen
 
     static RectNode Column(string name, Node parent, Vector2 corner, Vector2 position)
     {
-        var column = ScreenKit.Box(name, parent).Pin(corner, position, new(150, 700));
-        column.Pivot = new(0.5f, 1);
-        column.Anchored = position;
-        column.Add(new StackLayout { Vertical = true, Align = Align.Top, Spacing = new(24), ControlWidth = false, ControlHeight = false });
+        var column = ScreenKit.Box(name, parent).Pin(corner, position, new(150, 700), pivot: new(0.5f, 1));
+        column.Add(new StackLayout { Vertical = true, Align = Align.Top, Spacing = new(36), ControlWidth = false, ControlHeight = false });
         return column;
     }
 }

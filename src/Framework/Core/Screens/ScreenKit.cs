@@ -31,11 +31,12 @@ public static class ScreenKit
         return item;
     }
 
-    /// Hangs a box with its own point on the same point of its parent.
-    public static T Pin<T>(this T item, Vector2 point, Vector2 position, Vector2 size) where T : Thing
+    /// Hangs a box with its own point, or with its pivot, on a point of its parent.
+    public static T Pin<T>(this T item, Vector2 point, Vector2 position, Vector2 size, Vector2? pivot = null) where T : Thing
     {
         var rect = RectOf(item);
-        rect.AnchorMin = rect.AnchorMax = rect.Pivot = point;
+        rect.AnchorMin = rect.AnchorMax = point;
+        rect.Pivot = pivot ?? point;
         rect.SizeDelta = size;
         rect.Anchored = position;
         return item;

@@ -20,8 +20,9 @@ static class StockWidgets
         var glow = ScreenKit.Glow(pill, ScreenKit.Sun, 230);              // behind the coin
         (glow.Rect.AnchorMin, glow.Rect.AnchorMax, glow.Rect.Anchored) = (new(0, 0.5f), new(0, 0.5f), new(42, 0));
         ScreenKit.Panel("Background", pill, Palette.Cream, touches: true).Fill();
-        var icon = ScreenKit.Icon(pill, ScreenIcons.Coin, ScreenKit.Sun, 56).Pin(new(0, 0.5f), new(14, 0), new(56));
-        var amount = ScreenKit.Text("Amount", pill, 42, Palette.Ink, Align.Right).Fill(84, 48);
+        var icon = ScreenKit.Icon(pill, ScreenIcons.Coin, ScreenKit.Sun, 92).Pin(new(0, 0.5f), new(38, 0), new(92), pivot: new(0.5f));         // hangs out at the end
+        var amount = ScreenKit.Text("Amount", pill, 42, Palette.Ink, Align.Right).Fill(92, 18);
+        amount.Bold = true;
         var add = ScreenKit.Disc("AddButton", pill, ScreenKit.Mint, ScreenIcons.Plus, 60);
         add.Rect.Pin(new(1, 0.5f), new(24, 0), new(60));
         return pill.Add(new CurrencyPill { AmountLabel = amount, Icon = icon, Glow = glow, AddButton = add });
