@@ -20,16 +20,16 @@ public sealed class NameFace
     {
         Root = new(name, parent) { LocalPosition = at };
         (var width, height) = (size.X, size.Y);
-        float rim = Rim * height, inner = height - 2 * rim, round = Round * height, band = rim - width / 2 + 0.56f * inner;
+        float rim = Rim * height, inner = height - 2 * rim, round = Round * height, band = 0.27f * height - width / 2;
         Pill("Rim", Plate, size, round, 1, default);
         Ground = Pill("Ground", Color.White, new(width - 2 * rim, inner), round - 0.6f * rim, 2, new(0, 0, -0.0008f));
-        Band = Pill("Band", Color.White, new(1.12f * inner, inner), round - 0.6f * rim, 3, new(band, 0, -0.0016f));
+        Band = Pill("Band", Color.White, new(1.06f * inner, 1.06f * inner), 0.53f * inner, 3, new(band, 0, -0.0016f));
         if (catalog.Disc.Alive)
-            new Node("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.86f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
+            new Node("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.94f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
                 .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = Under + 4, Lit = true });
         Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = Under + 5 });
 
-        float from = band + 0.56f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
+        float from = band + 0.53f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
         Name = new Node("Name", Root) { LocalPosition = new((from + to) / 2, -0.01f * height, -0.0024f) }.Add(new WorldText
         {
             Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Bold = true, Align = Align.Center, Wrap = Wrap.Normal, AutoSize = true, MinSize = 1.6f * height,
