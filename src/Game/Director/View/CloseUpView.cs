@@ -17,6 +17,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
+        if (DeliveryVan.Here is { Alive: true } van) van.Active = Shop.Decorating.FromStreet == null;      // it waits right before the pavement
         if (Point() is { } look) ClearBefore(Vector3.Dot(look - View.Node.Position, View.Node.Forward));
         else Release();
     }
