@@ -60,4 +60,15 @@ public class LookAroundTests
         table.Active = false;
         Assert.Null(PlayTable.PlaceFor(children[1], near));
     }
+
+    [Fact]
+    public void While_the_player_serves_one_the_next_comes_to_pay()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves));
+        shop.Play();
+        var (people, till) = (shop.Director.Customers, shop.Director.MainTill);
+        shop.Director.Day.Open();
+        shop.Director.TillView.Enter();
+        shop.Until(() => till is { Serving.Alive: true, Line.Count: 1 } && people.Awaited is { } next && next != till.Serving, 150, "the next one");
+    }
 }

@@ -144,14 +144,14 @@ public sealed class CustomerDirector : Component
     /// Few are in, and nobody waits for them: there is time for a word.
     public bool Calm => Open && !Closed && 2 * Crowd <= MaxCustomers && Till is not { Active: true };
 
-    /// Nobody stands at the till that the player works: who has been in the shop longest goes straight for the goods and comes to pay.
+    /// Nobody stands at the till that the player works, or nobody behind the one they serve: who has been in the shop longest goes straight for the goods and comes to pay.
     public Customer? Awaited { get; private set; }
 
     Customer? NextToPay()
     {
-        if (!Open || Closed || Till is not { AutoServe: false, Line.Count: 0, Serving: not { Alive: true } }) return null;
+        if (!Open || Closed || Till is not { AutoServe: false } || Till.Line.Count > (Till.Active ? 1 : 0)) return null;
         foreach (var shopper in present)
-            if (shopper is { Alive: true, OnlyLooks: false, Paid: false, Opinion.Judged: false, AtMachine.Trip: null }) return shopper;
+            if (shopper is { Alive: true, OnlyLooks: false, Paid: false, Opinion.Judged: false, AtMachine.Trip: null } && !Till.Line.Has(shopper)) return shopper;
         return null;
     }
 
