@@ -58,7 +58,7 @@ sealed class ElbowRoom(Customer guest)
             var cost = Effort * ways[i].Length() + (i == way ? 0 : Habit);
             if (cost >= least) continue;                                  // however free it is
             var at = now + Vector3.Transform(Hand(ways[i]), turn);
-            foreach (ref readonly var post in near) cost += post.Worse * (Into(at + along - post.At, post.Radius) + Into(at - along - post.At, post.Radius));
+            foreach (ref readonly var post in near) cost += post.Worse * (Into(at + along, post) + Into(at - along, post));
             if (narrow)
             {
                 at.Y = guest.Node.Position.Y;
@@ -72,8 +72,8 @@ sealed class ElbowRoom(Customer guest)
         Vector3 Hand(Vector3 leans) => Half * (Vector3.Normalize(upper + leans) + Vector3.Normalize(forearm + leans));
     }
 
-    /// Whatever stands or hangs round the basket, as round posts. `Radius`: with the basket's own drum; `Worse`: how much.
-    readonly record struct Post(Vector3 At, float Radius, float Worse);
+    /// Whatever stands or hangs round the basket, as round posts. `Comes`: the way that it makes meanwhile, seen from the shopper; `Radius`: with the basket's own drum; `Worse`: how much.
+    readonly record struct Post(Vector3 At, Vector3 Comes, float Radius, float Worse);
 
     static readonly Post[] posts = new Post[64];
 
@@ -83,8 +83,8 @@ sealed class ElbowRoom(Customer guest)
         Child(guest, default);
         if (guest.BoneOf(Bone.LowerLegL) is { } knee && guest.BoneOf(Bone.FootL) is { } foot)
         {
-            Add(knee.Position, Knee, Own);
-            Add(foot.Position, Knee, Own);
+            Add(knee.Position, default, Knee, Own);
+            Add(foot.Position, default, Knee, Own);
         }
         foreach (ref readonly var body in Crowd.Bodies)
         {
@@ -93,28 +93,33 @@ sealed class ElbowRoom(Customer guest)
             var there = other.Position + (body.Walker?.Bearing.Aside ?? default);
             if (MathF.Abs(there.Y - here.Y) > 0.5f || Crowd.Flat(there - here).LengthSquared() > Reach * Reach) continue;
             var comes = ((body.Walker?.Bearing.Travel ?? default) - guest.Bearing.Travel) * Ahead;
-            Add(there + comes, body.Walker is null ? body.Radius : Trunk, Theirs);
+            Add(there, comes, body.Walker is null ? body.Radius : Trunk, Theirs);
             Child(body.Walker, comes);
             if (body.Walker is not Customer { Goods.Basket: { Alive: true } theirs, Trolley.CartUser: false } || theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
             var half = theirs.Right * (Apart * wide);
-            Add(theirs.Position + comes + half, Drum * wide, Woven);
-            Add(theirs.Position + comes - half, Drum * wide, Woven);
+            Add(theirs.Position + half, comes, Drum * wide, Woven);
+            Add(theirs.Position - half, comes, Drum * wide, Woven);
         }
         return posts.AsSpan(0, count);
 
-        void Add(Vector3 at, float radius, float worse)
+        void Add(Vector3 at, Vector3 comes, float radius, float worse)
         {
-            if (count < posts.Length) posts[count++] = new(at, radius + drum, worse);
+            if (count < posts.Length) posts[count++] = new(at, comes, radius + drum, worse);
         }
 
         void Child(Walker? grownUp, Vector3 comes)
         {
-            if (grownUp is Customer { Companion: { Alive: true } child }) Add(child.Position + comes, Small, Hard);
+            if (grownUp is Customer { Companion: { Alive: true } child }) Add(child.Position, comes, Small, Hard);
         }
     }
 
-    static float Into(Vector3 off, float radius) => MathF.Max(0, radius - Crowd.Flat(off).Length());
+    static float Into(Vector3 at, in Post post)
+    {
+        var (off, square) = (Crowd.Flat(at - post.At), post.Comes.LengthSquared());
+        if (square > 0) off -= post.Comes * Math.Clamp(Vector3.Dot(off, post.Comes) / square, 0, 1);
+        return MathF.Max(0, post.Radius - off.Length());
+    }
 
     static float IntoFurniture(Vector3 at, Vector3 along, float radius) =>
         (FloorBlocks.Off(at + along, radius) - at - along).Length() + (FloorBlocks.Off(at - along, radius) - at + along).Length();

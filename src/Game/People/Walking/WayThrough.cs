@@ -55,7 +55,7 @@ static class WayThrough
     static int Look(Walker who, Vector3 toTarget, float room, Span<Other> others)
     {
         var (count, later) = (0, false);
-        var here = who.Node.Position + who.Bulk;
+        var here = who.Node.Position;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Node == who.Node)
@@ -67,8 +67,8 @@ static class WayThrough
             var off = body.Node.Position - here;
             if (MathF.Abs(off.X) > Sight || MathF.Abs(off.Z) > Sight || MathF.Abs(off.Y) > 0.4f) continue;
             var walker = body.Walker.IfAlive;
-            if (walker is not null) off += walker.Bulk;
             off.Y = 0;
+            if (walker is not null && off + walker.Bulk - who.Bulk is var between && between.LengthSquared() < off.LengthSquared()) off = between;
             var reach = walker is not null ? room + body.Radius - Walker.Radius : room < Room ? body.Radius : body.Radius + Walker.Radius;      // in a narrow place one passes close by what lies there
             reach = MathF.Min(reach, MathF.Max(Touching, Crowd.Flat(off - toTarget).Length() - 0.02f));      // who has a place beside somebody goes there
             var travel = (walker ?? body.With?.Get<Walker>())?.Bearing.Travel ?? default;
