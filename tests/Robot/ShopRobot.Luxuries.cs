@@ -29,7 +29,7 @@ partial class ShopRobot
                 if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Definition.Height, UnitFront)) is { } at) hands.Tap(at);
                 return true;
             case Luxury.Walls: return Tap("Decor");
-            case Luxury.Till when shop.Grid.Tills.Count == 0 && shop.Purse.Coins > 2 * FixtureDefinition.TillPrice && shop.Progress.IsUnlocked(FixtureDefinition.Till) && shop.NextGoal.FreeSpot(FixtureDefinition.Till) is { } spot:
+            case Luxury.Till when shop.Grid.Tills.Count == 0 && 2 * shop.Purse.Coins > 3 * FixtureDefinition.TillPrice && shop.Progress.IsUnlocked(FixtureDefinition.Till) && shop.NextGoal.FreeSpot(FixtureDefinition.Till) is { } spot:
                 if (Before(spot) is not { } place) return true;
                 if (Find("Fixture_" + FixtureDefinition.TillId, "FixtureRow") is { } card)
                 {
