@@ -22,7 +22,7 @@ public sealed class Encounters : IDisposable
         ("thief", shop => shop.Thieves.Here), ("important guests", shop => shop.State.Reviews.vipServed > 0), ("dogs", shop => shop.Dogs.Brought > 0),
         ("basket rack", shop => shop.Baskets.Taken > 0), ("rain", shop => shop.Rain.Falls), ("cellar", shop => shop.Mode == MarketMode.Cellar),
         ("view from the window", shop => shop.Mode == MarketMode.Window),
-        ("lamps", shop => shop.Lamps.On), ("packing by hand", shop => shop.State.Activities.packsDone > 0), ("cat", shop => shop.CatCare.Met),
+        ("lamps", shop => shop.Lamps.On), ("packing by hand", shop => shop.State.Activities.packsDone > 0), ("cat", shop => shop.CatCare.Met), ("cat fed", shop => shop.CatCare.Bond.FedToday),
         ("café guests", shop => CafeTable.All.Any(table => table.Count(SeatState.Taken) > 0)),
         .. StaffRoles.Offered.Select(role => ($"{role}", (Func<MarketDirector, bool>)(shop => shop.Staff.Employs(role)))),
     ];

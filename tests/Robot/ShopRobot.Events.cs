@@ -56,6 +56,9 @@ partial class ShopRobot
         else hands.Drag(from, to);
     }
 
+    /// When the pill asks for it.
+    bool FeedCat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday && MarketGoals.Next(shop.NextGoal.Seen).Id == "cat_food" && Tap("Aim");
+
     /// Each dog once.
     bool Stroke(MarketDirector shop)
     {

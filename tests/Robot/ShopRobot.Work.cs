@@ -81,7 +81,7 @@ partial class ShopRobot
     /// A full storeroom shows only some cartons: the row is pushed until one comes that fits.
     void TakeCarton(Fixture unit)
     {
-        var fitting = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>().Where(product => Room(unit, product) >= WorthCarrying(unit)).ToList();
+        var fitting = Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>().Where(product => Room(unit, product) >= WorthCarrying(unit, product)).ToList();
         if (fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null) is { } at) hands.Tap(at);
         else if (fitting.Count > 0 && rowPushes++ < Patience && Shop.ShelfView.Row?.ScreenOfFirst() is { } first)
         {
@@ -143,10 +143,10 @@ partial class ShopRobot
 
     /// Goods in the storeroom that this unit has room for.
     int Fitting(Fixture unit) =>
-        Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is var room && room >= WorthCarrying(unit) ? room : 0);
+        Shop.State.Pile.Select(box => box.product).Distinct().Sum(id => Shop.Catalog.Product(id) is { } product && Room(unit, product) is var room && room >= WorthCarrying(unit, product) ? room : 0);
 
-    /// A machine is filled up from whatever is left: nobody else sees to it.
-    static int WorthCarrying(Fixture unit) => Vending.IsVend(unit.Definition) ? 1 : WorthATrip;
+    /// Where it has sold out, the last one is.
+    static int WorthCarrying(Fixture unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product && section.IsEmpty) ? 1 : WorthATrip;
 
     int Room(Fixture unit, ProductDefinition product)
     {
@@ -181,7 +181,7 @@ partial class ShopRobot
     static bool Suits(Section section, ProductDefinition product) => section.Accepts(product) && (ShelfSigns.CategoryOf(section.Fixture) is not { } sign || ShelfSigns.Holds(sign, product));
 
     Fixture? ShelfToFill(MarketDirector shop) =>
-        shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) >= WorthATrip ? best : null;
+        shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) > 0 ? best : null;
 
     int Piled => Shop.State.Pile.Sum(box => box.units);
 

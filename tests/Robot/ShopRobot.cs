@@ -224,7 +224,7 @@ public sealed partial class ShopRobot
         else if (shop.Day.AfterHours) Tap("Close");
         else if (!shop.Day.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
         else if (Phone(shop) || WantsTimer(shop) && Tap("LightTimer") || shop.Lamps.Gloom > 0.1f && LightUp(shop)) return;
-        else if (Mop(shop) || ClearTable(shop) || TendBar(shop) || Amuse(shop) || LookOut(shop)) return;
+        else if (Mop(shop) || FeedCat(shop) || ClearTable(shop) || TendBar(shop) || Amuse(shop) || LookOut(shop)) return;
         else if (shop.Day.Prepping && Prepare(shop)) return;
         else if (WantsFavour(shop) && Tap("Mail") || shop.State.Data.expressTickets > 0 && Tap("Hurry")) return;
         else if (ShelfToFill(shop) is { } unit) Visit(unit);
