@@ -72,7 +72,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         var node = new Node(item.Id);                                     // measured before it joins a room of the plan, which may still grow
         views[placed] = new(node, item) { Covered = flat.Covered(placed) };
         if (item is { OnWall: false, IsRug: false })
-            catalog.Shadow(node, new(0, item.Small ? OnTops : OnRugs, -0.01f), item.Small ? new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 0.8f) : new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == item.Deep, 0.75f);
+            catalog.Shadow(node, new(0, item.Small ? OnTops : OnRugs, -0.01f), item.Small ? new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 0.8f) : new Vector2(item.Wide, item.Deep) * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f), round: item.Wide == item.Deep, 0.5f);
         HomeLight.Around(node, item, catalog);
         Pose(placed, placed);
         return node;

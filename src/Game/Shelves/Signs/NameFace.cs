@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The face of a small name board: a rim, the ground, a band with a picture in a disc, and the name, as large as it fits.
+/// The face of a small name board: a rim, the ground, a ringed picture over its left end, and the name, as large as it fits.
 public sealed class NameFace
 {
     const float Rim = 0.075f, Round = 0.26f;                              // of its height
