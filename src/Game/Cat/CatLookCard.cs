@@ -121,7 +121,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
             foreach (var (i, name) in few)
             {
                 var text = Suggestion(name);
-                Grow(Act(row, "Name" + Number(i), text, Palette.Cream, 0, 0, () =>
+                Settle(Act(row, "Name" + Number(i), text, Palette.Cream, 0, 0, () =>
                 {
                     field.Text = text;
                     Juice.Squash(field.Node, 0.06f, 0.22f);

@@ -113,7 +113,7 @@ partial class MarketHud
         dim.StopTweens();
         dim.Scale = Vector3.One;
         var group = dim.Get<CanvasGroup>() ?? dim.Add(new CanvasGroup());
-        group.BlocksTouches = false;
+        (group.BlocksTouches, group.Interactable) = (!quiet, false);      // a quick second tap on the cross isn't meant for what lies under it
         if (dim.Children.Count > 0)
         {
             var card = dim.Children[0];

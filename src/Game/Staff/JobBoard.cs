@@ -23,9 +23,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         {
             var paper = Pinned(board, 26 + Pitch * i, 18, SheetWide, SheetHigh, i);
             Fill(paper, candidates[i], candidates[i] == wanted);
-            var sheet = paper.Parent!;
-            sheet.Scale = new(0.7f);
-            sheet.ScaleTo(1, Lands).Ease(Ease.OutBack).Delay(Follows * i).Real().With(sheet);
+            Settle(paper.Parent!, Lands, Follows * i);
         }
     }
 

@@ -224,6 +224,6 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var disc = Seal(wanted, Color.White, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.55f), 140, 140, 280);
         disc.Name = place;
         Picture(disc, Catalog.Icon(StaffRoles.Tag(chosen.Role).Icon), 140, 140, 176, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
-        Grow(disc, 0.3f, 0);
+        Settle(disc, 0.3f, 0);
     }
 }

@@ -213,6 +213,24 @@ public class VoiceTests
     }
 
     [Fact]
+    public void A_quick_second_tap_on_a_cross_reaches_nothing_under_it()
+    {
+        using var hud = new Hud();
+        var pressed = 0;
+        UIBuild.Stretch(UIBuild.Button("Under", hud.Shown.Board, "", Palette.Mint, 30, () => pressed++).Rect);
+        var card = hud.Shown.OpenModal(new(1400, 900));
+        hud.Shown.Close(card);
+        hud.Wait(0.5f);
+        var cross = CardKit.MiddleOf((RectNode)card.Child("Close")!);
+        hud.Host.Tap(cross.X, cross.Y);
+        hud.Host.Tap(cross.X, cross.Y);
+        Assert.Equal((false, 0), (hud.Shown.ModalOpen, pressed));
+        hud.Wait(0.5f);
+        hud.Host.Tap(cross.X, cross.Y);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
     public void A_card_opens_and_closes_while_the_shop_stands_still()
     {
         using var hud = new Hud();

@@ -56,7 +56,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         {
             var row = Sized(Row(chips), 0, 0);
             foreach (var name in few)
-                Grow(Act(row, $"Chip_{names.IndexOf(name)}", name, Palette.Cream, 0, 0, () =>
+                Settle(Act(row, $"Chip_{names.IndexOf(name)}", name, Palette.Cream, 0, 0, () =>
                 {
                     Shop.Sounds.Click();
                     field.Text = name;

@@ -147,10 +147,13 @@ static partial class CardKit
 
     public static Color OnBand(Color band) => UIBuild.OnBand(band);
 
+    /// What a card shows stands there from its first moment and only springs into its size.
+    public static void Settle(Node piece, float seconds, float after) => Grow(piece, seconds, after, 0.7f);
+
     /// Whatever the shop's clock does.
-    public static void Grow(Node piece, float seconds, float after)
+    public static void Grow(Node piece, float seconds, float after, float from = 0)
     {
-        piece.Scale = default;
+        piece.Scale = new(from);
         piece.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(after).Real().With(piece);
     }
 

@@ -49,7 +49,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
             Hud.CloseModal(quiet: true);
             chosen(seed);
         });
-        Grow(tile.Rect, 0.3f, 0.06f * index);
+        Settle(tile.Rect, 0.3f, 0.06f * index);
     }
 
     Sprite? Portrait(Seed seed)

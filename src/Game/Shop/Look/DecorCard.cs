@@ -71,7 +71,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
             if (first) Main(look);
         }
         card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => { if (owned) decorating.GoTo(item); else Preview(item); } });
-        Grow(card.Rect, 0.3f, 0.15f + 0.06f * index);
+        Settle(card.Rect, 0.3f, 0.06f * index);
     }
 
     /// `high` 0: as high as the others leave. A wide picture may be wider than the square.

@@ -9,6 +9,8 @@ static class FittingRoom
     const float Rail = 1.83f, RailZ = 0.42f;
     const int Boards = 9, Panels = 13, Studs = 16;
 
+    public static readonly Color Paint = Color.Hex("EADCF2");             // a cream wall turns yellow in this light
+
     static readonly string[] flags = ["mi", "ye", "cr", "sk", "co", "cr", "mi", "ye", "sk"];
 
     public static void Build(Node stage, MarketCatalog catalog)
@@ -16,7 +18,7 @@ static class FittingRoom
         if (catalog.Paint(Color.White) is not { } paint) return;
         Geo.Shared("FittingRoom", stage, default, new(paint), g =>
         {
-            Shell(g, Color.Hex("EADCF2"), Panelled, Color.Hex("9FD8BF"), Color.Hex("8CCBB0"), "co");      // a cream wall turns yellow in this light
+            Shell(g, Paint, Panelled, Color.Hex("9FD8BF"), Color.Hex("8CCBB0"), "co");
             Mirror(g);
             Curtains(g);
             Flags(g);

@@ -66,7 +66,7 @@ partial class WardrobeCard
         called.Bold = true;
         Sized(called.Rect, 0, 0);
         if (worn) Tick(tile, CutWidth - 24, 24, 60);
-        if (pops && index < 7) Grow(holder, 0.26f, 0.04f * index);
+        if (pops && index < 7) Settle(holder, 0.26f, 0.04f * index);
         return (photo, column);
     }
 

@@ -45,20 +45,21 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         woman = Who(whom, "Women", "Kadın", true);
         man = Who(whom, "Men", "Erkek", false);
         frame = Sized(Cell(left, "Preview", touch: false).Rect, 0, 0);
+        Lay(Square("Wall", frame, FittingRoom.Paint).Rect, 12, 11, 496, 654);
         var box = Lay(UIBuild.Rect("Picture", frame), 12, 11, 496, 654);
         trying = Patch(frame, "Trying", Palette.Mustard, 26, 26, 200, 52, 26);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Deneniyor"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
         trying.Active = false;
         body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWide, BodyHigh);
-        Begin(offer);
-        face.Add(new InTurn { Do = () =>                                  // the card itself has taken its share of this frame
+        box.Add(new InTurn { Do = () =>                                   // before the photos of the clothes
         {
             stand = TurningStand.Put(box, Catalog, sharp);
             FittingRoom.Build(stand.Room, Catalog);
             stand.Turned += TurnedFarEnough;
-            face.Add(new InTurn { Do = Greet });
+            Greet();
             if (Prefs.Get(TurnedKey, 0) == 0) TurnHint();
         } });
+        Begin(offer);
         face.Add(new WhenGone { Gone = () => Uniforms.TrimCaches() });
     }
 
