@@ -104,8 +104,8 @@ public sealed class HandGoals(MarketDirector shop)
 
     bool Waits(string goal) => shop.Catalog.Furniture.Exists(piece => goal == "home_" + piece.Id && State.Flat.Spare(piece) > 0);
 
-    /// Null: there is nothing of it to do just now.
-    Action? WayTo(string task) => task switch
+    /// To where a task is done by hand. Null: there is nothing of it to do just now.
+    public Action? WayTo(string task) => task switch
     {
         MissionKeys.Cat when shop.Cat is { Alive: true, AtHome: true } cat => () => GoTo(cat.Node.Position),
         MissionKeys.Water when shop.Garden.Thirsty.Any() => ToGarden,

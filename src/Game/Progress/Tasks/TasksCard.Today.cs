@@ -7,7 +7,7 @@ namespace Pennyway;
 partial class TasksCard
 {
     const float Side = 30, Paper = Wide - 2 * Side, PaperHigh = 524, BonusTop = 560, BonusHigh = 132;
-    const float Disc = 238;                                               // of a field
+    const float Disc = 238, OnRim = 0.34f * Disc;                         // of a field; from its middle, to the side and down
     const float Apart = 0.34f;                                            // seconds from one stamp to the next
 
     static readonly Color stampPaper = Color.Hex("FFF0CF"), openRing = Color.Hex("EBD3AE"), dash = new(0.55f, 0.38f, 0.2f, 0.16f), bonusGlow = Color.Hex("FFEEC2");
@@ -57,7 +57,12 @@ partial class TasksCard
             face.Add(new CanvasGroup { Alpha = task.claimed ? 0.3f : 1 });
             Portrait(face, friend, known: true);
         }
-        else Answers(Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1));
+        else
+        {
+            var picture = Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
+            if (!task.Done && Shop.NextGoal.Hands.WayTo(task.kind) != null) Leads(picture, task.kind);
+            else Answers(picture);
+        }
         if (task.claimed)
         {
             var paw = Paw(holder, PackedInk.With(0.92f), middle, middle + 4, 0.62f * Disc, 16 - 11 * index);
@@ -79,6 +84,19 @@ partial class TasksCard
             Follow(field, new() { Task = task }, 270, 48);
             Reward(field, task.reward);
         }
+    }
+
+    /// What hands can do now is a tap away.
+    void Leads(Image picture, string kind)
+    {
+        var arrow = Picture("Arrow", picture.Node, Catalog.Icon("arrow"), Middle, new(OnRim, -OnRim), 68);
+        arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        arrow.TakesTouches = picture.TakesTouches = true;
+        picture.Node.Add(new Button { Target = picture, Clicked = () =>
+        {
+            Hud.CloseModal(quiet: true);
+            Shop.NextGoal.Hands.WayTo(kind)?.Invoke();
+        } });
     }
 
     void Reward(RectNode field, int cents)
