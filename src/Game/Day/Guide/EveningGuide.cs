@@ -24,7 +24,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
         }
         (left, began) = (Seconds, Time.Real);
-        if (State.Day == 1) Shop.Later(StepBack, () => { if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.Leave(); });        // to see the shop at dusk
+        Shop.Later(StepBack, () => { if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.Leave(); });        // to see the shop at dusk
     }
 
     public void Stop()
