@@ -79,6 +79,7 @@ public class Checkout : Component
         Screens.Remember();
         Screens.ShowSale(null);
         Screens.ShowRegister(null);
+        Screens.ShowPos(null);
         if (Screens.Register.Alive) Cash.Build();
     }
 

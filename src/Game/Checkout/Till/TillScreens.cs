@@ -228,12 +228,11 @@ public sealed class TillScreens(Checkout till)
         return wide <= room ? percent : Math.Max((int)(percent * room / wide), percent / 2);
     }
 
-    /// On the display, while the register tells what came in today; a terminal that nobody paid at stays blank.
+    /// On the display, while the register tells what came in today.
     public void Thank()
     {
         ShowSale(null);
         ShowRegister(null);
-        if (approvedUntil <= Time.Real) (approved, approvedUntil) = ("", Time.Real + TillThanks.Seen);
         ShowPos(null);
         if (!Display.Alive) return;
         var thanks = Display.Text = till.Thanks.Guest?.Regular is { } regular ? ByName(Tr.Get("Teşekkürler!"), regular) : $"<size={Fit(Display, Bold(Tr.Get("Teşekkürler!")), 80)}%>{Bold(Tr.Get("Teşekkürler!"))}</size>";
