@@ -200,4 +200,17 @@ public class NewcomerTests
         director.State.Add(pasta, pasta.BoxSize);
         Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
     }
+
+    /// The first snacks have no shelf with a sign of their own yet.
+    [Fact]
+    public void New_goods_go_on_a_free_place_also_under_another_sign()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        var shelf = director.Grid.Units.First(unit => !unit.IsTill);
+        foreach (var (section, good) in shelf.Sections.Zip(["pasta", "rice"])) section.Restore(director.Catalog.Product(good)!, 10);
+        director.State.Add(director.Catalog.Product("chips")!, 9);
+        Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
+    }
 }

@@ -82,6 +82,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         which.Active = true;
         Layer.ShowStep(which.Payment.Step);
         Sounds.Click();
+        if (Shop.Day.Prepping && !Shop.Guided) Hud.Toast(Tr.Get("Kasalar dükkân açılınca çalışır"));
         HintHeight();
     }
 

@@ -65,15 +65,16 @@ public sealed class HandGoals(MarketDirector shop)
     Fixture? Bare(bool helped, Predicate<ProductDefinition> mended) => shop.Grid.Units.FirstOrDefault(unit =>
         unit.Floor == 0 && (!helped || unit is { Mine: true, Vend: { Alive: true, Units: 0 } }) && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
-    /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet.
+    /// A shelf on the ground floor with room for goods that lie in the storeroom and stand nowhere yet, best one whose sign they suit.
     Fixture? Unfilled
     {
         get
         {
             var shown = shop.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().ToHashSet();
             var stored = shop.Catalog.Products.FindAll(product => State.Units(product) > 0 && !shown.Contains(product));
-            return stored.Count == 0 ? null : shop.Grid.Units.FirstOrDefault(unit => unit.Floor == 0 && !Vending.IsVend(unit.Definition)
-                && unit.Sections.Any(section => section is { Product: null, Incoming: 0 } && stored.Exists(new Compartment(unit.Definition, null, true, section).Takes)));
+            if (stored.Count == 0) return null;
+            var free = shop.Grid.Units.Where(static unit => unit.Floor == 0 && !Vending.IsVend(unit.Definition)).SelectMany(static unit => unit.Sections).Where(static section => section is { Product: null, Incoming: 0 }).ToList();
+            return (free.Find(section => stored.Exists(new Compartment(section.Fixture.Definition, null, true, section).Takes)) ?? free.Find(section => stored.Exists(section.Accepts)))?.Fixture;
         }
     }
 
