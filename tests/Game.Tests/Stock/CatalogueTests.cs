@@ -39,6 +39,7 @@ public class CatalogueTests
             Assert.NotEmpty(regular.ChatKeys);
             Assert.NotEmpty(regular.AboutKey);
             Assert.NotEmpty(regular.HelloKey);
+            Assert.NotEmpty(regular.KeepKey);
             Assert.NotEmpty(regular.ThanksKey);
             Assert.NotEmpty(regular.Favourites);
             Assert.DoesNotContain(regular.Favourites, Vending.IsVend);

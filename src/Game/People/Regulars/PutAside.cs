@@ -7,9 +7,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     const int KeptPoints = 3;                                             // of friendship
     const float LookEvery = 3, BagAfter = 0.7f;                           // seconds: something may have been delivered; from the payment to the bag
 
-    /// `{0}`: what was kept; how many are wanted, and of what.
-    static readonly string[] thanks = ["{0} ayırmışsın, çok sağ ol!", "{0} beni bekliyormuş. Sözünde durdun!", "Adım bile yazıyor! {0} için sağ ol.", "{0} tamam, keyfim yerinde!", "Unutmamışsın! {0} için teşekkürler."],
-        wishes = ["Yarın bana {0} {1} ayırır mısın?", "Yarın uğrarım: bana {0} {1} saklar mısın?", "{0} {1} yarına kalsın, olur mu? Gelip alırım."];
+    /// `{0}`: what was kept.
+    static readonly string[] thanks = ["{0} ayırmışsın, çok sağ ol!", "{0} beni bekliyormuş. Sözünde durdun!", "Adım bile yazıyor! {0} için sağ ol.", "{0} tamam, keyfim yerinde!", "Unutmamışsın! {0} için teşekkürler."];
 
     readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
     float lookAt;
@@ -166,7 +165,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 
     void Ask(Customer customer, RegularDefinition regular, (ProductDefinition Product, int Count) wish)
     {
-        SayLater(customer, Tr.F(wishes[Dice.Free.Range(0, wishes.Length)], wish.Count, wish.Product), 0.9f, 2.6f);
+        SayLater(customer, Tr.F(regular.KeepKey, wish.Count, wish.Product), 0.9f, 2.6f);
         if (!Shop.Guided) Hud.ToastLater(Line(regular, wish.Product, wish.Count, tomorrow: true));
     }
 
