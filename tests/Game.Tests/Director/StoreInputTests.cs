@@ -167,7 +167,7 @@ public sealed class StoreInputTests : IDisposable
     }
 
     [Fact]
-    public void Buttons_keep_the_whole_press()
+    public void Buttons_and_blocks_keep_the_whole_press()
     {
         var canvas = new RectNode("Canvas");
         canvas.Add(new Canvas { TakesTouches = true });
@@ -175,7 +175,11 @@ public sealed class StoreInputTests : IDisposable
         host.Step(Frame);
         float x = camera.X;
         host.Drag(100, 100, 900, 500, 0.2f);
+        input.Unblock();
+        input.Block();
+        host.Drag(900, 500, 500, 500, 0.2f);
         Assert.Equal(("", x), (hand.ToString(), camera.X));
+        input.Unblock();
         host.Tap(900, 500);
         Assert.Equal("press tap", hand.ToString());
     }

@@ -23,6 +23,7 @@ public class KitWidgetTests
         Assert.All(dressed, image => Assert.True(UIKit.IsKit(image), image.Node.Name));
         var tab = UIKit.Tab(root, "Tümü", false, null);
         UIKit.SetTab(tab, true);
+        Assert.True(UIKit.IsTab(tab));
         Assert.Same(KitSprites.Shared!["tab_on"], tab.Node.Get<Image>()!.Sprite);
         Assert.Empty(host.Faults);
     }

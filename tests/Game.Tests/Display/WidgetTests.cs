@@ -77,6 +77,22 @@ public class WidgetTests
         Assert.Null(UIBuild.Candy(null, Palette.Mint));
     }
 
+    [Theory]
+    [InlineData("3", 5, true, "3FA874")]
+    [InlineData("5", 3, true, "F46F5E")]
+    [InlineData("-", 0, true, "F46F5E")]
+    [InlineData("", 5, false, "5A4650")]
+    [InlineData("5", 5, false, "5A4650")]
+    public void A_count_flashes_when_it_changes(string before, int now, bool bounces, string colour)
+    {
+        using var host = new HeadlessHost();
+        var label = UIBuild.Text("Count", Screen(), before, 38, Palette.Ink);
+        UIBuild.SetCount(label, now, Palette.Ink);
+        Assert.Equal((bounces, (Color32)Color.Hex(colour)), (label.Node.Tweening(), (Color32)label.Color));
+        for (int i = 0; i < 30; i++) host.Step(0.03);
+        Assert.Equal(((Color32)Palette.Ink, 1f), ((Color32)label.Color, MathF.Round(label.Node.Scale.X, 4)));
+    }
+
     [Fact]
     public void Squashes_in_quick_succession_never_creep()
     {

@@ -12,7 +12,7 @@ public class RegularTests
         shop.Regulars.LetterArrived += (_, letter) => news.Add($"letter {letter}");
         shop.Regulars.AddPoints(ayse, 2);
         Assert.Equal(1, shop.Regulars.Visit(ayse, favourite: true, day: 3));
-        Assert.Equal((1, 4), (shop.Regulars.Level(ayse), shop.Regulars.TipPercent(ayse)));
+        Assert.Equal((1, 4, 0.2f), (shop.Regulars.Level(ayse), shop.Regulars.TipPercent(ayse), shop.Regulars.Fill(ayse)));
         shop.Regulars.AddPoints(ayse, 23);
         Assert.Equal(["level 1", "level 2", "letter 0", "level 3", "level 4", "letter 1"], news);
 

@@ -50,4 +50,28 @@ public class RoomWorkTests
         Assert.True(second);
         Assert.Equal(0, RoomWork.Waiting);
     }
+
+    [Fact]
+    public void The_end_of_the_frame_calls_each_listener_once_and_drops_a_broken_one()
+    {
+        using var host = new HeadlessHost();
+        int calls = 0, broken = 0;
+        void Listen() => calls++;
+        void Break()
+        {
+            broken++;
+            throw new InvalidOperationException();
+        }
+        FrameEnd.Add(Listen);
+        FrameEnd.Add(Listen);
+        FrameEnd.Add(Break);
+        for (int i = 0; i < 3; i++) host.Step(0.1);
+        Assert.Equal((3, 1), (calls, broken));
+        host.Faults.Clear();
+
+        FrameEnd.Remove(Listen);
+        host.Step(0.1);
+        Assert.Equal(3, calls);
+        Assert.Null(World.Find("FrameEnd"));
+    }
 }

@@ -9,6 +9,8 @@ partial class StoreInput
     bool pinching;
     float pinchDistance;
 
+    bool CanZoom => storeCamera.CanRise && blockers == 0;
+
     /// True: this frame's touches belong to the pinch.
     bool Pinch()
     {
@@ -31,7 +33,7 @@ partial class StoreInput
 
         float distance = Vector2.Distance(first, second);
         if (pinching) storeCamera.Zoom((pinchDistance - distance) / (Math.Max(1, Screen.Height) * PinchShare) * PinchMetres, eased: false);
-        else if (!storeCamera.CanRise || Ui.Over(first) || Ui.Over(second)) return false;
+        else if (!CanZoom || Ui.Over(first) || Ui.Over(second)) return false;
         else LetGo();
         (pinching, pinchDistance) = (true, distance);
         return true;
@@ -55,8 +57,8 @@ partial class StoreInput
 
     void Wheel()
     {
-        if (Pointer.Wheel == 0 || Ui.Over(Pointer.At)) return;
-        if (storeCamera.CanRise) storeCamera.Zoom(-Pointer.Wheel * WheelMetres, eased: true);
+        if (Pointer.Wheel == 0 || blockers > 0 || Ui.Over(Pointer.At)) return;
+        if (CanZoom) storeCamera.Zoom(-Pointer.Wheel * WheelMetres, eased: true);
         else Handler?.Turn(Pointer.At, Pointer.Wheel);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class StoreInput : Component
     bool overUi, dragging, ignored, kept, caught, vertical, waiting, longTried;
     Vector2 start, settledAt;
     float pressedAt, settledUntil;
-    int settledFrame;
+    int blockers, settledFrame;
 
     /// Who gets the touches of the current mode.
     public IStoreTouch? Handler { get; set; }
@@ -23,6 +23,9 @@ public sealed partial class StoreInput : Component
 
     Vector2 Position { get; set; }
     bool Pressed { get; set; }
+
+    public void Block() => blockers++;
+    public void Unblock() => blockers = Math.Max(0, blockers - 1);
 
     /// The handler lets go: the rest of the press means nothing.
     public void Drop()
@@ -77,7 +80,7 @@ public sealed partial class StoreInput : Component
         Pressed = true;
         start = Position = at;
         pressedAt = Time.Real;
-        overUi = Ui.Over(at);
+        overUi = blockers > 0 || Ui.Over(at);
         ignored = (Time.Real < settledUntil || Time.Frame <= settledFrame + FramesOfTap) && Vector2.Distance(at, settledAt) <= Screen.DragStart;
         if (overUi || ignored) return;
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Pennyway;
 
 /// Builds every element of the interface: panels, texts, candy buttons and badges.
@@ -241,6 +243,29 @@ public static class UIBuild
     public static void SetLabel(Button? button, string text)
     {
         if (button.Alive && button.Node.Find<Label>() is { } label) label.Text = text;
+    }
+
+    /// Shows a number; when it changes it bounces and flashes green or red.
+    public static void SetCount(Label? label, int value, Color colour)
+    {
+        if (!label.Alive) return;
+        var text = value.ToString(CultureInfo.InvariantCulture);
+        var old = label.Text;
+        if (text == old)
+        {
+            if (!label.Tweening()) label.Color = colour;                  // a flash in progress ends in this colour by itself
+            return;
+        }
+        label.Text = text;
+        label.Color = colour;
+        if (string.IsNullOrEmpty(old)) return;
+
+        _ = int.TryParse(old, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int before);
+        label.Node.StopTweens(finish: true);
+        label.StopTweens();
+        label.Node.PunchScale(new(0.28f), 0.28f, 6, 0.6f).Real().With(label);
+        label.Color = value > before ? Rise : Palette.Coral;
+        label.ColorTo(colour, 0.5f).Real().With(label);
     }
 
     public static RectNode Span(RectNode rect, Vector2 min, Vector2 max, Vector2 low, Vector2 high)

@@ -112,6 +112,9 @@ partial class UIKit
         return tab;
     }
 
+    public static bool IsTab(Button? button) =>
+        button.Alive && button.Target is Image { Alive: true } image && Kit?.Of(image.Sprite)?.Name is "tab_on" or "tab_off";
+
     public static void SetTab(Button? tab, bool on)
     {
         if (!tab.Alive) return;

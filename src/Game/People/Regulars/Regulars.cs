@@ -49,6 +49,14 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public string Title(RegularDefinition? regular) => Titles[Level(regular)];
     public int TipPercent(RegularDefinition? regular) => TipPerLevel * Level(regular);
 
+    /// Progress towards the next level, 0 to 1.
+    public float Fill(RegularDefinition? regular)
+    {
+        var level = Level(regular);
+        if (level == MaxLevel) return 1;
+        return Math.Clamp((Points(regular) - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
+    }
+
     /// Who comes on a day: first those who asked for something, then one new face, then old friends by chance.
     public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
     {
