@@ -192,6 +192,23 @@ public class RoutineTests
     }
 
     [Fact]
+    public void Behind_the_shutter_it_is_as_dark_in_every_frame()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var (shop, record) = (live.Director, live.Director.State.Routines);
+        (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
+        live.Wait(1);
+        shop.Routines.Begin(RoutineIds.ShutterUp);
+        live.Wait(1);
+        shop.Modes.Leave();                                                     // left alone, it is down
+        live.Wait(3);
+        shop.Routines.Begin(RoutineIds.ShutterUp);
+        live.Wait(2);
+        Assert.Equal((MarketMode.Routine, 0.8f), (shop.Mode, shop.Light!.Dim));
+    }
+
+    [Fact]
     public void The_sign_waits_until_the_shutter_is_up()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));

@@ -164,7 +164,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         }
         wasClosing = Shop.Day.Closing;
         if (Shop.Day.Over && TimerOn) Put(false, animate: true);
-        Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.Day.Working && !On ? Dusk : 0, Dims * Time.Delta);
+        if (Shop.Day.CustomersIn || Shop.Mode != MarketMode.Routine) Shop.Light.Dim = Maths.Towards(Shop.Light.Dim, Shop.Day.Working && !On ? Dusk : 0, Dims * Time.Delta);      // behind its shutter the room has a dusk of its own
         Shop.Light.Switch = !Shop.Day.Underway ? 0 : On ? 1 : -1;
         if (!Shop.Day.Trading) return;
 
