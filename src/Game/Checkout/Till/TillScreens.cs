@@ -236,7 +236,7 @@ public sealed class TillScreens(Checkout till)
         ShowPos(null);
         if (!Display.Alive) return;
         var thanks = Display.Text = till.Thanks.Guest?.Regular is { } regular ? ByName(Tr.Get("Teşekkürler!"), regular) : $"<size={Fit(Display, Bold(Tr.Get("Teşekkürler!")), 80)}%>{Bold(Tr.Get("Teşekkürler!"))}</size>";
-        Tween.After(TillThanks.Seen, () =>
+        Tween.After(till.Thanks.Shown, () =>
         {
             if (Display.Alive && Display.Text == thanks) ShowSale(null);
         }, till).Real();

@@ -10,6 +10,9 @@ public sealed class TillThanks(Checkout till)
 
     public bool Now => Time.Real + 0.01f < until;
 
+    /// Seconds that the till's screens say thanks.
+    public float Shown => MathF.Max(Seen, until - Time.Real);
+
     /// Whom the player looks at over the counter.
     public Customer? Guest => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
 
@@ -19,6 +22,15 @@ public sealed class TillThanks(Checkout till)
         from = shopper;
         until = Time.Real + Seen;
         Tween.After(Seen, till.Payment.TellStep, till).Real();
+    }
+
+    /// Longer than others, and the player's eyes with them.
+    public void Stay(float seconds)
+    {
+        if (!Now) return;
+        until = Time.Real + seconds;
+        from.IfAlive?.Paying.Stay(seconds);
+        Tween.After(seconds, till.Payment.TellStep, till).Real();
     }
 
     /// A tap goes on to the next one.

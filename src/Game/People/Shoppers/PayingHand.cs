@@ -120,7 +120,7 @@ public sealed class PayingHand(Customer guest)
         if (guest.Queue.PaidAt is { Alive: true, Active: true })
         {
             thanks = true;                                                // the eyes stay with the player
-            joyUntil = Time.Now + BagComes + (guest.Queue.PaidAt.Line.Waiting > 0 ? Joy * BriefJoy : Joy);
+            joyUntil = MathF.Max(joyUntil, Time.Now + BagComes + (guest.Queue.PaidAt.Line.Waiting > 0 ? Joy * BriefJoy : Joy));
             yield return Wait.Seconds(BagComes);
             yield return Rejoice();
             yield break;
@@ -143,6 +143,9 @@ public sealed class PayingHand(Customer guest)
         guest.Arms.LetGo();
     }
 
+    /// There is something to celebrate.
+    public void Stay(float seconds) => joyUntil = Time.Now + seconds;
+
     /// The player has no more time for thanks.
     public void TakeLeave() => joyUntil = 0;
 
@@ -150,7 +153,7 @@ public sealed class PayingHand(Customer guest)
     {
         handShut = -1;
         guest.People.Signs.Thank(guest, closeBy: true);
-        guest.Head.Beam(Joy);
+        guest.Head.Beam(joyUntil - Time.Now);
         guest.Head.Nod(1, 8);
         guest.Arms.LetGo();
         if (!guest.Hands.Right.Thing.Alive) guest.Arms.HandBefore(OnHeart, looks: 0);
