@@ -50,8 +50,7 @@ public class SaleTests
         Assert.Equal(till.Cash.Due, till.Cash.Tray);
         shop.Tap(face);
         Assert.Equal((true, price, price), (first.Paid, shop.Sales, till.TakingsToday));
-        shop.Wait(2);
-        Assert.Null(till.Eye.StepPose);                                       // the drawer is shut, the camera back
+        shop.Until(() => till.Eye.StepPose == null, "the drawer shut and the camera back, after the joy over the first sale", 4);
 
         // Card: a short swipe and a wrong amount change nothing.
         till.Payment.Next = PayMethod.Card;

@@ -5,6 +5,7 @@ partial class DayBook
 {
     public const int TomorrowLines = 3;
     const float NearlyThere = 0.5f;                                       // of a level
+    const float WagesTold = 1.8f;                                         // seconds of the morning: below its note, not on it
     const int BonusShare = 10;                                            // the closing bonus is a tenth of the takings
     const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
 
@@ -72,7 +73,7 @@ partial class DayBook
 
         Nightfall.Pass(Shop, () =>
         {
-            Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
+            Shop.Later(WagesTold, () => Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar")));
             if (bonus > 0) Shop.Purse.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
             if (!MarketLevel.Current.Alive) return;
             MarketLevel.Current.CloseShop(0, slip.Stars);

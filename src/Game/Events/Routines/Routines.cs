@@ -69,7 +69,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         evening = Shop.Day.AfterHours;
         nextOffer = Time.Real + OfferEvery;
         Choose();
-        (strip ??= new(this)).Show(evening, Shop.Roaming && !Shop.TodayNote.Reading ? offers : (IReadOnlyList<int>)[]);
+        (strip ??= new(this)).Show(evening, Shop.Roaming && !Shop.TodayNote.Reading && !Shop.Joy.On ? offers : (IReadOnlyList<int>)[]);
     }
 
     /// Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.

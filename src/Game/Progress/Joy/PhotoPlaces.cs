@@ -7,7 +7,7 @@ static class PhotoPlaces
     const float CandlesOut = 1.05f;                                       // seconds
     const float RibbonCut = 0.7f;                                         // seconds
     const float BeforeGreen = 4;                                          // metres: the park's green stands between the lens and the lanterns
-    public const float LanternHour = 18.6f;                                      // the lanterns are lit, and faces still have their colours
+    public const float LanternHour = 18;                                         // the lanterns are lit, and faces still have their colours
 
     static readonly Vector3[] rows =
     [
