@@ -44,6 +44,12 @@ public class StyleTests
     {
         using var shop = Open();
         var (director, decor, coins) = (shop.Director, shop.Director.Decor!, shop.Director.Purse.Coins);
+        director.Decorating.Open(DecorCatalog.Find("rug"));
+        shop.Wait(1);
+        shop.Host.Tap("Cancel");
+        shop.Wait(1);
+        Assert.False(director.Hud.ModalOpen);                                 // back in the shop, not among the other pieces
+
         director.Decorating.Open();
         shop.Wait(1);
         TapRug();

@@ -222,10 +222,10 @@ public static partial class MarketGoals
         var floor = shop.OpenFloors;
         var floorLevel = floor < ShopFloors.Count && level < ShopFloors.AllKeys[floor].Level ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
         if (license != null && license.Level < floorLevel)
-            return new(GoalKind.Level, $"level_{license.Level}", Tr.F("Seviye {0}", license.Level), Tr.F("{0} lisansı açılır", license.Name), 0,
+            return new(GoalKind.Level, $"level_{license.Level}", Tr.F("{0} lisansı", license.Name), Tr.F("{0}. seviyede açılır", license.Level), 0,
                 PackPicture(shop, license) ?? shop.Catalog.Icon("star"), null, license);
         return floorLevel == int.MaxValue ? null
-            : new(GoalKind.Level, $"level_{floorLevel}", Tr.F("Seviye {0}", floorLevel), Tr.F("{0} katı açılır", new Storey(floor)), 0, FloorPicture(shop, floor));
+            : new(GoalKind.Level, $"level_{floorLevel}", ShopFloors.Name(floor), Tr.F("{0}. seviyede açılır", floorLevel), 0, FloorPicture(shop, floor));
     }
 
     static Goal? ForStar(IShopView shop)

@@ -113,7 +113,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     /// Celebrated by whoever brings it: once is enough.
     static bool HasItsOwnMoment(GoalKind kind) =>
-        kind is GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Treat or GoalKind.Hands;
+        kind is GoalKind.Level or GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Treat or GoalKind.Hands;
 
     void Cheer(Goal met)
     {
@@ -128,7 +128,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         var data = State.Data;
         switch (goal.Kind)
         {
-            case GoalKind.Level: return (Progress.Fill, Tr.F("Sv {0}", Progress.Level));
+            case GoalKind.Level: return (Progress.Fill, "");
             case GoalKind.Star:
                 var (low, high) = (Shop.Reputation.Stars == 0 ? 0 : ShopStars.Steps[Shop.Reputation.Stars - 1], ShopStars.Steps[Shop.Reputation.Stars]);
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");

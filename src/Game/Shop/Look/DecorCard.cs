@@ -67,10 +67,10 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
             UIBuild.Stretch(UIBuild.Text("Text", tag.Node, locked ? Tr.F("Seviye {0}", item.Level) : Money.Whole(item.Price), 34, locked ? Palette.Cream : Palette.Ink).Rect, 10, 10);
             bool first = !loud && !locked && Shop.Purse.CanAfford(item.Price);
             loud |= first;
-            var look = Act(told, "Try", Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 340, 82, () => Preview(item));
+            var look = Act(told, "Try", Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 340, 82, () => Preview(item, Show));
             if (first) Main(look);
         }
-        card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => { if (owned) decorating.GoTo(item); else Preview(item); } });
+        card.Node.Add(new Button { Target = card, Tinted = false, Clicked = () => { if (owned) decorating.GoTo(item); else Preview(item, Show); } });
         Settle(card.Rect, 0.3f, 0.06f * index);
     }
 
@@ -84,12 +84,6 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         if (sprite.Alive && sprite.Size.X > sprite.Size.Y) picture.Rect.SizeDelta = new(Math.Min(widest, sprite.Size.X * square / sprite.Size.Y), square);
         if (locked) picture.Color = Color.White.With(0.45f);
         return plate;
-    }
-
-    void DecorPreviewBack()
-    {
-        Show();
-        decorating.Trial.End();
     }
 
     /// Nothing covers the piece; `then` once it isn't looked at any more.
@@ -113,8 +107,8 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         }
     }
 
-    /// The piece stands in the shop beside its card.
-    public void Preview(DecorItem item)
+    /// The piece stands in the shop beside its card; `back` leads whoever doesn't want it to where they came from.
+    public void Preview(DecorItem item, Action back)
     {
         if (decorating.Owns(item)) return;
         var dim = LookFrom(decorating.Trial.End);
@@ -122,7 +116,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var card = Hud.CardAt(dim, new(1, 0.5f), new(-PreviewMargin - inset, 0), new(PreviewWidth, 740));
         Hud.Close(card);
         var close = card.Find<Button>()!;
-        close.Clicked = DecorPreviewBack;
+        close.Clicked = Leave;
 
         var locked = Shop.Progress.Level < item.Level;
         var rows = UIBuild.Stretch(Column(card, 8), 30, 30, 26, 34);
@@ -141,11 +135,17 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         Room(rows, 0, 6);
 
         var answers = Sized(Row(rows, 24), 0, 112);
-        Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 220, 0, DecorPreviewBack, 38);
+        Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 220, 0, Leave, 38);
         var buy = Act(answers, "Buy", locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price)), Palette.Disabled, 0, 0, () => decorating.Buy(item), 42);
         if (!locked) Priced(buy, item.Price);
 
         var width = Math.Max(1, Hud.Board.Area.Width);
         decorating.Trial.Begin(item, Math.Clamp(0.5f * (1 - (inset + PreviewWidth + PreviewMargin) / width), 0.25f, 0.5f));
+
+        void Leave()
+        {
+            back();
+            decorating.Trial.End();
+        }
     }
 }

@@ -49,7 +49,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Sounds.Click();
         if (tried == null) Card.Show();
-        else Card.Preview(tried);
+        else Card.Preview(tried, Hud.CloseModal);
     }
 
     public void Buy(DecorItem item)
