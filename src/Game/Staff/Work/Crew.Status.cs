@@ -46,7 +46,8 @@ partial class Crew
             Worker.Activity.Minding => Tr.Get("Kasada sıra var, bakan yok!"),
             Worker.Activity.AtDesk => director.Buyers.ClerkWaitsFor ?? Tr.Get("Kolileri sayıyorum, karıştırma beni!"),
             Worker.Activity.InAisle => Tr.Get("Listeme bakıyorum"),
-            Worker.Activity.AtTill when director.Tills.Posts.Till(member.till) is var till => Tr.F("Bugün {0} müşteriye baktım: {1}", till.ServedToday, Money.Format(till.TakingsToday)),
+            Worker.Activity.AtTill when director.Tills.Posts.Till(member.till) is { ServedToday: > 0 } till => Tr.F("Bugün {0} müşteriye baktım: {1}", till.ServedToday, Money.Format(till.TakingsToday)),
+            Worker.Activity.AtTill => Tr.Get("Kasa bende, merak etme!"),
             _ => Tr.Get("Yoldayım, iki dakikaya oradayım"),
         };
     }
