@@ -65,7 +65,7 @@ partial class Walker
         if (playing == state && state is WalkState or IdleState) return;
         playing = state;
         if (!animator.Alive) return;
-        animator.Breath = state == IdleState ? FreshBreath() : breath;
+        animator.Breath = FreshBreath();
         animator.Fade(state, at: Offbeat(state));
     }
 
@@ -85,13 +85,13 @@ partial class Walker
     /// No two who stand together breathe as one.
     protected float FreshBreath()
     {
-        for (var tries = 8; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + Apart) % 1;
+        for (var tries = 21; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + Apart) % 1;
         return breath;
     }
 
     bool BreathesWithSomebody()
     {
-        const float Alike = 0.03f;                                        // of a breath
+        const float Alike = 0.04f;                                        // of a breath
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } other && other != this && MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < Alike
                 && Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near)

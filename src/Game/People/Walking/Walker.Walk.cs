@@ -148,7 +148,7 @@ partial class Walker
         {
             gaitSpeed = 0;
             pushEased = default;
-            Legs(LegsFloor);
+            if (playing == WalkState) Legs(LegsFloor);                    // who waited stands already, and breathes on as before
         }
         idleAt = Time.Now + IdleDelay;
     }
