@@ -41,6 +41,7 @@ public sealed class Postman : Walker
             g.Color(ShopPaint.Coral).Box(new(0.06f, 0.035f, -0.006f), new(0.035f, 0.035f, 0.004f));
             g.Color(new Color(0.62f, 0.85f, 0.74f)).Box(new(-0.02f, -0.01f, -0.006f), new(0.09f, 0.008f, 0.003f));
         });
+        envelope.Attach(Node, keepWorld: true);
         Carry();
         Run(guard.Run(Round(counter, stand, arrived), Failed));
     }
@@ -94,6 +95,7 @@ public sealed class Postman : Walker
         var letter = envelope!;
         envelope = null;
         Arms.LetGo();
+        letter.Attach(Node.Parent, keepWorld: true);
         letter.JumpTo(counter, 0.4f, 1, 0.45f);
         letter.TurnTo(Maths.Euler(90, 0, 0), 0.45f).With(letter);
         letter.ScaleTo(0, 0.25f).Delay(1.65f).With(letter).OnDone(letter.Destroy);

@@ -5,7 +5,7 @@ public sealed class Courier : Walker
 {
     const int MostCarried = 2;                                            // a third would hide the face
     const float Speed = 1.3f;                                             // of a usual walk
-    const float Apart = 0.27f, StackScale = 0.8f;                         // metres from box to box; of a carton's size
+    const float Apart = 0.27f;                                            // metres from box to box, at a carton's full size
 
     static readonly Vector3 besidePile = new(0.62f, 0, -0.82f), held = new(0, 0.42f, 0.3f), hand = new(0, 0.42f, 0.35f);      // the last two from the feet: right, up, ahead
 
@@ -50,7 +50,7 @@ public sealed class Courier : Walker
     public void Deliver(StoreLayout layout, Vector3 pile, int boxes, MarketCatalog catalog, MarketSounds sounds, Action landed)
     {
         pace = Speed;
-        stack = new Node("Stack", Node.Parent) { Scale = new(StackScale) };
+        stack = new Node("Stack", Node);
         for (var i = 0; i < Math.Clamp(boxes, 1, MostCarried); i++)
         {
             var box = Carton.Stand($"Box{i}", stack, catalog);
