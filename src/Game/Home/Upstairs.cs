@@ -5,6 +5,9 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 {
     public const int FromLevel = 5, FromDay = 3;
 
+    const float LightFades = 0.4f;                                        // seconds
+    static readonly Color daylight = Color.Hex("FFF0D6"), lamplight = Color.Hex("C99B74");
+
     const string ButtonHint = "button", ButtonAgain = "button_again", DragHint = "drag";
 
     GamePause? pause;
@@ -80,6 +83,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Sounds.Door();
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerine koyduğuna dokun, taşı, döndür"));
         Changed();
+        Brighten();
         return true;
     }
 
@@ -120,6 +124,15 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Sounds.Door();
         State.MarkHomeDirty();                                            // the room he was in last
         State.SaveNow();
+        Brighten();
+    }
+
+    /// The light behind the door, out of which the other place comes.
+    void Brighten()
+    {
+        var light = UIBuild.Panel("DoorLight", Hud.Root, Color.Lerp(daylight, lamplight, Lighting.Night), raycast: false);
+        UIBuild.Stretch(light.Rect);
+        light.FadeTo(0, LightFades).Ease(Ease.InOutQuad).Real().With(light).OnDone(light.Node.Destroy);
     }
 
     /// The back key undoes one thing after the other before it leads down.
