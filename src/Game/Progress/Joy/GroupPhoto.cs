@@ -47,8 +47,8 @@ sealed class GroupPhoto : Staged
     void Invite()
     {
         coming.Enqueue(LoadLarge);
-        coming.Enqueue(LoadSmall);
         coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, CustomerDirector.BodyScale), working: true)?.Node);
+        coming.Enqueue(LoadSmall);                                        // before the second place is taken: no photograph has only one
         if (setting.Friend is { Model: { } own }) coming.Enqueue(() => Shop.Customers.Body(own, "Guest", dress: false, null, null));
         StaffSave[] team = setting.Star is { } star ? [star, .. Shop.Staff.Members.Where(one => one != star).Take(1)] : [.. Shop.Staff.Members.Take(2)];
         foreach (var member in team) coming.Enqueue(() => Staff(member));
