@@ -147,7 +147,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Once ever: shows that a sign can be named. Whoever comes to fill a bare shelf has other things to do.
+    /// Once ever: shows that a sign can be named. Whoever comes to fill a place that is bare has other things to do.
     public void NameHint(Fixture unit)
     {
         if (unit.IsTill || !unit.Sign.Shown || !MayHint()) return;
@@ -160,6 +160,6 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Card.PointAt(unit, PointOf);
         }, Shop).Real();
 
-        bool MayHint() => NamesOpen && !State.Data.seen.Contains(NameSeen) && State.Held == null && unit.Sections.Any(static section => !section.IsEmpty);
+        bool MayHint() => NamesOpen && !State.Data.seen.Contains(NameSeen) && State.Held == null && unit.Sections.All(static section => !section.IsEmpty);
     }
 }
