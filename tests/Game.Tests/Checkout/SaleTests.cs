@@ -24,6 +24,31 @@ public class SaleTests
         Assert.InRange(eye.ToView(top).Y, 0.8f, 1);
     }
 
+    /// Regulars turn to the door while they still ask for something.
+    [Fact]
+    public void Words_at_the_till_end_within_the_picture()
+    {
+        using var shop = new TillShop();
+        shop.Till.Payment.Next = PayMethod.Card;
+        var guest = shop.Bring(1);
+        shop.ScanAll();
+        shop.Take();
+        shop.Wait(1.5f);
+        var eye = shop.Director.Customers.View!;
+        var aside = guest.Node.Position + 0.55f * eye.Node.Right;
+        Assert.True(shop.Director.Customers.Say(guest, "Yarına 4 un ayırır mısın evladım?", 5));
+        for (var i = 0; i < 30; i++)
+        {
+            guest.Node.Position = aside;
+            shop.Wait(0.03f);
+        }
+        List<WorldText> words = [];
+        guest.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
+        var text = Assert.Single(words);
+        var end = text.Node.Position + SignKit.Extent(text).Half.X * text.Node.WorldScale.X * eye.Node.Right;
+        Assert.InRange(eye.ToView(end).X, 0.93f, 1);
+    }
+
     [Fact]
     public void Cash_and_card_bring_in_what_was_scanned()
     {

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class SpeechSight : Component
 {
     const float Looks = 0.2f, Glides = 8;                                 // seconds; a second
-    const float Highest = 0.985f;                                         // of the picture
+    const float Highest = 0.985f, Sides = 0.015f;                         // of the picture
     const float Length = 1.3f, Longest = 1.7f, HeadBelow = 0.28f, Within = 0.01f;       // of a tail's width, and times that; metres from the usual place's foot to the middle of the head, and of the tail under the words
 
     public required CustomerDirector Owner { get; init; }
@@ -63,12 +63,16 @@ public sealed class SpeechSight : Component
         if (Tail.Alive) Point(Tail);
     }
 
-    /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there.
+    /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there. Who has paid speaks on the way to the door: words stay in the picture.
     Vector2 Under(Camera view)
     {
         var high = 2 * Half.Y;
-        var (foot, top) = (view.ToView(Words!.Position).Y, view.ToView(Words.Position + high * Words.WorldScale.Y * view.Node.Up).Y);
-        return top - foot < Within ? off : new(0, MathF.Min(0, off.Y - (top - Highest) / (top - foot) * high));
+        var (foot, corner) = (view.ToView(Words!.Position), view.ToView(Words.Position + Words.WorldScale.Y * (Half.X * view.Node.Right + high * view.Node.Up)));
+        var (wide, tall) = (corner.X - foot.X, corner.Y - foot.Y);
+        if (tall < Within) return off;
+        var over = foot.X - off.X / Half.X * wide;
+        var middle = MathF.Max(MathF.Min(over, 1 - Sides - wide), Sides + wide);
+        return new((middle - over) / wide * Half.X, MathF.Min(0, off.Y - (corner.Y - Highest) / tall * high));
     }
 
     /// From the words' rim, round at both ends, towards the head.
