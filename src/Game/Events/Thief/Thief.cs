@@ -6,6 +6,7 @@ public sealed partial class Thief : Walker
     const float SneakPace = 0.78f, RunPace = 2.05f, DashPace = 2.7f, SlowestRun = 0.95f, Slower = 0.86f;
     const float StealFor = 70, RunsAfter = 95, GoneAfter = 150;           // seconds: inside; of his visit
     const float QuietFor = 1.4f, ComboWithin = 1.2f, SideStep = 0.36f, PavementAway = 6.5f;
+    const float GuardComes = 1.5f;                                        // seconds that he waits for a hand at most
     const float Shown = 2.2f;                                             // so much larger is what flies out of his sack
     const int MostStops = 7, MostKnocks = 64;
 
@@ -24,6 +25,8 @@ public sealed partial class Thief : Walker
     public bool Caught { get; private set; }
     /// He doesn't get away from a guard's hand yet.
     public bool Held { get; private set; }
+    /// The hand is on his collar.
+    public bool Grabbed { get; set; }
     public bool Out { get; private set; }
     public bool Here => Node.Active;
     public Vector3 Collar => BoneOf(Bone.Head)?.Position ?? HeadTop;
@@ -51,7 +54,7 @@ public sealed partial class Thief : Walker
     public void Begin(int units)
     {
         (wanted, combo, clock, staggerUntil, dismayed, Knocked) = (units, 0, 0, 0, false, 0);
-        (Noticed, Tapped, Fleeing, Caught, Held, Out) = (false, false, false, false, false, false);
+        (Noticed, Tapped, Fleeing, Caught, Held, Grabbed, Out) = (false, false, false, false, false, false, false);
         sack.Clear();
         Node.Position = Layout.Door + new Vector3(5.5f, 0, 0.45f);
         Node.Rotation = Maths.Look(-Vector3.UnitX, Vector3.UnitY);
@@ -261,6 +264,7 @@ public sealed partial class Thief : Walker
             yield return Wait.Seconds(0.16f);
         }
         dismayed = true;
+        for (var until = Time.Now + GuardComes; !Grabbed && Time.Now < until;) yield return null;
         yield return Wait.Seconds(0.45f);
         (Held, pace) = (false, DashPace);
         yield return Leave();

@@ -6,7 +6,7 @@ public sealed class Guard(Worker worker) : Job(worker)
     const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
     const float Loosens = 0.3f;                                           // more before going on
     const float AtPost = 0.6f, InWay = 0.1f;                              // from the post, and from the place before the door
-    const float ArmsLength = 0.5f;                                        // from who is held
+    const float ArmsLength = 0.46f, Grip = 0.3f;                          // from who is held; from fist to collar
     const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
     const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
 
@@ -146,6 +146,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         yield return Self.WalkUnless(Over, thief.Node.Position + new Vector3(Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength, 0, 0));
         for (; !Over(); Self.Arms.ReachFor(thief.Collar))
         {
+            thief.Grabbed |= Vector3.Distance(Self.Arms.RightFist, thief.Collar) < Grip;
             Node.Rotation = Self.Bearing.Turned(Maths.Look(Vector3.Normalize(Crowd.Flat(thief.Node.Position - Node.Position)), Vector3.UnitY), 220);
             yield return null;
         }
