@@ -7,6 +7,7 @@ public sealed class DayLedger : IDisposable
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
     readonly int day, goodsBefore, faultsBefore, lostBefore, givenBefore, sentBefore, bakedBefore, fetchedBefore;
     readonly long coinsBefore, toldBefore;
+    readonly HashSet<Checkout> watched = [];
     long? untold;                                                         // what the purse knows of and the receipt doesn't
     int pending, ordered, sold, takings, machineTakings;
 
@@ -22,7 +23,8 @@ public sealed class DayLedger : IDisposable
         toldBefore = Told;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed += OnOrders;
-        foreach (var till in Counters) till.Sale.Sold += OnSold;
+        WatchTills();
+        shop.Tills.Followed += WatchTills;
         shop.Machines.Visitors.Sold += OnMachineSold;
         shop.Tables.Sold += OnEaten;
     }
@@ -49,6 +51,12 @@ public sealed class DayLedger : IDisposable
     {
         ordered += Math.Max(0, Pending - pending);
         pending = Pending;
+    }
+
+    /// Some are bought during the day.
+    void WatchTills()
+    {
+        foreach (var till in Counters) if (watched.Add(till)) till.Sale.Sold += OnSold;
     }
 
     void OnSold(int cents, int units)
@@ -98,7 +106,8 @@ public sealed class DayLedger : IDisposable
     {
         EventBus.Unsubscribe<CurrencyChangedEvent>(OnMoney);
         shop.Orders.Changed -= OnOrders;
-        foreach (var till in Counters) if (till.Alive) till.Sale.Sold -= OnSold;
+        shop.Tills.Followed -= WatchTills;
+        foreach (var till in watched) if (till.Alive) till.Sale.Sold -= OnSold;
         shop.Machines.Visitors.Sold -= OnMachineSold;
         shop.Tables.Sold -= OnEaten;
     }

@@ -115,4 +115,18 @@ public class CatLifeTests : InEmptyScene
         Assert.Equal(home, cat.Node.Position);
         Assert.Equal(CatPose.Sit, rig.Pose);
     }
+
+    [Fact]
+    public void Put_aside_on_a_walk_she_is_at_her_place_again_afterwards()
+    {
+        cat.CanRoam = true;
+        cat.Walks.Wander();
+        Assert.True(host.Until(() => cat.Node.Position.Y < 0.1f, 30));
+        cat.Node.Active = false;
+        host.Step(1 / 30.0);
+        cat.Node.Active = true;
+        host.Step(1 / 30.0);
+        Assert.Equal(home, cat.Node.Position);
+        Assert.True(cat.AtHome);
+    }
 }

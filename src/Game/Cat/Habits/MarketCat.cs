@@ -84,7 +84,12 @@ public sealed partial class MarketCat : Component
 
     public void SetPlaces(StoreGrid? grid) => Grid = grid;
 
-    protected override void OnEnabled() => Crowd.Add(Node, 0.2f, null);
+    protected override void OnEnabled()
+    {
+        Crowd.Add(Node, 0.2f, null);
+        if (Away || strolling) GoHomeNow();                               // whoever put her aside for a picture ended her walk
+    }
+
     protected override void OnDisabled() => Crowd.Remove(Node);
     protected override void OnDestroyed() => CatCoats.Release(dressedBody);
 
