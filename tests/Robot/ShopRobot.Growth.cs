@@ -9,7 +9,7 @@ partial class ShopRobot
     readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal), deadDays = new(StringComparer.Ordinal);
     Goal wish = Goal.None;
     long purse;                                                           // when the wish came up
-    int bare;                                                             // compartments without goods, then
+    int bare, piled;                                                      // compartments without goods, and units in the storeroom, then
     bool hiring;
     int wishFloor;                                                        // in view then: a goal upstairs is ridden to first
     int wishes, wishDay, taps;                                            // taps: on the card that should grant the wish
@@ -30,7 +30,7 @@ partial class ShopRobot
             foreach (var (goal, tries) in inVain) if (tries >= Patience) deadDays[goal] = deadDays.GetValueOrDefault(goal) + 1;
             inVain.Clear();                                               // a new day, a new try
         }
-        if (wish.Kind != GoalKind.None && (shop.Purse.Coins < purse || wish.Kind == GoalKind.Stock && Bare < bare)) inVain[wish.Id] = deadDays[wish.Id] = 0;
+        if (wish.Kind != GoalKind.None && (shop.Purse.Coins < purse || wish.Kind == GoalKind.Stock && Bare < bare || wish.Kind == GoalKind.Hands && Piled < piled)) inVain[wish.Id] = deadDays[wish.Id] = 0;
         else if (wish.Kind != GoalKind.None && shop.ViewFloor == wishFloor) inVain[wish.Id] = inVain.GetValueOrDefault(wish.Id) + 1;
         (wish, purse, hiring) = (Goal.None, shop.Purse.Coins, false);
         if (++wishes > WishesADay) return false;
@@ -48,7 +48,7 @@ partial class ShopRobot
     bool Try(Goal goal, string pill)
     {
         if (goal.Cost + Savings > purse || inVain.GetValueOrDefault(goal.Id) >= Patience || !Tap(pill)) return false;
-        (wish, wishFloor, bare, taps, ordered) = (goal, Shop.ViewFloor, Bare, 0, false);
+        (wish, wishFloor, bare, piled, taps, ordered) = (goal, Shop.ViewFloor, Bare, Piled, 0, false);
         if (goal.Kind == GoalKind.Treat) (homeTouches, bought, wanted) = (0, false, null);
         return true;
     }

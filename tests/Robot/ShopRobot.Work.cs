@@ -155,7 +155,7 @@ partial class ShopRobot
         foreach (var section in unit.Sections)
         {
             if (section.Product == product) room += section.Capacity - section.Count;
-            else if (section.Product == null && Suits(section, product) && (newRow ??= MayHaveNewRow(product))) room += WorthATrip;
+            else if (section.Product == null && (Suits(section, product) || section.Accepts(product) && Homeless(product)) && (newRow ??= MayHaveNewRow(product))) room += WorthATrip;
         }
         return Math.Min(room, Shop.State.Units(product));
     }
@@ -179,6 +179,9 @@ partial class ShopRobot
 
     /// Lentils don't go under the sign for drinks.
     static bool Suits(Section section, ProductDefinition product) => section.Accepts(product) && (ShelfSigns.CategoryOf(section.Fixture) is not { } sign || ShelfSigns.Holds(sign, product));
+
+    /// But they do where no other place is left.
+    bool Homeless(ProductDefinition product) => !Shop.Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product || section.Product == null && Suits(section, product)));
 
     Fixture? ShelfToFill(MarketDirector shop) =>
         shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !(Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience)).MaxBy(Fitting) is { } best && Fitting(best) > 0 ? best : null;
