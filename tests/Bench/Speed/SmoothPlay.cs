@@ -6,8 +6,7 @@ using System.Runtime;
 static class SmoothPlay
 {
     public const string Word = "smooth";
-    public const double Held = 40, Unseen = 150;                          // milliseconds; the second while one colour covers the picture
-    const double Long = 33;                                               // milliseconds: is told, but doesn't count yet
+    public const double Held = 33, Unseen = 150;                          // milliseconds; the second while one colour covers the picture
 
     const int FramesInMinute = 1800;
     const float Fills = 0.5f, Looks = 3;                                  // seconds: until the goods stand that the robot puts on every shelf at once, which no player could; and before a player touches anything
@@ -42,7 +41,7 @@ static class SmoothPlay
         hands.Looked = () =>
         {
             var ms = Stopwatch.GetElapsedTime(began).TotalMilliseconds - (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - compiled);
-            var most = robot.Shop.View.Covered ? Unseen : Long;
+            var most = robot.Shop.View.Covered ? Unseen : Held;
             if (ms > most) Tell(ms, most);
             if (++frame > minutes * FramesInMinute) throw new TimeIsUp();
         };
@@ -51,7 +50,7 @@ static class SmoothPlay
             var (work, pause) = ((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
             Thread.Sleep(Standstill.Settles);
             var still = Math.Max(0, Standstill.Missed - pause);           // the collector stops the watcher too
-            if (ms - still > Math.Max(most, Held)) held++;
+            if (ms - still > most) held++;
             Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(ms - still > most ? "" : ": not the game's")}"));
 
             static string Also(double much, string what) => much >= 1 ? string.Create(CultureInfo.InvariantCulture, $", {much:0} {what}") : "";
