@@ -5,15 +5,22 @@ namespace Pennyway.Tests;
 /// Serving a neighbour by hand: the money that comes in is the money that was owed.
 public class SaleTests
 {
-    [Fact]
-    public void Words_of_who_pays_by_card_are_read_whole()
+    /// All is scanned, and a card is held out over the counter.
+    static Customer HoldsCard(TillShop shop)
     {
-        using var shop = new TillShop();
         shop.Till.Payment.Next = PayMethod.Card;
         var guest = shop.Bring(1);
         shop.ScanAll();
         shop.Take();
         shop.Wait(1.5f);
+        return guest;
+    }
+
+    [Fact]
+    public void Words_of_who_pays_by_card_are_read_whole()
+    {
+        using var shop = new TillShop();
+        var guest = HoldsCard(shop);
         Assert.Equal(PayStep.Swipe, shop.Till.Payment.Step);
         shop.Director.Customers.Say(guest, "Işıkları açsanıza!", 5);
         shop.Wait(1);
@@ -29,11 +36,7 @@ public class SaleTests
     public void Words_at_the_till_end_within_the_picture()
     {
         using var shop = new TillShop();
-        shop.Till.Payment.Next = PayMethod.Card;
-        var guest = shop.Bring(1);
-        shop.ScanAll();
-        shop.Take();
-        shop.Wait(1.5f);
+        var guest = HoldsCard(shop);
         var eye = shop.Director.Customers.View!;
         var aside = guest.Node.Position + 0.55f * eye.Node.Right;
         Assert.True(shop.Director.Customers.Say(guest, "Yarına 4 un ayırır mısın evladım?", 5));
