@@ -57,7 +57,7 @@ partial class ShopRobot
     Button? Wish(List<Button> buttons)
     {
         if (buttons.Named("Seed_mint") is { } seed) return seed;
-        if (!Shop.Staff.AutoOrder && buttons.Named("OrderRules") != null && buttons.Named("Auto") is { } manager) return manager;
+        if (WantsOrders(Shop) && ((buttons.Named("OrderRules") != null ? buttons.Named("Auto") : null) ?? NextOfStaff(buttons)) is { } told) return told;
         if (hiring && buttons.Named("Post0", "Hire") is { } hire)
         {
             hiring = false;
@@ -71,6 +71,13 @@ partial class ShopRobot
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers) return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
         return buttons.Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
     }
+
+    int asked;                                                            // of the staff, one after the other
+
+    /// A manager orders only when told to, on the manager's own page.
+    static bool WantsOrders(MarketDirector shop) => shop.Day.Prepping && !shop.Staff.AutoOrder && shop.Staff.Employs(StaffRole.Manager);
+
+    Button? NextOfStaff(List<Button> buttons) => buttons.FindAll(button => button.Node.Name.StartsWith("Member_", StringComparison.Ordinal)) is { Count: > 0 } staff ? staff[asked++ % staff.Count] : null;
 
     /// The hand shows which unit goes where.
     void Furnish(MarketDirector shop)
