@@ -87,4 +87,18 @@ public sealed class AudioTests : IDisposable
         Assert.Empty(Sounding());
         Assert.Null(audio.CurrentMusic);
     }
+
+    [Fact]
+    public void Music_switched_off_and_on_in_a_moment_goes_on_where_it_is()
+    {
+        audio.PlayMusic(morning);
+        Pass(5);
+        settings.Music = false;
+        Pass(0.3f);
+        settings.Music = true;
+        Pass(2);
+        var playing = Assert.Single(Sounding());
+        Assert.Equal((morning, 0.5f), (playing.Clip, playing.Volume));
+        Assert.InRange(playing.At / 44100f, 7, 8);
+    }
 }

@@ -14,6 +14,7 @@ public sealed class AudioService : Component, IAudioService
     IUserSettings? settings;
     AudioClip? currentMusic;
     int nextVoice, activeMusic;
+    bool musicOn;                                                 // the player's choice
 
     public AudioConfig Config { get; private set; } = new();
     public AudioClip? CurrentMusic => currentMusic;
@@ -25,6 +26,7 @@ public sealed class AudioService : Component, IAudioService
         for (var i = 0; i < SfxVoiceCount; i++) sfxVoices[i] = new Node($"Sfx {i}", Node).Add(new AudioSource());
         AddMusicSource();
         AddMusicSource();
+        musicOn = settings.Music;
         settings.Changed += OnSettings;
     }
 
@@ -52,9 +54,13 @@ public sealed class AudioService : Component, IAudioService
 
     public void PlayMusic(AudioClip? clip, float fade)
     {
-        if (clip != null && clip == currentMusic && musicSources[activeMusic].Playing) return;
+        if (clip == null || clip != currentMusic || !musicSources[activeMusic].Playing) Turn(clip, fade);
+    }
+
+    void Turn(AudioClip? clip, float fade)
+    {
         currentMusic = clip;
-        if (clip == null || settings is not { Music: true })
+        if (clip == null || !musicOn)
         {
             FadeOutMusic();
             return;
@@ -77,21 +83,16 @@ public sealed class AudioService : Component, IAudioService
         target.FadeTo(Config.MusicVolume, fade).Delay(after);
     }
 
-    public void StopMusic()
-    {
-        currentMusic = null;
-        FadeOutMusic();
-    }
+    public void StopMusic() => PlayMusic(null);
 
     void OnSettings()
     {
-        if (settings is not { Music: true }) FadeOutMusic();
-        else if (currentMusic is { } clip && !musicSources[activeMusic].Playing)
+        if (musicOn != settings!.Music)
         {
-            currentMusic = null;
-            PlayMusic(clip);
+            musicOn = settings.Music;
+            Turn(currentMusic, Config.MusicFade);
         }
-        if (settings is { Sound: true }) return;
+        if (settings.Sound) return;
         foreach (var voice in sfxVoices) voice.Stop();
     }
 
@@ -108,8 +109,8 @@ public sealed class AudioService : Component, IAudioService
                 if (silent < 0) silent = i;
                 continue;
             }
-            if (i == activeMusic) continue;
             if (source.Clip == clip) return i;
+            if (i == activeMusic) continue;
             if (quietest == activeMusic || source.Volume < musicSources[quietest].Volume) quietest = i;
         }
         if (silent >= 0) return silent;
