@@ -40,6 +40,7 @@ public class CatalogueTests
             Assert.NotEmpty(regular.AboutKey);
             Assert.NotEmpty(regular.HelloKey);
             Assert.NotEmpty(regular.KeepKey);
+            Assert.NotEmpty(regular.GotKey);
             Assert.NotEmpty(regular.ThanksKey);
             Assert.NotEmpty(regular.Favourites);
             Assert.DoesNotContain(regular.Favourites, Vending.IsVend);

@@ -87,11 +87,11 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     public string? Shared(IEnumerable<string> lines, object? about = null) => New(lines) is { } key ? Next(key, about == null ? Tr.Get(key) : Tr.F(key, about)) : null;
 
     /// For who was spoken to and has to answer something.
-    public string Answer(IReadOnlyList<string> keys, object? about = null)
+    public string Answer(IReadOnlyList<string> keys)
     {
         var key = New(keys) ?? Oldest(keys);
         Told(key);
-        return about == null ? Tr.Get(key) : Tr.F(key, about);
+        return Tr.Get(key);
     }
 
     /// What came of something they told on an earlier day.

@@ -7,9 +7,6 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     const int KeptPoints = 3;                                             // of friendship
     const float LookEvery = 3, BagAfter = 0.7f;                           // seconds: something may have been delivered; from the payment to the bag
 
-    /// `{0}`: what was kept.
-    static readonly string[] thanks = ["{0} ayırmışsın, çok sağ ol!", "{0} beni bekliyormuş. Sözünde durdun!", "Adım bile yazıyor! {0} için sağ ol.", "{0} tamam, keyfim yerinde!", "Unutmamışsın! {0} için teşekkürler."];
-
     readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
     float lookAt;
 
@@ -132,7 +129,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
-        SayLater(customer, Shop.Sayings.Answer(thanks, product), 1.2f, 2.4f);
+        SayLater(customer, Tr.F(regular.GotKey, product), 1.2f, 2.6f);
         var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));

@@ -8,6 +8,7 @@ public sealed class RegularDefinition
     public string AboutKey { get; set; } = "";
     public string HelloKey { get; set; } = "";
     public string KeepKey { get; set; } = "";                              // to have so many of a product put aside for tomorrow
+    public string GotKey { get; set; } = "";                               // when it was
     public string ThanksKey { get; set; } = "";                            // for a favour
     public RegularLook Look { get; init; }
     public List<ProductDefinition> Favourites { get; init; } = [];        // the first is always bought
