@@ -170,14 +170,15 @@ public sealed class Tagalong : Component
     /// From one side to the other a child walks round its grown-up, before them where a shelf stands behind.
     Vector3 RoundGrownUp(Vector3 way)
     {
-        var (far, toThem) = (way.Length(), Crowd.Flat(leader!.Position - Node.Position));
+        var them = leader!.Position + (shopper?.Bulk ?? default);         // with the basket
+        var (far, toThem) = (way.Length(), Crowd.Flat(them - Node.Position));
         var heading = way / far;
         var along = Vector3.Dot(toThem, heading);
         var past = heading * along - toThem;                              // from them to the nearest point of the straight way
         if (along <= 0 || along >= far || past.Length() > KeepsOff) return heading;
         var aside = new Vector3(-heading.Z, 0, heading.X);
         if (past.Length() < Middle ? aside.Z > 0 : Vector3.Dot(aside, past) < 0) aside = -aside;
-        if (FloorBlocks.Blocked(leader.Position + aside * KeepsOff, Slim)) aside = -aside;
+        if (FloorBlocks.Blocked(them + aside * KeepsOff, Slim)) aside = -aside;
         return Vector3.Normalize(toThem + aside * (KeepsOff + Slim));
     }
 
