@@ -34,25 +34,9 @@ partial class StoreInput
         float distance = Vector2.Distance(first, second);
         if (pinching) storeCamera.Zoom((pinchDistance - distance) / (Math.Max(1, Screen.Height) * PinchShare) * PinchMetres, eased: false);
         else if (!CanZoom || Ui.Over(first) || Ui.Over(second)) return false;
-        else LetGo();
+        else if (End(last) is Owner.Slides or Owner.Rises) storeCamera.Catch();      // the one finger's gesture ends where it is
         (pinching, pinchDistance) = (true, distance);
         return true;
-    }
-
-    /// The one finger's gesture ends where it is.
-    void LetGo()
-    {
-        if (Pressed)
-        {
-            if (kept) Handler?.Release(Position);
-            if (dragging)
-            {
-                EndDrag();
-                storeCamera.Catch();
-            }
-        }
-        waiting = dragging = kept = false;
-        ignored = true;
     }
 
     void Wheel()

@@ -8,10 +8,22 @@ public sealed partial class StoreInput : Component
     const int FramesOfTap = 2;                                            // however long they are
     const float Upright = 1.3f;                                           // so much steeper than level must a drag be to raise the view
 
+    /// Whose the press under way is.
+    enum Owner
+    {
+        None,                                                             // no finger is down
+        Ignored,                                                          // a button's, or it means nothing
+        Waiting,                                                          // nobody's before the view stands
+        Free,                                                             // nobody's yet: it may become a tap, a long press or a drag
+        Caught,                                                           // it stopped the gliding view: no tap any more, but still a drag
+        Kept,                                                             // the handler's
+        Slides, Rises,                                                    // the view's, which follows it
+    }
+
     StoreCamera storeCamera = null!;
-    bool overUi, dragging, ignored, kept, caught, vertical, waiting, longTried;
-    Vector2 start, settledAt;
-    float pressedAt, settledUntil;
+    Owner owner;
+    Vector2 start, last, settledAt;
+    float longAt, settledUntil;                                           // when it counts as long: once
     int blockers, settledFrame;
 
     /// Who gets the touches of the current mode.
@@ -21,17 +33,14 @@ public sealed partial class StoreInput : Component
     /// Presses reach the handler while a close-up is still being framed.
     public bool PressWhileFraming { get; set; }
 
-    Vector2 Position { get; set; }
-    bool Pressed { get; set; }
-
     public void Block() => blockers++;
     public void Unblock() => blockers = Math.Max(0, blockers - 1);
 
     /// The handler lets go: the rest of the press means nothing.
     public void Drop()
     {
-        if (kept && Pressed) ignored = true;
-        kept = waiting = false;
+        if (owner == Owner.Kept) owner = Owner.Ignored;
+        else if (owner == Owner.Waiting) owner = Owner.Free;
     }
 
     /// The latest press did all it was meant to: the second one of a double tap means nothing.
@@ -40,10 +49,10 @@ public sealed partial class StoreInput : Component
     /// The handler takes over the press under way.
     public bool Adopt()
     {
-        if (!Pressed || overUi || pinching) return false;
-        if (dragging && !vertical) storeCamera.EndDrag();
-        waiting = dragging = ignored = caught = false;
-        return longTried = kept = true;
+        if (owner is Owner.None or Owner.Ignored) return false;
+        if (owner is Owner.Slides or Owner.Rises) End(last);
+        owner = Owner.Kept;
+        return true;
     }
 
     protected override void OnStart() => storeCamera = Node.Get<StoreCamera>()!;
@@ -54,99 +63,73 @@ public sealed partial class StoreInput : Component
         Wheel();
         if (!Pointer.Any) return;
         var at = Pointer.At;
-        if (Pointer.Down) Hold(at);
-        else if (Pressed) Lift(at);
-    }
-
-    void Hold(Vector2 at)
-    {
-        if (!Pressed)
-        {
-            Press(at);
-            return;
-        }
-        if (waiting && !storeCamera.Busy)
-        {
-            waiting = false;
-            Accept();
-        }
-        TryLongPress(at);
-        Move(at);
+        if (owner != Owner.None && !Pointer.Down) Lift(at);
+        else if (owner != Owner.None) Hold(at);
+        else if (Pointer.Down) Press(at);
     }
 
     void Press(Vector2 at)
     {
-        longTried = waiting = dragging = kept = caught = false;
-        Pressed = true;
-        start = Position = at;
-        pressedAt = Time.Real;
-        overUi = blockers > 0 || Ui.Over(at);
-        ignored = (Time.Real < settledUntil || Time.Frame <= settledFrame + FramesOfTap) && Vector2.Distance(at, settledAt) <= Screen.DragStart;
-        if (overUi || ignored) return;
-
-        if (!storeCamera.Busy) Accept();
-        else if (PressWhileFraming && storeCamera.InFocus && Handler?.Press(start) == true) kept = true;
-        else waiting = true;
+        start = last = at;
+        longAt = Time.Real + LongPressSeconds;
+        if (blockers > 0 || Ui.Over(at) || IsSecondTap(at)) owner = Owner.Ignored;
+        else if (!storeCamera.Busy) Accept();
+        else owner = PressWhileFraming && storeCamera.InFocus && Handler?.Press(start) == true ? Owner.Kept : Owner.Waiting;
     }
+
+    bool IsSecondTap(Vector2 at) => (Time.Real < settledUntil || Time.Frame <= settledFrame + FramesOfTap) && Vector2.Distance(at, settledAt) <= Screen.DragStart;
 
     void Accept()
     {
+        longAt = Time.Real + LongPressSeconds;
         bool wasGliding = storeCamera.IsGliding;
-        caught = !storeCamera.InFocus && storeCamera.Catch() && wasGliding;
-        pressedAt = Time.Real;
-        if (!caught) kept = Handler?.Press(start) ?? false;
+        if (!storeCamera.InFocus && storeCamera.Catch() && wasGliding) owner = Owner.Caught;
+        else owner = Handler?.Press(start) == true ? Owner.Kept : Owner.Free;
     }
 
-    void TryLongPress(Vector2 at)
+    void Hold(Vector2 at)
     {
-        if (LongPress == null || longTried || overUi || ignored || waiting || kept || dragging || caught) return;
-        if (Time.Real - pressedAt < LongPressSeconds || Vector2.Distance(at, start) > Screen.DragStart) return;
-        longTried = true;
-        LongPress(at);
+        if (owner == Owner.Waiting && !storeCamera.Busy) Accept();
+        if (owner == Owner.Free && Time.Real >= longAt && Vector2.Distance(at, start) <= Screen.DragStart)
+        {
+            longAt = float.PositiveInfinity;
+            LongPress?.Invoke(at);
+        }
+        Move(at);
     }
 
     void Move(Vector2 at)
     {
-        var by = at - Position;
-        Position = at;
-        if (overUi || ignored || waiting) return;
-        if (kept)
-        {
-            Handler?.Hold(at);
-            return;
-        }
-        if (!dragging && Vector2.Distance(at, start) > Screen.DragStart) BeginDrag(at - start);
-        if (!dragging) return;
-        if (vertical) storeCamera.RiseDrag(by.Y);
-        else storeCamera.Drag(by.X, Time.RealDelta);
+        var by = at - last;
+        last = at;
+        if (owner == Owner.Kept) Handler?.Hold(at);
+        if (owner is Owner.Free or Owner.Caught && Vector2.Distance(at, start) > Screen.DragStart) BeginDrag(at - start);
+        if (owner == Owner.Rises) storeCamera.RiseDrag(by.Y);
+        else if (owner == Owner.Slides) storeCamera.Drag(by.X, Time.RealDelta);
     }
 
     void BeginDrag(Vector2 way)
     {
-        dragging = true;
-        vertical = (storeCamera.CanRise || storeCamera.CanFocusRise) && MathF.Abs(way.Y) > Upright * MathF.Abs(way.X);
-        if (!vertical) storeCamera.BeginDrag();
-    }
-
-    void EndDrag()
-    {
-        if (vertical) storeCamera.EndRise();
-        else storeCamera.EndDrag();
+        bool rises = (storeCamera.CanRise || storeCamera.CanFocusRise) && MathF.Abs(way.Y) > Upright * MathF.Abs(way.X);
+        owner = rises ? Owner.Rises : Owner.Slides;
+        if (!rises) storeCamera.BeginDrag();
     }
 
     void Lift(Vector2 at)
     {
-        if (Vector2.Distance(at, Position) > Screen.DragStart) Move(at);  // a quick stroke takes no longer than a frame
-        Pressed = false;
-        if (overUi || ignored) return;
-        if (waiting)
-        {
-            waiting = false;
-            if (!storeCamera.InFocus || Vector2.Distance(at, start) > 2 * Screen.DragStart) return;
-            Accept();
-        }
-        if (kept) Handler?.Release(at);
-        else if (dragging) EndDrag();
-        else if (!caught) Handler?.Tap(at);
+        if (Vector2.Distance(at, last) > Screen.DragStart) Move(at);      // a quick stroke takes no longer than a frame
+        if (owner == Owner.Waiting && storeCamera.InFocus && Vector2.Distance(at, start) <= 2 * Screen.DragStart) Accept();
+        if (End(at) == Owner.Free) Handler?.Tap(at);
+    }
+
+    /// Whose it was, and who heard of its end.
+    Owner End(Vector2 at)
+    {
+        var had = owner;
+        owner = Owner.None;
+        if (had == Owner.Kept) Handler?.Release(at);
+        else if (had == Owner.Slides) storeCamera.EndDrag();
+        else if (had == Owner.Rises) storeCamera.EndRise();
+        return had;
     }
 }
