@@ -42,6 +42,24 @@ public class HintTests
     }
 
     [Fact]
+    public void Who_waits_at_an_idle_till_hears_what_the_shelves_lack()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, $",\"seen\":[{AllTold}]"));
+        shop.Play();
+        var (director, kind) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        director.Grid.Place(kind, director.Grid.FirstFree(kind, 0))!.Sections[0].Assign(director.Catalog.Products.First(kind.Keeps));
+        director.Day.Open();
+        director.TillView.Enter();
+        shop.Wait(4);
+        Assert.False(director.Hud.HintShowing);                           // somebody may be on the way
+        for (var i = 0; i < 20 && !director.Hud.HintShowing; i++) shop.Wait(0.5f);
+        Assert.True(director.Hud.HintShowing);
+        director.Modes.Set(MarketMode.Roam);
+        shop.Wait(0.5f);
+        Assert.False(director.Hud.HintShowing);
+    }
+
+    [Fact]
     public void A_new_product_asks_for_its_shelf()
     {
         Assert.Contains(Told($",\"seen\":[{AllTold}]", 14), text => text.StartsWith("Yeni ürün <b>", StringComparison.Ordinal) && text.Contains("kur", StringComparison.Ordinal));

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
 /// Now and then, while nothing else speaks: one thing that the player should know. In a rush only the line at the till is spoken of, and nobody is taught two things at once.
+/// Who waits behind the counter hears only what the shelves lack.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1.5f, Stays = 5;                                  // seconds of real time
@@ -9,6 +10,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const float CallAgain = 45;                                           // seconds
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
     const int AdviceRests = 3;                                            // days until the same is said about it again
+    const float TillIdle = 5;                                             // seconds without anybody at the player's till
 
     /// Whoever found the card without being told needs no telling.
     public const string LicensesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint", SeasonTold = "season", MailTold = "shopwindow";
@@ -30,16 +32,25 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
     readonly Dictionary<string, int> advised = [];                        // days on which advice was given, by its text
-    float next, nextLesson;
+    float next, nextLesson, tillBusy;
     int calledOn;
+
+    /// Nobody has come to the player behind the counter for a while.
+    bool AtIdleTill => Shop.Mode == MarketMode.Till && !Hud.ModalOpen && Time.Real - tillBusy > TillIdle;
 
     public override void Step()
     {
+        if (Shop.Mode != MarketMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Day.Working || !Shop.Roaming || !Hud.Root.ActiveInTree || Hud.HintShowing || Hud.Toasts.Shown != null
+        if (!Shop.Day.Working || !Shop.Roaming && !AtIdleTill || !Hud.Root.ActiveInTree || Hud.HintShowing || Hud.Toasts.Shown != null
             || Shop.Garden.Telling || Shop.Photos.Showing || Shop.Guided || Shop.TodayNote.Reading)
             return;
+        if (AtIdleTill)
+        {
+            Shop.ShelfView.Hint();
+            return;
+        }
         if (Shop.Day.Closing ? LastQueueHint() : !Shop.Day.Prepping && (!Shop.Rush.On && Shop.CatCare.AskForFood() || QueueHint() || MayTeach && (FirstHint() || FreshHint()))) return;
         if (!Shop.Rush.On) Shop.Features.Hint();
     }
@@ -52,13 +63,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
-    /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey or the place slips under the buttons.
+    /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey or the place slips under the buttons. From the till the way there leads back first.
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
         if (!Shop.Day.Prepping) Taught();
         int floor = Shop.ViewFloor;
-        if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
+        if (Shop.Mode == MarketMode.Till) Hud.ShowHint(text, () => Shop.TillView.Attending ? null : Hud.ScreenOf("Back"), Stays, OverButton);
+        else if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);
     }
 

@@ -35,6 +35,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     bool waits;                                                           // out of sight
     Side stands;
     bool leaves;
+    MarketMode mode;                                                      // in which it was told
 
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
@@ -42,7 +43,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     public void Show(string text, Func<Vector2?> anchor, float seconds, float lift)
     {
         if (!bubble.Alive) Build();
-        (aim, until, above) = (anchor, Time.Real + seconds, lift);
+        (aim, until, above, mode) = (anchor, Time.Real + seconds, lift, Shop.Mode);
         label!.Text = text;
         label.Size = TextSize;
         const float Room = Width - 2 * (Rim + Inset);
@@ -74,7 +75,7 @@ public sealed partial class HintBubble(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!Showing) return;
-        if (Time.Real > until || Hud.ModalOpen || Shop.Mode != MarketMode.Roam || !Hud.Root.ActiveInTree) Hide();
+        if (Time.Real > until || Hud.ModalOpen || Shop.Mode != mode || !Hud.Root.ActiveInTree) Hide();
         else Place();
     }
 

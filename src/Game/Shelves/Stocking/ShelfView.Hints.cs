@@ -20,7 +20,7 @@ partial class ShelfView
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
-                if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0 || Point(section) == null) continue;
+                if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0 || Shop.Mode == MarketMode.Roam && Point(section) == null) continue;
                 var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
                 Shop.Hints.Tell(key, rest, text, () => section.Alive ? Point(section) : null, button: false);
