@@ -10,7 +10,6 @@ partial class StoreCamera
 
     float floorFrom, floorTo, floorTime = FloorTime;
     float rideFrom, rideTo, rideEase, riseBeforeCellar;
-    bool riding;
 
     public event Action<int>? FloorChanged;
 
@@ -33,7 +32,7 @@ partial class StoreCamera
         if (changed && !InFocus) Settle();
         Floor = target;
         Travel(ShopFloors.Base(target), instant);
-        if (changed && !InFocus && at is { } aim) (riding, rideFrom, rideTo, rideEase) = (true, x, aim, 0);
+        if (changed && !InFocus && at is { } aim) (motion, rideFrom, rideTo, rideEase) = (Motion.Rides, x, aim, 0);
         if (changed) FloorChanged?.Invoke(target);
     }
 
@@ -92,13 +91,8 @@ partial class StoreCamera
     /// The range changed on the way: the view comes out where it may stand.
     void RideWithFloor()
     {
-        float aim = riding && rideTo >= MinX && rideTo <= MaxX ? rideTo : Snapped(Math.Clamp(riding ? rideTo : x, MinX, MaxX));
-        if (riding && MathF.Abs(aim - rideTo) <= Same) return;
-        gliding = springing = false;
-        springSpeed = 0;
-        riding = MathF.Abs(aim - x) > Same;
-        if (riding) (rideFrom, rideTo, rideEase) = (x, aim, FloorEase);
-        else x = rawX = aim;
+        float wish = motion == Motion.Rides ? rideTo : x;
+        if (wish < MinX || wish > MaxX) (motion, rideFrom, rideTo, rideEase) = (Motion.Rides, x, Snapped(Math.Clamp(wish, MinX, MaxX)), FloorEase);
     }
 
     float FloorEase => EaseInOut(FloorWay);
@@ -110,9 +104,10 @@ partial class StoreCamera
             floorTime = MathF.Min(floorTime + seconds, FloorTime);
             FloorY = floorFrom + (floorTo - floorFrom) * FloorEase;
         }
-        if (!riding) return;
+        if (motion != Motion.Rides) return;
         float way = (FloorEase - rideEase) / MathF.Max(1 - rideEase, 0.0001f);
-        riding = FloorMoving && way < 1;
-        x = rawX = riding ? rideFrom + MathF.Max(way, 0) * (rideTo - rideFrom) : rideTo;
+        bool there = !FloorMoving || way >= 1;
+        if (there) motion = Motion.None;
+        x = rawX = there ? rideTo : rideFrom + MathF.Max(way, 0) * (rideTo - rideFrom);
     }
 }

@@ -62,7 +62,7 @@ partial class StoreCamera
 
     void Stop()
     {
-        riding = springing = gliding = Dragging = false;
+        (motion, Dragging) = (Motion.None, false);
         velocity = nudge = nudgeRaw = nudgeSpeed = 0;
         Pan = pan = panSpeed = default;
     }

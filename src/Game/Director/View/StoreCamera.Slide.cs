@@ -9,10 +9,13 @@ partial class StoreCamera
     const float SpringTime = 0.12f, GlideEnds = 0.02f, StillGliding = 0.3f;      // seconds; metres a second
     const float Same = 0.001f;                                            // metres
 
+    /// What moves the free view along the shop while no finger does. It rides with the storey's own move.
+    enum Motion { None, Glides, Springs, Rides }
+
     readonly List<float> snaps = [];
 
     float x, rawX, velocity;                                              // as shown; under the finger, without rubber; metres a second
-    bool gliding, springing;
+    Motion motion;
     float glideFrom, glideSpeed, glideTime, glideRest, springTo, springSpeed;
 
     public float X => x;
@@ -21,10 +24,10 @@ partial class StoreCamera
     public bool Dragging { get; private set; }
 
     /// Where the free view comes to rest, if no finger holds it.
-    public float Rest => riding ? rideTo : springing ? springTo : gliding ? glideRest : x;
+    public float Rest => motion switch { Motion.Rides => rideTo, Motion.Springs => springTo, Motion.Glides => glideRest, _ => x };
 
     /// Too fast for a finger to mean what is under it.
-    public bool IsGliding => springing || gliding && MathF.Abs(GlideSpeedNow) > StillGliding;
+    public bool IsGliding => motion == Motion.Springs || motion == Motion.Glides && MathF.Abs(GlideSpeedNow) > StillGliding;
 
     float GlideSpeedNow => glideSpeed * MathF.Exp(-glideTime / Friction);
 
@@ -35,7 +38,7 @@ partial class StoreCamera
         bool outside = x < MinX || x > MaxX;
         if (FloorMoving)
         {
-            if (riding || outside) RideWithFloor();
+            if (motion == Motion.Rides || outside) RideWithFloor();
         }
         else if (outside) Release(0);
     }
@@ -67,7 +70,7 @@ partial class StoreCamera
         if (InFocus) CatchNudge();
         else
         {
-            riding = gliding = springing = false;
+            motion = Motion.None;
             rawX = Unband(x);
         }
     }
@@ -99,8 +102,8 @@ partial class StoreCamera
     /// A finger comes down on the moving view. True: it stopped.
     public bool Catch()
     {
-        if (!gliding && !springing) return false;
-        gliding = springing = false;
+        if (motion is not (Motion.Glides or Motion.Springs)) return false;
+        motion = Motion.None;
         rawX = x;
         return true;
     }
@@ -109,13 +112,12 @@ partial class StoreCamera
     {
         if (x < MinX || x > MaxX)
         {
-            (springTo, springSpeed, springing) = (Snapped(Math.Clamp(x, MinX, MaxX)), 0, true);
-            riding = gliding = false;
+            (motion, springTo, springSpeed) = (Motion.Springs, Snapped(Math.Clamp(x, MinX, MaxX)), 0);
             return;
         }
         float rest = Snapped(Math.Clamp(x + speed * Friction, MinX, MaxX));
         if (MathF.Abs(rest - x) <= Same) return;
-        (gliding, glideFrom, glideTime, glideRest, glideSpeed) = (true, x, 0, rest, (rest - x) / Friction);
+        (motion, glideFrom, glideTime, glideRest, glideSpeed) = (Motion.Glides, x, 0, rest, (rest - x) / Friction);
     }
 
     /// The further the finger pulls beyond an end, the less the view follows: never half a screen.
@@ -143,7 +145,7 @@ partial class StoreCamera
     public void EdgePan(float pace, float seconds)
     {
         if (pace == 0 || InFocus) return;
-        riding = gliding = springing = false;
+        motion = Motion.None;
         x = rawX = Math.Clamp(x + pace * seconds, MinX, MaxX);
         Apply();
     }
@@ -171,27 +173,26 @@ partial class StoreCamera
 
     void Settle()
     {
-        riding = gliding = springing = false;
-        springSpeed = 0;
+        motion = Motion.None;
         if (!Dragging) rawX = x;
     }
 
     void StepSlide(float seconds)
     {
-        if (gliding)
+        if (motion == Motion.Glides)
         {
             glideTime += seconds;
             x = rawX = glideFrom + glideSpeed * Friction * (1 - MathF.Exp(-glideTime / Friction));
             if (MathF.Abs(GlideSpeedNow) < GlideEnds)
             {
-                gliding = false;
+                motion = Motion.None;
                 x = rawX = glideRest;
                 if ((x < MinX || x > MaxX) && !Dragging && !InFocus) Release(0);      // the shop got shorter meanwhile
             }
         }
-        if (!springing) return;
+        if (motion != Motion.Springs) return;
         x = Maths.Damp(x, springTo, ref springSpeed, SpringTime, seconds);
-        if (MathF.Abs(x - springTo) < 0.002f && MathF.Abs(springSpeed) < 0.02f) (x, springing) = (springTo, false);
+        if (MathF.Abs(x - springTo) < 0.002f && MathF.Abs(springSpeed) < 0.02f) (x, motion) = (springTo, Motion.None);
         rawX = x;
     }
 }
