@@ -14,9 +14,7 @@ partial class ShelfMode
 
     void BeginDrag()
     {
-        panning = true;
-        candidate = labelPress = null;
-        signPress = false;
+        grip = Grip.View;
         (raw, dragRange, velocity) = (panAt, Range(margin: true), default);
     }
 

@@ -12,46 +12,46 @@ partial class ShelfMode
     const float Reach = 30;                                               // metres
     public const float Busy = 0.6f;                                              // seconds that a compartment stays marked
 
-    enum Grip { None, Hands, Row, Shelf }
+    /// What the finger has hold of.
+    enum Grip
+    {
+        None,
+        Hands,                                                            // the carton in them
+        Carton, Row,                                                      // one of the row's; the row, which scrolls
+        Sign, Price, Goods,                                               // of this unit
+        Beside,                                                           // another unit in view
+        Wall,                                                             // none of these: the view may still follow it
+        View,                                                             // which it pans
+        Stock,                                                            // goods that come or go one after the other
+    }
 
     Grip grip;
-    Vector2 pressAt, lastAt, paintAt, velocity;
-    float pressedAt, nextPut, rowStartX, rowLastX;               // real time; pixels
-    Section? candidate, holding, labelPress;
-    Fixture? beside;                                                      // another unit in view
+    Vector2 from, lastAt, velocity;                                       // from: where it came down, or reached the compartment
+    float pressedAt, nextPut;                                             // real time
+    Section? under;
+    Fixture? beside;
     ProductDefinition? rowProduct;
-    bool panning, stocking, signPress, firstHere, slidOn, rowScrolled;
+    bool firstHere, slidOn;                                               // nothing was put here yet; the finger came from another compartment
 
     static float Slop => Screen.Dpi > 0 ? Screen.Dpi * SlopInches : SlopPixels;
 
-    void Forget()
-    {
-        grip = Grip.None;
-        candidate = holding = labelPress = null;
-        (rowProduct, beside) = (null, null);
-        panning = stocking = signPress = rowScrolled = false;
-        velocity = default;
-    }
+    bool Working => grip is Grip.View or Grip.Stock;
+
+    void Forget() => (grip, under, beside, rowProduct) = (Grip.None, null, null, null);
 
     public bool Press(Vector2 at)
     {
         Forget();
-        var under = SectionAt(at);
+        from = lastAt = at;
+        pressedAt = Time.Real;
+        under = SectionAt(at);
         if (Hands.Alive && (under == null && Hands.Covers(at) || Hands.CoversClosely(at))) grip = Grip.Hands;
-        else if (Row.Alive && Row.InBand(at) && (Row.ProductAt(at) != null || under == null && Row.ScreenOfFirst() != null))
-        {
-            (grip, rowProduct) = (Grip.Row, Row.ProductAt(at));
-            rowStartX = rowLastX = at.X;
-        }
-        if (grip != Grip.None) return true;
-        if (!Fixture.Alive) return false;
-
-        grip = Grip.Shelf;
-        pressAt = lastAt = paintAt = at;
-        (pressedAt, candidate) = (Time.Real, under);
-        if (SignTakes(Fixture, new(director.View), at, under != null)) (signPress, candidate) = (true, null);
-        else if (LabelAt(at) is { } label) (labelPress, candidate) = (label, null);
-        else if (under == null) beside = UnitBeside(at);
+        else if (Row.Alive && Row.InBand(at) && (Row.ProductAt(at) != null || under == null && Row.ScreenOfFirst() != null)) (grip, rowProduct) = (Grip.Carton, Row.ProductAt(at));
+        else if (!Fixture.Alive) return false;
+        else if (SignTakes(Fixture, new(director.View), at, under != null)) grip = Grip.Sign;
+        else if (LabelAt(at) is { } label) (grip, under) = (Grip.Price, label);
+        else if (under != null) grip = Grip.Goods;
+        else grip = (beside = UnitBeside(at)) != null ? Grip.Beside : Grip.Wall;
         return true;
     }
 
@@ -86,60 +86,53 @@ partial class ShelfMode
     /// Each frame while the finger is down.
     public void Hold(Vector2 at)
     {
-        if (grip == Grip.Row) ScrollRow(at.X);
-        if (grip != Grip.Shelf) return;
         var moved = at - lastAt;
         lastAt = at;
-        if (panning)
+        if (grip == Grip.Carton && Math.Abs(at.X - from.X) > RowScroll * Screen.Width) grip = Grip.Row;
+        if (grip == Grip.Row) Row.IfAlive?.Scroll(moved.X);
+        else if (grip == Grip.Stock) Stock(at);
+        else if (grip == Grip.View)
         {
             Drag(moved);
             if (Time.RealDelta > 0) velocity += (moved / Time.RealDelta - velocity) * 0.4f;
         }
-        else if (stocking) Stock(at);
-        else if (Vector2.Distance(at, pressAt) > Slop) BeginDrag();
-        else if (labelPress.Alive && Time.Real - pressedAt >= LabelTapTime) (candidate, labelPress) = (labelPress, null);     // too long for a look at the price: the goods above it are meant
+        else if (grip is Grip.None or Grip.Hands or Grip.Carton) return;
+        else if (Vector2.Distance(at, from) > Slop) BeginDrag();
+        else if (grip == Grip.Price && Time.Real - pressedAt >= LabelTapTime) grip = Grip.Goods;     // too long for a look at the price: the goods above it are meant
         else if (Time.Real - pressedAt < HoldToStock) return;
-        else if (candidate.Alive) BeginStocking(at);
-        else if (beside.Alive) director.ShelfView.EnterShelf(beside);
-    }
-
-    void ScrollRow(float x)
-    {
-        rowScrolled |= Math.Abs(x - rowStartX) > RowScroll * Screen.Width;
-        if (rowScrolled && Row.Alive) Row.Scroll(x - rowLastX);
-        rowLastX = x;
+        else if (grip == Grip.Goods && under.Alive) BeginStocking(at);
+        else if (grip == Grip.Beside && beside.Alive) director.ShelfView.EnterShelf(beside);
     }
 
     void BeginStocking(Vector2 at)
     {
-        (stocking, holding, paintAt) = (true, candidate, at);
+        (grip, from, nextPut) = (Grip.Stock, at, Time.Real + Cadence);
         firstHere = slidOn = false;
-        nextPut = Time.Real + Cadence;
-        if (Selected == null && !TakingBack && holding!.Product == null) Select(Row.IfAlive?.FirstFor(holding), frame: false);       // a tap asks what belongs there
-        if (Filling.Intent(holding!)) Reveal(holding!);
+        if (Selected == null && !TakingBack && under!.Product == null) Select(Row.IfAlive?.FirstFor(under), frame: false);       // a tap asks what belongs there
+        if (Filling.Intent(under!)) Reveal(under!);
         else Forget();
     }
 
     /// One unit after the other, into every compartment that the finger passes.
     void Stock(Vector2 at)
     {
-        if (!holding.Alive) return;
-        holding.MarkStocking(Busy);
-        if (Vector2.Distance(at, paintAt) > Slop)
+        if (!under.Alive) return;
+        under.MarkStocking(Busy);
+        if (Vector2.Distance(at, from) > Slop)
         {
-            paintAt = at;
-            if (SectionAt(at) is { } next && next != holding)
+            from = at;
+            if (SectionAt(at) is { } next && next != under)
             {
-                holding = next;
-                holding.MarkStocking(Busy);
+                under = next;
+                under.MarkStocking(Busy);
                 firstHere = slidOn = true;
                 nextPut = Math.Max(Time.Real, Filling.Latest + SlideCadence);
             }
         }
         if (Time.Real < nextPut) return;
         nextPut = Math.Max(nextPut + Cadence, Time.Real + LeastCadence);
-        if (TakingBack) Filling.TryTakeBack(holding, firstHere && !slidOn);
-        else if (Selected != null) Filling.TryPut(holding, firstHere, slidOn);
+        if (TakingBack) Filling.TryTakeBack(under, first: false);
+        else if (Selected != null) Filling.TryPut(under, firstHere, slidOn);
         firstHere = false;
     }
 
@@ -147,40 +140,36 @@ partial class ShelfMode
     {
         var held = grip;
         grip = Grip.None;
-        if (held == Grip.Shelf) ReleaseShelf(at);
-        else if (held == Grip.Row && !rowScrolled && rowProduct != null && Row.Alive && Row.ProductAt(at) == rowProduct)
+        var pressed = Time.Real - Time.RealDelta - pressedAt;             // the finger may have gone at the beginning of a long frame
+        switch (held)
         {
-            Select(rowProduct);
-            director.Modes.Touches.IfAlive?.Settle();                     // the next carton moves under the finger
-        }
-        else if (held == Grip.Hands && Hands.Alive && Hands.Covers(at))
-        {
-            TakingBack = false;
-            director.ShelfView.PutBoxBack();
-            Changed?.Invoke();
+            case Grip.Hands when Hands.IfAlive?.Covers(at) == true:
+                TakingBack = false;
+                director.ShelfView.PutBoxBack();
+                Changed?.Invoke();
+                break;
+            case Grip.Carton when rowProduct != null && Row.IfAlive?.ProductAt(at) == rowProduct:
+                Select(rowProduct);
+                director.Modes.Touches.IfAlive?.Settle();                 // the next carton moves under the finger
+                break;
+            case Grip.Sign when pressed < SignTapTime && Fixture.Alive && Fixture.Sign.Touch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off:
+                director.Signs.Tapped(Fixture);
+                break;
+            case Grip.Price when pressed < LabelTapTime && under.Alive && under.LabelHit(director.View.RayAt(at)):
+                director.Pricing.Open();
+                break;
+            case Grip.Goods when under.Alive:
+                Filling.Intent(under);
+                break;
+            case Grip.Beside when beside.Alive:
+                director.ShelfView.EnterShelf(beside);                    // what is in the hands comes along
+                director.Modes.Touches.IfAlive?.Settle();
+                break;
+            case Grip.View:
+                EndDrag();
+                break;
         }
         Forget();
-    }
-
-    void ReleaseShelf(Vector2 at)
-    {
-        var pressed = Time.Real - Time.RealDelta - pressedAt;             // the finger may have gone at the beginning of a long frame
-        if (panning) EndDrag();
-        else if (stocking) return;
-        else if (signPress)
-        {
-            if (pressed < SignTapTime && Fixture.Alive && Fixture.Sign.Touch(new(director.View), at, SignThumb, SignPad, out _) != NameTaps.Off) director.Signs.Tapped(Fixture);
-        }
-        else if (labelPress.Alive)
-        {
-            if (pressed < LabelTapTime && labelPress.LabelHit(director.View.RayAt(at))) director.Pricing.Open();
-        }
-        else if (candidate.Alive) Filling.Intent(candidate);
-        else if (beside.Alive)
-        {
-            director.ShelfView.EnterShelf(beside);                        // what is in the hands comes along
-            director.Modes.Touches.IfAlive?.Settle();
-        }
     }
 
     /// Through the row of cartons, or from one row of a tall unit to the next.

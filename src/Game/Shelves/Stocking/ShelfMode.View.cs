@@ -158,7 +158,7 @@ partial class ShelfMode
     /// A row is full: on to the next that needs goods.
     public void FollowWork(Section filled)
     {
-        if (!Banded || panning || Selected == null || filled.Fixture != Fixture || filled.HasRoom) return;
+        if (!Banded || grip == Grip.View || Selected == null || filled.Fixture != Fixture || filled.HasRoom) return;
         var wanted = WantedRow();
         if (Math.Abs(Fixture.ClampBand(wanted) - BandHere) > 0.3f * Fixture.StockBand) PanTo(panAt with { Y = BandPan(wanted) });
     }
@@ -243,7 +243,7 @@ partial class ShelfMode
     /// Pans up until the unit's sign shows. False: there is none, or the player is busy.
     public bool ShowSign()
     {
-        if (panning || stocking || !SignNeed(out var y)) return false;
+        if (Working || !SignNeed(out var y)) return false;
         if (panAt.Y < y) PanTo(panAt with { Y = y });
         return true;
     }

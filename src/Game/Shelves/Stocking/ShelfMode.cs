@@ -57,7 +57,7 @@ public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
         TakingBack = false;
         if (frame) Tween.After(SelectPan, () =>
         {
-            if (!Fixture.Alive || Selected != product || panning || stocking) return;
+            if (!Fixture.Alive || Selected != product || Working) return;
             if (Banded) PanTo(new(panAt.X, BandPan(WantedRow())));
             else if (Fixture.InMiddle && WantedSection() is { } place) Reveal(place);     // a wide counter's ends lie under the buttons
         }, director);
