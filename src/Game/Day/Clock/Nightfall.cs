@@ -12,22 +12,24 @@ sealed class Nightfall : Staged
     const float Closer = 0.34f;                                           // of the way to what is looked at
     const float Fov = 46;                                                 // degrees
     const float Empty = 14;                                               // metres without people
-    const float Behind = -0.34f, Wider = 0.3f, High = ShopStyle.TransomTop, Sill = 0.54f;        // metres: before the rooms, behind the window seats; past the frames
+    const float Behind = -0.34f, Wider = 0.3f, High = ShopStyle.TransomTop + 0.1f, Sill = 0.44f;        // metres: before the rooms, behind the window seats; past the frames
 
     static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0), seat = new(-0.56f, 0.6f, -0.17f);
     static readonly Color night = Color.Hex("1B1F45"), morning = Color.Hex("FFE6CC");
     static readonly Material pane = new("NightPane", Look.Sprite) { TwoSided = true }, shine = new("Nightlight", Look.Glow) { TwoSided = true };
-    static readonly Vector3 moonlight = new(0.2f, 0.24f, 0.42f);
+    static readonly Vector3 moonlight = new(0.14f, 0.165f, 0.25f);
+    static readonly Color lamplight = Color.Hex("FFA94A");
 
     /// From the ends of the picture to the window in which the cat sleeps; with each the lamp that hangs before it.
     static readonly (float From, float To, float Low, string Lamp)[] rooms =
     [
         (-7, ShopStyle.FrontStart, ShopStyle.TransomBottom, Names.LanternGlow + "0"),
         (ShopStyle.FrontEnd, 4, ShopStyle.TransomBottom, Names.LanternGlow + "1"), (ShopStyle.FrontStart - Wider, ShopDoor.DoorX - 0.75f, Sill, "AwningLights"),
-        (ShopDoor.DoorX - 0.75f, ShopDoor.DoorX + 0.75f, 0, "BulbLights"), (ShopDoor.DoorX + 0.75f, ShopStyle.FrontEnd, Sill, ""),
+        (ShopDoor.DoorX - 0.75f, ShopDoor.DoorX + 0.75f, 0, "BulbLights"), (ShopDoor.DoorX + 0.75f, ShopStyle.FrontEnd + Wider, Sill, ""),
     ];
 
     readonly Renderer[] panes = new Renderer[rooms.Length];
+    Renderer? spilt;                                                      // the cat's little lamp, on the pavement
     readonly List<Node> dark = [];                                        // until the morning
     Action over = null!;
     Image cover = null!;
@@ -75,8 +77,14 @@ sealed class Nightfall : Staged
         Bring("Nightlight", seat, g =>
         {
             g.Skin = new(shine);
-            g.Halo(new(0.04f, 0.2f, -0.12f), new(0.5f, 0, 0), new(0, 0.42f, 0), Vector3.UnitZ, Color.Hex("FFB45E"), 0.55f);
+            g.Halo(new(0.04f, 0.2f, -0.12f), new(0.62f, 0, 0), new(0, 0.6f, 0), Vector3.UnitZ, lamplight, 0.9f);
         });
+        spilt = Bring("NightlightOutside", seat, g =>
+        {
+            g.Skin = new(shine);
+            g.Halo(new(0, 0.014f - seat.Y, 1), new(1.3f, 0, 0), new(0, 0, 0.85f), Vector3.UnitY, lamplight, 0.8f);
+            g.Halo(new(0, 0.25f, 0.4f), new(1.1f, 0, 0), new(0, 1, 0), Vector3.UnitZ, lamplight, 0.24f);
+        }).Get<MeshRenderer>();
         At(Dreams / haste, () => WorldFx.Float(Tr.Get("Zzz"), seat + new Vector3(0.12f, 0.42f, 0.2f), Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
         List<Sways> swaying = [];
         World.Gather(swaying, inactive: false);
@@ -133,6 +141,7 @@ sealed class Nightfall : Staged
         var moon = Vector3.Lerp(Vector3.One, moonlight, share);
         Lighting.StreetTone *= moon;
         Lighting.Night *= 1 - 0.9f * share;                               // no lamp lights the street
+        if (spilt.Alive) spilt.Tint = Color.White with { A = share / MathF.Max(Lighting.Night, 0.01f) };       // but this one
     }
 
     /// The new day begins behind the light, which fades only after its first frames: those are long ones.
