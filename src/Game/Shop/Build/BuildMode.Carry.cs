@@ -3,40 +3,59 @@ namespace Pennyway;
 /// The unit in the finger: it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.
 partial class BuildMode
 {
-    static readonly Color Good = new(0.55f, 0.85f, 0.68f), Bad = new(0.93f, 0.52f, 0.47f), Swapping = new(0.5f, 0.76f, 0.96f);
-
     const float ShadowHaste = 24, AheadHaste = 18;                        // a second
 
-    Node? shadow;
-    bool shadowLies;
-    MeshRenderer? shadowRenderer;
-    Material? good, bad, swapping;
+    Material Good => field ??= Shop.Catalog.Paint(new(0.55f, 0.85f, 0.68f))!;
+    Material Bad => field ??= Shop.Catalog.Paint(new(0.93f, 0.52f, 0.47f))!;
+    Material Swapping => field ??= Shop.Catalog.Paint(new(0.5f, 0.76f, 0.96f))!;
+
+    /// From the moment a finger takes a unit until it lets go.
+    sealed class Load(Fixture unit, Vector2 pressedAt)
+    {
+        public readonly Fixture Unit = unit;
+        public readonly Vector2 PressedAt = pressedAt;
+        public float Taken { get; init; } = Time.Real;
+        public bool New { get; init; }                                    // it stands nowhere yet
+        public FixtureSave? Stored { get; init; }                         // it comes out of storage
+        public int From { get; init; } = OutOfTray;                       // its cell
+
+        public Vector2 Finger;
+        public int Cell;                                                  // to which the finger has brought it
+        public Fixture? Partner;                                          // that would trade places
+        public bool Anchored;                                             // held long, still on its own cell
+        public bool DropArmed;                                            // the places to sell and store at are open
+        public float X, Speed, GrabOffset, Shrink = 1;
+        public float Ahead;                                               // metres before its lane, where other units stand
+        public MeshRenderer? Shadow;
+
+        public FixtureDefinition Kind => Unit.Definition;
+    }
 
     void Follow(Vector2 at)
     {
         if (!Carrying) return;
-        lastScreen = at;
-        LetLoose(at);
-        var (unit, kind) = (carried!, carried!.Definition);
-        var target = anchored ? fromCell : Grid.CellAt(kind, LaneX(at, kind) + grabOffset);
-        if (target != cell)
+        var (load, kind) = (this.load, this.load.Kind);
+        load.Finger = at;
+        LetLoose(load, at);
+        var target = load.Anchored ? load.From : Grid.CellAt(kind, LaneX(at, kind) + load.GrabOffset);
+        if (target != load.Cell)
         {
-            cell = target;
+            load.Cell = target;
             Sounds.Click();
         }
-        var fits = Grid.Fits(kind, cell, Carried);
-        Slide(unit, fits);
-        SeekPartner(unit, fits);
-        Grid.Bare.Cover(kind, cell);
-        LayShadow(kind, fits);
+        var fits = Grid.Fits(kind, load.Cell, Carried);
+        Slide(load, fits);
+        SeekPartner(load, fits);
+        Grid.Bare.Cover(kind, load.Cell);
+        LayShadow(load, fits);
 
-        var overStore = !isNew && dropArmed && Quick && Layer.OverStoreTarget(at);
+        var overStore = !load.New && load.DropArmed && Quick && Layer.OverStoreTarget(at);
         Layer.HotStoreTarget(overStore);
-        var hide = isNew ? OverTray(at) : overStore && !unit.IsTill;
-        Hide(unit, hide);
-        if (hide || overStore || anchored) return;
+        var hide = load.New ? OverTray(at) : overStore && !load.Unit.IsTill;
+        Hide(load, hide);
+        if (hide || overStore || load.Anchored) return;
 
-        if (!toldGrow && fits && Grid.GrowsRoom(kind, cell, Grid.Floor))
+        if (!toldGrow && fits && Grid.GrowsRoom(kind, load.Cell, Grid.Floor))
         {
             toldGrow = true;
             Hud.ToastNow(Tr.Get("Buraya koyunca dükkân uzar"));
@@ -45,57 +64,64 @@ partial class BuildMode
     }
 
     /// A finger that really moves takes the unit off its cell, and opens the places to sell and store at.
-    void LetLoose(Vector2 at)
+    void LetLoose(Load load, Vector2 at)
     {
-        var kind = carried!.Definition;
-        if (anchored && Vector2.Distance(at, pressedAt) > AnchorSlack)
+        if (load.Anchored && Vector2.Distance(at, load.PressedAt) > AnchorSlack)
         {
-            anchored = false;
-            grabOffset = Grid.PositionOf(kind, fromCell).X - LaneX(at, kind);
+            load.Anchored = false;
+            load.GrabOffset = Grid.PositionOf(load.Kind, load.From).X - LaneX(at, load.Kind);
         }
-        if (dropArmed || anchored || Layer.OverDropSpots(at)) return;
-        dropArmed = true;
-        ShowDropSpots();
+        if (load.DropArmed || load.Anchored || Layer.OverDropSpots(at)) return;
+        load.DropArmed = true;
+        ShowDropSpots(load);
     }
 
     /// Along its lane, or before it where there is no room.
-    void Slide(Fixture unit, bool fits)
+    void Slide(Load load, bool fits)
     {
-        var place = Grid.PositionOf(unit.Definition, cell);
-        x = Maths.Damp(x, place.X, ref speed, FollowTime, Time.RealDelta);
-        ahead += ((fits ? 0 : unit.Definition.Depth) - ahead) * (1 - MathF.Exp(-AheadHaste * Time.RealDelta));
-        unit.Node.Position = new(x, place.Y, place.Z - ahead);
+        var place = Grid.PositionOf(load.Kind, load.Cell);
+        load.X = Maths.Damp(load.X, place.X, ref load.Speed, FollowTime, Time.RealDelta);
+        load.Ahead += ((fits ? 0 : load.Kind.Depth) - load.Ahead) * (1 - MathF.Exp(-AheadHaste * Time.RealDelta));
+        load.Unit.Node.Position = new(load.X, place.Y, place.Z - load.Ahead);
     }
 
     /// The one that would trade places nods.
-    void SeekPartner(Fixture unit, bool fits)
+    void SeekPartner(Load load, bool fits)
     {
-        var partner = fits || isNew || !Quick ? null : Grid.SwapPartner(unit, cell);
-        if (partner == swapWith) return;
-        swapWith = partner;
+        var partner = fits || load.New || !Quick ? null : Grid.SwapPartner(load.Unit, load.Cell);
+        if (partner == load.Partner) return;
+        load.Partner = partner;
         if (partner != null) Juice.Squash(partner.Body, 0.06f, 0.24f);
     }
 
     /// Where it would really stand.
-    void LayShadow(FixtureDefinition kind, bool fits)
+    void LayShadow(Load load, bool fits)
     {
-        if (!shadow.Alive) return;
-        var under = Grid.PositionOf(kind, swapWith?.Cell ?? cell) + new Vector3(0, 0.012f, -ahead - kind.Depth / 2);
-        shadow.Position = shadowLies ? Vector3.Lerp(shadow.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta)) : under;
-        shadowLies = true;
-        shadowRenderer!.Materials[0] = (fits ? good : swapWith != null ? swapping : bad)!;
+        var under = Grid.PositionOf(load.Kind, load.Partner?.Cell ?? load.Cell) + new Vector3(0, 0.012f, -load.Ahead - load.Kind.Depth / 2);
+        if (load.Shadow is { } lies) lies.Node.Position = Vector3.Lerp(lies.Node.Position, under, 1 - MathF.Exp(-ShadowHaste * Time.RealDelta));
+        else load.Shadow = MakeShadow(load.Kind, under);
+        load.Shadow.Materials[0] = fits ? Good : load.Partner != null ? Swapping : Bad;
+    }
+
+    MeshRenderer MakeShadow(FixtureDefinition kind, Vector3 under)
+    {
+        var shadow = UnitParts.Cube("PlaceShadow", Grid.Node, Good);
+        (shadow.Position, shadow.Scale) = (under, new(StoreGrid.CellWidthOf(kind) * kind.Width - 0.06f, 0.012f, kind.Depth + 0.06f));
+        var renderer = shadow.Get<MeshRenderer>()!;
+        renderer.Materials = [Good];
+        return renderer;
     }
 
     /// Over the tray or the store it is as good as gone.
-    void Hide(Fixture unit, bool hide)
+    static void Hide(Load load, bool hide)
     {
-        if (isNew) unit.Node.Active = !hide;
+        if (load.New) load.Unit.Node.Active = !hide;
         else
         {
-            shrink = Maths.Towards(shrink, hide ? 0.05f : 1, 8 * Time.RealDelta);
-            unit.Body.Scale = new(shrink);
+            load.Shrink = Maths.Towards(load.Shrink, hide ? 0.05f : 1, 8 * Time.RealDelta);
+            load.Unit.Body.Scale = new(load.Shrink);
         }
-        shadow?.Active = !hide;
+        load.Shadow!.Node.Active = !hide;
     }
 
     void PanAtEdge(float across)
@@ -118,25 +144,5 @@ partial class BuildMode
     {
         if (!unit.Alive || unit.Vend.Alive) return;                       // a machine's goods hang in its body anyway
         foreach (var section in unit.Sections) section.Node.Attach(on ? unit.Body : unit.Node, keepWorld: true);
-    }
-
-    void MakeShadow()
-    {
-        var (kind, catalog) = (carried!.Definition, Shop.Catalog);
-        good ??= catalog.Paint(Good);
-        bad ??= catalog.Paint(Bad);
-        swapping ??= catalog.Paint(Swapping);
-        DestroyShadow();
-        shadow = UnitParts.Cube("PlaceShadow", Grid.Node, good);
-        shadowLies = false;
-        shadow.Scale = new(StoreGrid.CellWidthOf(kind) * kind.Width - 0.06f, 0.012f, kind.Depth + 0.06f);
-        shadowRenderer = shadow.Get<MeshRenderer>();
-        shadowRenderer!.Materials = [good!];
-    }
-
-    void DestroyShadow()
-    {
-        if (shadow.Alive) shadow.Destroy();
-        (shadow, shadowRenderer) = (null, null);
     }
 }

@@ -8,9 +8,9 @@ partial class BuildMode
     /// Out of the finger, whatever becomes of it.
     Fixture LetGo()
     {
-        var unit = carried!;
-        (carried, swapWith, shrink) = (null, null, 1);
-        DestroyShadow();
+        var (unit, shadow) = (load!.Unit, load.Shadow);
+        load = null;
+        shadow?.Node.Destroy();
         Grid.Boards.InHand = null;
         Grid.Bare.ShowLaneOf(null);
         Grid.Bare.Cover(null, 0);
@@ -20,18 +20,19 @@ partial class BuildMode
     void Drop(bool place)
     {
         if (!Carrying) return;
-        var partner = place && !isNew && Quick && cell != fromCell ? Grid.SwapPartner(carried, cell) : null;
+        var (isNew, stored, cell, from) = (load.New, load.Stored, load.Cell, load.From);
+        var partner = place && !isNew && Quick && cell != from ? Grid.SwapPartner(load.Unit, cell) : null;
         var unit = LetGo();
         droppedFrom = unit.Node.Position;
-        if (isNew) DropNew(unit, place);
-        else if (place && cell == fromCell && fromCell == unit.Cell)
+        if (isNew) DropNew(unit, stored, cell, place);
+        else if (place && cell == from && from == unit.Cell)
         {
             Settle(unit);
             Land(unit);
         }
         else if (place && Grid.Move(unit, cell))
         {
-            if (Quick) LastChange.RecordMove(unit, fromCell);
+            if (Quick) LastChange.RecordMove(unit, from);
             Land(unit);
         }
         else if (partner == null || !SwapNow(unit, partner))
@@ -44,8 +45,8 @@ partial class BuildMode
 
     void StoreDropped()
     {
-        if (!Carrying || isNew) return;
-        if (carried!.IsTill)
+        if (!Carrying || load.New) return;
+        if (load.Unit.IsTill)
         {
             Drop(place: false);
             Refuse(Tr.Get("Kasa depoya konmaz"));
@@ -68,10 +69,9 @@ partial class BuildMode
         body.MoveTo(default, 0.2f).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
     }
 
-    void DropNew(Fixture ghost, bool place)
+    void DropNew(Fixture ghost, FixtureSave? row, int cell, bool place)
     {
-        var (kind, row) = (ghost.Definition, fromStorage);
-        (fromStorage, isNew) = (null, false);
+        var kind = ghost.Definition;
         ghost.Body.StopTweens();
         ghost.Node.Active = false;
         ghost.Node.Destroy();

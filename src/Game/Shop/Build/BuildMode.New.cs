@@ -46,19 +46,18 @@ partial class BuildMode
         var ghost = new Node("Ghost", Grid.Node).Add(new Fixture { Floor = Grid.Floor });
         ghost.Build(kind, StoreGrid.CellWidthOf(kind), Shop.Catalog, paint, tier);
         if (ghost.Hit.Alive) ghost.Hit.Enabled = false;
-        (carried, isNew, fromStorage) = (ghost, true, row);
-        (swapWith, anchored, pressedAt, fromCell, grabOffset, dropArmed, shrink) = (null, from != OutOfTray, at, from, 0, true, 1);
-        Pick(at, anchored ? Grid.PositionOf(kind, from).X : LaneX(at, kind));
+        var stands = from != OutOfTray;
+        Pick(new(ghost, at) { New = true, Stored = row, From = from, Anchored = stands, DropArmed = true }, stands ? Grid.PositionOf(kind, from).X : LaneX(at, kind));
         ghost.Body.LocalRotation = Held;
     }
 
     public void MoveNew(Vector2 at)
     {
-        if (isNew) Follow(at);
+        if (load is { New: true }) Follow(at);
     }
 
     public void EndNew(Vector2 at)
     {
-        if (isNew) Drop(place: !OverTray(at));
+        if (load is { New: true }) Drop(place: !OverTray(at));
     }
 }

@@ -71,48 +71,45 @@ partial class BuildMode
 
     void Grab(Fixture unit, Vector2 at, bool held)
     {
-        (carried, isNew, pressedAt, fromCell) = (unit, false, at, unit.Cell);
-        (anchored, dropArmed, swapWith, shrink, grabOffset) = (held, !held, null, 1, 0);
-        pressTime = held ? Time.Real - TapTime : Time.Real;
-        Pick(at, unit.CenterX);
-        if (dropArmed) ShowDropSpots();
+        var taken = new Load(unit, at) { From = unit.Cell, Anchored = held, DropArmed = !held, Taken = held ? Time.Real - TapTime : Time.Real };
+        Pick(taken, unit.CenterX);
+        if (taken.DropArmed) ShowDropSpots(taken);
     }
 
-    void Pick(Vector2 at, float startX)
+    void Pick(Load taken, float x)
     {
-        var (unit, body) = (carried!, carried!.Body);
-        (x, speed, ahead) = (startX, 0, 0);
-        cell = Grid.CellAt(unit.Definition, x);
+        load = taken;
+        (taken.X, taken.Cell) = (x, Grid.CellAt(taken.Kind, x));
+        var (unit, body) = (taken.Unit, taken.Unit.Body);
         Grid.Boards.InHand = unit;
-        Grid.Bare.ShowLaneOf(unit.Definition);
+        Grid.Bare.ShowLaneOf(taken.Kind);
         body.StopTweens();
         body.LocalPosition = new(0, body.LocalPosition.Y, 0);
         Carry(unit, true);
         body.MoveTo(new(0, Lift, 0), 0.18f, Axis.Y).Ease(Ease.OutBack).With(unit);
-        MakeShadow();
         Sounds.Click();
-        Follow(at);
+        Follow(taken.PressedAt);
     }
 
-    void ShowDropSpots()
+    void ShowDropSpots(Load load)
     {
         Layer.ShowSell(true);
-        Layer.ShowStoreTarget(!Quick || isNew ? StoreTarget.Hidden : carried!.IsTill ? StoreTarget.NoTills : StoreTarget.Store);
+        Layer.ShowStoreTarget(!Quick || load.New ? StoreTarget.Hidden : load.Unit.IsTill ? StoreTarget.NoTills : StoreTarget.Store);
     }
 
     public void Release(Vector2 at)
     {
-        var sell = dropArmed && Layer.OverSell(at);
-        var store = dropArmed && Quick && Carrying && !isNew && Layer.OverStoreTarget(at);
+        var armed = load is { DropArmed: true };
+        bool sell = armed && Layer.OverSell(at), store = armed && Quick && Layer.OverStoreTarget(at);
         Layer.ShowSell(false);
         Layer.ShowStoreTarget(StoreTarget.Hidden);
-        if (isNew) EndNew(at);
+        EndNew(at);
         if (!Carrying) return;
 
-        var unit = carried!;
+        var (unit, home) = (load.Unit, load.From);
         string? word = null;
         if (sell && unit.IsTill) (sell, word) = Shop.Tills.Posts.Leave(unit);
-        var tap = Vector2.Distance(at, pressedAt) < AnchorSlack && Time.Real - pressTime < TapTime && pressTime > landed + SecondTap;
+        var tap = Vector2.Distance(at, load.PressedAt) < AnchorSlack && Time.Real - load.Taken < TapTime && load.Taken > landed + SecondTap;
         if (sell)
         {
             editing.Parting.Sell(LetGo());
@@ -121,7 +118,6 @@ partial class BuildMode
         else if (store) StoreDropped();
         else
         {
-            var home = fromCell;
             Drop(place: true);
             if (tap && unit.Alive && unit.Cell == home && !unit.IsTill) editing.OpenFixtureCard(unit);
         }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Pennyway;
 
 /// Editing the shop: a finger picks units up, carries them along their lane and puts them down, sells them or puts them away;
@@ -16,22 +18,16 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
 
     readonly PlaceMark mark = new(editing.Shop);
 
-    Fixture? carried, swapWith;
-    FixtureSave? fromStorage;
-    bool isNew;                                                           // what is carried stands nowhere yet
-    int fromCell, cell;
-    float x, speed, grabOffset, shrink = 1, pressTime, landed;
-    float ahead;                                                          // metres before its lane, where other units stand
-    bool anchored;                                                        // held long, still on its own cell
-    bool dropArmed;                                                       // the places to sell and store at are open
+    Load? load;
+    float landed;                                                         // when the last one did
     bool toldGrow;
-    Vector2 lastScreen, pressedAt;
 
     public EditUndo LastChange { get; } = new();
 
-    public bool Carrying => carried.Alive;
+    [MemberNotNullWhen(true, nameof(load))]
+    public bool Carrying => load is { Unit.Alive: true };
     /// Only a unit that stands in the shop.
-    public Fixture? Carried => isNew ? null : carried.IfAlive;
+    public Fixture? Carried => Carrying && !load.New ? load.Unit : null;
 
     MarketDirector Shop => editing.Shop;
     EditLayer Layer => editing.Layer;
@@ -75,8 +71,8 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
         editing.Paint.EndLeft();
         Layer.TickUnitPictures();
         Layer.TickPrices();
-        if (isNew && Carrying) Follow(lastScreen);
-        if (fromCell != OutOfTray && Carrying && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(lastScreen);      // its end got lost
+        if (Carrying && load.New) Follow(load.Finger);
+        if (Carrying && load.From != OutOfTray && Pointer.Any && !Pointer.Down && !Pointer.Released) Release(load.Finger);      // its end got lost
         if (!Carrying)
         {
             if (Layer.SellShown) Layer.ShowSell(false);
@@ -90,8 +86,8 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     /// What is in the finger or on the open card; else the place that the hand leads to.
     void Mark()
     {
-        Layer.MarkCard(!Carrying ? Awaited : isNew && fromStorage == null ? carried!.Definition : null);
-        if (Carrying && carried!.Node.Active) mark.Show(carried.Definition, Grid.PositionOf(carried.Definition, cell) - new Vector3(0, 0, ahead), hangs: isNew);
+        Layer.MarkCard(!Carrying ? Awaited : load.New && load.Stored == null ? load.Kind : null);
+        if (Carrying && load.Unit.Node.Active) mark.Show(load.Kind, Grid.PositionOf(load.Kind, load.Cell) - new Vector3(0, 0, load.Ahead), hangs: load.New);
         else if (editing.Card.Shown is { } shown) mark.Show(shown.Definition, shown.Node.Position);
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
         {
@@ -109,7 +105,7 @@ public sealed partial class BuildMode(Editing editing) : IStoreTouch
     public FixtureDefinition? Awaited => !Shop.Guided ? Shop.NextGoal.Leading : Grid.Units.Count == 0 ? Shop.Catalog.Fixture("wall_shelf") : null;
 
     /// Over the tray that the unit was dragged out of.
-    bool OverTray(Vector2 at) => fromStorage != null ? Layer.OverStored(at) : Layer.OverTray(at);
+    bool OverTray(Vector2 at) => load?.Stored != null ? Layer.OverStored(at) : Layer.OverTray(at);
 
     void Refuse(string why) => Shop.Hud.Refuse(why);
 }
