@@ -124,15 +124,22 @@ public class TrTests : IDisposable
     public void Proper_names_keep_their_capitals(string language, string name, string lowered) => Assert.Equal(lowered, Tr.LoweredIn(name, language));
 
     [Theory]
-    [InlineData("{0}을 샀어요", "우유", "우유를 샀어요")]
-    [InlineData("{0}를 샀어요", "빵", "빵을 샀어요")]
-    [InlineData("‘<b>{0}</b>’로 가요", "서울", "‘<b>서울</b>’로 가요")]
-    [InlineData("<b>{0}</b>로 가요", "시장", "<b>시장</b>으로 가요")]
-    [InlineData("{0}이 됐어요", 3, "3이 됐어요")]
-    [InlineData("{0}은행", "우유", "우유은행")]                           // a longer word
-    public void Korean_particles_follow_the_value_before_them(string pattern, object value, string said)
+    [InlineData("ko", "{0}을 샀어요", "우유", "우유를 샀어요")]
+    [InlineData("ko", "{0}를 샀어요", "빵", "빵을 샀어요")]
+    [InlineData("ko", "‘<b>{0}</b>’로 가요", "서울", "‘<b>서울</b>’로 가요")]
+    [InlineData("ko", "<b>{0}</b>로 가요", "시장", "<b>시장</b>으로 가요")]
+    [InlineData("ko", "{0}이 됐어요", 3, "3이 됐어요")]
+    [InlineData("ko", "{0}은행", "우유", "우유은행")]                           // a longer word
+    [InlineData("tr", "{0}'nin siparişi", "Gül Hanım", "Gül Hanım'ın siparişi")]
+    [InlineData("tr", "<b>{0}</b>'ye yolla", "Mert", "<b>Mert</b>'e yolla")]
+    [InlineData("tr", "{0}'ü kaldı", 10, "10'u kaldı")]
+    [InlineData("tr", "{0}'ü kaldı", 3, "3'ü kaldı")]
+    [InlineData("tr", "{0} da al, {0} dana", "bisküvi", "bisküvi de al, bisküvi dana")]
+    [InlineData("tr", "{0} de bahşiş", "$12,50", "$12,50 de bahşiş")]                                     // fifty cents
+    [InlineData("tr", "{0} de bahşiş", "$12", "$12 da bahşiş")]                                           // dollars
+    public void Endings_follow_the_value_before_them(string language, string pattern, object value, string said)
     {
-        Speak("ko");
+        Speak(language);
         Assert.Equal(said, Tr.F(pattern, value));
     }
 

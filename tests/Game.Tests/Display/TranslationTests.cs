@@ -60,7 +60,7 @@ public partial class TranslationTests
     [Fact]
     public void Every_turkish_text_of_the_game_is_in_the_table()
     {
-        string[] namesInManyLanguages = ["PeopleNames.cs", "OldWords.cs", "Tr.Cat.cs"];
+        string[] namesInManyLanguages = ["PeopleNames.cs", "OldWords.cs", "Tr.Cat.cs", "Tr.Turkish.cs"];
         var known = string.Join('\n', Known);
         var missing = Code("Game").Where(file => !namesInManyLanguages.Contains(Path.GetFileName(file)))
             .SelectMany(file => TurkishSaid().Matches(File.ReadAllText(file)).Select(said => (Text: EdgeBreaks().Replace(said.Groups[1].Value, "").Replace("\\\"", "\"", StringComparison.Ordinal), File: Path.GetFileName(file))))

@@ -9,12 +9,9 @@ partial class Tr
     public const string DefaultCat = "Ruvev";
     const string Token = "{cat}", GenitiveToken = "{cat:gen}", AnyToken = "{cat";
     const int MaxCatName = 14, MostTokens = 64, MostCached = 1024;
-    const string BackVowels = "aıouâû", FrontVowels = "eiöüîéèêëäô", VoicelessEnds = "fstkçşhpx";
     const string FrenchVowels = "aeiouyàâäéèêëîïôöûùüAEIOUYÀÂÄÉÈÊËÎÏÔÖÛÙÜ";
 
     static readonly string[] Elided = ["de ", "De ", "que ", "Que "];
-    static readonly string[] TurkishDigits = ["sıfır", "bir", "iki", "üç", "dört", "beş", "altı", "yedi", "sekiz", "dokuz"];
-    static readonly string[] ThinEnds = ["hal", "lal", "mal"];            // Nihal'in, Hilal'in, Kemal'in
 
     static readonly Dictionary<string, string> catCache = new(StringComparer.Ordinal);
     static string catName = DefaultCat;
@@ -116,8 +113,9 @@ partial class Tr
             if (language == "fr") Elide(filled, name);
             filled.Append(possessive ? Genitive(name, language) : name);
             at = start + length;
-            if (language == "tr") TurkishSuffix(text, ref at, name, filled);
-            else if (language == "ko") KoreanParticle(text, ref at, name, filled);
+            if (Ending(text, at, name, language) is not var (ending, written)) continue;
+            filled.Append(ending);
+            at += written;
         }
         return filled == null ? text : filled.Append(text, at, text.Length - at).ToString();
     }
@@ -164,76 +162,11 @@ partial class Tr
         _ => name,
     };
 
-    static void TurkishSuffix(string text, ref int at, string name, StringBuilder filled)
-    {
-        if (at >= text.Length) return;
-        if (text[at] == ' ' && at + 2 < text.Length && text[at + 1] == 'd' && text[at + 2] is 'a' or 'e' && (at + 3 == text.Length || !char.IsLetter(text[at + 3])))
-        {
-            filled.Append(Front(Said(name)) ? " de" : " da");
-            at += 3;
-            return;
-        }
-        if (text[at] is not ('\'' or '’')) return;
-
-        int end = at + 1;
-        while (end < text.Length && char.IsLetter(text[end])) end++;
-        if (Suffix(Alphabet.LowerTurkish(text[(at + 1)..end]), Said(name)) is not { } suffix) return;
-        filled.Append(text[at]).Append(suffix);
-        at = end;
-    }
-
-    /// A name as Turkish readers say it, in small letters: "Lucky" ends in an i, "Minnoş 2" in "iki".
-    static string Said(string name)
-    {
-        var low = Alphabet.LowerTurkish(name);
-        int end = low.Length;
-        while (end > 0 && !char.IsLetterOrDigit(low[end - 1])) end--;
-        return low[..end] switch
-        {
-            [.. var before, >= '0' and <= '9' and var digit] => before + TurkishDigits[digit - '0'],
-            [.. var before, var sound, 'y'] when !IsVowel(sound) => before + sound + "i",
-            var whole => whole,
-        };
-    }
-
-    // The suffix as written names the case; the cat's name as it is said decides its vowels and consonants.
-    static string? Suffix(string written, string said)
-    {
-        bool vowel = said.Length > 0 && IsVowel(said[^1]);
-        string a = Front(said) ? "e" : "a", i = FourWay(said), t = said.Length > 0 && VoicelessEnds.Contains(said[^1], StringComparison.Ordinal) ? "t" : "d";
-        string y = vowel ? "y" : "", n = vowel ? "n" : "";
-        return written switch
-        {
-            "nın" or "nin" or "nun" or "nün" or "ın" or "in" or "un" or "ün" => n + i + "n",
-            "ı" or "i" or "u" or "ü" or "yı" or "yi" or "yu" or "yü" => y + i,
-            "a" or "e" or "ya" or "ye" => y + a,
-            "da" or "de" or "ta" or "te" => t + a,
-            "dan" or "den" or "tan" or "ten" => t + a + "n",
-            "la" or "le" or "yla" or "yle" => y + "l" + a,
-            _ => null,
-        };
-    }
-
     static char? LastLetter(string name)
     {
         for (int i = name.Length - 1; i >= 0; i--) if (char.IsLetterOrDigit(name[i])) return Alphabet.LowerTurkish(name[i].ToString())[0];
         return null;
     }
-
-    static char LastVowel(string said)
-    {
-        if (Array.Exists(ThinEnds, end => said.EndsWith(end, StringComparison.Ordinal))) return 'e';
-        for (int i = said.Length - 1; i >= 0; i--) if (IsVowel(said[i])) return said[i];
-        return 'e';
-    }
-
-    static bool IsVowel(char letter) => BackVowels.Contains(letter, StringComparison.Ordinal) || FrontVowels.Contains(letter, StringComparison.Ordinal);
-
-    static bool Front(string said) => FrontVowels.Contains(LastVowel(said), StringComparison.Ordinal);
-
-    static string FourWay(string said) => LastVowel(said) switch { 'a' or 'ı' or 'â' => "ı", 'o' or 'u' or 'û' => "u", 'ö' or 'ü' => "ü", _ => "i" };
-
-    static bool StartsAt(string text, int at, string word) => string.CompareOrdinal(text, at, word, 0, word.Length) == 0;
 
     /// The framework reads its own texts by id and never comes through here, so the name is written into them.
     public static void NameCatInIds()

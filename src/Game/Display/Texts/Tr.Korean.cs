@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 namespace Pennyway;
 
 /// Korean particles: each has a form for words that end in a consonant and one for those that end in a vowel.
@@ -13,33 +10,8 @@ partial class Tr
     // How the names of the digits from 0 to 9 end.
     const string DigitEnds = "영일이삼사오육칠팔구";
 
-    /// The pattern with the particles that its values ask for.
-    static string WithParticles(string pattern, object?[] values)
-    {
-        StringBuilder? bent = null;
-        int done = 0;
-        for (int end = pattern.IndexOf('}', StringComparison.Ordinal); end >= 0; end = pattern.IndexOf('}', end + 1))
-        {
-            if (end < 2 || pattern[end - 2] != '{' || !char.IsAsciiDigit(pattern[end - 1]) || pattern[end - 1] - '0' >= values.Length) continue;
-
-            int at = end + 1;
-            while (at < pattern.Length && pattern[at] is '’' or '”' or '」' or '"') at++;
-            if (StartsAt(pattern, at, "</b>")) at += 4;
-            if (ParticleAt(pattern, at) is not var (closed, open, length) || at + length < pattern.Length && char.IsLetter(pattern[at + length])) continue;
-
-            bent ??= new();
-            bent.Append(pattern, done, at - done).Append(Fitting(closed, open, string.Create(CultureInfo.InvariantCulture, $"{values[pattern[end - 1] - '0']}")));
-            done = at + length;
-        }
-        return bent == null ? pattern : bent.Append(pattern, done, pattern.Length - done).ToString();
-    }
-
-    static void KoreanParticle(string text, ref int at, string name, StringBuilder filled)
-    {
-        if (ParticleAt(text, at) is not var (closed, open, length)) return;
-        filled.Append(Fitting(closed, open, name));
-        at += length;
-    }
+    static (string Text, int Length)? KoreanEnding(string text, int at, string name) =>
+        ParticleAt(text, at) is var (closed, open, length) && (at + length == text.Length || !char.IsLetter(text[at + length])) ? (Fitting(closed, open, name), length) : null;
 
     static (string Closed, string Open, int Length)? ParticleAt(string text, int at)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Pennyway;
 
@@ -90,7 +91,7 @@ public static partial class Tr
     {
         if (Array.Exists(values, value => Thing(value) != null)) values = [.. values.Select((value, place) => Thing(value) is { } name ? InSentence(pattern, place, name) : value)];
         if (pattern.Contains('[', StringComparison.Ordinal)) pattern = WithCounts(pattern, values);
-        if (Language == "ko") pattern = WithParticles(pattern, values);
+        if (Language is "tr" or "ko") pattern = WithEndings(pattern, values);
         try
         {
             return string.Format(Numbers.Here, pattern, values);
@@ -100,6 +101,36 @@ public static partial class Tr
             return null;
         }
     }
+
+    /// The pattern with the suffixes and particles that its values ask for.
+    static string WithEndings(string pattern, object?[] values)
+    {
+        StringBuilder? bent = null;
+        int done = 0;
+        for (int end = pattern.IndexOf('}', StringComparison.Ordinal); end >= 0; end = pattern.IndexOf('}', end + 1))
+        {
+            if (end < 2 || pattern[end - 2] != '{' || !char.IsAsciiDigit(pattern[end - 1]) || pattern[end - 1] - '0' >= values.Length) continue;
+
+            int at = end + 1;
+            while (at < pattern.Length && (pattern[at] is '”' or '」' or '"' || pattern[at] == '’' && !Turkish)) at++;
+            if (StartsAt(pattern, at, "</b>")) at += 4;
+            if (Ending(pattern, at, string.Create(CultureInfo.InvariantCulture, $"{values[pattern[end - 1] - '0']}"), Language) is not var (ending, written)) continue;
+
+            bent = (bent ?? new()).Append(pattern, done, at - done).Append(ending);
+            done = at + written;
+        }
+        return bent == null ? pattern : bent.Append(pattern, done, pattern.Length - done).ToString();
+    }
+
+    /// How the ending at that place reads after a name, and how long it is as written.
+    static (string Text, int Length)? Ending(string text, int at, string name, string language) => language switch
+    {
+        "tr" => TurkishEnding(text, at, name),
+        "ko" => KoreanEnding(text, at, name),
+        _ => null,
+    };
+
+    static bool StartsAt(string text, int at, string word) => string.CompareOrdinal(text, at, word, 0, word.Length) == 0;
 
     static string? Thing(object? value) => value switch
     {
