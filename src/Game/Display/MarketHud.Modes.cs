@@ -92,8 +92,9 @@ partial class MarketHud
             float away = piece.AnchorMax.Y <= 0.01f ? -1 : piece.AnchorMin.Y >= 0.99f ? 1 : 0;
             if (away != 0)
             {
-                piece.Anchored = rest + new Vector2(0, away * (piece.Area.Height + SlideBeyond));
-                piece.SlideTo(rest, SlideSeconds).Ease(Ease.OutBack, SlideOvershoot).Delay(delay).Real().With(piece);
+                float edge = rest.Y + away * (piece.Area.Height + SlideBeyond);
+                piece.Anchored = rest with { Y = edge };
+                Tween.Value(edge, rest.Y, SlideSeconds, high => piece.Anchored = piece.Anchored with { Y = high }).Ease(Ease.OutBack, SlideOvershoot).Delay(delay).Real().With(piece);     // it may step aside meanwhile
                 continue;
             }
             piece.Scale = new(PopFrom);

@@ -169,8 +169,10 @@ public class HudTests
             pill.SetShown(true, unfolded: false);
         }
         hud.Wait(12);                                                     // read
-        foreach (var unfolded in (bool[])[false, true])
+        foreach (var (unfolded, entering) in ((bool, bool)[])[(false, false), (true, false), (false, false), (true, true)])
         {
+            if (entering) hud.Show(MarketMode.Shelf);
+            if (entering) hud.Show(MarketMode.Roam);
             aim.SetShown(true, unfolded);
             for (var frame = 0; frame < 30; frame++)
             {

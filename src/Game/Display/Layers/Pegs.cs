@@ -58,13 +58,13 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         }
     }
 
+    /// While the layer slides in from the edges, its things only step aside, and at once.
     public void Step()
     {
         Lay();
-        if (Hud.Entering) return;
         foreach (var thing in hung)
             if (thing.There && thing.Piece.Anchored is var at && at != thing.Place)
-                thing.Piece.Anchored = Vector2.DistanceSquared(at, thing.Place) < 1 ? thing.Place : Vector2.Lerp(at, thing.Place, 1 - MathF.Exp(-Follow * Time.RealDelta));
+                thing.Piece.Anchored = Hud.Entering ? at with { X = thing.Place.X } : Vector2.DistanceSquared(at, thing.Place) < 1 ? thing.Place : Vector2.Lerp(at, thing.Place, 1 - MathF.Exp(-Follow * Time.RealDelta));
     }
 
     /// Works out all places. What has just come stands at its own at once; what grows takes the next along.
