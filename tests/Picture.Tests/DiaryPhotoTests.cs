@@ -49,6 +49,22 @@ public class DiaryPhotoTests
         End();
     }
 
+    [Fact]
+    public void Who_leaves_while_the_lens_is_made_ready_leaves_no_dark_picture()
+    {
+        using var host = new PictureHost(320, 180);
+        var shop = Begin(host);
+        Passerby? guest = null;
+        Run(host, () => (guest = World.First<Passerby>(inactive: false)) is { Greetable: true });
+        var page = shop.Diary.Write("leaves", "Yeni bir sayfa.", "star", at: PhotoSubject.Of(guest!.Node))!;
+        Run(host, () => guest.Attention.Given);
+        guest.Node.Active = false;
+        shop.Diary.Write("next", "Yeni bir sayfa.", "star", at: Vector3.Zero);
+        Run(host, () => shop.State.Data.diary.Exists(static page => page is { key: "next", photo: not null }));
+        Assert.Null(page.photo);
+        End();
+    }
+
     /// A shop on its fifth day, with all the pictures that are kept.
     static MarketDirector Begin(PictureHost host)
     {

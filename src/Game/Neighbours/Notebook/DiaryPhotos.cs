@@ -110,8 +110,13 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
             film.CopyTo(print);                                           // the device makes room for both a frame ahead
             yield return null;
-            if (subject.Now is { } now) Shoot(film, print, now);
-            else film.Destroy();
+            if (subject.Now is not { } now)                               // gone before the lens was ready
+            {
+                film.Destroy();
+                print.Destroy();
+                yield break;
+            }
+            Shoot(film, print, now);
             do yield return null;                                         // the device draws it meanwhile
             while (film.Alive);
         }
