@@ -19,6 +19,7 @@ static class StoreyGallery
         g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
         if (floor == 1)
         {
+            Painting(g, 0.02f, 4.8f, 4.2f, sky: !painted, [(0.5f, 1, 0.6f), (2.4f, 1.15f, 0.7f), (4.2f, 1.1f, 0.62f)], [(1.4f, 0.95f, 0.42f), (3.4f, 1, 0.44f)], [(0.72f, 2.3f, 0.8f), (2.3f, 2.42f, 0.9f), (3.55f, 2.1f, 1.1f)]);
             Drawings(g);
             Props.Bunting(g, 0.1f, 4.3f, 2.72f, 0.2f, Out);
         }
@@ -80,11 +81,7 @@ static class StoreyGallery
     /// In a sky that somebody painted over hills with a village, and over a board of toys.
     static void Kites(Geo g, bool sky)
     {
-        if (sky) Sky(g);
-        foreach (var (x, half, high, paint) in ((float, float, float, string)[])[(-0.7f, 1.1f, 0.66f, "A9DDB4"), (1.1f, 1.2f, 0.54f, "A9DDB4"), (2.7f, 0.85f, 0.64f, "A9DDB4"), (0.15f, 0.95f, 0.4f, "86CC9C"), (2.05f, 0.95f, 0.38f, "86CC9C")])
-            Hill(g, x, half, high, paint);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-0.25f, 2.12f, 1.1f), (1.3f, 2.32f, 0.8f), (2.6f, 2.28f, 0.9f)])
-            foreach (var (dx, dy, wide) in ((float, float, float)[])[(0, 0.07f, 0.2f), (-0.2f, 0, 0.16f), (0.2f, 0, 0.17f), (0, -0.02f, 0.24f)]) Oval(g, x + dx * size, y + dy * size, wide * size, 0.6f * wide * size, "FFFFFF", -10);
+        Painting(g, -1.3f, 3.45f, 3.05f, sky, [(-0.7f, 1.1f, 0.66f), (1.1f, 1.2f, 0.54f), (2.7f, 0.85f, 0.64f)], [(0.15f, 0.95f, 0.4f), (2.05f, 0.95f, 0.38f)], [(-0.25f, 2.12f, 1.1f), (1.3f, 2.32f, 0.8f), (2.6f, 2.28f, 0.9f)]);
         Pennants(g, -0.9f, 3.4f, 2.78f, 0.2f);
         foreach (var (x, y, first, second) in ((float, float, string, string)[])[(0.55f, 2, "F0637A", "FFD65C"), (1.95f, 2.1f, "7CC4EE", "FFF7EC"), (3.1f, 1.95f, "8ED8B4", "B39AE6")])
         {
@@ -95,30 +92,34 @@ static class StoreyGallery
         Parade(g);
     }
 
-    /// From the hills to a wavy edge, as far up as the painter reached.
-    static void Sky(Geo g)
+    /// Hills under clouds, in a sky with a wavy edge, as far up as the painter reached. Hills by middle, half width and height; clouds by place and size.
+    static void Painting(Geo g, float from, float till, float sun, bool sky, ReadOnlySpan<(float X, float Half, float High)> far, ReadOnlySpan<(float X, float Half, float High)> near, ReadOnlySpan<(float X, float Y, float Size)> clouds)
     {
         const int waves = 6;
-        const float from = -1.3f, till = 3.45f, low = 0.93f, high = 2.46f, wide = (till - from) / waves;
-        var z = Out + Painted + 0.014f;
-        for (var i = 0; i < waves; i++)
+        const float low = 0.93f, high = 2.46f, z = Out + Painted + 0.014f;
+        var wide = (till - from) / waves;
+        for (var i = 0; sky && i < waves; i++)
         {
             float a = from + i * wide, b = a + wide;
             Flat(g, "CBE8F6", [new(a, low, z), new(a, high, z), new(a + 0.2f * wide, high + 0.09f, z), new(a + 0.5f * wide, high + 0.13f, z), new(b - 0.2f * wide, high + 0.09f, z), new(b, high, z), new(b, low, z)]);
         }
-        Spot(g, 3.05f, 2.42f, 0.13f, "FFE08A", -10);
-    }
+        if (sky) Spot(g, sun, 2.42f, 0.13f, "FFE08A", -10);
+        foreach (var hill in far) Hill(hill, "A9DDB4", z - 0.004f);
+        foreach (var hill in near) Hill(hill, "86CC9C", z - 0.008f);
+        foreach (var (x, y, size) in clouds)
+            foreach (var (dx, dy, half) in ((float, float, float)[])[(0, 0.07f, 0.2f), (-0.2f, 0, 0.16f), (0.2f, 0, 0.17f), (0, -0.02f, 0.24f)]) Oval(g, x + dx * size, y + dy * size, half * size, 0.6f * half * size, "FFFFFF", -10);
 
-    /// Half an oval that rises from the panelling.
-    static void Hill(Geo g, float x, float half, float high, string paint)
-    {
-        Span<Vector3> rim = stackalloc Vector3[11];
-        for (var i = 0; i < rim.Length; i++)
+        // half an oval that rises from the panelling
+        void Hill((float X, float Half, float High) hill, string paint, float z)
         {
-            var (sin, cos) = SinCos(i * PI / (rim.Length - 1));
-            rim[i] = new(Math.Clamp(x + half * cos, -1.3f, 3.45f), 0.93f + high * sin, Out + Painted + (high > 0.4f ? 0.01f : 0.006f));
+            Span<Vector3> rim = stackalloc Vector3[11];
+            for (var i = 0; i < rim.Length; i++)
+            {
+                var (sin, cos) = SinCos(i * PI / (rim.Length - 1));
+                rim[i] = new(Math.Clamp(hill.X + hill.Half * cos, from, till), low + hill.High * sin, z);
+            }
+            Flat(g, paint, rim);
         }
-        Flat(g, paint, rim);
     }
 
     /// Toys on a board: a drum, a rocket, a bear with his ball, a tower of blocks, a whale.
@@ -184,18 +185,37 @@ static class StoreyGallery
         }
     }
 
+    /// One panel of six painted tiles, whose corners join into flowers of their own.
     static void Tiles(Geo g)
     {
-        for (var i = 0; i < 6; i++)
+        const float wide = 0.72f, high = 0.62f, left = 1.1f, low = 1.06f, right = left + 3 * wide, top = low + 2 * high;
+        Frame(g, (left + right) / 2, (low + top) / 2, right - left + 0.16f, top - low + 0.16f, "2E9C94", "FFFAF0");
+        for (var i = 0; i < 4 * 3; i++)
         {
-            var (x, y, first) = (1.1f + 0.56f * (i / 2), 1.42f + 0.56f * (i % 2), (i + i / 2) % 2 == 0);
-            Frame(g, x, y, 0.5f, 0.5f, first ? "2E9C94" : "F0806C", "FFFAF0");
+            var corner = new Vector2(left + wide * (i / 3), low + high * (i % 3));
+            Flower(corner, 0.7f, "2E9C94", "8CCFC4");
+            if (i / 3 < 3 && i % 3 < 2) Flower(corner + new Vector2(wide, high) / 2, 1, "3F6FB8", "E4675A");
+        }
+        for (var i = 1; i < 3; i++) Bar(g, left + wide * i, (low + top) / 2, 0.008f, top - low, "DCE3DA", Out - 0.018f);
+        Bar(g, (left + right) / 2, low + high, right - left, 0.01f, "DCE3DA", Out - 0.018f);
+
+        // four long petals and four short ones around a sun; what leaves the panel is cut
+        void Flower(Vector2 at, float size, string first, string second)
+        {
+            Span<Vector3> rim = stackalloc Vector3[6];
             for (var petal = 0; petal < 8; petal++)
             {
                 var (sin, cos) = SinCos(petal * PI / 4);
-                Spot(g, x + 0.115f * cos, y + 0.115f * sin, 0.045f, petal % 2 == 0 ? first ? "5F86C4" : "2E9C94" : first ? "F0806C" : "FFC83D");
+                var reach = size * (petal % 2 == 0 ? 1 : 0.86f);
+                ReadOnlySpan<(float Along, float Aside)> leaf = [(0.05f, 0), (0.13f, 0.05f), (0.2f, 0.045f), (0.27f, 0), (0.2f, -0.045f), (0.13f, -0.05f)];
+                for (var i = 0; i < rim.Length; i++)
+                {
+                    var (along, aside) = (reach * leaf[i].Along, size * leaf[i].Aside);
+                    rim[i] = new(Math.Clamp(at.X + along * cos - aside * sin, left, right), Math.Clamp(at.Y + along * sin + aside * cos, low, top), Out - 0.006f);
+                }
+                Flat(g, petal % 2 == 0 ? first : second, rim);
             }
-            Spot(g, x, y, 0.05f, "FFC83D", 1);
+            if (size == 1) Spot(g, at.X, at.Y, 0.055f, "FFC83D", 1);
         }
     }
 
