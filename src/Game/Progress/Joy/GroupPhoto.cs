@@ -4,6 +4,7 @@ namespace Pennyway;
 sealed class GroupPhoto : Staged
 {
     const float Falls = 0.75f, Fallen = 1.15f, Soonest = 1, Poses = 2.2f, Clicks = 2.9f, Flash = 0.09f, InVain = 0.4f;         // seconds; the last: nobody draws, as the window is hidden
+    const float Rises = 0.12f, Fades = 0.3f;                              // seconds of the first flash, behind which all line up
     const float ByFinger = 0.15f;                                         // seconds from a tap to the picture
     const float Clears = 5, Closer = 0.06f;                               // metres round the group in which nobody else stands; share of the way that the eye comes
     const float SheetZ = -1.32f, Back = 1.5f, StepsUp = 0.9f;             // metres before the group, metres that the eye stands further back at first, and seconds that it takes to come
@@ -37,7 +38,7 @@ sealed class GroupPhoto : Staged
         var photo = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) }.Add(new GroupPhoto { setting = setting, words = words, taken = taken });
         photo.Begin(shop);
         photo.Invite();
-        photo.flash = photo.Curtain(photo.Canvas("PhotoFlash"), Color.Hex("FFFBF0"));
+        photo.flash = photo.Curtain(photo.Canvas("PhotoFlash"), Color.Hex("FFFBF0").With(0));
         return photo;
     }
 
@@ -106,18 +107,23 @@ sealed class GroupPhoto : Staged
 
     protected override void Step()
     {
+        if (Dazzles) flash.Alpha = Maths.Towards(flash.Alpha, 1, Time.RealDelta / Rises);
+        if (Dazzles) return;
         if (coming.Count > 0) StepUp();
         if (Pointer.Pressed && Age > Soonest && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
         See();
         if (sheet.Alive && Age > Falls) Fall(sheet, Age - Falls);
         for (var i = 0; i < guests.Count; i++) Act(guests[i], i);
-        flash.Alpha = Age < Clicks ? 1 - Maths.Smooth(Math.Clamp(Age / 0.16f, 0, 1)) : 1 - Math.Clamp((Age - Clicks - Flash) / 0.1f, 0, 1);
+        flash.Alpha = Age < Clicks ? 1 - Maths.Smooth(Math.Clamp(Age / Fades, 0, 1)) : 1 - Math.Clamp((Age - Clicks - Flash) / 0.1f, 0, 1);
         if (clicked && Age > Clicks + InVain) Node.Destroy();
         if (Age < Clicks || clicked) return;
         clicked = true;
         Shop.Sounds.Work.Shutter();
         Camera.After += Expose;
     }
+
+    /// The shop is still to be seen.
+    bool Dazzles => coming.Count > 0 && flash.Alpha < 1;
 
     /// Behind the white of the flash: two in a frame, whose picture is left out, and none in the next.
     void StepUp()
@@ -180,6 +186,7 @@ sealed class GroupPhoto : Staged
 
     protected override void LateStep()
     {
+        if (Dazzles) return;
         See();
         var lens = Shop.View.Node.Position;
         foreach (var guest in guests) guest.Gaze.Rest(guest.Body, guest.Face, guest.Back, lens, Time.RealDelta, share: 0.1f);

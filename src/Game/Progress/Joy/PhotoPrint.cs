@@ -24,6 +24,7 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(Fitted(UIBuild.Text("Caption", face, Diary.FirstSentence(caption), 44, Palette.Ink, Align.Left)).Rect, default, new(44, 26), new(556, 72));
         UIBuild.Anchor(UIBuild.Text("Day", face, Tr.F("{0}. gün", Shop.State.Day), 32, Faded, Align.Right).Rect, new(1, 0), new(-232, 26), new(160, 72));
         card.Add(new WhenGone { Gone = photo.Destroy });
+        UIBuild.ToFront(Hud.OpenCard);                                    // one that was opened meanwhile stays on top
         card.Scale = new(Hud.Board.Area.Width / picture.X);               // as large as it was seen
         card.ScaleTo(1, Shrinks).Ease(Ease.OutCubic).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, Tilt), Shrinks).Ease(Ease.OutCubic).Real().With(card);
