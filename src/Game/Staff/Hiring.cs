@@ -140,6 +140,13 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Board.Show(role);
     }
 
+    /// Who could do a job that nobody does; a shop that is too young for it is told the level.
+    public void Find(StaffRole role)
+    {
+        if (StaffRoles.Unlocked(role, Progress.Level)) ShowBoard(role);
+        else Card.Show(job: role);
+    }
+
     public void BackFromBoard()
     {
         Sounds.Click();

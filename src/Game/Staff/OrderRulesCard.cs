@@ -19,9 +19,9 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         Header(card, "clipboard", Tr.Get("Sipariş ayarları"), Palette.Mint);
         Hud.CloseThen(card, back);
         Sprite?[] buyers = [.. new[] { StaffRole.Clerk, StaffRole.Manager }.Select(Staff.Of).Where(member => member != null).Select(Shop.Hiring.PortraitOf)];
-        var on = buyers.Length > 0 && Shop.Buyers.OrdersItself;
-        MainSwitch(card, buyers.Length > 0 ? buyers : [Catalog.Icon("truck")], Catalog.Products.Where(Shop.Ordering.Orderable).OrderByDescending(Shop.Stock.SuggestBoxes), Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
-            !on ? Tr.Get("Siparişleri toptancıdan sen verirsin") : Tr.Get("Azalan ürünleri personelin kendisi sipariş eder") + (Staff.Of(StaffRole.Clerk) == null ? "" : "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget))), on, buyers.Length == 0 ? null : () =>
+        var on = Shop.Buyers.OrdersItself;
+        MainSwitch(card, buyers, Catalog.Products.Where(Shop.Ordering.Orderable).OrderByDescending(Shop.Stock.SuggestBoxes), Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"),
+            !on ? Tr.Get("Siparişleri toptancıdan sen verirsin") : Tr.Get("Azalan ürünleri personelin kendisi sipariş eder") + (Staff.Of(StaffRole.Clerk) == null ? "" : "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget))), on, () =>
             {
                 Shop.Buyers.OrderItself(!on);
                 Voice?.Click();
@@ -59,10 +59,10 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         }
     }
 
-    protected override (int, int, bool, string?) About(ProductDefinition product)
+    protected override (int, string?, string?) About(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);
-        return (plan.have, plan.room, plan.dueClerk || plan.dueEvening || plan.have < 1, Shop.Stock.HintOf(plan));
+        return (plan.have, plan.dueClerk || plan.dueEvening || plan.have < 1 ? "truck" : null, Shop.Stock.HintOf(plan));
     }
 
     protected override void Show(Node stack, int value, float size) => Picture(stack, Catalog.Icon("box"), size);

@@ -27,7 +27,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     public void Show(bool keep = false, StaffSave? before = null, StaffRole? job = null)
     {
         FindPlaces();
-        if (!keep || !places.Contains(chosen)) chosen = places.FindIndex(place => place.Kind == PlaceKind.Free && place.Role == job) is >= 0 and var free ? places[free] : First(before);
+        if (!keep || !places.Contains(chosen)) chosen = places.FindIndex(place => place.Member == null && place.Role == job) is >= 0 and var free ? places[free] : First(before);
         if (keep && Up)
         {
             Fill();

@@ -30,6 +30,11 @@ sealed class CardViews : CardStates
         Press("Goods_" + goods[2].Id);
         Save("rules");
         Leave();
+        Save("rules-oven-alone", () => new BakeRulesCard(Shop.Bakery).Show(null));
+        Press("JobBoard");
+        Press("Hire");
+        Hands.Wait(1);
+        Hands.Until(() => !Shop.Joy.On, 20);                              // the photograph with her
         new BakeRulesCard(Shop.Bakery).Show(null);
         Press("Details");
         Save("rules-oven");

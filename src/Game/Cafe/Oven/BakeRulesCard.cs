@@ -12,13 +12,17 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     /// One switch for everything. `back`: what the close button leads to.
     public void Show(Action? back)
     {
-        var barista = Shop.Staff.Of(StaffRole.Barista);
-        var on = barista != null && !Rules.Off;
         var card = Hud.OpenModal(MainSwitchSize);
         Header(card, "oven", Tr.Get("Fırın ayarları"), OvenBand);
         Hud.CloseThen(card, back);
-        MainSwitch(card, [barista == null ? Catalog.Icon("oven") : Shop.Hiring.PortraitOf(barista)], Pastries, Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
-            Tr.Get(barista == null ? "Barista yok: fırını sen yakarsın" : on ? "Barista eksilen hamur işlerini kendisi pişirir" : "Fırını sen yakarsın"), on, barista == null ? null : () =>
+        if (Shop.Staff.Of(StaffRole.Barista) is not { } barista)
+        {
+            NobodyYet(card, StaffRole.Barista, Catalog.Icon("role_barista"), Pastries, Tr.Get("Barista yok: fırını sen yakarsın"), () => Shop.Hiring.Find(StaffRole.Barista));
+            return;
+        }
+        var on = !Rules.Off;
+        MainSwitch(card, [Shop.Hiring.PortraitOf(barista)], Pastries, Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
+            Tr.Get(on ? "Barista eksilen hamur işlerini kendisi pişirir" : "Fırını sen yakarsın"), on, () =>
             {
                 Rules.SetOff(on);
                 Voice?.Click();
@@ -52,10 +56,10 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     /// Who bakes, and what comes next.
     void Barista()
     {
-        var barista = Shop.Staff.Of(StaffRole.Barista);
-        Tell(barista == null ? Catalog.Icon("role_barista") : Shop.Hiring.PortraitOf(barista), barista != null, barista == null ? Tr.Get("Barista yok: fırını sen yakarsın") : Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), 150);
+        var barista = Shop.Staff.Of(StaffRole.Barista)!;
+        Tell(Shop.Hiring.PortraitOf(barista), true, Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), 150);
         if (bakery.Oven?.Baking is { } baking) Line(Side, bakery.Oven.Stuck ? Tr.Get("Depo dolu, tepsi fırında bekliyor") : Tr.F("Fırında: {0}", baking.DisplayName), SmallText).Bold = true;
-        else if (barista != null) Line(Side, NextLine(), SmallText).Bold = true;
+        else Line(Side, NextLine(), SmallText).Bold = true;
     }
 
     string NextLine()
@@ -64,10 +68,10 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         return next != null ? Tr.F("Sırada: {0}", next.Product.DisplayName) : Bakery.Why(rest);
     }
 
-    protected override (int, int, bool, string?) About(ProductDefinition product)
+    protected override (int, string?, string?) About(ProductDefinition product)
     {
         var plan = bakery.Pastries.First(pastry => pastry.Product == product);
-        return (plan.Have, plan.Room, plan.Wanted, plan.Capped ? Tr.F("en çok {0}", plan.Room) : null);
+        return (plan.Have, plan.Wanted ? "oven" : null, plan.Capped ? Tr.F("en çok {0}", plan.Room) : null);
     }
 
     protected override void Show(Node stack, int value, float size) => Heap(stack, value, size);

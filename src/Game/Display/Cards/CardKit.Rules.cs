@@ -13,9 +13,23 @@ partial class CardKit
     static readonly Color switchedOff = Color.Hex("F0E6DB");
 
     /// All that a card of rules shows first: who does it with which `goods`, one large switch with what it means, and the way to the details.
-    public static void MainSwitch(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods, string title, string meaning, bool on, Action? turn, Action details)
+    public static void MainSwitch(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods, string title, string meaning, bool on, Action turn, Action details)
     {
         const float large = 1.6f;
+        var (body, row) = Scene(card, who, goods, title, meaning, on);
+        Switch(Room(row, 128 * large, 70 * large), 0, 0, on, turn, large);
+        Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
+    }
+
+    /// The same while nobody does that job: what it is, and the way to those who would.
+    public static void NobodyYet(RectNode card, StaffRole role, Sprite? icon, IEnumerable<ProductDefinition> goods, string title, Action find)
+    {
+        var (body, _) = Scene(card, [icon], goods, title, StaffRoles.Job(role), on: true);
+        Main(Act(body, "JobBoard", Tr.F("{0} bul", StaffRoles.Name(role)), Palette.Coral, 520, 116, find, 44));
+    }
+
+    static (RectNode Body, RectNode Row) Scene(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods, string title, string meaning, bool on)
+    {
         var body = Body(Column(card, 26, Align.Center));
         var hero = Sized(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44), 0, 0);
         var rows = UIBuild.Stretch(Column(hero, 0));
@@ -24,8 +38,7 @@ partial class CardKit
         var told = Sized(Column(row, 6, Align.Left), 0, 0);
         Line(told, title, 54).Bold = true;
         Line(told, meaning, PlainText, SoftInk);
-        if (turn != null) Switch(Room(row, 128 * large, 70 * large), 0, 0, on, turn, large);
-        Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
+        return (body, row);
     }
 
     /// They stand behind a counter, beside what they see to.

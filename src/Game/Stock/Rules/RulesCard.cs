@@ -168,7 +168,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         ShowChosen();
     }
 
-    /// A tag hangs only where the player set something, and a bar where the next order is due.
+    /// A tag hangs only where the player set something, and where more is due.
     void Hang(RectNode place, ProductDefinition product)
     {
         var (auto, own) = (Rules.Auto(product), Rules.Own(product));
@@ -183,10 +183,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
             ShowOwn(shelf.Tag(place, "", Halo, 92), own, 34, SmallText);
             return;
         }
-        var (have, room, due, _) = About(product);
-        if (!due) return;
-        Lay(UIKit.Bar(place, Palette.Coral, out var fill), 22, shelf.Cell.Y - 36, shelf.Cell.X - 44, 18);
-        UIKit.SetBar(fill, MathF.Max(0.1f, have / (float)Math.Max(1, Math.Max(room, have))));
+        if (About(product).Due is { } way) Picture(UIBuild.Stretch(Row(shelf.Tag(place, "", PaleMint, 62), 0, Align.Center)), Catalog.Icon(way), TagHigh);
     }
 
     /// All that can be set for one product, side by side and each a tap away.
@@ -196,7 +193,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         strip.Active = shelf.Chosen != null;
         if (shelf.Chosen is not { } product) return;
         var (auto, own) = (Rules.Auto(product), Rules.Own(product));
-        var (have, _, _, hint) = About(product);
+        var (have, _, hint) = About(product);
         var rows = UIBuild.Stretch(Column(strip, 6, Align.Midline), 18, 18, 14, 14);
         var head = Row(rows);
         Picture(head, product.Icon, 76);
@@ -244,8 +241,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     /// What a product's own number counts.
     protected abstract void Show(Node stack, int value, float size);
 
-    /// A product's stock and the shelves' room, whether more is due, and what else there is to say.
-    protected abstract (int Have, int Room, bool Due, string? Hint) About(ProductDefinition product);
+    /// A product's stock, the picture of how more of it comes when that is due, and what else there is to say.
+    protected abstract (int Have, string? Due, string? Hint) About(ProductDefinition product);
     protected abstract int OwnStep(int now, int way);
 
     static void Clear(Node node)
