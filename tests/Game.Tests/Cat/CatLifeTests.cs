@@ -105,6 +105,17 @@ public class CatLifeTests : InEmptyScene
     }
 
     [Fact]
+    public void Quick_taps_while_she_leaps_down_do_not_leave_her_in_the_air()
+    {
+        cat.CanRoam = true;
+        cat.Walks.Wander();
+        Assert.True(host.Until(() => cat.Node.Position.Y < home.Y - 0.1f, 30));
+        for (int i = 0; i < 4; i++) cat.Tap();
+        Assert.True(host.Until(() => cat.FloorSpot != null, 30));
+        Assert.Equal(0, cat.FloorSpot!.Value.Y, 3);
+    }
+
+    [Fact]
     public void When_the_player_serves_she_is_at_her_place_at_once()
     {
         cat.CanRoam = true;

@@ -79,7 +79,7 @@ partial class MarketCat
         }
         if (mood != Doing.Sit) Set(Doing.Sit, 8);
         Rig.Blink();
-        if (quickTaps < 3) SayHello();
+        if (quickTaps < 3 || Node.Tweening()) SayHello();                 // in the middle of a leap she would stay in the air
         else HopForJoy();
     }
 
@@ -108,7 +108,6 @@ partial class MarketCat
         sounds!.Animals.Trill();
         Rig!.Happy = true;
         Rig.Squash(1.2f);
-        Node.StopTweens();
         var from = Node.LocalPosition;
         Node.JumpTo(from, 0.12f, 1, 0.42f).OnDone(() => Node.LocalPosition = from);
         After(1.2f, () => Rig.Happy = false);
