@@ -8,6 +8,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, Large = 3, OnString = 3;
     const float TileWide = 154, LargeTile = 1.32f, Apart = 34;
+    const float StepsBack = 3.2f, SmallTile = 0.78f, ShrinkSeconds = 0.45f;              // seconds; once read, the tiles no longer hang before the shoppers' faces
     const float SmallWide = 290, SmallHigh = 74, SmallStep = 88, SmallAfter = 1.5f;      // canvas units; seconds
     const float Under = -352, Leaves = 0.35f, Turns = 0.95f;              // canvas units from the top; seconds
     static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0");
@@ -78,6 +79,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             place.Scale = new(LargeTile);
             Unlocked(place, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
             Peg((RectNode)place.Children[0], i);
+            place.ScaleTo(SmallTile, ShrinkSeconds).Ease(Ease.InOutQuad).Delay(StepsBack + 0.08f * i).Real().With(place);
         }
 
         bool more = entries.Count > MostUnlocked;
