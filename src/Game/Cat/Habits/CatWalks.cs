@@ -59,7 +59,7 @@ public sealed class CatWalks(MarketCat cat)
     public bool Greet(Vector3 beside, Vector3 friend)
     {
         if (!cat.CanRoam || !cat.AtHome || !cat.Rig.Alive) return false;
-        cat.Away = true;
+        cat.Leave();
         cat.Run(Meet(beside, friend));
         return true;
     }
@@ -68,7 +68,7 @@ public sealed class CatWalks(MarketCat cat)
     public void HideIn(Vector3 seat)
     {
         if (!cat.CanRoam || !cat.AtHome || !cat.Rig.Alive) return;
-        cat.Away = true;
+        cat.Leave();
         cat.Run(Play(seat, post: false));
     }
 
@@ -93,7 +93,7 @@ public sealed class CatWalks(MarketCat cat)
 
     IEnumerator GoOut()
     {
-        cat.Away = true;
+        cat.Leave();
         var dice = Dice.Free;
         if ((PostSpot != null || BoxSpot != null) && dice.Value() < 0.45f)
         {
@@ -251,7 +251,8 @@ public sealed class CatWalks(MarketCat cat)
     IEnumerator Eat()
     {
         if (Bowl is not { } bowl) yield break;
-        cat.Away = eating = true;
+        cat.Leave();
+        eating = true;
         cat.Set(Doing.Sit, MarketCat.Held);
         Vector3 down = Legs.Down, at = bowl.Place;
         var spot = at + FromBowl * FreeSide(at);

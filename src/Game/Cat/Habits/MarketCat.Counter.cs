@@ -15,12 +15,12 @@ partial class MarketCat
     Quaternion endTurn;
     float nextLittle, looksUntil, greetsUntil;
     Customer? served, leaving;
-    bool strolling, byDisplay;
+    bool byDisplay;
 
     /// Sitting by the display she would hide the sum, and faces.
     Doing Awake => byDisplay && !Away ? Doing.Loaf : Doing.Sit;
 
-    public bool AtHome => !Away && !stroking && !strolling && !outside && mood is Doing.Sit or Doing.Loaf;
+    public bool AtHome => place == Place.Home && !stroking && mood is Doing.Sit or Doing.Loaf;
 
     /// In the evening, when somebody puts her to bed.
     public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
@@ -31,13 +31,13 @@ partial class MarketCat
     public void GetUp() => Set(Doing.Stretch, 2);
 
     /// On her way to somebody's hand; there.
-    public bool Coming { get; private set; }
-    public bool Visiting { get; private set; }
+    public bool Coming => place == Place.Coming;
+    public bool Visiting => place == Place.Visiting;
 
     /// Changes places when the player comes or goes. True: she is busy with it.
     bool MindPlace()
     {
-        if (strolling) return true;
+        if (Strolling) return true;
         if (Away || stroking || !DisplayPlace.Alive || !till.Alive) return false;
         var there = till.Active && !DisplayTaken;
         if (there == byDisplay) return false;
@@ -63,10 +63,10 @@ partial class MarketCat
 
     IEnumerator Settle()
     {
-        strolling = true;
+        place = Place.Counter;
         yield return Stroll(home);
         yield return Node.TurnTo(ToParent(homeRotation), 0.25f);
-        strolling = false;
+        place = Place.Home;
         Set(Awake, Dice.Free.Range(8f, 14f));
     }
 
@@ -110,11 +110,11 @@ partial class MarketCat
 
     IEnumerator Visit(Vector3 at)
     {
-        strolling = Coming = true;
+        place = Place.Coming;
         Rig!.TailUp = 0.8f;
         yield return Stroll(at);
         yield return Node.TurnTo(ToParent(endPlace == null ? homeRotation : endTurn), 0.25f);
-        (Coming, Visiting) = (false, true);
+        place = Place.Visiting;
         Set(Doing.Loaf, Held);
         Rig.Happy = Rig.Purring = true;
         pettedUntil = Time.Now + Strokes;
@@ -127,12 +127,12 @@ partial class MarketCat
         yield return Settle();
     }
 
-    public void GoBack() => Visiting = false;
+    public void GoBack() => place = Visiting ? Place.Counter : place;
 
     void EndVisit()
     {
         if (Coming || Visiting || Rig!.TailUp > 0) Rig!.Happy = Rig.Purring = false;
-        Coming = Visiting = strolling = false;
+        place = Place.Home;
         (Rig!.Lean, Rig.TailUp, pettedUntil) = (0, 0, 0);
     }
 

@@ -3,12 +3,10 @@ namespace Pennyway;
 /// Away from her places she keeps company: before the shop while the title shows, washing in the sun, or beside a routine.
 partial class MarketCat
 {
-    bool outside;
-
     public void SitOutside(Vector3 at, Quaternion facing)
     {
         GoHomeNow();
-        outside = true;
+        place = Place.Company;
         (Node.Position, Node.Rotation) = (at, facing);
         Rig!.Snap(CatPose.Sit);
     }
@@ -16,7 +14,7 @@ partial class MarketCat
     /// A finger on her before the shop: she has something to say.
     public bool GreetAt(Vector2 point)
     {
-        if (!outside || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return false;
+        if (place != Place.Company || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return false;
         if (mood != Doing.Sit) Set(Doing.Sit, 8);
         Rig.Happy = true;
         WorldFx.Paws(OverHead, 1);
@@ -26,9 +24,7 @@ partial class MarketCat
 
     public void ComeIn()
     {
-        if (!outside) return;
-        outside = false;
-        GoHomeNow();
+        if (place == Place.Company) GoHomeNow();
     }
 
     /// Beside somebody's work, wherever she was. False: a hand is on her.
@@ -43,7 +39,7 @@ partial class MarketCat
     /// A box is a box: she leaps in and is gone but for her ears; or out of it again.
     public void LeapTo(Vector3 at, bool box)
     {
-        if (outside) Run(InOrOut(at, box));
+        if (place == Place.Company) Run(InOrOut(at, box));
     }
 
     IEnumerator InOrOut(Vector3 at, bool box)

@@ -37,11 +37,20 @@ public sealed partial class MarketCat : Component
     internal Vector3 Home => home;
     internal Quaternion HomeTurn => homeRotation;
 
-    /// On a walk; at its end, down among people.
-    internal bool Away { get; set { if (value && !field) leftAt = Time.Now; field = value; } }
+    /// Over the counter she walks, comes to somebody's hand, or has come; a walk may end down on the floor among people; before the shop and beside somebody's work she keeps company.
+    enum Place { Home, Counter, Coming, Visiting, Out, Floor, Company }
+
+    Place place;
+
+    internal bool Away => place is Place.Out or Place.Floor;
+    bool Strolling => place is Place.Counter or Place.Coming or Place.Visiting;
+
+    /// For a walk or a meal.
+    internal void Leave() => (place, leftAt) = (Place.Out, Time.Now);
+
     /// Seconds since she left her place.
     internal float OutFor => Away ? Time.Now - leftAt : 0;
-    internal bool OnFloor { get; set; }
+    internal bool OnFloor { get => place == Place.Floor; set => place = value ? Place.Floor : Place.Out; }
 
     /// For a film's captions.
     public string Told => Away ? $"out, {mood}" : mood.ToString();
@@ -50,7 +59,7 @@ public sealed partial class MarketCat : Component
     public bool CanRoam { get; set; }
 
     /// Where shoppers can pet her while she rests on the floor.
-    public Vector3? FloorSpot => Away && OnFloor && mood is Doing.Loaf or Doing.Sleep ? Node.Position : null;
+    public Vector3? FloorSpot => OnFloor && mood is Doing.Loaf or Doing.Sleep ? Node.Position : null;
 
     public void Init(MarketSounds? sounds, Checkout? till, Camera? view)
     {
@@ -76,10 +85,10 @@ public sealed partial class MarketCat : Component
     /// On the counter she lies down for as long as somebody must see what is behind her.
     public void Duck(bool down)
     {
-        down &= !Away && !strolling && !stroking;
+        down &= !Away && !Strolling && !stroking;
         if (down == ducked) return;
         ducked = down;
-        if (!Away && !strolling && !stroking) Set(mood, MathF.Max(nextMood - Time.Now, 1));
+        if (!Away && !Strolling && !stroking) Set(mood, MathF.Max(nextMood - Time.Now, 1));
     }
 
     public void SetPlaces(StoreGrid? grid) => Grid = grid;
@@ -87,7 +96,7 @@ public sealed partial class MarketCat : Component
     protected override void OnEnabled()
     {
         Crowd.Add(Node, 0.2f, null);
-        if (Away || strolling) GoHomeNow();                               // whoever put her aside for a picture ended her walk
+        if (Away || Strolling) GoHomeNow();                               // whoever put her aside for a picture ended her walk
     }
 
     protected override void OnDisabled() => Crowd.Remove(Node);
@@ -106,7 +115,7 @@ public sealed partial class MarketCat : Component
 
     void Decide()
     {
-        if (outside)
+        if (place == Place.Company)
         {
             if (!stroking && Time.Now >= nextMood) NextMoodOutside();
             return;
@@ -124,7 +133,7 @@ public sealed partial class MarketCat : Component
         bool watching = Time.Now < noticeUntil && mood is not (Doing.Sleep or Doing.Groom);
         if (Away) return watching && Rig!.Walking <= 0 ? noticeAt : null;
         if (watching) return noticeAt;
-        if (outside) return mood is Doing.Sit or Doing.Loaf && view.Alive ? view.Node.Position : null;
+        if (place == Place.Company) return mood is Doing.Sit or Doing.Loaf && view.Alive ? view.Node.Position : null;
         return OnCounterLook();
     }
 
@@ -153,7 +162,7 @@ public sealed partial class MarketCat : Component
             not Doing.Sleep when ducked && !Away => CatPose.Low,
             Doing.Sit => CatPose.Sit, Doing.Loaf => lies ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => lies ? CatPose.LieStretch : CatPose.Stretch,
         });
-        if (byDisplay || Away || strolling || stroking || outside) return;
+        if (byDisplay || place != Place.Home || stroking) return;
         float along = next is Doing.Sit or Doing.Groom ? 0 : AlongEdge;
         var facing = Maths.Euler(0, along, 0) * homeRotation;
         if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.4f);
@@ -177,7 +186,7 @@ public sealed partial class MarketCat : Component
     /// Ends every walk and meal.
     internal void Back()
     {
-        Away = false;
+        place = Place.Home;
         Rig!.Walking = 0;
         Set(Awake, Dice.Free.Range(6f, 10f));
         Walks.Rest(Dice.Free.Range(50f, 90f));
@@ -186,7 +195,6 @@ public sealed partial class MarketCat : Component
     /// The player wants to work at the counter: she is there.
     void GoHomeNow()
     {
-        OnFloor = false;
         StopCoroutines();
         Node.StopTweens();
         EndVisit();
