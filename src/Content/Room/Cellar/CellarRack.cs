@@ -36,37 +36,11 @@ static class CellarRack
         }
         Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
         if (columns < CellarStore.LeastColumns) HomeProps.Plates(to, left + wide + Pitch * 0.5f);      // over the next bay
-        Beyond(to, left + wide + Pitch * 1.1f, left + (CellarStore.LeastColumns + 0.25f) * Pitch);
         to.Bake("Rack", rack, 4);
         return rack;
     }
 
     static float Height(int board) => CellarStore.LowBoard + board * CellarStore.BoardStep;
-
-    /// While the rack is short, the wall behind it is used as everybody uses a cellar's.
-    static void Beyond(Layers to, float from, float end)
-    {
-        const float each = 0.95f;
-        for (int i = 0; from + (i + 1) * each <= end; i++)
-        {
-            float x = end - (i + 0.5f) * each;
-            if (i % 3 == 0)
-            {
-                HomeProps.Jars(to, x);
-                HomeProps.Amphoras(to, x);
-            }
-            else if (i % 3 == 1)
-            {
-                HomeProps.Plates(to, x);
-                HomeProps.Oranges(to, x);
-            }
-            else
-            {
-                HomeProps.Kilim(to, x);
-                HomeProps.Chest(to, x);
-            }
-        }
-    }
 
     /// Painted boards: boxes of wood and cardboard stand out from them, and a gap between two isn't a brown hole.
     static void Back(Geo g, float left, int bays)

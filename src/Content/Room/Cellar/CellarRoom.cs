@@ -7,7 +7,7 @@ namespace Pennyway.Content;
 static class CellarRoom
 {
     const float Left = CellarStore.LeftWall, Front = CellarStore.Front, Ceiling = 3.44f, Wall = 3.62f, Wainscot = 0.9f;
-    const float NicheX = -2.42f;                                          // window above, preserves below
+    const float NicheX = -2.42f, NicheFoot = 0.97f;                       // window above, preserves below
     const float PaneY = 2.87f, PaneHalf = 0.72f, PaneHigh = 0.27f;        // from the window's middle
 
     const float LampsEvery = 2.7f, FirstLamp = 0.7f - LampsEvery;         // where the room's light falls from
@@ -27,13 +27,15 @@ static class CellarRoom
         Overhead(to, lift, end);
         for (float x = FirstLamp; x < end - 0.3f; x += LampsEvery) if (Abs(x - lift) > 0.75f) Lamp(to, x);
         Window(to, room);
-        Niche(to);
+        Niche(to, NicheX);
+        Preserves(to);
         Sacks(to, Left + 0.42f);
         Pallet(to, lift - CellarStore.PalletFromLift);
-        Barrow(to, end - 0.72f);
-        HomeProps.Kilim(to, end - 0.66f, 2.05f);
-        Clock(catalog, room, to, end - 2.3f, 2.83f);
-        ThisWayUp(to, end - 2.3f, 2.26f);
+        Barrow(to, end - 0.42f);
+        Niche(to, end - 1.75f);
+        Dairy(to, end - 1.75f);
+        HomeProps.Amphoras(to, end - 1.95f);
+        Clock(catalog, room, to, end - 1.75f, 2.74f);
         FruitCart(to, lift + 2.3f);
         int more = 0;
         for (float x = lift + 5.3f; x < end - 1; x += 2.3f) (more++ % 2 == 0 ? (Action<Layers, float>)Harvest : Lemonade)(to, x);
@@ -185,15 +187,15 @@ static class CellarRoom
         to.Glow(new(x, 0.014f, -1.75f), new(1.3f, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFD08A", 0.4f);
     }
 
-    /// A brick arch in the wall, full of what the neighbourhood keeps for winter.
-    static void Niche(Layers to)
+    /// A brick arch in the wall, with two boards and a narrow one.
+    static void Niche(Layers to, float x)
     {
-        const float half = 0.74f, foot = 0.97f, spring = 1.75f, rise = 0.44f;
+        const float half = 0.74f, foot = NicheFoot, spring = 1.75f, rise = 0.44f;
         const int stones = 13;
         var g = to.Solid;
         Span<Vector3> back = new Vector3[stones + 2];
-        back[0] = new(NicheX - half, foot, -0.016f);
-        back[^1] = new(NicheX + half, foot, -0.016f);
+        back[0] = new(x - half, foot, -0.016f);
+        back[^1] = new(x + half, foot, -0.016f);
         for (int i = 0; i < stones; i++) back[i + 1] = Rim(PI * i / (stones - 1), 1, -0.016f);
         g.Color("C78F73").Poly(-Vector3.UnitZ, back);
         for (int i = 0; i < stones; i++)
@@ -203,14 +205,21 @@ static class CellarRoom
         }
 
         foreach (int side in (int[])[-1, 1]) for (int i = 0; i < 5; i++)
-            g.Color(Color.Lerp(Brick, PaleBrick, Geo.Hash(i, side + 8))).Box(NicheX + side * half * 1.12f, foot + (i + 0.5f) * (spring - foot) / 5, -0.018f, half * 0.235f, (spring - foot) / 5 - 0.012f, 0.026f);
+            g.Color(Color.Lerp(Brick, PaleBrick, Geo.Hash(i, side + 8))).Box(x + side * half * 1.12f, foot + (i + 0.5f) * (spring - foot) / 5, -0.018f, half * 0.235f, (spring - foot) / 5 - 0.012f, 0.026f);
+        foreach (float y in (ReadOnlySpan<float>)[foot + 0.02f, 1.42f, 1.86f]) g.Color("D9A066").Box(x, y, -0.12f, y > 1.8f ? 1.3f : half * 2, 0.04f, 0.24f, 0.01f);
 
+        Vector3 Rim(float angle, float wider, float z) => new(x - Cos(angle) * half * wider, spring + Sin(angle) * rise * (wider > 1 ? wider + 0.12f : 1), z);
+    }
+
+    /// What the neighbourhood keeps for winter.
+    static void Preserves(Layers to)
+    {
+        var g = to.Solid;
         string[] fill = ["E4574A", "A8CF5A", "F2B441", "C8506E", "7A9B3C", "F79646", "E8C46A"], lids = ["F0806C", "FFFDF7", "3F9C9A"];
-        foreach (float y in (ReadOnlySpan<float>)[foot + 0.02f, 1.42f, 1.86f]) g.Color("D9A066").Box(NicheX, y, -0.12f, y > 1.8f ? 1.3f : half * 2, 0.04f, 0.24f, 0.01f);
         for (int i = 0; i < 12; i++)
         {
             float high = 0.16f * (0.92f + 0.16f * Geo.Hash(i, 2));
-            var at = new Vector3(NicheX - 0.58f + i % 6 * 0.232f, i < 6 ? foot + 0.04f : 1.44f, -0.14f);
+            var at = new Vector3(NicheX - 0.58f + i % 6 * 0.232f, i < 6 ? NicheFoot + 0.04f : 1.44f, -0.14f);
             g.Color(fill[i * 3 % fill.Length]).Lathe(at, [0.07f, 0, 0.078f, 0.015f, 0.078f, high, 0.058f, high + 0.03f], 8);
             g.Color(Cream).Box(at.X, at.Y + 0.08f, at.Z - 0.077f, 0.07f, 0.06f, 0.006f);
             g.Color(lids[i % 3]).Lathe(at, [0.07f, high + 0.025f, 0.075f, high + 0.065f, 0, high + 0.075f], 8);
@@ -218,8 +227,29 @@ static class CellarRoom
         foreach (var (x, size) in ((float, float)[])[(-0.34f, 1), (0.1f, 0.9f)])
             g.Color("C7764A").Lathe(new(NicheX + x, 1.88f, -0.13f), [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
         Props.Peppers(g, NicheX + 0.42f, 1.84f, -0.27f);
+    }
 
-        Vector3 Rim(float angle, float wider, float z) => new(NicheX - Cos(angle) * half * wider, spring + Sin(angle) * rise * (wider > 1 ? wider + 0.12f : 1), z);
+    /// Wheels of cheese by lantern light, and oil in tins.
+    static void Dairy(Layers to, float x)
+    {
+        var g = to.Solid;
+        foreach (var (dx, y, size, rind) in ((float, float, float, string)[])[(-0.5f, NicheFoot + 0.04f, 0.17f, "F2B441"), (-0.48f, NicheFoot + 0.15f, 0.15f, "FFE3A0"), (-0.12f, NicheFoot + 0.04f, 0.16f, "D9503F"), (0.52f, 1.44f, 0.15f, "F2B441"), (0.2f, 1.44f, 0.14f, "FFE3A0"), (0.21f, 1.55f, 0.13f, "D9503F")])
+            g.Color(rind).Lathe(new(x + dx, y, -0.14f), [size * 0.93f, 0, size, 0.025f, size, 0.08f, size * 0.92f, 0.105f, 0, 0.105f], 14);
+        foreach (var (dx, tin) in ((float, string)[])[(0.2f, "3C7F5C"), (0.4f, "E0AE4A"), (0.6f, "3C7F5C")])
+        {
+            g.Color(tin).Box(x + dx, NicheFoot + 0.16f, -0.14f, 0.15f, 0.24f, 0.14f, 0.016f);
+            g.Color(Cream).Box(x + dx, NicheFoot + 0.15f, -0.212f, 0.11f, 0.11f, 0.006f);
+            g.Color("8CA83C").Ball(new(x + dx, NicheFoot + 0.15f, -0.216f), new(0.028f, 0.038f, 0.006f), 1);
+        }
+        foreach (var (dx, size) in ((float, float)[])[(0.3f, 0.95f), (-0.42f, 0.8f)])
+            g.Color("3F9C9A").Lathe(new(x + dx, 1.88f, -0.13f), [0.07f * size, 0, 0.11f * size, 0.05f, 0.1f * size, 0.15f, 0.06f * size, 0.19f, 0.07f * size, 0.215f], 12);
+        var lantern = new Vector3(x - 0.32f, 1.44f, -0.14f);
+        g.Color("B97A48").Lathe(lantern, [0.08f, 0, 0.08f, 0.025f, 0.06f, 0.03f], 10);
+        g.Glow = 1;
+        g.Color("FFE3A0").Lathe(lantern, [0.055f, 0.03f, 0.068f, 0.1f, 0.055f, 0.18f], 10);
+        g.Glow = 0;
+        g.Color("B97A48").Lathe(lantern, [0.08f, 0.18f, 0.035f, 0.225f, 0, 0.23f], 10);
+        to.Glow(lantern + new Vector3(0.12f, 0.1f, -0.1f), new(0.75f, 0, 0), new(0, 0.6f, 0), -Vector3.UnitZ, "FFB45C", 0.5f, 14);
     }
 
     static void Sacks(Layers to, float x)
@@ -266,20 +296,6 @@ static class CellarRoom
         {
             g.Color("5A4650").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.27f, 0.1f, -0.33f), 0.1f, 14);
             g.Color("FFD65C").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.275f, 0.1f, -0.33f), 0.045f, 10);
-        }
-    }
-
-    static void ThisWayUp(Layers to, float x, float y)
-    {
-        var g = to.Solid;
-        to.OnWall(x + 0.02f, y - 0.03f, 0.6f, 0.7f, 0.5f, -0.004f);
-        g.Color(Coral).Box(x, y, -0.02f, 0.44f, 0.54f, 0.03f, 0.012f);
-        g.Color(Cream).Box(x, y, -0.037f, 0.37f, 0.47f, 0.006f);
-        g.Color(Coral).Box(x, y - 0.15f, -0.043f, 0.28f, 0.03f, 0.005f);
-        foreach (float at in (ReadOnlySpan<float>)[x - 0.08f, x + 0.08f])
-        {
-            g.Box(at, y - 0.03f, -0.043f, 0.045f, 0.14f, 0.005f);
-            g.Poly(-Vector3.UnitZ, [new(at - 0.065f, y + 0.04f, -0.046f), new(at, y + 0.16f, -0.046f), new(at + 0.065f, y + 0.04f, -0.046f)]);
         }
     }
 
