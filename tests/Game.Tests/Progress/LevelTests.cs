@@ -46,6 +46,20 @@ public class LevelTests
         Assert.Equal((MarketProgress.MaxLevel, 1f), (shop.Progress.Level, shop.Progress.Fill));
     }
 
+    [Fact]
+    public void Its_news_never_hang_before_who_stands_at_the_till()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Play();
+        var director = shop.Director;
+        director.Day.Open();
+        director.Levels.Reached(3, [], []);
+        shop.Until(() => director.Hud.Board.Child("LevelUp") != null, 20, "the celebration");
+        director.TillView.Enter();
+        shop.Wait(1);
+        Assert.Null(director.Hud.Board.Child("LevelUp"));
+    }
+
     [Theory]
     [InlineData(9, 15, 2), InlineData(8, 15, 1), InlineData(15, 15, 3)]
     public void Stars(int served, int goal, int stars) => Assert.Equal(stars, MarketProgress.StarsFor(served, goal));

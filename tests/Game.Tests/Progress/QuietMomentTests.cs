@@ -12,7 +12,12 @@ public class QuietMomentTests
         director.Customers.HoldSpawns(3600);
         director.Day.Open();
         shop.Tap("Till");
-        shop.Wait(20);
-        Assert.Equal(told, director.State.Data.seen.Contains("quiet_cat"));
+        var shown = false;
+        for (var i = 0; i < 40; i++)
+        {
+            shop.Wait(0.5f);
+            shown |= director.Hud.HintShowing && director.Hud.Root.Child("Hint")?.Find<Label>()?.Text.StartsWith("Kasada kimse yok", StringComparison.Ordinal) == true;
+        }
+        Assert.Equal((told, told), (director.State.Data.seen.Contains("quiet_cat"), shown));
     }
 }

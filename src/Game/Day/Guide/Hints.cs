@@ -63,14 +63,13 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
-    /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey or the place slips under the buttons. From the till the way there leads back first.
+    /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey or the place slips under the buttons.
     public void Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         again[key] = Time.Real + cooldown;
         if (!Shop.Day.Prepping) Taught();
         int floor = Shop.ViewFloor;
-        if (Shop.Mode == MarketMode.Till) Hud.ShowHint(text, () => Shop.TillView.Attending ? null : Hud.ScreenOf("Back"), Stays, OverButton);
-        else if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
+        if (button) Hud.ShowHint(text, anchor, Stays, OverButton);
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);
     }
 

@@ -25,7 +25,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     PhotoPrint? print;
     Vector3 eye;
     float began, until, moved, half;                                      // the last: of the picture's height where the pennants hang
-    bool tapEnds;
+    bool tapEnds;                                                         // and so does going to work: they hang in the shop, not before a close-up
 
     PhotoPrint Print => print ??= new(Shop);
 
@@ -44,7 +44,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (Vector3.Distance(at, eye) > Glides * Time.RealDelta) moved = Time.Real;
         eye = at;
         applause.Step();
-        if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
+        if (line.Alive && (Time.Real > until || tapEnds && (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam) || Pointer.Pressed && Time.Real > began + Soonest))) TakeDown();
         if (next.Count == 0 || On) return;
         var first = next.FindIndex(one => Free(one.Photograph));          // who works at the till sees pennants, and photographs later
         if (first < 0) return;

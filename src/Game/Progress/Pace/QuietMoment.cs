@@ -9,7 +9,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     /// Each is told once in a shop's life, where it can be done at once.
     static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
     [
-        ("quiet_cat", "Şimdilik kimse yok: {cat}'i okşa, mırlasın", shop => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null),
+        ("quiet_cat", "Kasada kimse yok: {cat}'i okşa, mırlasın", shop => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null),
         ("quiet_hello", "Bir komşuna dokun, selam versin", Neighbour),
     ];
 

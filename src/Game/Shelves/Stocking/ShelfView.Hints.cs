@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What is missing on the shelves is told while nothing else speaks, once a day for each product; to beginners already in the morning.
+/// What is missing on the shelves is told while nothing else speaks, once a day for each product; to beginners already in the morning. From the till the way there leads back first.
 partial class ShelfView
 {
     const int CoachedMornings = 5;
@@ -23,7 +23,8 @@ partial class ShelfView
                 if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0 || Shop.Mode == MarketMode.Roam && Point(section) == null) continue;
                 var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
-                Shop.Hints.Tell(key, rest, text, () => section.Alive ? Point(section) : null, button: false);
+                if (Shop.Mode == MarketMode.Till) Shop.Hints.TellAt(key, rest, text, "Back");
+                else Shop.Hints.Tell(key, rest, text, () => section.Alive ? Point(section) : null, button: false);
                 return true;
             }
         return false;
@@ -41,7 +42,7 @@ partial class ShelfView
                 if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product) || Shop.Buyers.OrdersItself && Shop.Stock.OrderRules.Auto(product)) continue;
                 var text = Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
-                Shop.Hints.TellAt(key, rest, text, "Order");
+                Shop.Hints.TellAt(key, rest, text, Shop.Mode == MarketMode.Till ? "Back" : "Order");
                 return true;
             }
         return false;
