@@ -173,7 +173,7 @@ public sealed class ShoppersGoods(Customer guest)
         var fallen = guest.Carried.Where(one => one.Item is { Alive: true } item && item.Parent == Basket)
             .Select(static one => (Item: one.Item!, At: one.Item!.LocalPosition, Turn: one.Item.LocalRotation)).ToArray();
 
-        guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Eyvah!" : "Hay aksi!"), 1.5f);
+        guest.People.Say(guest, guest.People.Shop?.Sayings.Answer(ChatLines.Clumsy), 1.5f);
         guest.Hands.Left.Drop();
         if (Contents.Alive) Contents.Stir();
         var spot = guest.Node.Position - guest.Node.Right * 0.28f + guest.Node.Forward * 0.12f;

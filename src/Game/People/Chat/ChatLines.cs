@@ -77,6 +77,7 @@ public static class ChatLines
         "Görüşmek üzere!", "Yarın yine gelirim!", "Teşekkürler, iyi günler!", "Elinize sağlık!",
         "Hadi bana müsaade!", "Şimdi bunları eve taşıması var!", "Komşulara da söyleyeceğim.",
     ];
+    public static readonly string[] Clumsy = ["Eyvah!", "Hay aksi!", "{cat} yaptı, gözümle gördüm!", "Kimse gördü mü?"];
     public static readonly string[] Dark = ["Burası biraz karanlık.", "Işıkları açsak mı?"];
     public static readonly string[] Regular =
     [
