@@ -69,7 +69,7 @@ partial class ShopRobot
         else hands.Drag(new(0.3f * Screen.Width, 0.45f * Screen.Height), new(0.8f * Screen.Width, 0.45f * Screen.Height));
     }
 
-    void Stock(ShelfMode shelf)
+    void Stock(ShelfFingers shelf)
     {
         if (Shop.State.Held == null) TakeCarton(shelf.Fixture!);
         else if (Shop.State.HeldProduct is { } held && Room(shelf.Fixture!, held) == 0) Tap("Back");      // enough rows of it

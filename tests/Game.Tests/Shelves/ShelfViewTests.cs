@@ -28,7 +28,7 @@ public class ShelfViewTests
         }
 
         public MarketDirector Shop => Live.Director;
-        public ShelfMode Mode => Shop.ShelfView.Shelf!;
+        public ShelfFingers Mode => Shop.ShelfView.Shelf!;
         public Section Section(int index, int unit = 0) => Shop.Grid.Fixtures[unit].Sections[index];
 
         /// Everything that can be sold, wherever it is.

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Units hop from the carton onto the shelf, and back again.
-public sealed class Filling(MarketDirector director, ShelfMode view)
+public sealed class Filling(MarketDirector director, ShelfFingers view)
 {
     const float BackTime = 0.28f;                                         // seconds
     const float CheerSize = 0.27f;                                        // metres for each metre it is away
@@ -27,7 +27,7 @@ public sealed class Filling(MarketDirector director, ShelfMode view)
     /// One step on a compartment. False: nothing was done with goods.
     public bool Intent(Section section)
     {
-        section.MarkStocking(ShelfMode.Busy);
+        section.MarkStocking(ShelfFingers.Busy);
         if (view.TakingBack)
         {
             TryTakeBack(section, first: true);
@@ -86,7 +86,7 @@ public sealed class Filling(MarketDirector director, ShelfMode view)
         director.Sounds.Work.StockTick(product.Sound);
         director.Haptics?.Play(HapticType.Selection);
         section.PopCount();
-        director.State.Once(ShelfMode.StockedOnce);
+        director.State.Once(ShelfFingers.StockedOnce);
         view.FollowWork(section);
         if (section.IsFull)
         {

@@ -28,7 +28,7 @@ partial class ShelfView
 
     public void FrameShelf(Vector3 position, Quaternion rotation)
     {
-        Camera.Focus(position, rotation, ShelfMode.Fov);
+        Camera.Focus(position, rotation, ShelfFingers.Fov);
         if (Shelf is { } stocking) Layer.SetRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 

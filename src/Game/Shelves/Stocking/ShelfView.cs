@@ -11,7 +11,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
     public override IStoreTouch? Touch => Shelf;
     public override float At => Unit.IfAlive?.CenterX ?? Camera.X;
 
-    public ShelfMode? Shelf { get; private set; }
+    public ShelfFingers? Shelf { get; private set; }
     /// The unit in the close-up.
     public Fixture? Unit => Shelf?.Fixture;
 

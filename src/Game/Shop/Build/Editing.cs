@@ -3,9 +3,9 @@ namespace Pennyway;
 /// The director's side of the shop's layout: it loads the units and opens the edit mode and the units' cards.
 public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 {
-    BuildMode? build;
+    BuildFingers? build;
 
-    public BuildMode Build => build ??= new(this);
+    public BuildFingers Build => build ??= new(this);
     public EditLayer Layer => field ??= new(this);
     public PaintTrial Paint => field ??= new(this);
     public Parting Parting => field ??= new(this);

@@ -70,7 +70,7 @@ public sealed class Parting(Editing editing)
         string? word = null;
         if (unit.IsTill)
         {
-            if (BuildMode.Crowded(unit))
+            if (BuildFingers.Crowded(unit))
             {
                 Hud.Refuse(Tr.Get("Kasada müşteri var: sıra bitince taşı"));
                 return false;

@@ -22,7 +22,7 @@ sealed class PlaceMark(MarketDirector shop)
         }
         if (kind != shown || empty != bare || !frame.Alive) Make(kind, empty);
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
-        frame.Rotation = hangs ? BuildMode.Held : Quaternion.Identity;
+        frame.Rotation = hangs ? BuildFingers.Held : Quaternion.Identity;
         frame.Active = true;
         sample?.Active = true;
         sample?.Position = place;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Takes the last move, swap or store back while its few seconds last. Any other change of the layout ends them.
-partial class BuildMode
+partial class BuildFingers
 {
     void DropUndo()
     {

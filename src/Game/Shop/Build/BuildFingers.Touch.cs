@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// How a finger takes a unit, and where it lets go.
-partial class BuildMode
+partial class BuildFingers
 {
     public bool Press(Vector2 at)
     {

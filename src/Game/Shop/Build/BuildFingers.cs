@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// Editing the shop: a finger picks units up, carries them along their lane and puts them down, sells them or puts them away;
 /// new ones come out of the tray.
-public sealed partial class BuildMode(Editing editing) : IStoreTouch
+public sealed partial class BuildFingers(Editing editing) : IStoreTouch
 {
     const float PullBack = 1.8f, FirstPullBack = 0.35f;                   // metres that the camera steps back; there is one wall to see on the first day
     const float Lift = 0.05f;                                             // metres that a carried unit floats

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Putting down: a bought unit, one from storage, one that moved or traded places, or one that goes back to where it was.
-partial class BuildMode
+partial class BuildFingers
 {
     Vector3? droppedFrom;                                                 // of the unit just let go
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The unit in the finger: it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.
-partial class BuildMode
+partial class BuildFingers
 {
     const float ShadowHaste = 24, AheadHaste = 18;                        // a second
 

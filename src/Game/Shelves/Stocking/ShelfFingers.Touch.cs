@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What a finger does in the close-up: takes cartons, scrolls their row, fills compartments, pans the view, taps signs and prices.
-partial class ShelfMode
+partial class ShelfFingers
 {
     const float HoldToStock = 0.2f, Cadence = 0.18f, LeastCadence = 0.09f;    // seconds; between two units, also after a slow frame
     const float SlideCadence = 0.108f;                                    // on to the next compartment

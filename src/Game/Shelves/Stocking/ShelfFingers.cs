@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The close-up of one unit, in which the player fills it by hand. It is driven by touches and by the display's buttons.
-public sealed partial class ShelfMode(MarketDirector director) : IStoreTouch
+public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
 {
     const string VisitOne = "shelf_visit_1", VisitTwo = "shelf_visit_2", VisitMore = "shelf_visit_3";
     public const string StockedOnce = "shelf_stocked";

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Units that come out of the trays: new ones are paid for when they land, stored ones are free.
-partial class BuildMode
+partial class BuildFingers
 {
     public void BeginNew(FixtureDefinition kind, Vector2 at)
     {

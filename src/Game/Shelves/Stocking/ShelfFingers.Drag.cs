@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// The unit follows the finger, gives a little beyond its ends, and past them comes the next one.
-partial class ShelfMode
+partial class ShelfFingers
 {
     const float Margin = 0.12f, Stretch = 0.3f;                           // metres beyond the unit; the most a pull stretches
     const float Give = 0.55f;                                             // of the first bit of a pull
