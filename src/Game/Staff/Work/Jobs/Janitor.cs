@@ -153,7 +153,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         {
             if (!Self.Attention.Given) wiped += Time.Delta;
             var at = table.WipedAt(wiped * WipeTurns * MathF.Tau);
-            if (wipes) Self.Arms.HandTo(at, 0.2f);
+            Self.Arms.HandTo(at, 0.2f);
             if (wipes && wiped >= puff)
             {
                 puff += TablePuff;
