@@ -81,7 +81,7 @@ public sealed class LookAround(Customer guest)
             (Strolls, putsOff) = (upstairs || longLine, longLine);
             if (!longLine && (till!.Active || till is { AutoServe: false, Line.Count: 0 } || stops >= (upstairs ? UpstairsStops : People.Crowd >= People.MaxCustomers ? BusyStops : Alone ? LonelyStops : QuietStops) || People.MaxCustomers <= Guided)) break;
             yield return guest.Chat.WithNeighbour(begins: true);
-            yield return Stop(greets: false, there: stops % 2 == 1 && (longLine || upstairs && People.Limelight.Seen(guest)) ? Elsewhere() : null);
+            yield return Stop(greets: false, there: stops % 3 == 2 && (longLine || People.Limelight.Seen(guest)) ? Elsewhere() ?? BeforeShelf() : null);
         }
         Strolls = Done = putsOff = false;
     }
