@@ -53,7 +53,7 @@ public class HintTests
         shop.Wait(4);
         Assert.False(director.Hud.HintShowing);                           // somebody may be on the way
         for (var i = 0; i < 20 && !director.Hud.HintShowing; i++) shop.Wait(0.5f);
-        Assert.True(director.Hud.HintShowing);
+        Assert.Equal("Raflar boş: gelen eli boş döner", director.Hud.Root.Child("Hint")?.Find<Label>()?.Text);
         director.Modes.Set(MarketMode.Roam);
         shop.Wait(0.5f);
         Assert.False(director.Hud.HintShowing);

@@ -4,13 +4,22 @@ namespace Pennyway;
 partial class ShelfView
 {
     const int CoachedMornings = 5;
-    const float EmptyRest = 240, OutRest = 120, MorningRest = 30;         // seconds until it is told again
+    const float EmptyRest = 240, OutRest = 120, MorningRest = 30, NothingRest = 45;      // seconds until it is told again
 
     public override bool Hint()
     {
         if (Shop.Day.Closing) return false;
+        if (Shop.Mode == MarketMode.Till && Shop.Guide.ShelfUnits == 0) return NothingHint("nothing");
         if (!Shop.Day.Prepping) return EmptyHint("empty", EmptyRest) || OutHint("out", OutRest);
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
+    }
+
+    /// Nobody will come to the till.
+    bool NothingHint(string key)
+    {
+        if (!Shop.Hints.Due(key)) return false;
+        Shop.Hints.TellAt(key, NothingRest, Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"), "Back");
+        return true;
     }
 
     /// The storeroom has what a shelf lacks, and nobody is there to bring it.
