@@ -14,8 +14,10 @@ partial class StreetLife
         ("Annene selam söyle!", "O da sana dolma yolladı!"),
     ];
 
+    static readonly string[] hellos = ["Merhaba!", "Selam!", "Ne haber?", "Hayırlı günler!"];
+
     float lastBubble = -10;
-    string lastHello = "";
+    string lastHello = hellos[0];
     int lastTalk;
 
     void Social()
@@ -64,8 +66,8 @@ partial class StreetLife
     public string Hello()
     {
         float hour = shopLight.Alive ? shopLight.Hour : 12;
-        var hello = hour < 11 && Dice.Free.Value() < 0.6f ? "Günaydın!" : hour > 18.5f && Dice.Free.Value() < 0.6f ? "İyi akşamlar!" : Dice.Free.Value() < 0.5f ? "Merhaba!" : "Selam!";
-        if (hello == lastHello) hello = hello == "Merhaba!" ? "Selam!" : "Merhaba!";
+        var hello = hour < 11 && Dice.Free.Value() < 0.6f ? "Günaydın!" : hour > 18.5f && Dice.Free.Value() < 0.6f ? "İyi akşamlar!" : lastHello;
+        while (hello == lastHello) hello = hellos[Dice.Free.Range(0, hellos.Length)];
         return Tr.Get(lastHello = hello);
     }
 
