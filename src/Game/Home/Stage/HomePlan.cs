@@ -6,16 +6,17 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     static readonly int[][] rows = [[HomeRooms.Living, HomeRooms.Kitchen], [HomeRooms.Bedroom, HomeRooms.Balcony]];
 
     const float Risen = 0.28f, EachLater = 0.045f, Gone = 0.25f, GoneAfter = 0.12f;       // seconds
+    const float Below = -5;                                               // metres: where the roofs around come from
 
     readonly Vector3[] centres = new Vector3[HomeRooms.Count];
     readonly Node[] places = new Node[HomeRooms.Count];
     readonly List<HomePieces> furniture = [];
-    Node? root;
+    Node? root, roofs;
 
     public bool Showing => root is { Active: true };
 
     /// Puts the plan around a room: that one stands where the stage shows it.
-    public HomeSight Show(int around)
+    public HomeSight Show(int around, Outdoors outdoors)
     {
         Hide();
         LayOut();
@@ -25,7 +26,6 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             var place = places[room] = new(flat.Room(room).Id, root) { LocalPosition = centres[room] };
             var style = flat.Style(room);
             new RoomShell(catalog, flat.Room(room), style.wall, style.floor, default).BuildCut(place, flat.Open(room), Doors(room));
-            catalog.Shadow(place, new(0, -0.27f, 0.08f), new(flat.Room(room).Width + 1.7f, flat.Room(room).Depth + 1.4f), round: false, 0.5f);
             if (!flat.Open(room))
             {
                 _ = new DustSheets(place, catalog, flat.Room(room));
@@ -37,6 +37,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             furniture.Add(pieces);
         }
         var (near, far) = Ground();
+        roofs = new Rooftops(catalog, near, far, outdoors).Build(root, [.. rows[0].Select(room => (centres[room] - new Vector3(0, 0, flat.Room(room).Depth / 2 + 0.02f), flat.Room(room).Width + 2 * HomeRoom.Thick))]);
         return HomeSight.Over(near - centres[around], far - centres[around]);
     }
 
@@ -61,6 +62,8 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     public void Rise(int but = -1)
     {
         var delay = 0f;
+        roofs!.LocalPosition = new(0, Below, 0);
+        roofs.MoveTo(default, Risen).Ease(Ease.OutQuad).Real();
         for (int room = 0; room < HomeRooms.Count; room++)
         {
             if (room == but) continue;
@@ -72,6 +75,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     /// All but one go.
     public void Sink(int but)
     {
+        roofs!.MoveTo(new(0, Below, 0), Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
         for (int room = 0; room < HomeRooms.Count; room++) if (room != but) places[room].ScaleTo(0.001f, Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
     }
 

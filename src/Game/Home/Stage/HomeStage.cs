@@ -103,7 +103,7 @@ public sealed class HomeStage
         var down = 1 - sinks / WallsDown;
         if (shell.Alive) shell.Scale = new(1, 1 + down * down * (LowWalls - 1), 1);
         if (sinks > 0) return;
-        Eye.Frame(plan.Show(Room), gliding: true);
+        Eye.Frame(plan.Show(Room, light.Outdoors), gliding: true);
         plan.Rise(but: Room);
         TurnRoom(false);
         Turned?.Invoke();
@@ -127,7 +127,7 @@ public sealed class HomeStage
     {
         if (Overview && !Gliding)
         {
-            plan.Show(Room);
+            plan.Show(Room, light.Outdoors);
             Enter(room);
         }
         else ShowRoom(room);
@@ -137,7 +137,7 @@ public sealed class HomeStage
     public void RedrawPlan()
     {
         if (!Overview) return;
-        Eye.Frame(plan.Show(Room), gliding: true);
+        Eye.Frame(plan.Show(Room, light.Outdoors), gliding: true);
         plan.Rise();
     }
 

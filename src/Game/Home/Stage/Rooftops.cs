@@ -1,0 +1,91 @@
+using static Pennyway.HomePaints;
+
+namespace Pennyway;
+
+/// What lies around the plan of the flat: the shop's awning below its rooms, the neighbours' roofs at both sides, trees behind. Pale with distance, so that the flat stands out.
+sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors outdoors)
+{
+    const float Street = -3.3f, Eaves = -1.55f, Ridge = -0.45f, House = 2.3f;        // metres
+    const int Houses = 4, Trees = 9;                                      // to each side; behind
+
+    static readonly Color air = Color.Hex("#F4EADB"), night = Color.Hex("#5B4C9C"), moon = new(0.5f, 0.52f, 0.74f), snow = Color.Hex("#FBFDFF"), lamp = Color.Hex("#FFB45E");
+    static readonly Color[] tiles = [Color.Hex("#E08A6C"), Color.Hex("#EBA878"), Color.Hex("#D98478"), Color.Hex("#E89A80")], leaves = [Color.Hex("#6FB36A"), Color.Hex("#8CC66C"), Color.Hex("#7DBB7C")];
+
+    readonly Geo g = new() { Skin = new(catalog.Toon) };
+
+    /// `fronts`: the middle and the width of each room at the street.
+    public Node Build(Node plan, (Vector3 At, float Wide)[] fronts)
+    {
+        float left = fronts.Min(static front => front.At.X - front.Wide / 2), right = fronts.Max(static front => front.At.X + front.Wide / 2), reach = House * Houses;
+        Ground("#E6D2C0", near.Z - 6, near.Z + 1.5f);
+        foreach (var (at, wide) in fronts) Front(at, wide);
+        for (var i = 0; i < Houses; i++)
+        {
+            Roof(left - 0.12f - House * (i + 1), i, i + 1);
+            Roof(right + 0.12f + House * i, i, i + 2);
+        }
+        for (var i = 0; i < Trees; i++)
+        {
+            var size = 0.65f + 0.3f * Geo.Hash(i, 1);
+            g.Color(Tone(outdoors.Winter ? snow : leaves[i % leaves.Length])).Ball(new(left - 4 + (right - left + 8) * i / (Trees - 1), Eaves - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)), new(size, 0.9f * size, 0.8f * size), 2, 0.1f);
+        }
+        return HomeLight.Hold("Rooftops", plan, g);
+
+        void Ground(string paint, float from, float to) =>
+            g.Color(Tone(Color.Hex(paint))).Poly(Vector3.UnitY, [new(left - reach, Street, from), new(left - reach, Street, to), new(right + reach, Street, to), new(right + reach, Street, from)]);
+    }
+
+    Color Tone(Color paint) => outdoors.Evening ? Color.Lerp(paint * moon, night, 0.36f) : Color.Lerp(paint, air, 0.34f);
+
+    /// The shop's own wall, and the awning that one knows from the street.
+    void Front(Vector3 at, float wide)
+    {
+        const float high = -0.95f, low = -1.5f, deep = 0.95f, stripe = 0.34f;
+        float left = at.X - wide / 2, z = at.Z, edge = z - deep;
+        g.Color(Tone(Color.Hex("#F2C56B"))).Poly(-Vector3.UnitZ, [new(left, Street, z), new(left, -0.2f, z), new(left + wide, -0.2f, z), new(left + wide, Street, z)]);
+        g.Color(Tone(Cream)).Box(at.X, -0.42f, z - 0.05f, wide + 0.1f, 0.16f, 0.16f, 0.02f);
+        var count = Maths.Round(wide / stripe);
+        for (var i = 0; i < count; i++)
+        {
+            float a = left + wide * i / count, b = left + wide * (i + 1) / count, middle = (a + b) / 2;
+            g.Color(Tone(Color.Lerp(i % 2 == 0 ? Coral : Cream, snow, outdoors.Winter ? 0.6f : 0))).Poly(new(0, 0.8f, -0.5f), [new(a, low, edge), new(a, high, z), new(b, high, z), new(b, low, edge)]);
+            g.Color(Tone(i % 2 == 0 ? Coral : Cream)).Poly(-Vector3.UnitZ, [new(a, low, edge), new(b, low, edge), new(b, low - 0.1f, edge), new(middle, low - 0.16f, edge), new(a, low - 0.1f, edge)]);
+            if (outdoors.Evening && i % 2 == 0) Light(new(middle, low - 0.02f, edge - 0.03f), 0.055f);
+        }
+    }
+
+    void Light(Vector3 at, float size)
+    {
+        g.Glow = 1;
+        g.Color(lamp).Ball(at, new Vector3(size), 1);
+        g.Glow = 0;
+    }
+
+    /// A neighbour's: tiles in ribs down both slopes, with a chimney or a window to the sky. Each is lower than the one nearer to the flat.
+    void Roof(float left, int away, int number)
+    {
+        const int ribs = 10;
+        float middle = (near.Z + far.Z) / 2, ridge = Ridge - 0.22f * away, eaves = Eaves - 0.22f * away, x = left + House / 2, front = near.Z - 0.2f;
+        var paint = outdoors.Winter ? snow : tiles[number % tiles.Length];
+        for (var i = 0; i < ribs; i++)
+        {
+            float a = left + House * i / ribs, b = a + House / ribs;
+            g.Color(Tone(Color.Lerp(paint, i % 2 == 0 ? Cream : Plum, 0.09f)));
+            foreach (var end in (float[])[front, far.Z + 0.2f]) g.Poly(Vector3.UnitY, [new(a, eaves, end), new(a, ridge, middle), new(b, ridge, middle), new(b, eaves, end)]);
+        }
+        g.Color(Tone(Cream)).Box(x, ridge + 0.02f, middle, House, 0.08f, 0.2f, 0.03f);
+        g.Box(x, (Street + eaves) / 2, near.Z - 0.06f, House, eaves - Street, 0.04f);
+        var at = Vector3.Lerp(new(x, ridge, middle), new(x, eaves, front), 0.4f);
+        if (number % 3 == 0)
+        {
+            g.Color(Tone(Cream)).Box(at.X, at.Y + 0.3f, at.Z, 0.34f, 0.75f, 0.34f, 0.02f);
+            g.Color(Tone(Color.Hex("#C9655A"))).Box(at.X, at.Y + 0.7f, at.Z, 0.42f, 0.08f, 0.42f, 0.02f);
+            return;
+        }
+        var lean = Maths.Euler(-MathF.Atan2(ridge - eaves, middle - front) * 180 / MathF.PI, 0, 0);
+        g.Color(Tone(Cream)).Box(at, new(0.8f, 0.14f, 0.86f), 0.02f, lean);
+        g.Glow = outdoors.Evening ? 0.7f : 0;
+        foreach (var side in (int[])[-1, 1]) g.Color(outdoors.Evening ? lamp : Tone(Color.Hex("#9AD8F2"))).Box(at + new Vector3(0.18f * side, 0.03f, 0), new(0.29f, 0.12f, 0.68f), 0, lean);
+        g.Glow = 0;
+    }
+}
