@@ -78,7 +78,7 @@ sealed class Friend : Component
                 if (pool is not { Ready: true } || pool.Take() is not { } free) return false;
                 body = free;
                 var models = shop.Catalog.Customers;
-                pool.Everyday(models[Dice.Free.Range(0, models.Count)], child ? null : ArchetypeKind.Family, look, child: child);
+                pool.Everyday(models[Dice.Free.Range(0, models.Count)], child ? null : ArchetypeKind.Family, look, Node.Position.Z > 0 ? shop.Customers.Wet.Count() : null, child);
                 pool.Dress(body, look);
                 break;
             case 1:
