@@ -61,7 +61,7 @@ public sealed class StarPills(CustomerDirector people)
         pill.Show = SignKit.Pop(pill.Root, 2.2f, () => GiveBack(pill));
 
         if (stars >= 5) WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 0.9f);
-        if (icon.Alive && stars is not (3 or 4) && Dice.Free.Value() < 0.25f)
+        if (icon.Alive && shopper.Regular == null && stars is not (3 or 4) && Dice.Free.Value() < 0.25f)       // regulars have words of their own here
             people.Say(shopper, people.Shop?.Sayings.Shared(ReviewWords.Fitting(reason, about, shopper.Archetype?.Kind), about), 2.2f);
     }
 
