@@ -1,10 +1,10 @@
-/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step, turn this way and that or stand like statues, limbs that jump, two who do the same in step, baskets that run through each other, through legs, children's heads and furniture, and who walks through a child or a dog.
+/// `gait 2`: watches how everybody in a grown shop moves for so many days and counts what no person does: feet that slide, bodies that turn without a step, turn this way and that or stand like statues, limbs that jump, two who do the same in step, baskets that run through each other, through legs, children's heads and furniture, heads that run into each other, and who walks through a child or a dog.
 sealed class Gait
 {
     const float Slides = 0.25f, Aside = 0.6f;                             // metres a second; cosine between way and face
     const float Frozen = 2.5f, Least = 0.1f;                              // seconds; degrees a frame of all joints together
     const float Down = 0.004f, Slips = 0.05f;                             // metres over the floor, where a sole carries weight; metres a second
-    const float Together = 3, Jump = 40, Leap = 0.25f, Beat = 1 / 30f;    // metres; degrees and metres a frame; seconds: the shop's time runs faster after closing
+    const float Together = 3, HeadToHead = 0.36f, Jump = 40, Leap = 0.25f, Beat = 1 / 30f;    // metres, twice; degrees and metres a frame; seconds: the shop's time runs faster after closing
 
     static readonly Bone[] joints = [Bone.Spine, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR, Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR];
 
@@ -116,8 +116,12 @@ sealed class Gait
         Dither(who, seen, signed);
         Stand(who, seen, animator);
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } other && other != who && Vector3.Distance(other.Node.Position, who.Node.Position) < Together && other.Node.Get<Animator>() is { } twin && twin.State == animator.State && animator.State != Walker.WalkState && MathF.Abs(twin.Progress - animator.Progress) < 0.02f)
+        {
+            if (body.Walker is not { Alive: true } other || other == who || Vector3.Distance(other.Node.Position, who.Node.Position) > Together) continue;
+            if (other.BoneOf(Bone.Head) is { } head && Vector3.Distance(head.Position, who.BoneOf(Bone.Head)!.Position) is < HeadToHead and var apart) Tell("a head in a head", who, apart);
+            if (other.Node.Get<Animator>() is { } twin && twin.State == animator.State && animator.State != Walker.WalkState && MathF.Abs(twin.Progress - animator.Progress) < 0.02f)
                 Tell($"in step: {animator.State}", who, animator.Progress);
+        }
     }
 
     /// Turns this way and that and gets nowhere.

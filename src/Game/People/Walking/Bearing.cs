@@ -8,6 +8,8 @@ public sealed class Bearing(Walker who)
     const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
     const float Sidles = 0.7f;                                            // of the pace: the most that walking feet go aside
     const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
+    const float HeadToHead = 0.45f, MostBent = 0.11f, BendTime = 0.16f;   // metres from one middle to the other, and that a head gives way; seconds
+    const float Level = 0.7f;                                             // of that the face stays as it was
     const float GlideTime = 0.06f, CoastTime = 0.25f;                     // seconds
     const float Fastest = 4, Sudden = 0.6f;                               // metres a second: nobody walks faster; a stop from this is softened
 
@@ -15,6 +17,8 @@ public sealed class Bearing(Walker who)
     Node? stature, shadow;
     Vector3 glide, glideSpeed;                                            // from where the body stands to where it shows
     Vector3 berth, berthSpeed;                                            // out of the way of others
+    Vector3 bend, bendSpeed;                                              // of the head, out of the way of others
+    (int Frame, Vector3 At) unbent;                                       // the head without that
     bool coasts;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
@@ -60,6 +64,7 @@ public sealed class Bearing(Walker who)
         ShowAside(glide + berth);
 
         if (posture.Step(who.Node, travel.Length(), delta) && !who.Posed && !who.Attention.Given && who.FindRig()) posture.Pose(who.Node, who.SpineBone, who.HeadBone);
+        Bend(delta);
     }
 
     /// Goes on its way with the face to the player.
@@ -119,7 +124,7 @@ public sealed class Bearing(Walker who)
     internal void Forget()
     {
         ShowAside(default);
-        (glide, glideSpeed, berth, berthSpeed, travel, stood) = (default, default, default, default, default, who.Node.Position);
+        (glide, glideSpeed, berth, berthSpeed, bend, bendSpeed, travel, stood) = (default, default, default, default, default, default, default, who.Node.Position);
         posture.Forget();
     }
 
@@ -199,6 +204,40 @@ public sealed class Bearing(Walker who)
             if (MathF.Abs(off) < HeadWide) aside += (off > 0 || off == 0 && here.Z > there.Z ? HeadWide - off : -HeadWide - off) / 2;
         }
         return new(Math.Clamp(aside, -MostAside, MostAside), 0, 0);
+    }
+
+    /// Where shoulders pass each other big heads would meet: each bends half of the way aside.
+    void Bend(float delta)
+    {
+        var wanted = who.Posed || who.Arms.Tied ? default : OffHeads();     // who reaches for something stays with it
+        if (wanted == default && bend == default) return;
+        bend = Sprung(bend, wanted, ref bendSpeed, BendTime, delta);
+        if (wanted == default && bend.LengthSquared() < 1e-6f && bendSpeed.LengthSquared() < 1e-4f) bend = bendSpeed = default;
+        if (bend == default || who is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, bend)), bend.Length() / Vector3.Distance(head.Position, spine.Position));
+        spine.Turn(turn);
+        head.Turn(Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(turn), Level));
+    }
+
+    Vector3 OffHeads()
+    {
+        var aside = Vector3.Zero;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!Close(body, HeadToHead + MostBent, out _) || !who.FindRig() || !body.Walker!.FindRig()) continue;
+            var off = Crowd.Flat(Unbent - body.Walker.Bearing.Unbent);
+            if (off.Length() is > 0.01f and < HeadToHead and var apart) aside += off * ((HeadToHead - apart) / 2 / apart);
+        }
+        return aside.Length() is > MostBent and var far ? aside * (MostBent / far) : aside;
+    }
+
+    Vector3 Unbent
+    {
+        get
+        {
+            if (unbent.Frame != Time.Frame) unbent = (Time.Frame, who.HeadBone!.Position);
+            return unbent.At;
+        }
     }
 
     bool Close(in Crowd.Body body, float reach, out Vector3 off)
