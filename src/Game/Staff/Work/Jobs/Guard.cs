@@ -6,7 +6,8 @@ public sealed class Guard(Worker worker) : Job(worker)
     const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
     const float Loosens = 0.3f;                                           // more before going on
     const float AtPost = 0.6f, InWay = 0.1f;                              // from the post, and from the place before the door
-    const float ArmsLength = 0.46f, Grip = 0.3f;                          // from who is held; from fist to collar
+    const float ArmsLength = 0.46f, Grip = 0.3f, OutOfReach = 0.12f;      // from who is held; from fist to collar; from the place beside him
+    const int MostSteps = 3;                                              // up to him
     const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
     const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
 
@@ -143,7 +144,8 @@ public sealed class Guard(Worker worker) : Job(worker)
     IEnumerator Hold(Thief thief)
     {
         bool Over() => !thief.Alive || !thief.Held;
-        yield return Self.WalkUnless(Over, thief.Node.Position + new Vector3(Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength, 0, 0));
+        Vector3 Beside() => thief.Node.Position + new Vector3(Node.Position.X < thief.Node.Position.X ? -ArmsLength : ArmsLength, 0, 0);
+        for (var steps = 0; steps < MostSteps && !Over() && Self.Flat(Beside()) > OutOfReach; steps++) yield return Self.WalkUnless(Over, Beside());     // he staggers on
         for (; !Over(); Self.Arms.ReachFor(thief.Collar))
         {
             thief.Grabbed |= Vector3.Distance(Self.Arms.RightFist, thief.Collar) < Grip;
