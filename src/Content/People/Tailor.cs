@@ -183,7 +183,7 @@ static class Tailor
                 : low ? [] : [At(0.092f, 0.058f, 0.060f, 0)];
             // the rim turns in as far as the leg, so that nobody looks through it
             Ring[] inside = p.Coarse ? [] : [At((boot ? high : low ? 0.078f : 0.092f) - 0.006f, 0.042f, 0.042f, 0) with { Shade = 0.35f }];
-            p.Loft(11, End.Open, End.Open, Vector3.UnitY,
+            p.Loft(p.Eased ? 8 : 11, End.Open, End.Open, Vector3.UnitY,
                 [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.070f, 0.110f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
                 cap is { } tip ? (row, angle) => row is 1 or 2 && MathF.Abs(angle) < 0.7f ? tip : null : null);
             if (laces is { } white && !p.Coarse)

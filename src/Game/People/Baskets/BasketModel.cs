@@ -6,6 +6,7 @@ static class BasketModel
     public const float Foot = 0.029f, Grip = 0.248f;                      // heights in metres: the floor inside, and where a hand holds it
 
     const float Rim = 0.128f, Hinge = 0.12f;
+    const float Seen = 0.16f;                                             // metres of it that decide how soon a coarse one is enough: across the room its bow is a line
     static readonly Vector2 low = new(0.126f, 0.08f), high = new(0.149f, 0.1f);       // half sizes at foot and rim
 
     /// Half of the room for goods, where it is narrowest.
@@ -31,7 +32,9 @@ static class BasketModel
     {
         var made = Geo.Shared(key, parent, default, new(catalog.Paint(Color.White)), build);
         made.Name = "Shell";
-        return made.Get<MeshRenderer>()!;
+        var shell = made.Get<MeshRenderer>()!;
+        shell.Mesh!.TwinHeight = Seen;
+        return shell;
     }
 
     static void Shell(Geo g, bool golden)
@@ -52,7 +55,19 @@ static class BasketModel
         }
         g.Poly(Vector3.UnitY, [Corner(0, low, Foot + 0.004f), Corner(1, low, Foot + 0.004f), Corner(2, low, Foot + 0.004f), Corner(3, low, Foot + 0.004f)]);
         g.Color(rim);
-        foreach (int way in (ReadOnlySpan<int>)[-1, 1])
+        if (g.Coarse)                                                     // no more of the rim than shows
+        {
+            Vector2 inner = high - new Vector2(0.009f), outer = high + new Vector2(0.009f);
+            const float top = Rim + 0.009f, under = Rim - 0.009f;
+            for (int side = 0; side < 4; side++)
+            {
+                Vector3 p = Corner(side, outer, top), q = Corner(side + 1, outer, top), r = Corner(side + 1, inner, top), s = Corner(side, inner, top);
+                g.Poly(Vector3.UnitY, [p, q, r, s]);
+                g.Poly((p + q) with { Y = 0 }, [p, q, Corner(side + 1, outer, under), Corner(side, outer, under)]);
+                g.Poly(-(p + q) with { Y = 0 }, [s, r, Corner(side + 1, inner, under), Corner(side, inner, under)]);
+            }
+        }
+        else foreach (int way in (ReadOnlySpan<int>)[-1, 1])
         {
             g.Box(new Vector3(0, Rim, way * high.Y), new(high.X * 2 + 0.02f, 0.018f, 0.018f));
             g.Box(new Vector3(way * high.X, Rim, 0), new(0.018f, 0.018f, high.Y * 2));
@@ -67,6 +82,12 @@ static class BasketModel
     {
         float up = Grip - Hinge + 0.007f;
         Vector3 At(float x, float y) => folded ? new(x, Hinge + 0.02f + 0.1f * y, -0.02f - 0.62f * y) : new(x, Hinge + y, 0);
+        if (g.Coarse)
+        {
+            g.Color(golden ? "DB9938" : "C76659").Path(0.0085f, 4, At(-0.142f, 0), At(-0.137f, up - 0.034f), At(-0.11f, up), At(0.11f, up), At(0.137f, up - 0.034f), At(0.142f, 0));
+            g.Color(golden ? "C07F2C" : "A94C46").Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 4);
+            return;
+        }
         g.Color(golden ? "DB9938" : "C76659").Path(0.0085f, 6, At(-0.142f, 0), At(-0.139f, up - 0.045f), At(-0.129f, up - 0.018f), At(-0.112f, up - 0.004f), At(-0.09f, up), At(0.09f, up), At(0.112f, up - 0.004f), At(0.129f, up - 0.018f), At(0.139f, up - 0.045f), At(0.142f, 0));
         g.Color(golden ? "C07F2C" : "A94C46").Tube(At(-0.05f, up), At(0.05f, up), 0.0125f, 6);
     }
