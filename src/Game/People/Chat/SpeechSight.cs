@@ -3,7 +3,7 @@ namespace Pennyway;
 /// A sign keeps off other people's heads, and goes when its speaker leaves the picture or the buttons at the picture's side would lie on it.
 public sealed class SpeechSight : Component
 {
-    const float Looks = 0.2f, Glides = 8;                                 // seconds; a second
+    const float Looks = 0.2f, Glides = 8, GlidesAtTill = 24;              // seconds; a second, where people pass close to the eye
     const float Highest = 0.985f, Sides = 0.015f;                         // of the picture
     const float Length = 1.3f, Longest = 1.7f, HeadBelow = 0.28f, Within = 0.01f;       // of a tail's width, and times that; metres from the usual place's foot to the middle of the head, and of the tail under the words
 
@@ -58,12 +58,12 @@ public sealed class SpeechSight : Component
             goal = Owner.Sight.PlayerServes || Speaker.Position.Z > 0 ? default : FreeAir.PlaceFor(view, Speaker, Node.Position + Middle * view.Node.Up, Half, before);
             if (before == null) off = goal.Value;
         }
-        off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-Glides * Time.Delta));
+        off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-(Owner.Sight.PlayerServes ? GlidesAtTill : Glides) * Time.Delta));
         Words.LocalPosition = new(off, 0);
         if (Tail.Alive) Point(Tail);
     }
 
-    /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there. Who has paid speaks on the way to the door: words stay in the picture.
+    /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there. Who has paid speaks on the way to the door: words stay in the picture, and beside the purse.
     Vector2 Under(Camera view)
     {
         var high = 2 * Half.Y;
@@ -71,7 +71,8 @@ public sealed class SpeechSight : Component
         var (wide, tall) = (corner.X - foot.X, corner.Y - foot.Y);
         if (tall < Within) return off;
         var over = foot.X - off.X / Half.X * wide;
-        var middle = MathF.Max(MathF.Min(over, 1 - Sides - wide), Sides + wide);
+        var right = Owner.Shop?.Tills.Purse is { } purse && CardKit.ScreenRect(purse.Rect) is var there && MathF.Min(corner.Y, Highest) > there.Y / Screen.Height ? there.X / Screen.Width : 1;
+        var middle = MathF.Max(MathF.Min(over, right - Sides - wide), Sides + wide);
         return new((middle - over) / wide * Half.X, MathF.Min(0, off.Y - (corner.Y - Highest) / tall * high));
     }
 

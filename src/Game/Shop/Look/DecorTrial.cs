@@ -51,7 +51,7 @@ public sealed class DecorTrial(Decorating decorating)
         if (Shop.Decor.Alive && Shop.Decor.Trying == item.Id) Shop.Decor.EndTry();
         if (!Camera.Alive || Shop.Mode != scene.Mode || Shop.CloseUp) return;
         decorating.LookAtFloor(floor);
-        Camera.Roam(x);
+        Camera.Roam(x, instant: Camera.InFocus);
     }
 
     /// What was tried stays where it stands, and the view too.

@@ -77,7 +77,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         if (Shop.Mode == MarketMode.Build) Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
         var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
         LookAtFloor(ShopFloors.At(at.Y));
-        if (LookAt(at, 0.5f)) Card.Admire(() => Camera.Roam(at.X));
+        if (LookAt(at, 0.5f)) Card.Admire(() => Camera.Roam(at.X, instant: true));
         return at;
     }
 
@@ -89,7 +89,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     /// What the player looks at from over the road; nobody walks through the picture.
     public Vector3? FromStreet => Previews && Camera.InFocus ? outside : null;
 
-    /// True: it stands before the shop, where nobody sees it from within, and is looked at from over the road. `viewX`: where on the screen it comes to stand, from left to right.
+    /// True: it stands before the shop, where nobody sees it from within, and is looked at from over the road: the picture changes there and back, for a flight through the window would turn it upside down. `viewX`: where on the screen it comes to stand, from left to right.
     public bool LookAt(Vector3 at, float viewX)
     {
         if (at.Z <= StreetFrom)
@@ -101,7 +101,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         outside = at;
         var away = new Vector3(0, StreetEye - at.Y, StreetAway);
         float half = away.Length() * MathF.Tan(StreetFov * MathF.PI / 360) * MathF.Max(Camera.View.Aspect, 16 / 9f);
-        Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov);
+        Camera.Focus(at + away + new Vector3((2 * viewX - 1) * half, 0, 0), Maths.Look(-away, Vector3.UnitY), StreetFov, instant: !Camera.InFocus);
         return true;
     }
 }
