@@ -18,7 +18,7 @@ sealed class PhoneCallers(MarketDirector shop)
         new("Tarık", ["Bisikletin lastiği patladı. Kuryeninki sağlam mı?", "Oyunda son canım kaldı. Kalkarsam biter!", "Şarjım yüzde iki. Hızlı söylüyorum!"], "Face_A1 Hair_2 Top_13 Bottom_9 Headgear_7"),
     ];
 
-    readonly Dictionary<string, Sprite?> faces = new(StringComparer.Ordinal);
+    readonly Dictionary<string, RegularDefinition> known = new(StringComparer.Ordinal);
 
     /// Who rings next, and the key of what they say: nothing that was heard within a fortnight, and nobody twice a day.
     public (RegularDefinition? Regular, string NameKey, string SaysKey) Next()
@@ -35,11 +35,11 @@ sealed class PhoneCallers(MarketDirector shop)
         static List<string> Keys(IEnumerable<Caller> callers) => [.. callers.SelectMany(static caller => caller.SaysKeys)];
     }
 
-    /// Of a neighbour who isn't a regular.
-    public Sprite? Face(string nameKey)
+    /// Who only ever rings.
+    public RegularDefinition Neighbour(string nameKey)
     {
-        if (faces.TryGetValue(nameKey, out var face)) return face;
+        if (known.TryGetValue(nameKey, out var met)) return met;
         var worn = Array.Find(neighbours, neighbour => neighbour.NameKey == nameKey).Worn;
-        return faces[nameKey] = worn == null ? null : shop.Catalog.Studio.Portrait(["Body_2", .. worn.Split(' ')]);
+        return known[nameKey] = new() { NameKey = nameKey, PortraitSource = worn == null ? null : () => shop.Catalog.Studio.Portrait(["Body_2", .. worn.Split(' ')]) };
     }
 }

@@ -319,9 +319,9 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public static string Caller(PhoneOrderSave order) => Tr.Get(order.name);
 
-    /// Null: nobody the shop knows.
-    public RegularDefinition? Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller);
-    public Sprite? Portrait(PhoneOrderSave order) => Friend(order) is { } friend ? friend.Portrait : Callers.Face(order.name);
+    /// Who gets it.
+    public RegularDefinition Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller) ?? Callers.Neighbour(order.name);
+    public Sprite? Portrait(PhoneOrderSave order) => Friend(order).Portrait;
 
     public IReadOnlyDictionary<string, int> Stranded => stranded;
 
