@@ -6,7 +6,7 @@ namespace Pennyway;
 /// Windows with all that hangs on them, balconies, bays and pots.
 sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 {
-    const float ThroughCloth = 0.15f;                                     // of a lamp's light
+    const float ThroughCloth = 0.26f;                                     // of a lamp's light
 
     static readonly Color Lamplit = new(1, 0.8f, 0.56f);
 
@@ -36,7 +36,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         float lit = home ? Lighting.Window(Geo.Hash(x, sill)) : 0;
         if (drapes is { } pair)
         {
-            (g.Paint, g.Glow) = (pair.Cloth, home ? ThroughCloth : 0);
+            (g.Paint, g.Glow) = home ? (Color.Lerp(pair.Cloth, Lamplit, 0.36f), ThroughCloth) : (pair.Cloth, 0);
             Drapes(g, x, sill, width, height, z - 0.067f, pair.Tied);
             g.Glow = 0;
         }
