@@ -47,7 +47,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void Its_news_never_hang_before_who_stands_at_the_till()
+    public void Its_news_wait_while_the_player_stands_at_the_till()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5));
         shop.Play();
@@ -58,6 +58,12 @@ public class LevelTests
         director.TillView.Enter();
         shop.Wait(1);
         Assert.Null(director.Hud.Board.Child("LevelUp"));
+        director.Modes.Set(MarketMode.Roam);
+        shop.Until(() => director.Hud.Board.Child("LevelUp") != null, 20, "the celebration, once more");
+        shop.Wait(4);                                                     // read
+        director.TillView.Enter();
+        shop.Wait(1);
+        Assert.Equal((0, false), (director.Levels.Waiting, director.Hud.Board.Child("LevelUp") != null));
     }
 
     [Theory]

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// One at a time: the next one waits for its turn.
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
-    const float Hangs = 4.6f, ReadFor = 6.5f, Hurried = 3, Soonest = 1;   // seconds: a name and its reason; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it
+    const float Hangs = 4.6f, ReadFor = 6.5f, Hurried = 3, Soonest = 1, Glance = 2;         // seconds: a name and its reason; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it; before anything is read
     const float Spans = 0.64f, High = 0.68f, OverWords = 0.98f, Sag = 0.055f, Flags = 0.052f;        // of the picture's width; of half its height over its middle, also where somebody speaks below; of the string's length
     const float Glides = 0.4f, Still = 0.15f;                             // metres a second from which the view moves; seconds
     const float FirstBuyer = 3.6f, TurnsToBuyer = 0.2f;                   // seconds: until she has spoken; until the view is on its way to her
@@ -25,7 +25,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     PhotoPrint? print;
     Vector3 eye;
     float began, until, moved, half;                                      // the last: of the picture's height where the pennants hang
-    bool tapEnds;                                                         // and so does going to work: they hang in the shop, not before a close-up
+    bool tapEnds;
 
     PhotoPrint Print => print ??= new(Shop);
 
@@ -44,7 +44,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (Vector3.Distance(at, eye) > Glides * Time.RealDelta) moved = Time.Real;
         eye = at;
         applause.Step();
-        if (line.Alive && (Time.Real > until || tapEnds && (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam) || Pointer.Pressed && Time.Real > began + Soonest))) TakeDown();
+        if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
+        if (tapEnds && Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) LeaveBehind();
         if (next.Count == 0 || On) return;
         var first = next.FindIndex(one => Free(one.Photograph));          // who works at the till sees pennants, and photographs later
         if (first < 0) return;
@@ -164,6 +165,15 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (Shop.Mode == MarketMode.Home) return;
         applause.Begin(Shop);
         Shop.Cat?.Notice(place.Position, 2, quietly: true);
+    }
+
+    /// A level's new things hang in the shop, not before a close-up: whoever goes to work at once sees them afterwards.
+    void LeaveBehind()
+    {
+        tapEnds = false;
+        if (!line.Alive) return;
+        if (Time.Real < began + Glance) Shop.Levels.Again();
+        TakeDown();
     }
 
     void TakeDown()

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
     readonly Queue<(int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)> reached = [];
+    (int Level, List<ProductDefinition> Products, List<FixtureDefinition> Units)? shown;
 
     public LevelCard Card => field ??= new(Shop);
     public int Waiting => reached.Count;
@@ -20,10 +21,18 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         Hud.Bar.PunchLevel();
     }
 
+    /// The last one was not seen: it is celebrated once more.
+    public void Again()
+    {
+        if (shown is { } unseen) reached.Enqueue(unseen);
+        shown = null;
+    }
+
     public override bool OpenWaiting()
     {
         if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Shop.Joy.On || !Shop.Joy.Settled || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
-        var (level, products, units) = reached.Dequeue();
+        shown = reached.Dequeue();
+        var (level, products, units) = shown.Value;
         Shop.Joy.Level(level, products, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen));
         Shop.ShelfView.RedrawTray();
         if (reached.Count == 0 && Ahead is { } ahead) Hud.ToastLater(ahead.Text);
