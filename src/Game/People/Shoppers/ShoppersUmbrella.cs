@@ -5,9 +5,6 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
 {
     const float FoldZ = 0.7f, UnfoldZ = 0.72f, InsideZ = 0.05f, StandReach = 1.2f;
 
-    static readonly Vector3 umbrellaGrip = new(0.24f, 0.66f, 0.14f);      // metres from the feet
-    static readonly Quaternion umbrellaLean = Maths.Euler(0, 0, 14);      // over the head
-
     enum State : byte { Coming, Open, Stood, Folded }
 
     State state;
@@ -18,16 +15,9 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
     public bool Open => state == State.Open;
     public bool InStand => state == State.Stood;
 
-    void Hold()
-    {
-        if (!open.Alive) return;
-        open.Position = shopper.Arms.RaiseHand(shopper.Node.Position + Vector3.Transform(umbrellaGrip, shopper.Node.Rotation));
-        open.Rotation = shopper.Node.Rotation * umbrellaLean;
-    }
-
     public void Mind()
     {
-        if (open is { Alive: true, Active: true }) Hold();
+        if (open is { Alive: true, Active: true }) Umbrellas.Hold(open, shopper);
         var at = shopper.Node.Position;
         var ground = at.Y < 0.5f;
         var nearDoor = ground && MathF.Abs(at.X - shop.Layout.Door.X) < StandReach;
@@ -69,7 +59,7 @@ public sealed class ShoppersUmbrella(Customer shopper, CustomerDirector shop, in
         if (!open.Alive) open = Umbrellas.Open(shop.Catalog, shopper.Node, Colour);
         open.StopTweens();
         open.Active = true;
-        Hold();
+        Umbrellas.Hold(open, shopper);
         open.Scale = spring ? Umbrellas.Folded : Umbrellas.OnBody;
         if (spring) open.ScaleTo(Umbrellas.OnBody, 0.32f).Ease(Ease.OutBack);
     }

@@ -148,12 +148,12 @@ public sealed class Arms(Walker who)
         who.HeadBone.Rotation = face;
     }
 
-    /// Puts the right hand at a point for this frame; where it really is, as arms are short.
-    public Vector3 RaiseHand(Vector3 point)
+    /// Puts a hand at a point for this frame; where it really is, as arms are short.
+    public Vector3 RaiseHand(Vector3 point, bool left = false)
     {
         if (!who.FindRig()) return point;
-        Right.Put(who.Node, point);
-        return RightFist;
+        (left ? Left : Right).Put(who.Node, point);
+        return left ? LeftFist : RightFist;
     }
 
     /// Of whoever is put into service.

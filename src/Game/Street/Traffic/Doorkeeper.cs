@@ -12,8 +12,6 @@ public sealed class Doorkeeper : Walker
     const int Oranges = 3;                                                // the bundle in her basket
 
     static readonly string[] fidgets = ["Sway", "Idle2", "Sway"];
-    static readonly Vector3 umbrellaGrip = new(-0.2f, 0.66f, 0.16f);      // in the left hand: the right one waves
-    static readonly Quaternion umbrellaLean = Maths.Euler(0, 0, -12);
 
     static readonly Vector3 shown = new(0.28f, 0.61f, 0.22f), overHand = new(0, 0.035f, 0.02f);      // metres: an orange for whoever looks, and where it lies in the hand
 
@@ -119,14 +117,7 @@ public sealed class Doorkeeper : Walker
         orange?.Position = Arms.RightFist + Vector3.Transform(overHand, Node.Rotation);
         var wet = Umbrella is { Alive: true, Active: true };
         hands.Left.Thing?.Active = !wet;
-        if (wet) HoldUmbrella(Umbrella!);
+        if (wet) Umbrellas.Hold(Umbrella!, this, left: true);              // the right hand waves
         else hands.Mind();
-    }
-
-    void HoldUmbrella(Node umbrella)
-    {
-        if (!FindRig()) return;
-        Arms.Left.Put(Node, Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
-        (umbrella.Position, umbrella.Rotation) = (Arms.LeftFist, Node.Rotation * umbrellaLean);
     }
 }

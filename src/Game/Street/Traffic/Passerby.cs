@@ -96,12 +96,10 @@ public sealed class Passerby : Walker
         done(this);
     }
 
-    static readonly Vector3 umbrellaGrip = new(0.2f, 0.66f, 0.14f);       // metres from the feet
-
     protected override void Carry()
     {
         Hands.Mind();
-        if (Umbrella is { Alive: true, Active: true }) Umbrella.Position = Arms.RaiseHand(Node.Position + Vector3.Transform(umbrellaGrip, Node.Rotation));
+        if (Umbrella is { Alive: true, Active: true }) Umbrellas.Hold(Umbrella, this);
     }
 
     protected override void Step()

@@ -4,6 +4,9 @@ namespace Pennyway;
 public static class Umbrellas
 {
     const int Panels = 8;
+    const float LeansBack = 4, LeansOver = 8;                             // degrees, to cover the head
+    static readonly Vector3 grip = new(0.3f, 0.62f, 0.22f);               // metres from the feet: the stick passes beside the head
+
     const float Rim = 0.52f, RimY = 0.8f, ShoulderY = 0.93f, TipY = 1.01f;    // metres above the hand
 
     static readonly Color[] canopies =
@@ -27,6 +30,14 @@ public static class Umbrellas
         var umbrella = Geo.Shared("UmbrellaOpen" + Wrap(colour), body, geo => Build(geo, new(catalog.Toon), canopy));
         (umbrella.Name, umbrella.Scale) = ("Umbrella", OnBody);
         return umbrella;
+    }
+
+    /// In the right hand for this frame, or in the left one.
+    public static void Hold(Node umbrella, Walker who, bool left = false)
+    {
+        var side = left ? -1 : 1;
+        umbrella.Position = who.Arms.RaiseHand(who.Node.Position + Vector3.Transform(grip with { X = grip.X * side }, who.Node.Rotation), left);
+        umbrella.Rotation = who.Node.Rotation * Maths.Euler(-LeansBack, 0, LeansOver * side);
     }
 
     static void Build(Geo geo, Surface paint, Color canopy)
