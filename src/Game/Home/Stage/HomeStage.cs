@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class HomeStage
 {
     const float WallsDown = 0.16f, WallsUp = 0.36f;                       // seconds
-    const float LowWalls = RoomShell.Cut / HomeRoom.FullWall;
+    const float LowWalls = RoomShell.Cut / (HomeRoom.FullWall + RoomShell.OverRail);
 
     // Far below the shop, at the height of a storey's floor and behind its front: the room's light counts by both.
     static readonly Vector3 place = new(0, -698.4f, -60);

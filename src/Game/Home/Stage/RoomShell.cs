@@ -7,6 +7,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
 {
     const float Apron = 2.6f;                                             // metres of room before the first row, so that it never ends in the picture
     const float Panel = 0.86f, Skirting = 0.12f;
+    public const float OverRail = 0.6f;                                   // of wall over the topmost rail, so that no sky shows in the picture's corners
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
 
     static readonly Color Trim = new(1, 0.97f, 0.91f), Plinth = new(0.86f, 0.7f, 0.56f), Brass = new(0.98f, 0.8f, 0.36f), Apricot = new(1, 0.87f, 0.76f);
@@ -86,7 +87,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         var face = Face(side);
         float from = side == HomeWall.Back ? -hw : front, to = side == HomeWall.Back ? hw : hd, high = room.WallHeight(side);
         var boards = Color.Lerp(paint, Trim, 0.62f);
-        foreach (var (a, b, y0, y1) in Around(side, from, to, high)) Coat(face, side, a, b, y0, y1);
+        foreach (var (a, b, y0, y1) in Around(side, from, to, room.OpenAir ? high : high + OverRail)) Coat(face, side, a, b, y0, y1);
 
         solid.Paint = boards;
         solid.Strip(face, from, to, Skirting, Panel, 0.004f);
