@@ -56,7 +56,11 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         foreach (var ((kind, _), node) in shown)
-            if (node.Alive && kinds[kind].Floor is >= 0 and var floor && node.Active != (Camera.Floor == floor || Camera.FloorMoving)) node.Active = !node.Active;
+        {
+            if (!node.Alive || kinds[kind].Floor is not (>= 0 and var floor)) continue;
+            var seen = (Camera.Floor == floor || Camera.FloorMoving) && !(Shop.Joy.Posing && kind == CartonRoutine.Kind);      // the cat's house isn't in a photograph's way
+            if (node.Active != seen) node.Active = seen;
+        }
     }
 
     public override bool Tap(Vector2 at) =>
