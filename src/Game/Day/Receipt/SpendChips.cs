@@ -23,6 +23,21 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     /// Why the purse has just grown.
     public void Earned(string text) => Float(Catalog.Heart, Palette.Mint, text);
 
+    /// How far to the right there is room for what reaches so high: beside the purse and the chips below it. Both are shares of the picture.
+    public float RoomAt(float high)
+    {
+        float room = 1;
+        if (Shop.Tills.Purse is { } purse) Narrow(purse.Rect);
+        for (int i = 0; i < shown.Count; i++) Narrow(shown[i].Rect);
+        return room;
+
+        void Narrow(RectNode piece)
+        {
+            var there = ScreenRect(piece);
+            if (high * Screen.Height > there.Y) room = MathF.Min(room, there.X / Screen.Width);
+        }
+    }
+
     void Float(Sprite? icon, Color tint, string text)
     {
         if (!Hud.Board.Alive) return;

@@ -71,7 +71,7 @@ public sealed class SpeechSight : Component
         var (wide, tall) = (corner.X - foot.X, corner.Y - foot.Y);
         if (tall < Within) return off;
         var over = foot.X - off.X / Half.X * wide;
-        var right = Owner.Shop?.Tills.Purse is { } purse && CardKit.ScreenRect(purse.Rect) is var there && MathF.Min(corner.Y, Highest) > there.Y / Screen.Height ? there.X / Screen.Width : 1;
+        var right = Owner.Shop?.Book.Chips.RoomAt(MathF.Min(corner.Y, Highest)) ?? 1;
         var middle = MathF.Max(MathF.Min(over, right - Sides - wide), Sides + wide);
         return new((middle - over) / wide * Half.X, MathF.Min(0, off.Y - (corner.Y - Highest) / tall * high));
     }
