@@ -39,7 +39,7 @@ public class ReceiptTests : IDisposable
         var full = Day();
         (full.EventLine, full.GardenCents, full.GardenUnits, full.RoutineCents) = ("Pazar", 300, 2, 500);
         Assert.Contains("+ 4 çeşit daha | ", Print(full));
-        Assert.Contains("Bugün satış yok | ", Print(Day(kinds: 0)));
+        Assert.Contains("Bugün siftah yok | ", Print(Day(kinds: 0)));
     }
 
     [Fact]
