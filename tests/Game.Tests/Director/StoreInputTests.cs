@@ -183,4 +183,22 @@ public sealed class StoreInputTests : IDisposable
         host.Tap(900, 500);
         Assert.Equal("press tap", hand.ToString());
     }
+
+    [Theory]
+    [InlineData(false, 0.1f, "press")]
+    [InlineData(false, 0.6f, "press")]
+    [InlineData(true, 0.1f, "")]                                          // the close-up was still being framed
+    public void Nothing_is_meant_through_a_card_that_opens_under_the_finger(bool close, float held, string expected)
+    {
+        int told = 0;
+        input.LongPress = _ => ++told > 0;
+        if (close) camera.Focus(new(4, 1.5f, -2), Quaternion.Identity, 34);
+        Finger(DeviceEventKind.Press, 200, 200);
+        var canvas = new RectNode("Canvas");
+        canvas.Add(new Canvas { TakesTouches = true });
+        UIBuild.Anchor(UIBuild.Panel("Card", canvas, Color.White).Rect, default, default, new(400, 400));
+        Wait(held);
+        Finger(DeviceEventKind.Release, 200, 200);
+        Assert.Equal((expected, 0), (hand.ToString(), told));
+    }
 }

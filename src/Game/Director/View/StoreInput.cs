@@ -93,7 +93,7 @@ public sealed partial class StoreInput : Component
         if (owner == Owner.Free && Time.Real >= longAt && Vector2.Distance(at, start) <= Screen.DragStart)
         {
             longAt = float.PositiveInfinity;
-            LongPress?.Invoke(at);
+            if (!Ui.Over(at)) LongPress?.Invoke(at);
         }
         Move(at);
     }
@@ -118,6 +118,7 @@ public sealed partial class StoreInput : Component
     void Lift(Vector2 at)
     {
         if (Vector2.Distance(at, last) > Screen.DragStart) Move(at);      // a quick stroke takes no longer than a frame
+        if (owner is Owner.Waiting or Owner.Free && Ui.Over(at)) owner = Owner.Ignored;       // a card came between finger and shop
         if (owner == Owner.Waiting && storeCamera.InFocus && Vector2.Distance(at, start) <= 2 * Screen.DragStart) Accept();
         if (End(at) == Owner.Free) Handler?.Tap(at);
     }
