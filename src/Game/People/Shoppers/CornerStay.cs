@@ -8,9 +8,11 @@ public sealed class CornerStay(Customer guest)
     const float Height = 0.1f;                                            // metres: the seat over the floor, so low that knees bend
     const float Near = 0.5f;                                              // metres: somebody else has the place
     const float Inwards = 0.3f, ToFriend = 0.75f;                         // how far one turns towards the corner's middle, and to somebody there: tangents
+    const float ToTray = 0.36f, Takes = 0.3f, Brings = 0.5f;              // of the way to the other seat; seconds until the hand is there, and from there
     const float Turn = 7, Beat = 1.7f;                                    // seconds that one of two tells something; that the other looks on
 
     static readonly Vector3 ToRoom = -Vector3.UnitZ, GlassHeld = new(0.12f, 0.68f, 0.34f);      // in the body's own size
+    static readonly Vector3 OnTray = new(0, 0.265f, -0.08f);              // metres from there, to where one of the glasses stands
     static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f), BeforeNose = new(0.16f, 0.62f, 0.3f);     // metres from the body: right, up, ahead
     static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
 
@@ -111,11 +113,17 @@ public sealed class CornerStay(Customer guest)
         var stands = guest.Node.Position;
         guest.Claim = seat;
         PutDown(seat);
-        yield return guest.HopTo(seat, Towards(Inwards));
         sitting = guest.Node.Add(new SeatPose { Height = Height });
-        sitting.Holds = glass = Bundle.Tea(guest.Node, guest.People.Catalog);
-        glass.LocalPosition = GlassHeld;
+        yield return guest.HopTo(seat, Towards(Inwards));
         there = true;
+        var tray = Vector3.Lerp(seat, Nooks.Beside(seat), ToTray) + OnTray;
+        sitting.Hand = Vector3.Dot(tray - seat, guest.Node.Right) < 0 ? -1 : 1;
+        var before = GlassHeld with { X = GlassHeld.X * sitting.Hand };
+        sitting.Holds = glass = Bundle.Tea(guest.Node, guest.People.Catalog);
+        glass.Position = tray;
+        yield return Wait.Seconds(Takes);
+        glass.MoveTo(before, Brings).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(Brings);
         while (!Over(until))
         {
             var friend = Friend();
@@ -132,14 +140,15 @@ public sealed class CornerStay(Customer guest)
             yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
             glass.MoveToWorld(sitting.Mouth - new Vector3(0, 0.07f, 0), 0.4f).Ease(Ease.InOutSine);
             yield return Wait.Seconds(1);
-            glass.MoveTo(GlassHeld, 0.35f).Ease(Ease.InOutSine);
+            glass.MoveTo(before, 0.35f).Ease(Ease.InOutSine);
             yield return Wait.Seconds(0.4f);
             if (Dice.Free.Value() < 0.5f) guest.Head.Beam(1.5f);
         }
+        glass.MoveToWorld(tray, Brings).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(Brings);
+        Discard.Drop(glass);
         there = false;
         sitting.Rise();
-        Discard.Drop(glass);
-        yield return Wait.Seconds(0.35f);
         yield return guest.HopTo(stands, ToRoom);
         guest.Claim = stands;
         TakeUp();
