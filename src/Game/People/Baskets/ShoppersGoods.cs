@@ -8,6 +8,7 @@ public sealed class ShoppersGoods(Customer guest)
     const float UnderHand = BasketModel.Grip - 0.035f, OverRim = 0.18f, Smallest = 0.5f;        // heights in the basket between which all goods end, so that they are seen; the share of their size that they keep for it
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0), BasketRest = new(-0.3f, 0.45f, 0.05f);
+    static readonly Vector3 ReachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
 
     internal Node? Basket { get; set; }
     public MeshRenderer? Shell { get; private set; }
@@ -116,8 +117,10 @@ public sealed class ShoppersGoods(Customer guest)
         return last;
     }
 
+    /// Out of the barista's hand into the own one, and on into the basket.
     public void TakeCup(Node? cup)
     {
+        const float Passes = 0.28f, PutsDown = 0.35f;                     // seconds
         if (!cup.Alive) return;
         if (!Basket.Alive)
         {
@@ -126,7 +129,11 @@ public sealed class ShoppersGoods(Customer guest)
         }
         guest.Meal.Cup = cup;
         var (at, turn, _) = BasketSlot(cup, null);
-        Juice.HopTo(cup, Basket, at, turn, 0.35f, 0.3f);
+        cup.StopTweens();
+        var basket = Basket;
+        cup.Attach(basket, keepWorld: true);
+        guest.Arms.Bring(cup, Passes + PutsDown);
+        cup.MoveToWorld(guest.FromBody(ReachedOut), Passes).Ease(Ease.InOutSine).OnDone(() => Juice.HopTo(cup, basket, at, turn, PutsDown, 0.12f));
     }
 
     /// The paid goods, packed: the bag takes the basket's place.
