@@ -97,6 +97,25 @@ public class ModeTests
     }
 
     [Fact]
+    public void The_back_key_takes_the_hand_off_the_cat_and_she_goes_back_to_her_place()
+    {
+        using var shop = Open();
+        var (director, cat) = (shop.Director, shop.Director.Cat!);
+        var place = cat.Node.Position;
+        director.TillView.Enter();
+        shop.Until(() => cat.AtHome && Vector3.Distance(cat.Node.Position, place) > 0.3f, 20, "a walk to the player");
+        var at = director.View.ToScreen(cat.Touched!.Bounds.Center);
+        InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(at.X, at.Y)));
+        shop.Wait(0.1f);
+        InputPhase.Posted.Add(new(DeviceEventKind.Move, At: new(at.X + 60, at.Y)));
+        shop.Wait(0.1f);
+        Assert.False(cat.AtHome);                                         // she holds still under the hand
+        shop.Host.Press(Key.Escape);
+        InputPhase.Posted.Add(new(DeviceEventKind.Release, At: new(at.X, at.Y)));
+        shop.Until(() => cat.AtHome && Vector3.Distance(cat.Node.Position, place) < 0.01f, 20, "her way back");
+    }
+
+    [Fact]
     public void The_bare_floor_calls_the_view_and_the_doors_sign_opens_the_shop()
     {
         using var shop = Open();

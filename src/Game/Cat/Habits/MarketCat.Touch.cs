@@ -45,11 +45,14 @@ partial class MarketCat
 
     public void Release(Vector2 point)
     {
-        if (!stroking)
-        {
-            Tap();
-            return;
-        }
+        if (stroking) LetGo();
+        else Tap();
+    }
+
+    /// The finger has gone, or was called away: no tap.
+    public void LetGo()
+    {
+        if (!stroking) return;
         stroking = false;
         lastPetAt = Time.Real;
         Stroked?.Invoke();

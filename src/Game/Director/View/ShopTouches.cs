@@ -9,8 +9,17 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     readonly MarketCat? cat = shop.Cat;
     bool onCat;
 
-    /// The touches of the current view.
-    public IStoreTouch? Inner { get; set; }
+    /// The touches of the current view. Another view ends the press on the one before, and on the cat.
+    public IStoreTouch? Inner
+    {
+        get;
+        set
+        {
+            field = value;
+            if (onCat) cat!.LetGo();
+            onCat = false;
+        }
+    }
 
     /// Something in the player's hands hides what stands in the shop here.
     bool Covered(Vector2 at) => shop.ShelfView.Hands.IfAlive?.Covers(at) == true;
