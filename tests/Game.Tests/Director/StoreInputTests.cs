@@ -99,6 +99,12 @@ public sealed class StoreInputTests : IDisposable
         Finger(DeviceEventKind.Move, 700, 500);
         Finger(DeviceEventKind.Release, 700, 500);
         Assert.Equal(("press", x), (hand.ToString(), camera.X));
+
+        hand.Keeps = false;
+        Finger(DeviceEventKind.Press, 900, 500);
+        input.Drop();
+        Finger(DeviceEventKind.Release, 900, 500);
+        Assert.DoesNotContain("tap", hand.Log);
     }
 
     [Fact]

@@ -36,21 +36,19 @@ public sealed partial class StoreInput : Component
     public void Block() => blockers++;
     public void Unblock() => blockers = Math.Max(0, blockers - 1);
 
-    /// The handler lets go: the rest of the press means nothing.
+    /// Another handler: the rest of the press means nothing to it. The view still follows the finger.
     public void Drop()
     {
-        if (owner == Owner.Kept) owner = Owner.Ignored;
-        else if (owner == Owner.Waiting) owner = Owner.Free;
+        if (owner is not (Owner.None or Owner.Slides or Owner.Rises)) owner = Owner.Ignored;
     }
 
     /// The latest press did all it was meant to: the second one of a double tap means nothing.
     public void Settle() => (settledAt, settledUntil, settledFrame) = (start, Time.Real + SecondTap, Time.Frame);
 
-    /// The handler takes over the press under way.
+    /// After a long press the handler has the rest of it, even in another mode.
     public bool Adopt()
     {
-        if (owner is Owner.None or Owner.Ignored) return false;
-        if (owner is Owner.Slides or Owner.Rises) End(last);
+        if (owner == Owner.None) return false;
         owner = Owner.Kept;
         return true;
     }
