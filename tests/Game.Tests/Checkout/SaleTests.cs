@@ -33,7 +33,7 @@ public class SaleTests
 
     /// Regulars turn to the door while they still ask for something.
     [Fact]
-    public void Words_at_the_till_end_within_the_picture()
+    public void Words_at_the_till_end_beside_the_purse()
     {
         using var shop = new TillShop();
         var guest = HoldsCard(shop);
@@ -49,7 +49,8 @@ public class SaleTests
         guest.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
         var text = Assert.Single(words);
         var end = text.Node.Position + SignKit.Extent(text).Half.X * text.Node.WorldScale.X * eye.Node.Right;
-        Assert.InRange(eye.ToView(end).X, 0.93f, 1);
+        var purse = CardKit.ScreenRect(shop.Director.Tills.Purse!.Rect).X / Screen.Width;
+        Assert.InRange(eye.ToView(end).X, purse - 0.07f, purse);
     }
 
     [Fact]
