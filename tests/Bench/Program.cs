@@ -37,6 +37,7 @@ return asked.Left switch
     ["closings", var days, "alone"] => Closings.Count(Number(days), seed, shop, from, alone: true),
     ["told", var days] => Told.Read(Number(days), seed, language, shop, from),
     ["heard", var days] => Hearing.Listen(Number(days), seed, shop),
+    ["tape", var folder, var days] => Tape.Record(folder, Number(days), seed, shop, from),
     ["wild", var times] => Wild.Play(Number(times), seed, newShop ? null : grown),
     ["whims", var days] => Whims.Play(Number(days), seed, shop, from),
 

@@ -21,6 +21,9 @@ public sealed class AnimalSounds(MarketSounds sounds)
     public void Kibble() => sounds.Cue("kibble", 0.4f, About(0.96f, 1.04f));
     public void Woof() => sounds.Cue("woof", 0.32f, About(0.9f, 1.15f));
 
+    /// A small bird's tune, note by note.
+    public void Song(int note) => sounds.Cue("song", 0.12f, Scale(note));
+
     /// It also chirps by itself with each thing that it carries.
     public void Budgie()
     {

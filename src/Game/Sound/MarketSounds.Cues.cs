@@ -6,7 +6,7 @@ namespace Pennyway;
 /// What several features call. Each picks a clip, a volume and a pitch.
 partial class MarketSounds
 {
-    static readonly string[] coins = ["coin_a", "coin_b", "coin_c"], doors = ["door_a", "door_b"];
+    static readonly string[] doors = ["door_a", "door_b"];
     static readonly string[][] PlaceTakes =    // by PlaceSound
         [TakesOf("place_box"), TakesOf("place_can"), TakesOf("place_glass"), TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton")];
 
@@ -17,11 +17,7 @@ partial class MarketSounds
 
     public void Error() => Cue("error", 0.42f);
     public void Purchase() => Cue("purchase", 0.55f);
-    public void Coin(int index)
-    {
-        var pitch = Scale(Math.Abs(index) % 5);
-        Cue(Any(coins), 0.32f / pitch, pitch);
-    }
+    public void Coin(int index) => Till.Coin(index);
     public void Door() => Cue(Any(doors), 0.36f, About(0.98f, 1.02f));
     public void Shelf() => Cue("shelf", 0.7f, About(0.95f, 1.05f));
     public void Click() => Cue("click", 0.32f, About(0.97f, 1.03f));
@@ -32,7 +28,7 @@ partial class MarketSounds
     public void Tap() => Cue("tap", 0.2f * Touch, About(0.97f, 1.03f));
     public void ModalOpen() => Cue("modal_open", 0.3f, About(0.98f, 1.02f));
     public void ModalClose() => Cue("modal_close", 0.24f, About(0.98f, 1.02f));
-    public void Register() => Cue("register", 0.44f, About(0.99f, 1.01f));
+    public void Register() => Till.Register();
     public void LevelUp() => Sting("level_up", 0.62f, 2.2f);
     public void Expansion() => Sting("expansion", 0.62f, 2.6f);
     public void Letter() => Sting("letter", 0.5f, 1.4f);

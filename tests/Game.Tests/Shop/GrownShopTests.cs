@@ -38,6 +38,28 @@ public class GrownShopTests
     }
 
     [Fact]
+    public void A_cashier_is_heard_less_than_the_players_own_hands_and_only_from_the_storey_in_view()
+    {
+        using var shop = new LiveShop();
+        shop.Play(new());
+        List<float> heard = [];
+        MarketSounds.Played += (clip, volume, _) => { if (clip.Name == "register") heard.Add(volume); };
+        Ring(cashier: false, floor: 0);
+        Ring(cashier: true, floor: 0);
+        Ring(cashier: true, floor: 1);
+        Assert.Equal(2, heard.Count);
+        Assert.InRange(heard[1], 0.2f * heard[0], 0.6f * heard[0]);
+
+        void Ring(bool cashier, int floor)
+        {
+            shop.Director.Camera.GoToFloor(floor, instant: true);
+            shop.Wait(0.2f);
+            shop.Director.Till.AutoServe = cashier;
+            shop.Director.Till.Noises!.Register();
+        }
+    }
+
+    [Fact]
     public void The_till_gets_its_scanner_and_its_card_reader()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(12, ",\"level\":7"));

@@ -147,7 +147,7 @@ public sealed class CardReader(Checkout till)
     void ShowTyped(int amount)
     {
         Typed = amount;
-        till.Sounds.IfAlive?.Till.Key();
+        till.Noises?.Key();
         till.Screens.ShowPos(null);
         till.Layer?.RefreshTyped();
     }
@@ -173,7 +173,7 @@ public sealed class CardReader(Checkout till)
     public void Pay()
     {
         if (till.Payment.Method != PayMethod.Card) return;
-        till.Sounds.IfAlive?.Till.Card();
+        till.Noises?.Card();
         TapTerminal();
         till.Sale.Finish(0);
     }
@@ -185,7 +185,7 @@ public sealed class CardReader(Checkout till)
             var at = till.Counter.TerminalPoint + new Vector3(0, 0.06f, 0);
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
             WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, till.Payment.Step == PayStep.Offer ? 0.8f : 0.45f);     // the camera is close
-            Tween.After(AfterBeep, () => till.Sounds.IfAlive?.Till.Approved(), till).Real();
+            Tween.After(AfterBeep, () => till.Noises?.Approved(), till).Real();
         }
         till.Screens.Approve();
         if (card.Alive) GiveBack(card);

@@ -20,7 +20,7 @@ partial class CashDrawer
     public void TakeNote(Node? item)
     {
         note = item;
-        till.Sounds.IfAlive?.Till.Drawer();
+        till.Noises?.Drawer();
         if (note.Alive) till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0), 0.3f, 0.12f);
         Open();
         till.Payment.SetStep(PayStep.Change);
@@ -48,7 +48,7 @@ partial class CashDrawer
         if (till.Payment.Method != PayMethod.Cash) return;
         Tray += amount;
         ToDish(amount);
-        till.Sounds.IfAlive?.Coin(Math.Min(dishCoins.Count, 10));
+        till.Noises?.Coin(Math.Min(dishCoins.Count, 10));
         TrayMoved();
     }
 
@@ -59,7 +59,7 @@ partial class CashDrawer
         var (piece, value) = dishCoins[^1];
         dishCoins.RemoveAt(dishCoins.Count - 1);
         Tray = Math.Max(Tray - value, 0);
-        till.Sounds.IfAlive?.Coin(1);
+        till.Noises?.Coin(1);
         if (piece.Alive) PutBack(piece, drawer.Alive ? Vector3.Transform(slots[BinOf(value)] + new Vector3(0, 0.02f, 0), drawer.ToWorld) : piece.Position);
         TrayMoved();
     }
@@ -172,7 +172,7 @@ partial class CashDrawer
         steps.Wait(wait);
         steps.Append(piece.JumpTo(till.Counter.ToLocal(hand + Scatter(0.03f)), Arc, 1, seconds));
         if (spins) steps.Join(piece.TurnBy(new(360, 0, 0), seconds));
-        steps.CallAt(wait + seconds - 0.02f, () => till.Sounds.IfAlive?.Coin(index + 3));
+        steps.CallAt(wait + seconds - 0.02f, () => till.Noises?.Coin(index + 3));
         steps.Append(piece.ScaleTo(0, 0.12f));
         steps.OnDone(piece.Destroy);
     }

@@ -71,7 +71,7 @@ public sealed partial class CashDrawer(Checkout till)
         var steps = new Sequence();
         steps.With(drawer);
         steps.Wait(0.2f);
-        steps.Call(() => till.Sounds.IfAlive?.Till.DrawerOut());
+        steps.Call(() => till.Noises?.DrawerOut());
         steps.Append(drawer.MoveTo(OpenAt, OpenFor).Ease(Ease.OutBack, 1.1f));
         steps.Join(drawer.ScaleTo(Opened, OpenFor));
         steps.Join(drawer.TurnTo(Leaning, OpenFor));
@@ -122,7 +122,7 @@ public sealed partial class CashDrawer(Checkout till)
             Shut();
             return;
         }
-        till.Sounds.IfAlive?.Till.DrawerIn();
+        till.Noises?.DrawerIn();
         Jiggle(0.55f);
         tray.ScaleTo(Large, ShutFor);
         tray.TurnTo(Quaternion.Identity, ShutFor);

@@ -5,6 +5,7 @@ public class Checkout : Component
 {
     const float GuardEvery = 0.25f;                                       // seconds
     const float OnCounter = 0.3f, Facing = 0.7f;                          // metres from the place; how straight a shopper looks at the clerk
+    const float CashiersShare = 0.45f;                                    // of the volume
     const float BeltReach = 1;                                            // metres from the place: from there goods go on the belt
 
     public Checkout()
@@ -61,8 +62,14 @@ public class Checkout : Component
     public event Action<Customer>? Started;
 
     public MarketSounds? Sounds { get; private set; }
+
+    /// Beeps, goods and coins.
+    public TillSounds? Noises { get => Sounds.Alive ? field : null; private set; }
     public Camera? View { get; private set; }
     public IHapticService? Haptics { get; private set; }
+
+    /// How much of it reaches the player: all of what their own hands do, little of a cashier's work, even less while time flies, and nothing from another storey.
+    float Heard => !AutoServe ? 1 : Shop.Alive && ShopFloors.At(Node.Position.Y) != Shop.ViewFloor ? 0 : CashiersShare / MathF.Max(1, Time.Scale);
     public IEconomyService? Economy { get; private set; }
 
     float nextAuto, nextGuard;
@@ -74,6 +81,7 @@ public class Checkout : Component
     public void Init(MarketSounds? bank, Camera? camera)
     {
         (Sounds, View) = (bank, camera);
+        Noises = bank.Alive ? new(bank, () => Heard) : null;
         Find();
         Glass.Rest();
         Screens.Remember();

@@ -122,8 +122,8 @@ public sealed class OpenSale(Checkout till)
     /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
     void Ring(bool byCard)
     {
-        if (byCard) Tween.After(2 * CardReader.AfterBeep, () => till.Sounds.IfAlive?.Register(), till).Real();
-        else till.Sounds.IfAlive?.Register();
+        if (byCard) Tween.After(2 * CardReader.AfterBeep, () => till.Noises?.Register(), till).Real();
+        else till.Noises?.Register();
     }
 
     /// Nobody is served any more, and nothing is owed.

@@ -60,7 +60,7 @@ public sealed class PaperBag(Checkout till)
         {
             if (!into.Alive) return;
             if (into == bag) Juice.Squash(into, 0.07f, 0.18f);            // not on its way to the shopper, or it would be there at once
-            till.Sounds.IfAlive?.Till.Touch(product, Handling.Bag);
+            till.Noises?.Touch(product, Handling.Bag);
         });
     }
 

@@ -19,9 +19,9 @@ public sealed class ScannerGlass(Checkout till)
         else (till.Shop?.Hiring.Crew?.ClerkAt(till)?.Job as Cashier)?.Take(item);
         var steps = new Sequence();
         steps.With(item);
-        till.Sounds.IfAlive?.Till.Touch(product, Handling.Tap);
+        till.Noises?.Touch(product, Handling.Tap);
         steps.Append(item.JumpTo(till.Counter.ToLocal((till.Counter.Scanner.IfAlive ?? till.Node).Position + TillBelt.Up(product)), 0.12f, 1, 0.3f).Ease(Ease.OutQuad));
-        steps.Call(() => till.Sounds.IfAlive?.Till.Touch(product, Handling.Scan));
+        steps.Call(() => till.Noises?.Touch(product, Handling.Scan));
         steps.Append(item.TurnBy(new(0, 180, 0), 0.26f).Ease(Ease.InOutSine));
         if (Weighs(product)) Weigh(steps, product);
         steps.Call(() => till.Sale.Count(product, item));
@@ -34,7 +34,7 @@ public sealed class ScannerGlass(Checkout till)
     void Weigh(Sequence steps, ProductDefinition product)
     {
         var weight = WeightOf(product);
-        steps.Call(() => till.Sounds.IfAlive?.Till.Belt());
+        steps.Call(() => till.Noises?.Belt());
         steps.Append(Tween.Value(0, weight, 0.5f, now =>
         {
             if (till.Screens.Display.Alive) till.Screens.Display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
@@ -50,7 +50,7 @@ public sealed class ScannerGlass(Checkout till)
     public void Beep(ProductDefinition product, int price)
     {
         if (till.Active) till.Screens.ShowPrice(price);
-        till.Sounds.IfAlive?.Till.Dit(till.Streak.Combo);
+        till.Noises?.Dit(till.Streak.Combo);
         till.Haptics?.Play(HapticType.Light);
         till.Screens.ShowSale(product);
         Light(product);

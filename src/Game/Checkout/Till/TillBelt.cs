@@ -86,7 +86,7 @@ public sealed class TillBelt(Checkout till)
         Ground(item, product);
         shopper.Arms.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
         till.Hops.Start(item, till.Node, null, till.Counter.ToLocal(at), Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0), seconds, height);
-        till.Sounds.IfAlive?.Till.Touch(product, Handling.Belt);
+        till.Noises?.Touch(product, Handling.Belt);
     }
 
     Vector3 Slot(int index)
@@ -160,7 +160,7 @@ public sealed class TillBelt(Checkout till)
             item.MoveTo(till.Counter.ToLocal(Slot(i) + Up(product)), GlideSeconds).Ease(Ease.OutBack, 1.1f);
         }
         RunStripes();
-        if (goods.Count > 0) till.Sounds.IfAlive?.Till.Belt();
+        if (goods.Count > 0) till.Noises?.Belt();
     }
 
     void RunStripes()

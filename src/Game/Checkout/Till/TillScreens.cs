@@ -186,7 +186,7 @@ public sealed class TillScreens(Checkout till)
         }
         if (exact || till.Cash.Due < 1) return;
         exact = true;
-        till.Sounds.IfAlive?.Till.Approved();
+        till.Noises?.Approved();
         Pulse(Register, ref registerPulse, registerScale, 0.12f, 0.3f);
     }
 

@@ -19,14 +19,14 @@ partial class TillSounds
         var pitch = About(0.95f, 1.05f);
         switch (how)
         {
-            case Handling.Tap: sounds.Cue(take, 0.34f, 1.05f * pitch); break;
-            case Handling.Belt: sounds.Cue(take, 0.3f, pitch); break;
-            case Handling.Scan: sounds.Cue(take, 0.24f, pitch); break;
+            case Handling.Tap: Cue(take, 0.34f, 1.05f * pitch); break;
+            case Handling.Belt: Cue(take, 0.3f, pitch); break;
+            case Handling.Scan: Cue(take, 0.24f, pitch); break;
             case Handling.Bag:
-                sounds.Cue(take, 0.2f, 0.88f * pitch);
-                sounds.Cue("bag", 0.15f, About(0.9f, 1.12f));
+                Cue(take, 0.2f, 0.88f * pitch);
+                Cue("bag", 0.15f, About(0.9f, 1.12f));
                 break;
-            default: sounds.Cue(take, 0.45f, pitch); break;
+            default: Cue(take, 0.45f, pitch); break;
         }
     }
 

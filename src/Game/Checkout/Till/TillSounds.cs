@@ -3,26 +3,38 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The till: beeps, coins, drawer, bell.
-public sealed partial class TillSounds(MarketSounds sounds)
+/// The till: beeps, coins, drawer, bell. `near` tells how much of them reaches the player.
+public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = null)
 {
-    static readonly string[] keys = ["key_a", "key_b"];
+    static readonly string[] keys = ["key_a", "key_b"], coins = ["coin_a", "coin_b", "coin_c"];
+
+    void Cue(string name, float volume, float pitch = 1)
+    {
+        var share = near?.Invoke() ?? 1;
+        if (share > 0) sounds.Cue(name, share * volume, pitch);
+    }
 
     public void Dit(int combo)
     {
         var step = Math.Max(0, combo);                      // up the scale once, then to and fro below its sharpest note
         var pitch = Scale(step > 5 ? 1 + Math.Abs(3 - step % 6) : step);
-        sounds.Cue("dit", 0.5f / pitch, pitch);
+        Cue("dit", 0.5f / pitch, pitch);
     }
-    public void Belt() => sounds.Cue("belt", 0.35f, About(0.96f, 1.04f));
-    public void Card() => sounds.Cue("card", 0.5f);
-    public void Approved() => sounds.Cue("approved", 0.45f);
-    public void Key() => sounds.Cue(Any(keys), 0.3f);
-    public void Drawer() => sounds.Cue("drawer", 0.5f);
-    public void DrawerOut() => sounds.Cue("drawer_out", 0.42f, About(0.98f, 1.03f));
-    public void DrawerIn() => sounds.Cue("drawer_in", 0.38f, About(0.98f, 1.03f));
-    public void Printer() => sounds.Cue("printer", 0.26f, About(0.97f, 1.03f));
-    public void PaperFeed() => sounds.Cue("paper_feed", 0.28f);
+    public void Belt() => Cue("belt", 0.35f, About(0.96f, 1.04f));
+    public void Card() => Cue("card", 0.5f);
+    public void Approved() => Cue("approved", 0.45f);
+    public void Key() => Cue(Any(keys), 0.3f);
+    public void Drawer() => Cue("drawer", 0.5f);
+    public void DrawerOut() => Cue("drawer_out", 0.42f, About(0.98f, 1.03f));
+    public void DrawerIn() => Cue("drawer_in", 0.38f, About(0.98f, 1.03f));
+    public void Printer() => Cue("printer", 0.26f, About(0.97f, 1.03f));
+    public void PaperFeed() => Cue("paper_feed", 0.28f);
+    public void Register() => Cue("register", 0.44f, About(0.99f, 1.01f));
+    public void Coin(int index)
+    {
+        var pitch = Scale(Math.Abs(index) % 5);
+        Cue(Any(coins), 0.32f / pitch, pitch);
+    }
 
     static readonly (float At, float Hz, float Gain)[]
         RegisterCoins = [(0.29f, 2600, 0.42f), (0.33f, 2910, 0.34f), (0.4f, 2440, 0.28f), (0.47f, 3090, 0.22f), (0.55f, 2760, 0.16f)],

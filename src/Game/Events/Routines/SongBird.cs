@@ -8,7 +8,7 @@ sealed class SongBird : Component
     const int Notes = 7;
 
     const float Flies = 1, Beats = 3.2f;                                  // seconds; notes a second
-    const float PauseLeast = 14, PauseMost = 30;                          // seconds between two songs
+    const float PauseLeast = 35, PauseMost = 80;                          // seconds between two songs
     static readonly Vector3 perch = new(-0.03f, 0.168f, 0), from = new(0.7f, 0.45f, -0.25f);       // over the can; where it comes from
     static readonly string[] paints = ["E8566A", "F7A14B", "4FA387", "6F7FD0"];
 
@@ -48,7 +48,7 @@ sealed class SongBird : Component
 
     void Sing()
     {
-        if (shop.ViewFloor == 0 && shop.Mode is MarketMode.Roam or MarketMode.Routine) shop.Sounds.Place(PlaceSound.Soft, sung);
+        if (shop.ViewFloor == 0 && shop.Mode is MarketMode.Roam or MarketMode.Routine) shop.Sounds.Animals.Song(sung);
         var paint = paints[sung % paints.Length];
         var note = Geo.Shared("Note" + paint, Node, default, new(shop.Catalog.Toon), g =>
         {
