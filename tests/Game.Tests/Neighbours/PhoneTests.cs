@@ -55,6 +55,22 @@ public class PhoneTests
         Assert.Null(World.Find("OrderStool"));
     }
 
+    /// It stands right before the belt, where a near miss scans goods.
+    [Fact]
+    public void The_phone_is_answered_in_the_middle_of_a_sale()
+    {
+        using var till = new TillShop(LiveShop.Shelves.Replace("\"level\":5", "\"level\":8", StringComparison.Ordinal));
+        till.Bring(2);
+        var phone = World.First<CounterPhone>()!;
+        till.Tap(phone.Middle);
+        till.Wait(0.2f);
+        Assert.Equal(1, till.Till.Belt.Count);                            // nobody calls: it was meant for the goods
+        till.Director.Phone.Ring();
+        till.Tap(phone.Middle);
+        till.Wait(0.2f);
+        Assert.Equal((1, false, true), (till.Till.Belt.Count, till.Director.Phone.Ringing, till.Director.Hud.ModalOpen));
+    }
+
     /// A rush takes the marks away, whatever the finger was about to do.
     [Fact]
     public void Whoever_reaches_for_a_mark_that_has_just_gone_opens_no_shelf()

@@ -26,6 +26,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
             till.Reader.Pay();
             return true;
         }
+        if (till.Shop?.Features.Covers(at) == true) return false;         // the phone rings right before the belt
         if (till.Gun.PressNear(at)) return true;
         if (Beside(at) is not (>= 0 and var near)) return false;
         till.Glass.Scan(near);

@@ -63,7 +63,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    public override bool Covers(Vector2 at) => Working && marks.Under(at) != null;
+    public override bool Covers(Vector2 at) => Ringing && Touches(counterPhone, at) || Working && marks.Under(at) != null;
 
     /// Also from behind the till.
     bool Touches(CounterPhone? phone, Vector2 at) =>
