@@ -48,11 +48,11 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    /// Into the purse; so many coins, or as many as suit the sum.
+    /// Into the purse; so many coins, or as many as suit the sum. None fly over the faces in a photograph.
     public void FlyCoins(long amount, Vector2 from, int? count = null)
     {
         const int fewest = 3, most = 12;
-        if (coinFly.Alive) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most), Shop.Tills.Bend(from));
+        if (coinFly.Alive && !Shop.Joy.Posing) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most), Shop.Tills.Bend(from));
     }
 
     // The wallet outlives the shop ---------------------------------------------------------------------------------------
