@@ -10,33 +10,37 @@ partial class MarketSounds
     static readonly string[][] PlaceTakes =    // by PlaceSound
         [TakesOf("place_box"), TakesOf("place_can"), TakesOf("place_glass"), TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton")];
 
+    public const float StaffsShare = 0.45f;              // of the volume that the player's own hands have
+    const float Breath = 0.5f;                           // seconds: room for one tune
+
+    (string Name, float At, float Seconds) tune = ("", -Breath, 0);
     float stingUntil;
 
     /// No two touches are equally strong: 1.5 dB between the softest and the firmest.
     static float Touch => About(0.92f, 1.09f);
 
     public void Error() => Cue("error", 0.42f);
-    public void Purchase() => Cue("purchase", 0.55f);
+    public void Purchase() => Jingle("purchase", 0.55f, 1.1f);
     public void Coin(int index) => Till.Coin(index);
     public void Door() => Cue(Any(doors), 0.36f, About(0.98f, 1.02f));
     public void Shelf() => Cue("shelf", 0.7f, About(0.95f, 1.05f));
     public void Click() => Cue("click", 0.32f, About(0.97f, 1.03f));
-    public void Full() => Cue("full", 0.45f);
+    public void Full() => Jingle("full", 0.45f, 0.4f);
     public void Pickup() => Cue("pickup", 0.28f * Touch, About(0.9f, 1.1f));
     public void Bag() => Cue("bag", 0.26f * Touch, About(0.9f, 1.12f));
-    public void Goal() => Sting("goal", 0.5f, 1.4f);
+    public void Goal() => Fanfare("goal", 0.5f, 1.4f);
     public void Tap() => Cue("tap", 0.2f * Touch, About(0.97f, 1.03f));
     public void ModalOpen() => Cue("modal_open", 0.3f, About(0.98f, 1.02f));
     public void ModalClose() => Cue("modal_close", 0.24f, About(0.98f, 1.02f));
     public void Register() => Till.Register();
-    public void LevelUp() => Sting("level_up", 0.62f, 2.2f);
-    public void Expansion() => Sting("expansion", 0.62f, 2.6f);
-    public void Letter() => Sting("letter", 0.5f, 1.4f);
-    public void Mission() => Cue("mission", 0.5f);
-    public void DayEnd() => Sting("day_end", 0.55f, 2.6f);
-    public void Friend() => Cue("friend", 0.5f);
-    public void Medal() => Cue("medal", 0.5f);
-    public void ShopOpen() => Sting("shop_open", 0.55f, 2);
+    public void LevelUp() => Fanfare("level_up", 0.62f, 2.2f);
+    public void Expansion() => Fanfare("expansion", 0.62f, 2.6f);
+    public void Letter() => Fanfare("letter", 0.5f, 1.4f);
+    public void Mission() => Jingle("mission", 0.5f, 0.9f);
+    public void DayEnd() => Fanfare("day_end", 0.55f, 2.6f);
+    public void Friend() => Jingle("friend", 0.5f, 1.2f);
+    public void Medal() => Jingle("medal", 0.5f, 1);
+    public void ShopOpen() => Fanfare("shop_open", 0.55f, 2);
     public void TakeBack() => Cue("take_back", 0.3f, About(0.92f, 1.08f));
     public void Sparkle() => Cue("sparkle", 0.36f, About(0.98f, 1.03f));
     public void Ding() => Cue("ding", 0.34f);
@@ -45,10 +49,10 @@ partial class MarketSounds
     public void PhoneRing() => Cue("phone_ring", mix.Room * 0.2f + 0.06f, About(0.99f, 1.01f));
 
     /// Something is put down; a streak climbs the scale.
-    public void Place(PlaceSound kind, int combo)
+    public void Place(PlaceSound kind, int combo, float share = 1)
     {
         var takes = PlaceTakes[(int)kind];
-        if (!JustHeard(takes)) Cue(Any(takes), 0.6f * Touch, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
+        if (!JustHeard(takes)) Cue(Any(takes), share * 0.6f * Touch, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
     }
 
     /// Three cartons that land together are one thud, whichever takes they would pick.
@@ -59,15 +63,36 @@ partial class MarketSounds
         return false;
     }
 
-    /// The take that a row of many is heard by.
-    public static string FirstTake(PlaceSound kind) => PlaceTakes[(int)kind][0];
+    public static string TakeOf(PlaceSound kind) => Any(PlaceTakes[(int)kind]);
 
     /// A sound of the catalogue; false when nothing starts.
     public bool Cue(string name, float volume, float pitch = 1) => Play(Find(name), volume, pitch);
 
-    /// A tune that the music makes room for.
+    /// What the music makes room for.
     public void Sting(string name, float volume, float seconds)
     {
         if (Cue(name, volume)) stingUntil = MathF.Max(stingUntil, Time.Real + seconds);
+    }
+
+    void Fanfare(string name, float volume, float seconds)
+    {
+        if (Alone(name, seconds)) Sting(name, volume, seconds);
+    }
+
+    void Jingle(string name, float volume, float seconds)
+    {
+        if (Alone(name, seconds)) Cue(name, volume);
+    }
+
+    /// Of tunes that begin in one breath only the longest is heard.
+    bool Alone(string name, float seconds)
+    {
+        if (Time.Real - tune.At < Breath && name != tune.Name)
+        {
+            if (seconds <= tune.Seconds) return false;
+            foreach (var voice in voices) if (voice.Clip?.Name == tune.Name) voice.Stop();
+        }
+        tune = (name, Time.Real, seconds);
+        return true;
     }
 }

@@ -28,8 +28,8 @@ public sealed class WorkSounds(MarketSounds sounds)
     /// One unit on the shelf while many follow.
     public void StockTick(PlaceSound kind)
     {
-        sounds.Cue(MarketSounds.FirstTake(kind), 0.5f);
-        sounds.Cue("stock_tick", 0.26f);
+        sounds.Cue(MarketSounds.TakeOf(kind), 0.5f, About(0.96f, 1.04f));
+        sounds.Cue("stock_tick", 0.26f, About(0.96f, 1.04f));
     }
 
     /// The goods lift rings where it can be seen, and not twice in a breath.

@@ -67,6 +67,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Of_tunes_that_begin_together_the_longest_is_heard()
+    {
+        sounds.Medal();
+        sounds.DayEnd();                    // takes over
+        sounds.Letter();                    // dropped
+        Assert.Equal(["medal", "day_end"], heard.Select(sound => sound.Name));
+        Assert.Equal("day_end", Assert.Single(sounds.Node.Components.OfType<AudioSource>(), static voice => voice.Playing).Clip!.Name);
+        host.Step(1);
+        sounds.Letter();
+        Assert.Equal("letter", heard[^1].Name);
+    }
+
+    [Fact]
     public void A_button_taps_under_the_finger()
     {
         new Node("Button").Add(new PressBounce()).Press(null!);

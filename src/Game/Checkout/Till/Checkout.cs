@@ -5,7 +5,6 @@ public class Checkout : Component
 {
     const float GuardEvery = 0.25f;                                       // seconds
     const float OnCounter = 0.3f, Facing = 0.7f;                          // metres from the place; how straight a shopper looks at the clerk
-    const float CashiersShare = 0.45f;                                    // of the volume
     const float BeltReach = 1;                                            // metres from the place: from there goods go on the belt
 
     public Checkout()
@@ -69,7 +68,7 @@ public class Checkout : Component
     public IHapticService? Haptics { get; private set; }
 
     /// How much of it reaches the player: all of what their own hands do, little of a cashier's work, even less while time flies, and nothing from another storey.
-    float Heard => !AutoServe ? 1 : Shop.Alive && ShopFloors.At(Node.Position.Y) != Shop.ViewFloor ? 0 : CashiersShare / MathF.Max(1, Time.Scale);
+    float Heard => !AutoServe ? 1 : Shop.Alive && ShopFloors.At(Node.Position.Y) != Shop.ViewFloor ? 0 : MarketSounds.StaffsShare / MathF.Max(1, Time.Scale);
     public IEconomyService? Economy { get; private set; }
 
     float nextAuto, nextGuard;

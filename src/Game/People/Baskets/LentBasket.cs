@@ -33,7 +33,7 @@ public sealed class LentBasket(Customer guest)
         guest.Goods.Basket.StopTweens();
         (guest.Goods.Basket.Position, guest.Goods.Basket.Rotation, guest.Goods.Basket.Scale) = (place.Position, place.Rotation, place.WorldScale / guest.Node.WorldScale);
         PassOver(guest.Goods.Basket);
-        guest.People.Sounds.Pickup();
+        guest.Noises?.Pickup();
         if (guest.Vip && Dice.Free.Value() < 0.3f) guest.People.Say(guest, Tr.Get("Altın sepet benim!"), 1.6f);
     }
 

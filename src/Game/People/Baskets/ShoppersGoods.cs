@@ -142,7 +142,7 @@ public sealed class ShoppersGoods(Customer guest)
         bag.StopTweens();
         ContentsBatch.On(bag, null);
         guest.Arms.HandTo(bag.Position, 0.4f, looks: 0.3f);
-        guest.People.Sounds.Bag();
+        guest.Noises?.Bag();
         if (guest.Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
@@ -192,9 +192,9 @@ public sealed class ShoppersGoods(Customer guest)
             var lands = spot + (guest.Node.Right * MathF.Cos(angle) + guest.Node.Forward * MathF.Sin(angle)) * far + new Vector3(0, 0.02f, 0);
             Juice.HopTo(item, ground, Local(lands), Maths.Euler(Dice.Free.Range(-80f, 80f), Dice.Free.Range(0f, 360f), Dice.Free.Range(-80f, 80f)), Dice.Free.Range(0.32f, 0.5f), 0.12f);
         }
-        guest.People.Sounds.Shelf();
+        guest.Noises?.Shelf();
         yield return Wait.Seconds(0.2f);
-        guest.People.Sounds.Pickup();
+        guest.Noises?.Pickup();
         yield return Wait.Seconds(0.35f);
         guest.Play(Walker.SighState);
         yield return Wait.Seconds(1.1f);
@@ -215,7 +215,7 @@ public sealed class ShoppersGoods(Customer guest)
             yield return Wait.Seconds(0.3f);
             if (!item.Alive || !Basket.Alive) continue;
             Juice.HopTo(item, Basket, at, turn, 0.28f, 0.2f);
-            guest.People.Sounds.Pickup();
+            guest.Noises?.Pickup();
             yield return Wait.Seconds(0.15f);
         }
         guest.Arms.LetGo();

@@ -13,6 +13,9 @@ public sealed partial class Customer : Walker
 
     public CustomerDirector People { get; private set; } = null!;
 
+    /// Only who is in the picture is heard.
+    public MarketSounds? Noises => People.Sight.Sees(Node, inShop: false) ? People.Sounds : null;
+
     readonly CounterStep step;
 
     public Customer()

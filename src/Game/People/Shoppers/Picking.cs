@@ -112,7 +112,7 @@ public sealed class Picking(Customer guest)
     /// One into the basket, perhaps two, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
     {
-        guest.People.Sounds.Pickup();
+        guest.Noises?.Pickup();
         guest.Bought.Add(product);
         var (toy, held) = (product.Storage == StorageKind.Toys && (childCarries || guest.Companion.Alive), item.IfAlive);
         if (!toy && !guest.Vip && section.Count > 0 && Dice.Free.Value() < guest.People.TwoOf)
@@ -125,7 +125,7 @@ public sealed class Picking(Customer guest)
                 guest.Arms.ReachFor(guest.GrabPoint(section));
                 yield return guest.Leisure.Pause(Again);
                 held = Stands(section) ? section.Take() : null;
-                if (held.Alive) guest.People.Sounds.Pickup();
+                if (held.Alive) guest.Noises?.Pickup();
             }
         }
         if (toy && !childCarries)

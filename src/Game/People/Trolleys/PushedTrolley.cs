@@ -37,7 +37,7 @@ public sealed class PushedTrolley(Customer guest)
         guest.Goods.TakeTrolley(trolleys.Take(bay));
         moves.Stand(home, 180);
         (held, CartUser) = (true, true);
-        guest.People.Sounds.Pickup();
+        guest.Noises?.Pickup();
         if (Dice.Free.Value() < 0.15f) guest.People.Say(guest, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
         yield return Wait.Seconds(0.15f);
         yield return moves.PullOut(Corral.LaneZ);
@@ -120,7 +120,7 @@ public sealed class PushedTrolley(Customer guest)
     void Dock()
     {
         (held, CartUser) = (false, false);
-        guest.People.Sounds.Shelf();
+        guest.Noises?.Shelf();
         if (guest.Goods.Basket is { Alive: true } trolley)
         {
             if (trolley.Child("Bag") is { } bag) Juice.HopTo(bag, guest.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.3f).OnDone(() => guest.Hands.Left.Take(bag, TillProps.BagGrip));

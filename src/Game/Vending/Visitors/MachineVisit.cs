@@ -187,7 +187,7 @@ public sealed class MachineVisit(Customer guest)
         guest.Arms.HandTo(unit.Position, 0.5f);
         yield return Wait.Seconds(0.12f);
         if (!unit.Alive) yield break;
-        guest.People.Sounds.Pickup();
+        guest.Noises?.Pickup();
         if (first) treat = product;
         if (trip.OnTheWay && guest.Goods.Basket.Alive)
         {

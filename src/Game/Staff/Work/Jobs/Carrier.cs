@@ -128,8 +128,13 @@ public abstract class Carrier(Worker worker) : Job(worker)
         unit.Position = Self.Borne.Top;
         unit.Scale *= 0.5f;
         Self.Arms.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
-        section.Put(unit, () => sounds.Place(product.Sound, 0), Section.HopTime, lost: () => state.Add(product, 1));
+        section.Put(unit, Landed, Section.HopTime, lost: () => state.Add(product, 1));
         Trip.Placed(section);
         Room.Staff.AddXp(Data, 1);
+
+        void Landed()
+        {
+            if (Room.Director.Customers.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffsShare);
+        }
     }
 }
