@@ -110,6 +110,7 @@ public class OrderCartTests
         Fill(shop);
         Assert.Equal(shelf.Rows, director.Ordering.Cart.Count);
         Assert.Contains("salt:1", Kept(shop));
+        Assert.All(director.Prices.Deals, offer => Assert.Equal(1, director.Ordering.Cart.Of(offer)));
         Fill(shop);
         Assert.Equal((shelf.Rows, "Sepette yeterince var"), (director.Ordering.Cart.Count, shop.Toast));
     }
@@ -177,7 +178,7 @@ public class OrderCartTests
         using var shop = Shop("{}");
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
-        var cheapest = director.Catalog.Products.Where(director.Ordering.Orderable).Take(shelf.Rows).Min(director.Ordering.BoxPrice);
+        var cheapest = director.Prices.Deals.Union(director.Catalog.Products.Where(director.Ordering.Orderable)).Take(shelf.Rows).Min(director.Ordering.BoxPrice);
         director.Purse.Spend((int)(director.Purse.Coins - (long)(cheapest * cartons)), "test");
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);

@@ -40,11 +40,11 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
             InShop(waiting) ? at - lines.Count : shop.Ordering.Cart.TurnOf(waiting) is >= 0 and var turn ? turn : int.MaxValue;
     }
 
-    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take. Shelves that run empty need theirs first.
+    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take, the week's offers before the rest. Shelves that run empty need theirs first.
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods()
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
-        foreach (var line in list.All)
+        foreach (var line in list.All.OrderByDescending(line => line.Product is { } good && shop.Prices.Deals.Contains(good)))
         {
             if (line.Product is not { } product || shop.Stock.Of(product) is not { room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);
