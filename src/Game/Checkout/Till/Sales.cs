@@ -57,7 +57,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     void DiaryPaid(Customer? customer)
     {
         if (Shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: customer.IfAlive?.Node.Position) != null) Shop.Joy.FirstSale();
-        if (customer is { Regular: { } regular }) Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: customer.Node.Position);
+        if (customer is { Regular: { } regular }) Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: PhotoSubject.Of(customer.Node));
         var served = ++State.Data.servedEver;
         if (Array.IndexOf(ServedMilestones, served) >= 0) Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(customer.IfAlive?.Node));
     }

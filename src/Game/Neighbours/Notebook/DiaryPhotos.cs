@@ -23,11 +23,12 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject, RenderTexture? Print = null);
 
     readonly Queue<Shot> waiting = new();
+    readonly Queue<(DiaryEntry Page, Texture Photo, Task File)> unseen = new();              // the next is taken meanwhile, while whom it tells of is still there
     (string Keys, RenderTexture Print)? ahead;
     Color32[]? negative;                                                  // serves all photographs: of the last one the device has a copy by then
     Polaroids? polaroids;
     Camera? lens;
-    bool snapping;
+    bool snapping, showing;
     int day, today;
 
     Polaroids Polaroids => polaroids ??= new(Shop);
@@ -43,6 +44,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     {
         DropAhead();
         polaroids?.Release();
+        foreach (var (_, photo, _) in unseen) photo.Destroy();
     }
 
     /// A page that was just written; a few a day get a picture, which tells the player of it. False: this one doesn't.
@@ -139,16 +141,34 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         negative = raw;
         var toning = Task.Run(() => Toned(raw));
         yield return Wait.For(toning);
-        while (Time.Real < developed || Busy && Time.Real < developed + LongestWait) yield return null;
+        while (Time.Real < developed) yield return null;
         var photo = new Texture(Wide, High, toning.Result);
         var file = photo.Jpeg(Quality);
-        var shown = given == null && !Shop.Guided && !Busy;
-        if (given == null) Sounds.Work.Shutter();
-        if (shown) Polaroids.Pop(photo, page.text ?? "", page.day);
+        if (given == null) unseen.Enqueue((page, photo, file));
+        if (!showing && given == null) Shop.Run(Show());
         yield return Wait.For(file);
-        if (!shown) photo.Destroy();
+        if (given != null) photo.Destroy();
         Save(page, file);
-        yield return Wait.Seconds(Between);
+    }
+
+    IEnumerator Show()
+    {
+        showing = true;
+        try
+        {
+            while (unseen.TryPeek(out var next))
+            {
+                var (page, photo, file) = next;
+                for (var until = Time.Real + LongestWait; Busy && Time.Real < until;) yield return null;
+                yield return Wait.For(file);
+                unseen.Dequeue();
+                Sounds.Work.Shutter();
+                if (Shop.Guided || Busy) photo.Destroy();
+                else Polaroids.Pop(photo, page.text ?? "", page.day);
+                yield return Wait.Seconds(Between);
+            }
+        }
+        finally { showing = false; }
     }
 
     /// The player is shown it once they look round the shop.
