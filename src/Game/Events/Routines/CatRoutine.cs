@@ -19,7 +19,7 @@ sealed class CatRoutine : Routine
 
     public override int Id => RoutineIds.Cat;
     public override bool WithCat => true;
-    public override (Vector3, Vector3, float) View => (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.17f, 0), 34);
+    public override (Vector3, Vector3, float) View => (at + new Vector3(0.85f * ahead, 0.56f, -0.74f), at + new Vector3(0.03f * ahead, 0.22f, 0), 34);
     public override string Line => "{cat} uyusun: onu yavaşça okşa";
     public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(at + new Vector3(-0.12f, 0.2f, 0)), OnScreen(at + new Vector3(0.12f, 0.2f, 0)));
 

@@ -163,7 +163,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
                 yield return Wait.For(file);
                 unseen.Dequeue();
                 Sounds.Work.Shutter();
-                if (Shop.Guided || Busy) photo.Destroy();
+                if (Busy) photo.Destroy();
                 else Polaroids.Pop(photo, page.text ?? "", page.day);
                 yield return Wait.Seconds(Between);
             }
@@ -172,7 +172,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     /// The player is shown it once they look round the shop.
-    bool Busy => !Shop.Roaming || Hud.HintShowing || Hud.Toasts.Shown != null;
+    bool Busy => Shop.Guided || !Shop.Roaming || Hud.HintShowing || Hud.Toasts.Shown != null;
 
     /// From where the player always stands, but close. The cat may have been left out of a close-up: here she belongs.
     void Shoot(RenderTexture film, RenderTexture print, PhotoSubject subject)
