@@ -22,7 +22,7 @@ partial class MarketSounds
     public void Error() => Cue("error", 0.42f);
     public void Purchase() => Jingle("purchase", 0.55f, 1.1f);
     public void Coin(int index) => Till.Coin(index);
-    public void Door() => Cue(Any(doors), 0.36f, About(0.98f, 1.02f));
+    public void Door() => Cue(Any(doors), 0.2f, About(0.98f, 1.02f));
     public void Shelf() => Cue("shelf", 0.7f, About(0.95f, 1.05f));
     public void Click() => Cue("click", 0.32f, About(0.97f, 1.03f));
     public void Full() => Jingle("full", 0.45f, 0.4f);
@@ -84,10 +84,10 @@ partial class MarketSounds
         if (Alone(name, seconds)) Cue(name, volume);
     }
 
-    /// Of tunes that begin in one breath only the longest is heard.
+    /// Of tunes that begin in one breath only the longest is heard, and that once.
     bool Alone(string name, float seconds)
     {
-        if (Time.Real - tune.At < Breath && name != tune.Name)
+        if (Time.Real - tune.At < Breath)
         {
             if (seconds <= tune.Seconds) return false;
             foreach (var voice in voices) if (voice.Clip?.Name == tune.Name) voice.Stop();
