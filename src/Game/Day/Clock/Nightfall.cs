@@ -29,6 +29,7 @@ sealed class Nightfall : Staged
     ];
 
     readonly Renderer[] panes = new Renderer[rooms.Length];
+    ShopDoor? door;
     Renderer? spilt;                                                      // the cat's little lamp, on the pavement
     readonly List<Node> dark = [];                                        // until the morning
     Action over = null!;
@@ -57,6 +58,8 @@ sealed class Nightfall : Staged
     void Set()
     {
         World.First<MenuDressing>()?.FromStreet(true);
+        door = World.First<ShopDoor>();
+        door?.Locked = true;                                              // whoever still stands before it isn't seen
         Shop.Light.IfAlive?.GoTo(Night, 0);
         for (var i = 0; i < rooms.Length; i++)
         {
@@ -167,6 +170,7 @@ sealed class Nightfall : Staged
     {
         foreach (var thing in dark) if (thing.Alive) thing.Active = true;
         World.First<MenuDressing>()?.FromStreet(false);
+        door.IfAlive?.Locked = false;
         base.OnDestroyed();
     }
 }

@@ -18,6 +18,19 @@ public sealed partial class ShopDoor : Component
     /// 0 shut, 1 open.
     public float Openness => amount;
 
+    /// Shut at once, and nobody opens it.
+    public bool Locked
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) return;
+            (open, amount, velocity) = (false, 0, 0);
+            Lights(false);
+        }
+    }
+
     public void HoldOpen(float seconds) => heldUntil = MathF.Max(heldUntil, Time.Now + seconds);
 
     protected override void OnCreated()
@@ -29,7 +42,7 @@ public sealed partial class ShopDoor : Component
 
     protected override void Step()
     {
-        if (Time.Now < heldUntil || Occupied())
+        if (!Locked && (Time.Now < heldUntil || Occupied()))
         {
             if (!open) Open();
             (open, clear) = (true, 0);
