@@ -22,7 +22,7 @@ public sealed class AnimalSounds(MarketSounds sounds)
     public void Woof() => sounds.Cue("woof", 0.32f, About(0.9f, 1.15f));
 
     /// A small bird's tune, note by note.
-    public void Song(int note) => sounds.Cue("song", 0.12f, Scale(note));
+    public void Song(int note) => sounds.Cue("song", 0.28f, Scale(note));
 
     /// It also chirps by itself with each thing that it carries.
     public void Budgie()
