@@ -162,6 +162,7 @@ public class RoutineTests
             FollowTheHand(live);
         }
         Assert.Equal((2, true, true), (shop.Routines.Finished, record.shutterDown, shop.Traces.There("till")));
+        Assert.Contains("İYİ GECELER", shop.Sign!.Label!.Text);
         Assert.Empty(shop.Traces.Check());
     }
 

@@ -99,8 +99,11 @@ sealed class SignRoutine : Routine
         }
         Sounds.Sparkle();
         company!.Wave();                                                  // good night!
-        Tween.Value(-Turns * pull, pull > 0 ? -360 : 360, 0.75f, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest).Ease(Ease.OutBack).Real().With(board);
+        float from = -Turns * pull, edgeOn = 90 * MathF.Sign(from);
+        new Sequence().Append(Turn(from, edgeOn, 0.08f)).Call(sign.SayGoodNight).Append(Turn(edgeOn, 4 * edgeOn, 0.67f).Ease(Ease.OutBack)).Real().With(board);
     }
+
+    Tween Turn(float from, float to, float seconds) => Tween.Value(from, to, seconds, angle => board.LocalRotation = Maths.Euler(0, angle, 0) * rest);
 
     // Somebody has tucked a flower behind it ---------------------------------------------------------------------------------
 

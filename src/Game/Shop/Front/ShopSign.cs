@@ -74,14 +74,19 @@ public sealed class ShopSign : Component
         (Node.LocalPosition, Node.LocalRotation) = ((hangs ??= Node.LocalPosition) + peg - Vector3.Transform(peg, turn), turn);
     }
 
-    void Paint(bool open)
+    /// Until the next morning.
+    public void SayGoodNight() => Write(Tr.Get("<b>İYİ GECELER</b>"), ClosedInk);
+
+    void Paint(bool open) => Write(prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>"), open ? OpenInk : ClosedInk);
+
+    void Write(string text, Color ink)
     {
         if (!Label.Alive) return;
         if (baseSize <= 0) baseSize = Label.Size;
-        Label.Text = prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>");
+        Label.Text = text;
         Label.Size = baseSize;
         Fit(Label);
-        Label.Color = open ? OpenInk : ClosedInk;
+        Label.Color = ink;
         if (Back.Alive) (Back.Text, Back.Size, Back.Color) = (Label.Text, Label.Size, Label.Color);
     }
 
