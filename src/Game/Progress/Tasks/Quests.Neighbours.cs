@@ -112,7 +112,7 @@ partial class Quests
         {
             State.Flat.Give(gift);
             State.SaveHome();
-            Hud.ToastLater(Tr.F("Evine hediye geldi: {0} tepsinde bekliyor", gift.Name));
+            Hud.ToastLater(Tr.F("Evine hediye geldi: {0} seni bekliyor", gift.Name));
         }
         Shop.Season.Add(QuestStamp);
         Shop.Reputation.Add(quest.reputation);
