@@ -15,10 +15,10 @@ public static partial class Translations
 
     static IEnumerable<(string Key, string Text)> Read(string language) => Written(language).Select(text => (text.Key, Set(text.Text, language)));
 
-    /// Typed in haste, set with care: curved apostrophes and Turkish quotation marks, one sign for three dots, and French marks that never begin a line.
+    /// Typed in haste, set with care: curved apostrophes and Turkish quotation marks, one sign for three dots, a number that stays beside its ×, and French marks that never begin a line.
     static string Set(string text, string language)
     {
-        text = text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal);
+        text = text.Replace('\'', '’').Replace("...", "…", StringComparison.Ordinal).Replace(" × ", "\u00A0×\u00A0", StringComparison.Ordinal);
         if (language == "tr") return Quotation().Replace(text, "“$1”");
         if (language != "fr") return text;
         foreach (var mark in "!?;:%»") text = text.Replace($" {mark}", $"\u00A0{mark}", StringComparison.Ordinal);
