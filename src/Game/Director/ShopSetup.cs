@@ -60,7 +60,7 @@ sealed class ShopSetup(MarketDirector shop)
     void ShowFloor(int floor)
     {
         shop.Grid.Floor = floor;
-        shop.Sounds.Swipe();
+        shop.Sounds.Slide();
         shop.Range.Refresh();
     }
 

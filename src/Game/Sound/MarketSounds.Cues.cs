@@ -46,6 +46,7 @@ partial class MarketSounds
     public void Ding() => Cue("ding", 0.34f);
     public void Crunch() => Cue("crunch", 0.22f, About(0.9f, 1.12f));
     public void Swipe() => Cue("swipe", 0.45f);
+    public void Slide() => Cue("slide", 0.45f, About(0.9f, 1.1f));
     public void PhoneRing() => Cue("phone_ring", mix.Room * 0.2f + 0.06f, About(0.99f, 1.01f));
 
     /// Something is put down; a streak climbs the scale.

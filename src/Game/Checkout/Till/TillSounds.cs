@@ -57,6 +57,7 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
         Make("card", 0.32f, t => t < 0.1f ? Sine(1318.5f, t) * Env(t, 0.004f, 0.06f) : Sine(1760, t) * Env(t - 0.1f, 0.004f, 0.1f), 0.6f);
         Make("approved", 0.3f, ApprovedWave, 0.6f);
         Make("swipe", 0.6f, SwipeWave());
+        Make("slide", 0.2f, SlideWave());
         Make("register", 1.6f, RegisterWave(), 0.7f);
         Make("drawer_out", 0.95f, DrawerOutWave());
         Make("drawer_in", 0.8f, DrawerInWave());
@@ -68,16 +69,19 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
 
     static Func<float, float> SwipeWave()
     {
+        var slide = SlideWave();
+        return t => slide(t) + 0.3f * Tick(t - 0.19f) + 0.8f * ApprovedWave(t - 0.26f);
+    }
+
+    /// Of a card through the reader, and of a view that makes place for another.
+    static Func<float, float> SlideWave()
+    {
         var slide = new Bandpass(1200, 1.5f);
         return t =>
         {
-            var sum = 0f;
-            if (t < 0.2f)
-            {
-                slide.Set(1200 * MathF.Pow(2.1666667f, t / 0.2f), 1.5f);
-                sum = 2.5f * Arch(t, 0.2f) * slide.Next(Noise());
-            }
-            return sum + 0.3f * Tick(t - 0.19f) + 0.8f * ApprovedWave(t - 0.26f);
+            if (t >= 0.2f) return 0;
+            slide.Set(1200 * MathF.Pow(2.1666667f, t / 0.2f), 1.5f);
+            return 2.5f * Arch(t, 0.2f) * slide.Next(Noise());
         };
     }
 

@@ -94,7 +94,7 @@ public sealed class HomeStage
         Fingers.LetGo();
         sinks = WallsDown;
         Pieces.TakeDown(WallsDown);
-        sounds.IfAlive?.Swipe();
+        sounds.IfAlive?.Slide();
     }
 
     void Sink(float seconds)
@@ -118,7 +118,7 @@ public sealed class HomeStage
         Room = entering = room;
         Eye.Frame(Sight, gliding: true);
         plan.Sink(but: room);
-        sounds.IfAlive?.Swipe();
+        sounds.IfAlive?.Slide();
         Turned?.Invoke();
     }
 

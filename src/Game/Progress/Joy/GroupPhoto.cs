@@ -146,7 +146,7 @@ sealed class GroupPhoto : Staged
     /// It sinks into a heap, and is gone.
     void Fall(Node cloth, float time)
     {
-        if (cloth.Scale == Vector3.One) Shop.Sounds.Swipe();
+        if (cloth.Scale == Vector3.One) Shop.Sounds.Slide();
         var left = 1 - Math.Clamp(time / (Fallen - Falls), 0, 1) * Math.Clamp(time / (Fallen - Falls), 0, 1);
         cloth.Scale = new(1 + 0.08f * (1 - left), MathF.Max(left, 0.02f), 1 + 2.5f * (1 - left));
         if (left > 0) return;

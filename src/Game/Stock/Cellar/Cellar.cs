@@ -60,7 +60,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Span();
         Camera.Roam(Camera.Snapped(from > 0 ? room.ZoneX(from) + BesideZone : room.LiftX + BesideLift));
         layer!.Veil();
-        Sounds.Swipe();
+        Sounds.Slide();
         Known();
         return true;
     }

@@ -44,7 +44,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         yaw = 0;
         var (eye, turn) = Pose();
         Camera.Focus(eye, turn, Fov);
-        Sounds.Swipe();
+        Sounds.Slide();
     }
 
     /// To the highest window there is.
