@@ -78,7 +78,6 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             var place = UIBuild.Anchor(UIBuild.Rect("Great" + Number(i), card), TopMiddle, new(left + i * pitch, -100), new(TileWide, 210));
             place.Scale = new(LargeTile);
             Unlocked(place, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
-            Peg((RectNode)place.Children[0], i);
             place.ScaleTo(SmallTile, ShrinkSeconds).Ease(Ease.InOutQuad).Delay(StepsBack + 0.08f * i).Real().With(place);
         }
 
@@ -124,7 +123,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
         (name.Wrap, name.Overflow, name.AutoSize, name.MinSize, name.MaxSize, name.LineSpacing) = (Wrap.Normal, Overflow.Truncate, true, 13, 27, -24);
         UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(TileWide - 16, 62));
-        NewTag(card, closedFloor);
+        Peg(card, index);
+        NewTag(card, closedFloor);                                        // over the peg: some languages need the room
 
         float after = 0.5f + 0.12f * index;
         Grow(card, 0.35f, after);
