@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// While a phone order is picked, shoppers who stand before its shelves turn see-through.
+/// While the player picks a phone order, shoppers who stand before its shelves turn see-through; the bird sees them anyhow.
 public sealed class OrderView(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.15f, Hold = 0.5f;                           // seconds; somebody stays faded so long
@@ -19,7 +19,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        Clears = Shop.Roaming && Shop.Phone.Marked.Count > 0;
+        Clears = Shop.Roaming && !Shop.Bird.Helps && Shop.Phone.Marked.Count > 0;
         if (!Clears)
         {
             until.Clear();
