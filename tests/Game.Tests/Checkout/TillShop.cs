@@ -3,16 +3,15 @@ namespace Pennyway.Tests;
 /// The whole game with the player behind a counter, who works with taps and drags only.
 sealed class TillShop : IDisposable
 {
-    readonly LiveShop shop;
+    readonly LiveShop shop = new(LiveShop.SaveOf(4, $$""","regulars":[{{Regulars}}],"wholesale":{"week":0,"aisle":"{{ThemeAisle}}"}"""));
 
     public const string ThemeAisle = "Atıştırmalık", OfTheme = "cereal";
 
     /// All were here today, so that none of them joins the queue.
     static string Regulars => string.Join(",", Catalogue.Build().Regulars.Select(regular => $$"""{"id":"{{regular.Id}}","lastDay":4}"""));
 
-    public TillShop(string more = "")
+    public TillShop()
     {
-        shop = new(LiveShop.SaveOf(4, $$""","regulars":[{{Regulars}}],"wholesale":{"week":0,"aisle":"{{ThemeAisle}}"}""" + more));
         shop.Play();
         Director.Day.Open();
         Director.Customers.HoldSpawns(3600);                              // the test says who comes

@@ -59,16 +59,20 @@ public class PhoneTests
     [Fact]
     public void The_phone_is_answered_in_the_middle_of_a_sale()
     {
-        using var till = new TillShop(LiveShop.Shelves.Replace("\"level\":5", "\"level\":8", StringComparison.Ordinal));
+        using var till = new TillShop();
         till.Bring(2);
+        var shop = till.Director;
+        foreach (var (section, good) in shop.Grid.Fixtures[0].Sections.Zip(["pasta", "rice", "flour", "sugar"])) section.Restore(shop.Catalog.Product(good)!, 9);
+        shop.State.Data.level = PhoneOrders.FromLevel;
+        till.Wait(0.1f);
         var phone = World.First<CounterPhone>()!;
         till.Tap(phone.Middle);
         till.Wait(0.2f);
         Assert.Equal(1, till.Till.Belt.Count);                            // nobody calls: it was meant for the goods
-        till.Director.Phone.Ring();
+        shop.Phone.Ring();
         till.Tap(phone.Middle);
         till.Wait(0.2f);
-        Assert.Equal((1, false, true), (till.Till.Belt.Count, till.Director.Phone.Ringing, till.Director.Hud.ModalOpen));
+        Assert.Equal((1, false, true), (till.Till.Belt.Count, shop.Phone.Ringing, shop.Hud.ModalOpen));
     }
 
     /// A rush takes the marks away, whatever the finger was about to do.
