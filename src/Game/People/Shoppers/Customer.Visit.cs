@@ -7,7 +7,9 @@ partial class Customer
     const int LastThings = 2;                                             // that one still takes once the shop closes
 
     int waitSpot = -1;
-    bool beenInside, exitRaised;
+    bool exitRaised;
+
+    public bool BeenInside { get; private set; }
 
     /// The shopper's departure has been told.
     public bool ExitedShop => exitRaised;
@@ -255,8 +257,8 @@ partial class Customer
     {
         if (exitRaised || People is null) return;
         var at = Node.Position;
-        if (at.Y > 0.5f || at.Z < -0.2f) beenInside = true;
-        else if (beenInside && at.Z > 0.3f) ExitNow();
+        if (at.Y > 0.5f || at.Z < -0.2f) BeenInside = true;
+        else if (BeenInside && at.Z > 0.3f) ExitNow();
     }
 
     internal void ExitNow()

@@ -11,7 +11,7 @@ public sealed record HandGoal(Goal Goal, Action Go)
 public sealed class HandGoals(MarketDirector shop)
 {
     const int ManyWaiting = 4, FewWaiting = 2;
-    const float PotShownFor = 6, Ride = 1.1f;                             // seconds; no way to the garden takes longer
+    const float ShownFor = 6, Ride = 1.1f;                             // seconds; no way to the garden takes longer
     const int LeftPacked = 7;                                             // days
 
     bool helping;                                                         // the line was long, and is no short one yet
@@ -41,7 +41,7 @@ public sealed class HandGoals(MarketDirector shop)
             };
         if (shop.Garden.Ripe > 0) yield return ByHand("garden_ripe", Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), "", Icon("flower"), ToRipe);
         if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday) yield return ByHand("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
-        if (Friend is { } friend) yield return ByHand("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => GoTo(friend.Node.Position)) with { Value = Tr.F("+{0} itibar", 1) };
+        if (Friend is { } friend) yield return ByHand("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => ToFriend(friend)) with { Value = Tr.F("+{0} itibar", 1) };
         if (shop.Home.Open && Unpacked is { } piece) yield return ByHand("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.EnterToUnpack(piece));
     }
 
@@ -97,7 +97,7 @@ public sealed class HandGoals(MarketDirector shop)
 
     /// Would like a word: the first chat of the day does the shop's name good.
     public Customer? Friend => State.Data.chatDay == State.Day && State.Data.chatRewards > 0 ? null
-        : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Regular: not null, Paid: false, AtTill: false } && ShopFloors.At(one.Node.Position.Y) == 0);
+        : shop.Customers.Shoppers.FirstOrDefault(one => one is { Alive: true, Regular: not null, BeenInside: true, Paid: false, AtTill: false } && ShopFloors.At(one.Node.Position.Y) == 0);
 
     /// It still lies in the flat's tray, and there is a place for it. Whoever left the last one there that was spoken of hears no more of it for some days.
     HomeItem? Unpacked => shop.Day.CustomersIn || State.Data.advice.Exists(told => told.about == "home" && told.day < State.Day && told.day > State.Day - LeftPacked && Waits(told.goal)) ? null
@@ -123,17 +123,27 @@ public sealed class HandGoals(MarketDirector shop)
 
     void ToGarden() => GoTo(GroundFloor.Garden);
 
-    /// Whoever stands there is shown what is meant.
     void ToRipe()
     {
+        var pot = shop.Garden.FirstRipe;
         ToGarden();
-        shop.Later(shop.Camera is { Busy: false, FloorMoving: false } ? 0 : Ride, () =>
-        {
-            if (shop.Garden.Ripe == 0) return;
-            var pot = shop.Garden.FirstRipe;
-            shop.Hud.ShowHint(Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), () => shop.ViewFloor == 0 ? shop.ScreenPoint(shop.Garden.PotTop(pot)) : null, PotShownFor, 10);
-        });
+        PointOut(Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), () => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(pot) : null);
     }
+
+    /// Names alone tell a newcomer nothing, and the friend walks on.
+    void ToFriend(Customer friend)
+    {
+        GoTo(friend.Node.Position);
+        PointOut(Tr.F("{0} ile sohbet et", friend.Regular!.Name), () => Friend != null && friend is { Alive: true, AtTill: false } ? friend.Node.Position + HeadSigns.AboveHead : null);
+    }
+
+    Vector2? Seen(Vector3? place) => shop is { ViewFloor: 0, Camera: { Busy: false, FloorMoving: false } } && place is { } at ? shop.ScreenPoint(at) : null;
+
+    /// Whoever stands there is shown what is meant.
+    void PointOut(string words, Func<Vector3?> place) => shop.Later(Seen(place()) == null ? Ride : 0, () =>
+    {
+        if (place() != null) shop.Hud.ShowHint(words, () => Seen(place()), ShownFor, 10);
+    });
 
     void GoTo(Vector3 place)
     {
