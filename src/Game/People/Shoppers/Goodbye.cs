@@ -5,6 +5,7 @@ public sealed class Goodbye(Customer guest)
 {
     const int Last = 3;                                                   // of those who leave
     const float Lasts = 2.1f, Answered = 0.5f;                            // seconds
+    const float Evening = 17;                                             // o'clock: a shop that closes earlier is left with the first of the words
 
     static readonly string[] words = ["Yarın görüşürüz!", "İyi geceler!", "Kolay gelsin, iyi akşamlar!"];
 
@@ -25,7 +26,7 @@ public sealed class Goodbye(Customer guest)
         until = Time.Now + Lasts;
         guest.Play(Walker.WaveState);
         guest.Head.Smile(Lasts);
-        people.Say(guest, Tr.Get(words[people.Present % words.Length]), Lasts);
+        people.Say(guest, Tr.Get(words[DayClock.HourAt(people.DayFraction) < Evening ? 0 : people.Present % words.Length]), Lasts);
         yield return Wait.Seconds(Answered);
         if (people.Shop?.Hiring.Crew?.ClerkAt(people.Till) is { Alive: true } cashier)
         {
