@@ -74,7 +74,7 @@ public sealed class Guest : Component
 
     void Draw()
     {
-        var picture = who?.InMood(mood) ?? who?.Taken;
+        var picture = who?.InMood(mood) ?? (who is { MoodSource: null } ? who.Portrait : who?.Taken);      // who pulls no faces has only the one
         (face.Sprite, face.Alpha) = (picture ?? Pictures.Icon("staff"), picture.Alive ? 1 : 0.3f);
         face.Node.Active = face.Sprite.Alive;
         turn.Enabled = who is { Poses: true } && !who.InMood(mood).Alive;
