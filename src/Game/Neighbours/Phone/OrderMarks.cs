@@ -13,6 +13,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     const float HopSeconds = 0.9f, GlideWait = 2, HintSeconds = 3, HintLift = 30;
 
     static readonly Material onTop = new("OrderMark", Look.Sprite) { OnTop = true };
+    static readonly Material behindPeople = new("OrderMark", Look.Sprite);      // while the bird picks: nobody wears one on the forehead
     static readonly Color back = new(1, 0.97f, 0.91f, 0.96f);
 
     readonly Dictionary<Section, Node> marks = [];
@@ -101,7 +102,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         return mark;
 
         SpriteRenderer Picture(string name, Sprite? sprite, Vector3 at, float wide, int order) =>
-            new Node(name, mark) { LocalPosition = at, Scale = new(wide / MathF.Max(0.01f, sprite?.Size.X ?? 1)) }.Add(new SpriteRenderer { Sprite = sprite, Order = order, Materials = [onTop] });
+            new Node(name, mark) { LocalPosition = at, Scale = new(wide / MathF.Max(0.01f, sprite?.Size.X ?? 1)) }.Add(new SpriteRenderer { Sprite = sprite, Order = order, Materials = [Shop.Bird.Helps ? behindPeople : onTop] });
     }
 
     static void Breathe(Node mark) => mark.ScaleTo(1.12f, 0.55f).Ease(Ease.InOutSine).Loop(yoyo: true);
