@@ -9,7 +9,7 @@ public enum Peg { Ways, Row, Jobs, Note }
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
     public const float RowTop = 138, RowHigh = 128;                       // of what hangs under the upper edge, from there
-    public const int Aim = 10, Dream = 11, Call = 12;                     // turns in the row, after the round buttons
+    public const int Call = 10, Aim = 11, Dream = 12;                     // turns in the row, after the round buttons; goals open and close, and a finger on its way to the phone must not miss it
     const float Edge = 30, Gap = 14, UnderRow = RowTop + RowHigh + 30, OverDock = 236;
     const float Follow = 14;                                              // how fast a thing moves up
     const int Lanes = 4;
