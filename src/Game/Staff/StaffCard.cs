@@ -187,10 +187,11 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         Wrapped(doing, 22, 30, -14);
         TellDoing();
         (stand, corner) = (null, null);
-        box.Add(new InTurn { Do = () =>                                   // the frame in which the card opens has enough to do
+        box.Add(new InTurn { Do = () =>                                   // the frame in which the card opens has enough to do, and so has each of these
         {
             stand = TurningStand.Put(box, Catalog, sharp, Overhead);
-            StepUp();
+            Furnish();
+            box.Add(new InTurn { Do = StepUp });
         } });
     }
 
