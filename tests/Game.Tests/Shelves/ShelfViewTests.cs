@@ -260,6 +260,22 @@ public class ShelfViewTests
     }
 
     [Fact]
+    public void The_carton_in_hand_leaves_the_price_of_its_goods_free()
+    {
+        const float handsEnd = 0.225f, tag = 0.18f;                       // of the screen's width; metres from the middle to its end
+        using var shop = new LiveShop(LiveShop.SaveOf(3, ""","boxes":[{"product":"PRODUCT","units":6}],"fixtures":[{"fixture":"freezer_wide","cell":2,"sections":[{"product":"PRODUCT","count":2},{},{},{}]}]"""
+            .Replace("PRODUCT", "fish_sticks", StringComparison.Ordinal)));
+        shop.Play();
+        shop.Wait(2);
+        var (view, freezer) = (shop.Director.ShelfView, shop.Director.Grid.Fixtures[0]);
+        view.EnterShelf(freezer);
+        shop.Wait(1);
+        view.Shelf!.Select(freezer.Sections[0].Product);
+        shop.Wait(1.5f);
+        Assert.InRange(shop.Director.View.ToScreen(freezer.Sections[0].PriceAt - tag * Vector3.UnitX).X, handsEnd * Screen.Width, 0.3f * Screen.Width);
+    }
+
+    [Fact]
     public void A_tap_on_the_shelf_beside_steps_over_to_it_carton_in_hand()
     {
         using var keeper = new Shopkeeper();
