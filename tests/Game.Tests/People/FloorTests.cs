@@ -51,6 +51,15 @@ public sealed class FloorTests : IDisposable
     }
 
     [Fact]
+    public void Passers_by_go_round_what_stands_before_the_shop_on_the_streets_side()
+    {
+        Put(0, 0.57f, 2, 0.68f, wall: true);
+        var way = Route(new(-3, 0, 0.5f), new(3, 0, 0.5f));
+        Assert.Equal(2, way.Count);
+        Assert.All(way, corner => Assert.True(corner.Z > 0.91f));
+    }
+
+    [Fact]
     public void Whoever_stands_at_a_unit_goes_straight_and_no_way_at_all_is_also_straight()
     {
         Put(0, 0, 2, 1);

@@ -81,11 +81,12 @@ partial class FloorBlocks
         for (var i = 0; i < grown.Count; i++)
         {
             var area = Grow(grown[i], CornerAir);
-            Corner(new(area.X, area.Y));
-            Corner(new(area.X + area.Width, area.Y));
+            var (free, behind) = area.Y < BeforeWall ? (area.Y, area.Y + area.Height) : (area.Y + area.Height, area.Y);      // on the pavement the wall is on the other side
+            Corner(new(area.X, free));
+            Corner(new(area.X + area.Width, free));
             if (grownWallBehind[i]) continue;
-            Corner(new(area.X + area.Width, area.Y + area.Height));
-            Corner(new(area.X, area.Y + area.Height));
+            Corner(new(area.X + area.Width, behind));
+            Corner(new(area.X, behind));
         }
         Settle();
         for (var node = previous[1]; node > 0; node = previous[node]) into.Insert(0, new(nodes[node].X, to.Y, nodes[node].Y));
