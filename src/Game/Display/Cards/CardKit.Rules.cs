@@ -25,7 +25,7 @@ partial class CardKit
     public static void NobodyYet(RectNode card, StaffRole role, Sprite? icon, IEnumerable<ProductDefinition> goods, string title, Action find)
     {
         var (body, _) = Scene(card, [icon], goods, title, StaffRoles.Job(role), on: true);
-        Main(Act(body, "JobBoard", Tr.F("{0} bul", StaffRoles.Name(role)), Palette.Coral, 520, 116, find, 44));
+        Main(Act(body, "JobBoard", Tr.F("{0} bul", role), Palette.Coral, 520, 116, find, 44));
     }
 
     static (RectNode Body, RectNode Row) Scene(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods, string title, string meaning, bool on)

@@ -14,7 +14,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     static readonly Vector2 barAt = new(-10, -18), barSize = new(98, 40);
     static readonly Color barBack = Color.Hex("EAD3BC");
 
-    static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
+    static readonly string[] names = ["Kar", "Salep", "Cemre", "Lale", "Hıdrellez", "Kiraz|mevsim", "Karpuz", "Deniz|mevsim", "Okul", "Hasat", "Kestane", "Yılbaşı"];
     static readonly string[] months = ["Ocak", "Şubat", "Mart", "Nisan", "Mayıs", "Haziran", "Temmuz", "Ağustos", "Eylül", "Ekim", "Kasım", "Aralık"];
 
     SeasonCard? card;

@@ -10,7 +10,7 @@ partial class ShopStyle
     public static readonly (string Name, Color Color, int Level, int Price)[] WallsKeys =
     [
         ("Krem", new(0.97f, 0.92f, 0.86f), 1, 0),
-        ("Şeftali", new(0.98f, 0.83f, 0.74f), 7, 15000),
+        ("Şeftali|renk", new(0.98f, 0.83f, 0.74f), 7, 15000),
         ("Adaçayı", new(0.8f, 0.88f, 0.78f), 11, 15000),
         ("Lavanta", new(0.86f, 0.83f, 0.95f), 31, 25000),
         ("Gök mavisi", new(0.79f, 0.88f, 0.97f), 37, 25000),
