@@ -431,6 +431,7 @@ sealed unsafe class GlPainter : Painter
         uiVersion = -1;
         overlay.Redraw(film, areas);
         film.Drawn++;
+        if (still != null) Begin();
     }
 
     void Take(UiDrawList list)

@@ -87,6 +87,7 @@ public abstract class Host : IDisposable
             Guarded(present);
             if (Camera.Main is { Covered: true }) Device.Unseen();
         }
+        else if (draws) Guarded(DrawPhase.DrawAhead);
         Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
         Coroutine.EndFrame();
         Graveyard.Clear();

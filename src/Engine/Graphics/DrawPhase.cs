@@ -33,6 +33,29 @@ static class DrawPhase
     {
         if (!Working) return;
 
+        Line();
+        foreach (var camera in cameras) if (camera.Alive) Draw(camera, paint: !Unwatched || camera.Target.Alive);
+        if (!Unwatched && Painter.Now is { } screen)
+        {
+            CanvasFilm.DrawAll(screen);
+            screen.Draw(UiDrawList.Now);
+        }
+        Stage.TellSeen();
+    }
+
+    /// While the last picture stays, a card that opens is drawn already: both at once would take too long.
+    internal static void DrawAhead()
+    {
+        if (!stayed || !CanvasFilm.Begins || Painter.Now is not { } device) return;
+
+        Line();
+        foreach (var camera in cameras) if (camera.Alive && camera.Target.Alive) Draw(camera);
+        CanvasFilm.DrawAll(device);
+    }
+
+    /// The cameras in their order, and all pictures that are ready for them.
+    static void Line()
+    {
         if (Painter.Now is { } device) Texture.Deliver(device);
         cameras.Clear();
         foreach (var camera in Camera.All)
@@ -41,13 +64,6 @@ static class DrawPhase
             while (at > 0 && cameras[at - 1].Order > camera.Order) at--;
             cameras.Insert(at, camera);
         }
-        foreach (var camera in cameras) if (camera.Alive) Draw(camera, paint: !Unwatched || camera.Target.Alive);
-        if (!Unwatched && Painter.Now is { } screen)
-        {
-            CanvasFilm.DrawAll(screen);
-            screen.Draw(UiDrawList.Now);
-        }
-        Stage.TellSeen();
     }
 
     internal static void Draw(Camera camera, bool paint = true)

@@ -7,6 +7,7 @@ namespace Engine;
 public static class Device
 {
     const string Folder = "Pennyway";
+    const int Young = 4_000_000, Piece = 1000;                            // bytes: what is made between two collections, about
 
     static readonly bool tellsAll = Environment.GetEnvironmentVariable("PENNYWAY_LOG") is { Length: > 0 };
 
@@ -41,8 +42,19 @@ public static class Device
         Spare.Clear();
         Halts?.Invoke();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        MakeRoom();
         CompilerRested?.Invoke();
         TrimSoon();
+    }
+
+    /// The collector gave the room back in which all that is new begins. Now nobody waits until the machine has found some again; a frame would.
+    static void MakeRoom()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            for (int made = 0; made < Young; made += Piece) GC.KeepAlive(new byte[Piece]);
+            GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+        }
     }
 
     static void TrimSoon()

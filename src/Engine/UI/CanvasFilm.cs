@@ -21,8 +21,12 @@ sealed class CanvasFilm
         if (film == spare) spare = null;
         (film.canvas, film.stale, film.whole, film.drewAll) = (canvas, true, false, false);
         running.Add(film);
+        DrawPhase.Leave();                                                // its first picture takes the time of one
         return film;
     }
+
+    /// One of them has no picture yet.
+    internal static bool Begins => running.Exists(static film => !film.whole);
 
     internal void End()
     {
