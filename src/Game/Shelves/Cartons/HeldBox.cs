@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed partial class HeldBox : Component
 {
     const float Depth = 1.45f, Scale = 0.78f;                             // metres before the eye; of the model
+    const float ShelfX = 0.136f, ShelfHalf = 0.165f;                      // before a shelf: its middle across the view, and half its width in screen heights
     const float Follow = 12;                                              // a second
     const float MostTilt = 0.5f;                                          // degrees that count as the same pose
 
@@ -29,7 +30,10 @@ public sealed partial class HeldBox : Component
         new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
 
     public void DockRoam() => Dock(new(0.12f, 0.42f), 0.1f, roamTilt, false);
-    public void DockShelf() => Dock(new(0.136f, 0.262f), 0.135f, shelfTilt, true);
+    public void DockShelf() => Dock(new(ShelfX, 0.262f), 0.135f, shelfTilt, true);
+
+    /// How far left of the view's middle it ends before a shelf; 1 is the view's edge.
+    public static float ShelfEdge(float aspect) => 1 - 2 * (ShelfX + ShelfHalf / aspect);
 
     void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
     {

@@ -6,7 +6,6 @@ partial class ShelfFingers
     public const float Fov = 34;                                          // degrees, on a 16:9 screen
 
     const float FreeAcross = 0.7f, FreeBottom = 0.56f, FreeTop = 0.9f, SignLine = 0.83f;    // from the view's middle, 1 = its edge
-    const float BesideHands = 0.54f;                                      // so far left a price isn't behind the carton in hand
     const float RowAbove = 0.17f;                                         // metres from a board to the middle of its goods
     const float MostBack = 1.2f, HalfPrice = 0.04f;                       // metres
     const float LeastShift = 0.03f, LeastMove = 0.02f, LeastStep = 0.05f; // metres
@@ -195,7 +194,7 @@ partial class ShelfFingers
             top = Math.Max(top, at.Y - FreeTop * far * tanV);
         }
         var price = InBase(section.PriceAt);
-        left = Math.Min(left, price.X - section.Inner.X / 2 + BesideHands * Math.Max(price.Z, 0.1f) * tanH);
+        left = Math.Min(left, price.X - section.Inner.X / 2 + HeldBox.ShelfEdge(tanH / tanV) * Math.Max(price.Z, 0.1f) * tanH);
         need = new(left, right, bottom, top, InBase(box.Bounds.Center).X);
         return true;
     }
