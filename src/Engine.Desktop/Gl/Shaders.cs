@@ -150,6 +150,9 @@ static class Shaders
         #ifdef TOON
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);
+          #if !defined(SKIN) && !defined(FINE)
+          if (outdoors(at) && color.a == 0.) paint.b += 0.34*night.y*max(paint.g - paint.b, 0.);       // at dusk yellow walls turn rose and leaves turn teal: violet light would make mud of them
+          #endif
           #ifdef SKIN
           light = lit(at, facing, 0.);
           if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*0.95*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by, while its lamps burn

@@ -6,12 +6,12 @@ static class OpenWindow
     const float Half = 1.2f, High = 1.32f, Beyond = 3.2f;                 // metres; the wall goes on to either side
     const float Lamplight = 0.55f;                                        // from the room behind, once it gets dark outside
     const float Rod = -0.24f;                                             // the curtains hang before the flowers
+    static readonly Vector3 lamp = Vector3.Normalize(new(-0.55f, 0.65f, -0.5f));      // over the left shoulder of who looks out
 
     public static Node Build(Node parent, MarketCatalog catalog)
     {
         var to = new Layers(catalog);
         var g = to.Solid;
-        g.Glow = Lamplight;
         g.Color("F9E3C2");
         foreach (var (x0, x1, y0, y1) in ((float, float, float, float)[])[(-Half - Beyond, -Half, -1, High + 1), (Half, Half + Beyond, -1, High + 1), (-Half, Half, High, High + 1), (-Half, Half, -1, 0)])
             g.Poly(-Vector3.UnitZ, [new(x0, y0, 0), new(x0, y1, 0), new(x1, y1, 0), new(x1, y0, 0)]);
@@ -26,6 +26,7 @@ static class OpenWindow
         g.Color("8A6A4C").Tube(new(-Half - 0.25f, High + 0.13f, Rod), new(Half + 0.25f, High + 0.13f, Rod), 0.022f, 8);
         foreach (int side in (int[])[-1, 1]) g.Color("F2C25C").Ball(side * (Half + 0.27f), High + 0.13f, Rod, 0.04f);
         Sill(to);
+        Lamplit(g);
         to.Bake("OpenWindow", parent, 1000);
 
         foreach (int side in (int[])[-1, 1])
@@ -33,17 +34,19 @@ static class OpenWindow
             var curtain = new Node("Curtain", parent) { LocalPosition = new(side * (Half + 0.03f), High + 0.13f, Rod) };
             Geo.Shared("WindowCurtain" + side, curtain, default, new(catalog.Toon), cloth =>
             {
-                cloth.Glow = Lamplight;
                 cloth.Color("FFEACB").Drape(side * 0.06f, side * -0.56f, -High - 0.06f, 0.01f, 0, 4, 0.07f, cloth.Skin!, -0.85f, 0.42f, stripe: Color.Hex("F4B9A2"));
                 cloth.Color("F0806C").Box(side * -0.07f, -0.85f, -0.03f, 0.27f, 0.05f, 0.1f, 0.012f);
+                Lamplit(cloth);
             });
             curtain.Add(new Sways { Degrees = new(2.2f, side * 3, side * 1.2f), Seconds = 4.6f });
         }
         var cat = new Node("Sleeper", parent) { LocalPosition = new(0.62f, 0, 0.02f) };
-        Props.NeighboursCat(cat, catalog, 10, close: true, Lamplight);
+        Props.NeighboursCat(cat, catalog, 10, close: true, Lamplit);
         cat.Add(new Sways { Swell = 0.035f, Seconds = 3.4f });
         return parent;
     }
+
+    static void Lamplit(Geo g) => g.Tinge(static (_, facing, paint) => paint with { A = Lamplight * MathF.Max(0.2f, 0.55f + 0.75f * Vector3.Dot(facing, lamp)) });
 
     /// Geraniums, tea, and a simit with one bite left.
     static void Sill(Layers to)

@@ -8,10 +8,11 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     const float Street = -3.3f, Eaves = -1.55f, Ridge = -0.45f, House = 2.3f;        // metres
     const int Houses = 4, Trees = 9;                                      // to each side; behind
 
-    static readonly Color air = Color.Hex("#F4EADB"), night = Color.Hex("#5B4C9C"), moon = new(0.5f, 0.52f, 0.74f), snow = Color.Hex("#FBFDFF"), lamp = Color.Hex("#FFB45E");
+    static readonly Color air = Color.Hex("#F4EADB"), night = Color.Hex("#5A48A8"), moon = new(0.52f, 0.56f, 0.86f), snow = Color.Hex("#FBFDFF"), lamp = Color.Hex("#FFB45E");
     static readonly Color[] tiles = [Color.Hex("#E08A6C"), Color.Hex("#EBA878"), Color.Hex("#D98478"), Color.Hex("#E89A80")], leaves = [Color.Hex("#6FB36A"), Color.Hex("#8CC66C"), Color.Hex("#7DBB7C")];
 
     readonly Geo g = new() { Skin = new(catalog.Toon) };
+    readonly List<(Vector3 At, Quaternion Lean)> lit = [];                // windows that shine
 
     /// `fronts`: the middle and the width of each room at the street.
     public Node Build(Node plan, (Vector3 At, float Wide)[] fronts)
@@ -27,9 +28,13 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         for (var i = 0; i < Trees; i++)
         {
             var size = 0.65f + 0.3f * Geo.Hash(i, 1);
-            g.Color(Tone(outdoors.Winter ? snow : leaves[i % leaves.Length])).Ball(new(left - 4 + (right - left + 8) * i / (Trees - 1), Eaves - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)), new(size, 0.9f * size, 0.8f * size), 2, 0.1f);
+            var (leaf, at) = (outdoors.Winter ? snow : leaves[i % leaves.Length], new Vector3(left - 4 + (right - left + 8) * i / (Trees - 1), Eaves - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)));
+            g.Color(Tone(Color.Lerp(leaf, Teal, 0.2f))).Ball(at, new(size, 0.9f * size, 0.8f * size), 2, 0.1f);
+            g.Color(Tone(leaf)).Ball(at + size * new Vector3(-0.55f, 0.32f, -0.2f), new Vector3(0.72f, 0.66f, 0.6f) * size, 2, 0.1f);
         }
-        return HomeLight.Hold("Rooftops", plan, g);
+        var roofs = HomeLight.Hold("Rooftops", plan, g);
+        foreach (var (at, lean) in lit) HomeLight.Shine(new Node("Window", roofs) { LocalPosition = at, LocalRotation = lean * Maths.Euler(90, 0, 0) }, catalog, default, new(2.4f, 1, 2.6f), pools: false);
+        return roofs;
 
         void Ground(string paint, float from, float to) =>
             g.Color(Tone(Color.Hex(paint))).Poly(Vector3.UnitY, [new(left - reach, Street, from), new(left - reach, Street, to), new(right + reach, Street, to), new(right + reach, Street, from)]);
@@ -61,17 +66,25 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         g.Glow = 0;
     }
 
-    /// A neighbour's: tiles in ribs down both slopes, with a chimney or a window to the sky. Each is lower than the one nearer to the flat.
+    /// A neighbour's: tiles in ribs and courses down both slopes, some of another year, with a chimney or a window to the sky. Each is lower than the one nearer to the flat.
     void Roof(float left, int away, int number)
     {
-        const int ribs = 10;
+        const int ribs = 10, courses = 6;
         float middle = (near.Z + far.Z) / 2, ridge = Ridge - 0.22f * away, eaves = Eaves - 0.22f * away, x = left + House / 2, front = near.Z - 0.2f;
         var paint = outdoors.Winter ? snow : tiles[number % tiles.Length];
         for (var i = 0; i < ribs; i++)
         {
             float a = left + House * i / ribs, b = a + House / ribs;
             g.Color(Tone(Color.Lerp(paint, i % 2 == 0 ? Cream : Plum, 0.09f)));
-            foreach (var end in (float[])[front, far.Z + 0.2f]) g.Poly(Vector3.UnitY, [new(a, eaves, end), new(a, ridge, middle), new(b, ridge, middle), new(b, eaves, end)]);
+            Tiles(a, b, 0, 1, 0);
+        }
+        g.Color(Tone(Color.Lerp(paint, Plum, outdoors.Winter ? 0.06f : 0.2f)));
+        for (var i = 1; i < courses; i++) Tiles(left, left + House, (i - 0.12f) / courses, (float)i / courses, 0.008f);
+        for (var i = 0; i < ribs && !outdoors.Winter; i++)
+        {
+            float a = left + House / ribs * (int)(ribs * Geo.Hash(i, number + left)), row = (int)(courses * Geo.Hash(i + 40, number + left));
+            g.Color(Tone(Color.Lerp(paint, i % 3 == 0 ? Plum : Cream, 0.22f)));
+            Tiles(a, a + House / ribs * (1 + i % 2), row / courses, (row + 0.86f) / courses, 0.006f);
         }
         g.Color(Tone(Cream)).Box(x, ridge + 0.02f, middle, House, 0.08f, 0.2f, 0.03f);
         g.Box(x, (Street + eaves) / 2, near.Z - 0.06f, House, eaves - Street, 0.04f);
@@ -84,8 +97,17 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         }
         var lean = Maths.Euler(-MathF.Atan2(ridge - eaves, middle - front) * 180 / MathF.PI, 0, 0);
         g.Color(Tone(Cream)).Box(at, new(0.8f, 0.14f, 0.86f), 0.02f, lean);
-        g.Glow = outdoors.Evening ? 0.7f : 0;
+        if (outdoors.Evening) lit.Add((at + new Vector3(0, 0.12f, 0), lean));
+        g.Glow = outdoors.Evening ? 0.3f : 0;
         foreach (var side in (int[])[-1, 1]) g.Color(outdoors.Evening ? lamp : Tone(Color.Hex("#9AD8F2"))).Box(at + new Vector3(0.18f * side, 0.03f, 0), new(0.29f, 0.12f, 0.68f), 0, lean);
         g.Glow = 0;
+
+        // `from` and `to`: shares of the way from the ridge to the eaves
+        void Tiles(float a, float b, float from, float to, float lift)
+        {
+            foreach (var end in (float[])[front, far.Z + 0.2f]) g.Poly(Vector3.UnitY, [On(a, to, end), On(a, from, end), On(b, from, end), On(b, to, end)]);
+
+            Vector3 On(float x, float t, float end) => new(x, float.Lerp(ridge, eaves, t) + lift, float.Lerp(middle, end, t));
+        }
     }
 }

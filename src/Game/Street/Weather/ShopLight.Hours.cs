@@ -53,6 +53,9 @@ partial class ShopLight
     /// A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.56f, 0.84f, 1.42f);
 
+    /// What rain makes of the street. An evening is blue by itself.
+    static readonly Color WetNoon = new(0.52f, 0.61f, 0.82f), WetEvening = new(0.84f, 0.72f, 0.62f);
+
     static readonly Color SnowHigh = Hex("#BCCBDB"), SnowLow = Hex("#EEF1F3");
 
     /// The town from an open window: gold before sunset, then a last red over the hills while the roofs turn violet and the windows light up. `High` is meant for overhead; a window shows less than half of it. `Land`: factors on all that stands there.
@@ -138,7 +141,8 @@ partial class ShopLight
             tint = i == 0 ? StreetKeys[0].Tint : Color.Lerp(StreetKeys[i - 1].Tint, StreetKeys[i].Tint, Between(at, StreetKeys[i - 1].Hour, StreetKeys[i].Hour));
             break;
         }
-        return Color.Lerp(tint, tint * new Color(0.52f, 0.61f, 0.82f), 0.9f * Overcast * (1 - 0.55f * Sample(at).Lamps)) with { A = 1 };      // a blue evening needs less of it
+        var lamps = Sample(at).Lamps;
+        return Color.Lerp(tint, tint * Color.Lerp(WetNoon, WetEvening, lamps), 0.9f * Overcast * (1 - 0.55f * lamps)) with { A = 1 };
     }
 
     Key Sample(float at)
