@@ -8,7 +8,8 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     const float Street = -3.3f, Eaves = -1.55f, Ridge = -0.45f, House = 2.3f;        // metres
     const int Houses = 4, Trees = 9;                                      // to each side; behind
 
-    static readonly Color air = Color.Hex("#F4EADB"), night = Color.Hex("#5A48A8"), moon = new(0.52f, 0.56f, 0.86f), snow = Color.Hex("#FBFDFF"), lamp = Color.Hex("#FFB45E");
+    static readonly (Color Day, Color Night, Color Moon) clear = (Color.Hex("#F4EADB"), Color.Hex("#5A48A8"), new(0.52f, 0.56f, 0.86f)), frosty = (Color.Hex("#D6E8FF"), Color.Hex("#6A62BC"), new(0.6f, 0.7f, 1));
+    static readonly Color snow = Color.Hex("#FBFDFF"), lamp = Color.Hex("#FFB45E");
     static readonly Color[] tiles = [Color.Hex("#E08A6C"), Color.Hex("#EBA878"), Color.Hex("#D98478"), Color.Hex("#E89A80")], leaves = [Color.Hex("#6FB36A"), Color.Hex("#8CC66C"), Color.Hex("#7DBB7C")];
 
     readonly Geo g = new() { Skin = new(catalog.Toon) };
@@ -29,7 +30,7 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         {
             var size = 0.65f + 0.3f * Geo.Hash(i, 1);
             var (leaf, at) = (outdoors.Winter ? snow : leaves[i % leaves.Length], new Vector3(left - 4 + (right - left + 8) * i / (Trees - 1), Eaves - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)));
-            g.Color(Tone(Color.Lerp(leaf, Teal, 0.2f))).Ball(at, new(size, 0.9f * size, 0.8f * size), 2, 0.1f);
+            g.Color(Tone(Color.Lerp(leaf, Teal, outdoors.Winter ? 0.08f : 0.2f))).Ball(at, new(size, 0.9f * size, 0.8f * size), 2, 0.1f);
             g.Color(Tone(leaf)).Ball(at + size * new Vector3(-0.55f, 0.32f, -0.2f), new Vector3(0.72f, 0.66f, 0.6f) * size, 2, 0.1f);
         }
         var roofs = HomeLight.Hold("Rooftops", plan, g);
@@ -40,7 +41,11 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
             g.Color(Tone(Color.Hex(paint))).Poly(Vector3.UnitY, [new(left - reach, Street, from), new(left - reach, Street, to), new(right + reach, Street, to), new(right + reach, Street, from)]);
     }
 
-    Color Tone(Color paint) => outdoors.Evening ? Color.Lerp(paint * moon, night, 0.36f) : Color.Lerp(paint, air, 0.34f);
+    Color Tone(Color paint)
+    {
+        var (day, night, moon) = outdoors.Winter ? frosty : clear;
+        return outdoors.Evening ? Color.Lerp(paint * moon, night, 0.36f) : Color.Lerp(paint, day, 0.34f);
+    }
 
     /// The shop's own wall, and the awning that one knows from the street.
     void Front(Vector3 at, float wide)
@@ -75,7 +80,7 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         for (var i = 0; i < ribs; i++)
         {
             float a = left + House * i / ribs, b = a + House / ribs;
-            g.Color(Tone(Color.Lerp(paint, i % 2 == 0 ? Cream : Plum, 0.09f)));
+            g.Color(Tone(Color.Lerp(paint, i % 2 == 0 ? Cream : Plum, outdoors.Winter ? 0.03f : 0.09f)));
             Tiles(a, b, 0, 1, 0);
         }
         g.Color(Tone(Color.Lerp(paint, Plum, outdoors.Winter ? 0.06f : 0.2f)));
