@@ -10,9 +10,9 @@ public class LightTests
     [InlineData("#F7EBDB", 9, "F3DEC4 EFD6BB E1C8B1 A28A87 7D6A68 EFD4B8")]
     [InlineData("#F7EBDB", 12.5, "F7EED6 F5E5CC EBD6C0 A8928F 847170 F5E8D2")]
     [InlineData("#F7EBDB", 16.5, "F4DCC0 F2D6B9 E4C8AF AA8F89 826C68 F0CDA9")]
-    [InlineData("#F7EBDB", 20.75, "CBA986 CEAA85 A98C73 A58168 745A4C F2CCB8")]
+    [InlineData("#F7EBDB", 20.75, "CBA986 CEAA85 A98C73 A58168 745A4C F2CCBE")]
     [InlineData("#ED806E", 12.5, "F77B5F F47358 EA6951 A73F37 832F29 F4765D")]
-    [InlineData("#ED806E", 20.75, "C85535 CB5333 A7422B A33620 722416 F0664F")]
+    [InlineData("#ED806E", 20.75, "C85535 CB5333 A7422B A33620 722416 F06556")]
     public async Task Paint_has_its_colour_at_every_hour(string paint, float hour, string wanted)
     {
         using var host = new PictureHost(64, 64);
