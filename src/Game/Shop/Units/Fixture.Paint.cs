@@ -39,7 +39,7 @@ partial class Fixture
     public bool WearsAisle => Definition.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe && !InMiddle && !Vending.IsVend(Definition);
 
     /// Its number in a row of its kind: neighbours are dressed in different ways.
-    public int InRow => Bare ? 0 : (int)MathF.Floor(Node.Position.X / Width);
+    public int InRow => Bare ? 0 : (int)MathF.Floor(Node.Position.X / Width + 0.25f);       // wide ones stand on whole numbers
 
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
 

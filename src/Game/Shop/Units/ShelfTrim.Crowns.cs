@@ -7,6 +7,8 @@ partial class ShelfTrim
 
     static readonly Color[] PlateRims = [new(0.55f, 0.74f, 0.95f), new(0.94f, 0.5f, 0.45f), new(0.6f, 0.8f, 0.64f)];
 
+    static readonly Color Terracotta = new(0.86f, 0.52f, 0.36f), Copper = new(0.88f, 0.52f, 0.34f), Enamel = new(0.44f, 0.64f, 0.82f);
+
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
 
     /// The ceiling's lamps hang before every third cabinet of the café. Of those between, one wears a fan instead of an awning, and one shows what the baker is proud of, larger than life.
@@ -96,12 +98,12 @@ partial class ShelfTrim
     {
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.025f, -depth * 0.45f);
         var kind = (place % 7 + 7) % 7;
-        if (kind == 1) Flowerbed(geo, 0.8f * width / 2);
+        if (kind == 1) Flowerbed(geo, 0.8f * width / 2, Terracotta);
         else if (kind == 3) FruitBasket(geo);
         else if (kind == 6)
         {
             geo.At = Matrix4x4.CreateScale(AboveSign) * geo.At;
-            Coppers(geo);
+            Coppers(geo, Copper);
         }
         geo.At = Matrix4x4.Identity;
     }
@@ -127,21 +129,22 @@ partial class ShelfTrim
         }
     }
 
-    /// What a home shows on top of its cupboards: another thing, and another height, on each neighbour.
+    /// What a home shows on top of its cupboards: another thing, and another height, on each neighbour. After six the things come again, from another shop.
     public static void HomeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
         geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f)).Box(new(0, height + 0.035f, -depth / 2), new(width + 0.06f, 0.03f, depth + 0.044f), 0.012f);
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.05f, -depth * 0.45f);
-        var kind = ((place % 6) + 6) % 6;
+        var (kind, again) = (((place % 6) + 6) % 6, place / 6 % 2 != 0);
         if (kind == 0) Plates(geo, width / 2, colour);
         else if (kind == 2) Gable(geo, width / 2, colour);
-        else if (kind == 4) Flowerbed(geo, width / 2);
+        else if (kind == 4) Flowerbed(geo, width / 2, again ? Enamel : Terracotta);
+        else if (kind == 1 && again) FruitBasket(geo);
         else
         {
             geo.At = Matrix4x4.CreateScale(AboveSign) * geo.At;
             if (kind == 1) Hampers(geo);
-            else if (kind == 3) Coppers(geo);
-            else MantelClock(geo);
+            else if (kind == 3) Coppers(geo, again ? Enamel : Copper);
+            else MantelClock(geo, again ? CafeMint : new(0.66f, 0.43f, 0.32f));
         }
         geo.At = Matrix4x4.Identity;
     }
@@ -190,9 +193,9 @@ partial class ShelfTrim
     }
 
     /// A trough that nobody ever forgets to water.
-    static void Flowerbed(Geo geo, float half)
+    static void Flowerbed(Geo geo, float half, Color trough)
     {
-        geo.Color(new(0.86f, 0.52f, 0.36f)).Box(new(0, 0.12f, 0), new(1.8f * half, 0.24f, 0.2f), 0.015f);
+        geo.Color(trough).Box(new(0, 0.12f, 0), new(1.8f * half, 0.24f, 0.2f), 0.015f);
         for (var i = 0; i < 7; i++)
         {
             var x = 1.6f * half * ((i + 0.5f) / 7 - 0.5f);
@@ -220,10 +223,10 @@ partial class ShelfTrim
     }
 
     /// Grandmother's kettle between two pots.
-    static void Coppers(Geo geo)
+    static void Coppers(Geo geo, Color metal)
     {
-        Color copper = new(0.88f, 0.52f, 0.34f), brass = new(0.94f, 0.76f, 0.4f);
-        geo.Color(copper).Lathe(default, [0.1f, 0, 0.15f, 0.04f, 0.155f, 0.1f, 0.1f, 0.2f, 0.05f, 0.24f, 0.055f, 0.26f, 0, 0.27f], 16);
+        Color brass = new(0.94f, 0.76f, 0.4f);
+        geo.Color(metal).Lathe(default, [0.1f, 0, 0.15f, 0.04f, 0.155f, 0.1f, 0.1f, 0.2f, 0.05f, 0.24f, 0.055f, 0.26f, 0, 0.27f], 16);
         geo.Color(brass).Sphere(new Vector3(0, 0.285f, 0), new(0.022f), geo.Skin!, 1);
         geo.Tube(new Vector3(0.13f, 0.09f, 0), new Vector3(0.23f, 0.2f, 0), 0.02f, geo.Skin!, 6);
         geo.Tube(new Vector3(-0.14f, 0.07f, 0), new Vector3(-0.2f, 0.14f, 0), 0.012f, geo.Skin!, 5);
@@ -231,15 +234,14 @@ partial class ShelfTrim
         for (var side = -1; side <= 1; side += 2)
         {
             var pot = new Vector3(side * 0.24f, 0, 0);
-            geo.Color(side < 0 ? PlateRims[0] : copper).Lathe(pot, [0.085f, 0, 0.095f, 0.02f, 0.095f, 0.13f, 0.102f, 0.135f, 0.05f, 0.165f, 0, 0.17f], 14);
+            geo.Color(side < 0 ? PlateRims[metal == Copper ? 0 : 1] : metal).Lathe(pot, [0.085f, 0, 0.095f, 0.02f, 0.095f, 0.13f, 0.102f, 0.135f, 0.05f, 0.165f, 0, 0.17f], 14);
             geo.Color(brass).Sphere(pot + new Vector3(0, 0.18f, 0), new(0.018f), geo.Skin!, 1);
         }
     }
 
     /// Between a vase and some books.
-    static void MantelClock(Geo geo)
+    static void MantelClock(Geo geo, Color wood)
     {
-        Color wood = new(0.66f, 0.43f, 0.32f);
         geo.Color(wood).Box(new Vector3(0, 0.02f, 0), new(0.4f, 0.04f, 0.16f), 0.01f);
         geo.Box(new Vector3(0, 0.13f, 0), new(0.3f, 0.2f, 0.12f), 0.02f);
         var face = new Vector3(0, 0.19f, -0.06f);
