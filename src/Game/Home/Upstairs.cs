@@ -77,6 +77,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Flat.Save.visits++;
         pause?.Pause(this);
         View.Enabled = false;
+        Shop.Modes.Touches.IfAlive?.Block();                              // fingers move the room, not the shop below
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.Shown == TimeOfYear.Winter, Shop.Rain.Falls);
         Screen.Stay();                                                    // a room takes the time of a picture
         Shop.Modes.Set(MarketMode.Home);
@@ -120,6 +121,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Stage.Hide();
         Screen.Stay();                                                    // the flat is saved, and all of the shop is drawn again
         View.Enabled = true;
+        Shop.Modes.Touches.IfAlive?.Unblock();
         pause?.Resume(this);
         Sounds.Door();
         State.MarkHomeDirty();                                            // the room he was in last

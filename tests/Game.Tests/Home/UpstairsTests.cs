@@ -203,6 +203,43 @@ public class UpstairsTests
         }
     }
 
+    [Fact]
+    public void Fingers_in_the_flat_leave_the_shop_s_view_where_it_was()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var (home, hands, middle) = (shop.Director.Home, new Hands(shop.Host), new Vector2(Screen.Width, Screen.Height) / 2);
+        var before = shop.Director.View.Node.Position;
+        Assert.True(home.Enter());
+        shop.Wait(1);
+        var room = home.Stage.Camera.Node.Position;
+        hands.Swipe(middle, middle - new Vector2(200, 0));
+        hands.Wheel(middle, 3);
+        shop.Wait(1);
+        Assert.NotEqual(room, home.Stage.Camera.Node.Position);
+        shop.Tap("HomeBack");
+        shop.Wait(2);
+        Assert.True(Vector3.Distance(before, shop.Director.View.Node.Position) < 0.01f);
+        hands.Wheel(middle, 3);
+        shop.Wait(1);
+        Assert.NotEqual(before, shop.Director.View.Node.Position);        // downstairs they move it again
+    }
+
+    [Fact]
+    public void A_piece_out_of_the_tray_stands_where_no_button_covers_it()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var (home, chest) = (shop.Director.Home, shop.Director.Catalog.Piece("nightstand")!);
+        home.Flat.OpenUp(HomeRooms.Balcony);
+        home.Flat.Give(chest);
+        Assert.True(home.Enter());
+        home.Stage.ShowRoom(HomeRooms.Balcony);
+        shop.Wait(1);
+        Assert.True(home.Stage.Hands.Place(chest));
+        shop.Wait(1);
+        var at = home.Stage.Camera.ToScreen(home.Stage.Place + home.Flat.Pose(home.Stage.Hands.Piece!).Centre);
+        Assert.InRange(at.X, 0, CardKit.ScreenRect((RectNode)World.Find("HomeActions")!).Min.X);
+    }
+
     /// Other visits begin with a closed tray.
     [Fact]
     public void Whoever_comes_for_a_piece_that_waits_sees_it()

@@ -11,6 +11,7 @@ sealed class HomeTray : HudPart
     const float Left = 286, Inset = 14, High = 344, CardHigh = 256, CardWide = 240, Gap = 8, Rim = 3;
     const float HeadHigh = 72, HeadFrom = 16, Letters = 33, Folded = High - HeadHigh - 10, Gone = High + Inset + 8, SlideSpeed = 1100;      // canvas units; a second
     const float MoreWide = 28;                                            // the line of tabs; the mark that says there are more cards
+    const float Ends = 14 + Inset + MoreWide - 8 - Gap + 2 * Rim;         // of the tray's width that no card takes
     const int Many = 14;                                                  // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
@@ -118,7 +119,7 @@ sealed class HomeTray : HudPart
     {
         var items = OnShelf();
         if (kind is { } only) items.RemoveAll(item => item.Kind != only);
-        var shows = $"{open} {shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}";
+        var shows = FormattableString.Invariant($"{open} {tabsEnd} {shelf} {kind} {string.Join(' ', items.Select(item => item.Id))}");
         if (shows == cardsShow) return;
         cardsShow = shows;
         foreach (var (_, face) in made.Values) face.Destroy();
@@ -126,8 +127,8 @@ sealed class HomeTray : HudPart
         cards.Clear();
         cards.AddRange(items);
         pitch = CardWide + Gap;
-        Fit(!open ? tabsEnd + 10 : items.Count < Many && kind == null ? Math.Max(pitch * items.Count + 20, tabsEnd + 10) : float.MaxValue);
-        float room = FullWide - 14 - Inset - MoreWide + 8 + Gap - 2 * Rim;
+        Fit(!open ? tabsEnd + 10 : items.Count < Many && kind == null ? Math.Max(pitch * items.Count + Ends, tabsEnd + 10) : float.MaxValue);
+        float room = FullWide - Ends;
         if (pitch * items.Count > room) pitch = room / MathF.Floor(room / pitch);      // a little more, so that the row's end cuts no card
         content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
         markMore();

@@ -7,8 +7,8 @@ static partial class Belongings
 {
     static readonly Color Copper = new(0.87f, 0.5f, 0.32f), Enamel = new(0.97f, 0.95f, 0.9f);
 
-    /// `corner`: where the back wall meets the right one. `wall`: pans hang there.
-    public static void Cook(Geo g, Vector3 corner, bool wall)
+    /// `corner`: where the back wall meets the right one.
+    public static void Cook(Geo g, Vector3 corner)
     {
         float stove = corner.X - 0.5f, z = corner.Z - 0.36f;
         g.Color(Wood).Box(stove, 0.32f, z, 0.78f, 0.64f, 0.5f, 0.012f);
@@ -27,7 +27,6 @@ static partial class Belongings
         g.Color(Wood).Path(0.012f, 6, new(stove + 0.09f, 0.9f, z), new(stove + 0.12f, 1.03f, z), new(stove + 0.22f, 1.03f, z), new(stove + 0.25f, 0.9f, z));
 
         Greens(new(corner.X - 1.2f, 0, z - 0.02f));
-        if (wall) Pans(corner.X - 1.32f, corner.X - 0.12f, 1.72f, corner.Z - 0.05f);
 
         void Pot(Vector3 at, float wide, float high, Color paint)
         {
@@ -48,25 +47,26 @@ static partial class Belongings
                 g.Color(paint).Ball(new(at.X + x, 0.2f + size * 0.8f, at.Z + deep), new Vector3(size), 2);
             for (var i = 0; i < 3; i++) g.Color(i == 1 ? LeafLight : Leaf).Leaf(new(at.X + 0.09f + 0.05f * i, 0.26f, at.Z - 0.1f), new(0.3f * (i - 1), 1, -0.2f), -Vector3.UnitZ, 0.3f, 0.12f, g.Skin!, 0.03f, 0.2f, 4);
         }
+    }
 
-        void Pans(float from, float to, float y, float deep)
+    /// On a rail along the back wall.
+    public static void Pans(Geo g, float from, float to, float y, float deep)
+    {
+        g.Color(Gold).Tube(new(from, y, deep), new(to, y, deep), 0.014f, 8);
+        foreach (var x in (ReadOnlySpan<float>)[from, to]) g.Ball(x, y, deep, 0.026f);
+        float each = (to - from) / 4;
+        foreach (var (i, size, paint) in (ReadOnlySpan<(int, float, Color)>)[(0, 0.15f, Copper), (1, 0.12f, Teal), (2, 0.1f, Copper)])
         {
-            g.Color(Gold).Tube(new(from, y, deep), new(to, y, deep), 0.014f, 8);
-            foreach (var x in (ReadOnlySpan<float>)[from, to]) g.Ball(x, y, deep, 0.026f);
-            float each = (to - from) / 4;
-            foreach (var (i, size, paint) in (ReadOnlySpan<(int, float, Color)>)[(0, 0.15f, Copper), (1, 0.12f, Teal), (2, 0.1f, Copper)])
-            {
-                float x = from + each * (i + 0.5f), low = y - 0.16f - size;
-                g.Color(Dark).Tube(new(x, y - 0.01f, deep - 0.01f), new(x, low + size * 0.8f, deep - 0.01f), 0.012f, 6);
-                g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x, low, deep);
-                g.Color(paint).Lathe(default, [size * 0.8f, 0, size, 0.05f, size * 0.92f, 0.05f, size * 0.74f, 0.012f], 20);
-                g.Color(Color.Lerp(paint, Plum, 0.25f)).Lathe(default, [size * 0.76f, 0.014f, 0, 0.014f], 20);
-                g.At = Matrix4x4.Identity;
-            }
-            var spoon = from + each * 3.5f;
-            g.Color(Wood).Tube(new(spoon, y - 0.01f, deep - 0.01f), new(spoon, y - 0.24f, deep - 0.01f), 0.011f, 6);
-            g.Ball(new(spoon, y - 0.29f, deep - 0.015f), new(0.042f, 0.06f, 0.018f), 2);
+            float x = from + each * (i + 0.5f), low = y - 0.16f - size;
+            g.Color(Dark).Tube(new(x, y - 0.01f, deep - 0.01f), new(x, low + size * 0.8f, deep - 0.01f), 0.012f, 6);
+            g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x, low, deep);
+            g.Color(paint).Lathe(default, [size * 0.8f, 0, size, 0.05f, size * 0.92f, 0.05f, size * 0.74f, 0.012f], 20);
+            g.Color(Color.Lerp(paint, Plum, 0.25f)).Lathe(default, [size * 0.76f, 0.014f, 0, 0.014f], 20);
+            g.At = Matrix4x4.Identity;
         }
+        var spoon = from + each * 3.5f;
+        g.Color(Wood).Tube(new(spoon, y - 0.01f, deep - 0.01f), new(spoon, y - 0.24f, deep - 0.01f), 0.011f, 6);
+        g.Ball(new(spoon, y - 0.29f, deep - 0.015f), new(0.042f, 0.06f, 0.018f), 2);
     }
 
     /// With yesterday's book, and a lamp on a pile of others.

@@ -76,6 +76,16 @@ sealed class HomeEye
         panTo = Within(at);
     }
 
+    /// Moves the room aside as little as it takes to show a piece between the buttons.
+    public void Reveal(Vector3 centre, float half)
+    {
+        const float clear = 0.68f;                                        // of the picture's width
+        var from = centre - sight.Middle - new Vector3(0, 0, panTo.Y);
+        var deep = awayTo * zoomTo + Vector3.Transform(from, Quaternion.Conjugate(Maths.Euler(sight.Pitch, 0, 0))).Z;
+        var reach = Math.Max(0, deep * tan * Screen.Width / Math.Max(Screen.Height, 1) * clear - half);
+        panTo = Within(panTo with { X = Math.Clamp(panTo.X, centre.X - reach, centre.X + reach) });
+    }
+
     /// Moves the room with a finger that moved so many pixels.
     public void Pan(Vector2 pixels)
     {

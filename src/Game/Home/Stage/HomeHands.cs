@@ -183,6 +183,8 @@ public sealed class HomeHands
         }
         at = spot;
         Settle(spot.Copy(), item);
+        var (centre, half) = stage.Pieces.Box(spot, item);
+        stage.Eye.Reveal(centre, half.X);
         return true;
     }
 

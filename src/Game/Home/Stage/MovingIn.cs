@@ -204,7 +204,7 @@ sealed class MovingIn
         {
             Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
             Shade(right - 1.1f, back - 0.4f, 0.9f, 0.8f);
-            Cook(g, new(right, 0, back), walls);
+            Cook(g, new(right, 0, back));
             Steam(new(right - 0.14f, 0.98f, back - 0.36f), 1.3f);
         });
         Put("Broom", (right - 0.5f, back - 2.1f), (right, back - 1.45f), 6, () =>
@@ -221,6 +221,7 @@ sealed class MovingIn
             Painting(g, 0.42f, 0.5f, Teal, Sun, Motif.Flower);
             g.At = Matrix4x4.Identity;
         }, low: 1.3f);
+        Put("Pans", (right - 1.4f, back - 0.2f), (right, back), 7, () => Pans(g, right - 1.32f, right - 0.12f, 1.72f, back - 0.05f), low: 1.3f);
     }
 
     void Balcony()
