@@ -168,6 +168,10 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Shop.Modes.Leave).Rect, default, new(40, 40), new(220, 110));
         till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
         UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
-        if (Shop.Projects.Open) UIBuild.Anchor(UIBuild.Button("Town", layer, Tr.Get("Mahalle"), Palette.Sky, 44, Shop.Projects.OpenCard).Rect, new(1, 0), new(-40, 40), new(260, 110));
+        if (!Shop.Projects.Open) return;
+
+        var town = UIBuild.Button("Town", layer, Tr.Get("Mahalle projeleri"), Palette.Sky, 44, Shop.Projects.OpenCard);
+        UIBuild.Anchor(town.Rect, new(1, 0), new(-40, 40), new(260, 110));
+        CardKit.Wrapped(town.Node.Find<Label>()!, 26, 38, -12);
     }
 }
