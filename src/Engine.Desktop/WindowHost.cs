@@ -117,7 +117,7 @@ public sealed unsafe class WindowHost : Host
     void LetGo()
     {
         foreach (var finger in Pointer.Fingers)
-            if (finger.Down) Post(new(DeviceEventKind.Release, finger.Id, finger.At));
+            if (finger.Down) Post(new(DeviceEventKind.Lost, finger.Id, finger.At));
         for (int i = 1; i < fingers.Count; i++) fingers[i] = default;
     }
 
@@ -183,7 +183,8 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Post(new(DeviceEventKind.Wheel, 0, Point(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y)); break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: Touch(happened.tfinger, DeviceEventKind.Press); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: Touch(happened.tfinger, DeviceEventKind.Move); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Release); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: Touch(happened.tfinger, DeviceEventKind.Release); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Touch(happened.tfinger, DeviceEventKind.Lost); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F11 && !happened.key.repeat: TurnFullScreen(!IsFull()); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when (happened.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && chords.TryGetValue(happened.key.key, out var chord): Strike(chord); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN: if (keys.TryGetValue(happened.key.key, out var down)) Post(new(DeviceEventKind.KeyDown, Key: down)); break;
@@ -234,7 +235,7 @@ public sealed unsafe class WindowHost : Host
             fingers[number] = finger.fingerID;
         }
         Post(new(kind, number, new(finger.x * Screen.Width, (1 - finger.y) * Screen.Height)));
-        if (kind == DeviceEventKind.Release) fingers[number] = default;
+        if (kind is DeviceEventKind.Release or DeviceEventKind.Lost) fingers[number] = default;
     }
 
     public override void Dispose()

@@ -181,6 +181,24 @@ public class UiTests
     }
 
     [Fact]
+    public void A_press_that_the_window_took_with_it_clicks_nothing()
+    {
+        using var host = new HeadlessHost();
+        Button("Below", Canvas(), default, new(200, 100));
+        InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(960, 540)));
+        host.Step(0.1);
+        InputPhase.Posted.Add(new(DeviceEventKind.Lost, At: new(960, 540)));
+        InputPhase.Posted.Add(new(DeviceEventKind.Release, At: new(960, 540)));       // it went up somewhere else, and is told late
+        host.Step(0.1);
+        Assert.True(Pointer.Released && Pointer.Lost);
+        host.Step(0.1);
+        Assert.Empty(log);
+
+        host.Tap("Below");
+        Assert.Equal(["Below"], log);
+    }
+
+    [Fact]
     public void A_press_counts_where_it_fell_although_the_hand_moved_on_in_the_same_frame()
     {
         using var host = new HeadlessHost();

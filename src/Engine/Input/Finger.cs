@@ -1,3 +1,4 @@
 namespace Engine;
 
-public readonly record struct Finger(int Id, bool Down, Vector2 At);
+/// `Lost`: nobody lifted it, the window or the system took it away.
+public readonly record struct Finger(int Id, bool Down, Vector2 At, bool Lost = false);

@@ -13,6 +13,9 @@ public static class Pointer
     public static bool Pressed { get; private set; }
     public static bool Released { get; private set; }
 
+    /// Its press ended without a lift: nothing was meant by it.
+    public static bool Lost { get; private set; }
+
     /// Pixels from the bottom left.
     public static Vector2 At { get; private set; }
 
@@ -44,7 +47,7 @@ public static class Pointer
         fingers.Clear();
         changed.Clear();
         first = 0;
-        Down = Pressed = Released = false;
+        Down = Pressed = Released = Lost = false;
         At = default;
         Wheel = 0;
     }
@@ -56,7 +59,7 @@ public static class Pointer
             case DeviceEventKind.Wheel: Wheel += next.Wheel; return true;
             case DeviceEventKind.Move: return Put(next, null);
             case DeviceEventKind.Press: return Put(next, true);
-            case DeviceEventKind.Release: return Put(next, false);
+            case DeviceEventKind.Release or DeviceEventKind.Lost: return Put(next, false);
             default: Keys.Take(next); return true;
         }
     }
@@ -65,15 +68,11 @@ public static class Pointer
     {
         var index = Find(next.Finger);
         var before = index >= 0 && fingers[index].Down;
-        if (press is null && changed.Contains(next.Finger)) return false;             // a press and its end count where they fell
+        if (changed.Contains(next.Finger)) return false;                              // a press and its end count where they fell
         var down = press ?? before;
-        if (down != before)
-        {
-            if (changed.Contains(next.Finger)) return false;
-            changed.Add(next.Finger);
-        }
+        if (down != before) changed.Add(next.Finger);
 
-        var finger = new Finger(next.Finger, down, next.At);
+        var finger = new Finger(next.Finger, down, next.At, next.Kind == DeviceEventKind.Lost);
         if (index < 0) fingers.Add(finger);
         else fingers[index] = finger;
         return true;
@@ -97,6 +96,7 @@ public static class Pointer
         Down = index >= 0 && fingers[index].Down;
         Pressed = Down && !before;
         Released = !Down && before;
+        Lost = index >= 0 && fingers[index].Lost;
         if (index >= 0) At = fingers[index].At;
     }
 

@@ -32,7 +32,7 @@ static class TouchRoute
         else if (touch.Held)
         {
             if (finger.At != touch.At) Move(touch, finger.At);
-            Lift(touch);
+            Lift(touch, finger.Lost);
         }
     }
 
@@ -75,14 +75,14 @@ static class TouchRoute
         Tell(pressed, touch, Word.Release);
     }
 
-    static void Lift(Touch touch)
+    static void Lift(Touch touch, bool lost)
     {
         touch.Held = false;
         touch.Delta = default;
         var (pressed, clicked) = (touch.Pressed, touch.Clicked);
         touch.Pressed = touch.Clicked = null;
         var stayed = Vector2.Distance(touch.At, touch.Start) <= Screen.DragStart;                         // a button that sinks under the finger draws its edge away from it
-        var meant = !touch.Dragged && clicked.Alive && (stayed || Nearest<IClick>(Top(touch.At)?.Node) == clicked);
+        var meant = !lost && !touch.Dragged && clicked.Alive && (stayed || Nearest<IClick>(Top(touch.At)?.Node) == clicked);
         Tell(pressed, touch, Word.Release);
         if (touch.Dragged) Tell(touch.Target?.Node, touch, Word.End);
         else if (meant) Tell(clicked, touch, Word.Click);

@@ -92,6 +92,8 @@ public class SaleTests
         shop.Wait(0.4f);
         shop.Swipe(1);
         Assert.Equal(PayStep.Keypad, till.Payment.Step);
+        shop.Button("Key1");                                              // it only just pops up
+        Assert.Equal(0, till.Reader.Typed);
         shop.Wait(0.5f);
         shop.Button("Key1");
         shop.Button("KeyOk");

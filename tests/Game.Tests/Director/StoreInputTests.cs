@@ -62,6 +62,16 @@ public sealed class StoreInputTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_the_window_took_with_it_taps_nothing()
+    {
+        Finger(DeviceEventKind.Press, 900, 500);
+        Finger(DeviceEventKind.Lost, 900, 500);
+        Assert.Equal("press", hand.ToString());
+        host.Tap(900, 500);
+        Assert.Equal("press press tap", hand.ToString());
+    }
+
+    [Fact]
     public void A_stroke_that_takes_no_longer_than_a_frame_moves_the_view_too()
     {
         float x = camera.X;

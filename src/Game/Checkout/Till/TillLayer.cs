@@ -110,6 +110,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         keypad.StopTweens();
         keypad.Active = true;
         Hud.Pop(keypad, PopPay);
+        Deaf(keypad, PopPay);                                             // a quick tap was meant for the card
     }
 
     void ShrinkKeypad(RectNode pad)

@@ -116,7 +116,7 @@ public sealed partial class StoreInput : Component
     void Lift(Vector2 at)
     {
         if (Vector2.Distance(at, last) > Screen.DragStart) Move(at);      // a quick stroke takes no longer than a frame
-        if (owner is Owner.Waiting or Owner.Free && Ui.Over(at)) owner = Owner.Ignored;       // a card came between finger and shop
+        if (owner is Owner.Waiting or Owner.Free && (Pointer.Lost || Ui.Over(at))) owner = Owner.Ignored;       // a card came between finger and shop
         if (owner == Owner.Waiting && storeCamera.InFocus && Vector2.Distance(at, start) <= 2 * Screen.DragStart) Accept();
         if (End(at) == Owner.Free) Handler?.Tap(at);
     }

@@ -61,7 +61,7 @@ public sealed class HomeFingers
         if (Pointer.Down) return;
         down = false;
         if (hands.Busy) hands.Drop(finger);
-        else if (!moving) Tap(finger);
+        else if (!moving && !Pointer.Lost) Tap(finger);
         else if (stage.Overview) stage.Eye.Throw();
     }
 

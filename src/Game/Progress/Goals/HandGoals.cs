@@ -11,7 +11,7 @@ public sealed record HandGoal(Goal Goal, Action Go)
 public sealed class HandGoals(MarketDirector shop)
 {
     const int ManyWaiting = 4, FewWaiting = 2;
-    const float ShownFor = 6, Ride = 1.1f;                             // seconds; no way to the garden takes longer
+    const float ShownFor = 6, Ride = 1.1f;                                // seconds; no way to the garden takes longer
     const int LeftPacked = 7;                                             // days
 
     bool helping;                                                         // the line was long, and is no short one yet

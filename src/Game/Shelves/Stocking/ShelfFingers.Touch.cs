@@ -138,7 +138,7 @@ partial class ShelfFingers
 
     public void Release(Vector2 at)
     {
-        var held = grip;
+        var held = Pointer.Lost && grip != Grip.View ? Grip.None : grip;
         grip = Grip.None;
         var pressed = Time.Real - Time.RealDelta - pressedAt;             // the finger may have gone at the beginning of a long frame
         switch (held)
