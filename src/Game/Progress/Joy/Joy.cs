@@ -5,7 +5,8 @@ namespace Pennyway;
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
     const float Hangs = 4.6f, ReadFor = 6.5f, Hurried = 3, Soonest = 1, Glance = 2;         // seconds: a name and its reason; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it; before anything is read
-    const float Spans = 0.64f, High = 0.68f, OverWords = 0.98f, Sag = 0.055f, Flags = 0.052f;        // of the picture's width; of half its height over its middle, also where somebody speaks below; of the string's length
+    const float Spans = 0.64f, High = 0.68f, Sag = 0.055f, Flags = 0.052f;                  // of the picture's width; of half its height over its middle; of the string's length
+    const float SpansOver = 0.5f, HighOver = 1;                           // the same where somebody speaks below: clear of her stars and of the purse
     const float Glides = 0.4f, Still = 0.15f;                             // metres a second from which the view moves; seconds
     const float FirstBuyer = 3.6f, TurnsToBuyer = 0.2f;                   // seconds: until she has spoken; until the view is on its way to her
     const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
@@ -91,7 +92,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public void FirstSale()
     {
         Shop.Till.Thanks.Stay(FirstBuyer);
-        Shop.Later(TurnsToBuyer, () => When(photograph: false, () => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, OverWords)));
+        Shop.Later(TurnsToBuyer, () => When(photograph: false, () => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, HighOver, SpansOver)));
     }
 
     /// More shoppers than ever: they count along.
@@ -143,12 +144,12 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             });
     }
 
-    void Hang(string words, float seconds, Action tune, float high = High)
+    void Hang(string words, float seconds, Action tune, float high = High, float spans = Spans)
     {
         line.IfAlive?.PullUp();
         var (eye, away) = Shop.Mode switch { MarketMode.Till => (View, AtTill), MarketMode.Home => (Shop.Home.Stage.Camera, AtHome), _ => (View, InShop) };
         half = away * MathF.Tan(eye.Fov * MathF.PI / 360);
-        var wide = 2 * half * eye.Aspect * Spans;
+        var wide = 2 * half * eye.Aspect * spans;
         var place = new Node("Joy", Shop.Node) { Position = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * high * half, Rotation = eye.Node.Rotation };
         line = Garland.Hang(place, Catalog, default, words, wide, Sag * wide, Flags * wide);
         line.Node.Add(new WhenGone { Gone = place.Destroy });
