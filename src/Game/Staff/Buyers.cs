@@ -221,13 +221,14 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         }
     }
 
+    /// Before the manager's words, who by then may have enough.
     void TellClerkOrders(DayReport slip)
     {
         clerkNoticed.Clear();
         noted.Clear();
         if (Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
         var line = Tr.F("Depo görevlisi bugün {0} koli sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
-        slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : slip.ManagerNote + "\n" + line;
+        slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : line + "\n" + slip.ManagerNote;
     }
 
     /// Who just spent the shop's money, and how much.

@@ -88,6 +88,9 @@ public class GoalTests
         shop.Stock("wall_shelf", "flour", "sugar", "salt", "beans");
         Assert.True(MarketGoals.Met(shop, fill));
 
+        shop.Cents = 17_400;
+        Assert.Equal("level_2", Next());                                  // flowers would take most of the purse
+        shop.Cents = 24_000;
         Assert.Equal("decor_window_flowers", Next());
         paper.Data.level = 2;
         Assert.Equal("shelf_snacks", Next());                             // where would its goods stand?

@@ -187,10 +187,11 @@ public static partial class MarketGoals
         return null;
     }
 
+    /// Never for most of a purse that goods have to be bought from.
     static Goal? ForDecor(IShopView shop)
     {
         var item = DecorCatalog.All.Where(other => other.Level <= shop.Progress.Level && !shop.State.Data.decor.Contains(other.Id)).MinBy(other => other.Price);
-        return item == null ? null : new(GoalKind.Decor, "decor_" + item.Id, item.Name, Tr.Get("Süs · müşteri getirir"), item.Price, shop.Catalog.Icon("flower"));
+        return item == null || !shop.CanAfford(2L * item.Price) ? null : new(GoalKind.Decor, "decor_" + item.Id, item.Name, Tr.Get("Süs · müşteri getirir"), item.Price, shop.Catalog.Icon("flower"));
     }
 
     /// One a day, of another sort each day; who had other plans yesterday is left alone today.
