@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Living with the shop cat: her bowl, her hunger, what she brings in the morning, and how she is stroked.
 public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 {
-    const string BowlSeen = "bowl";
+    const string BowlSeen = "bowl", FirstMeal = "first_feed";
     const float BeforeFood = 0.7f;                                        // seconds
     const float HungryFrom = 0.33f;                                       // of the opening hours
     const float SneezeChance = 0.4f, SneezeAfter = 0.9f, SneezesApart = 180;      // of the spray over the greens; seconds
@@ -29,6 +29,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
             Cat.Stroked += Stroked;
             Cat.TapPetted += Stroked;
             Cat.ShopperPetted += Bond.Petted;
+            Cat.Walks.Eats += PhotographFirst;
             Cat.Walks.Eaten += MealEaten;
         }
         BuildCorner();
@@ -113,5 +114,11 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         if (State.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 
-    void MealEaten() => Shop.Diary.Write("first_feed", Tr.Get("İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım."), "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+    /// At her bowl: by the time the page is written she is on her way.
+    void PhotographFirst()
+    {
+        if (!State.Data.diary.Exists(static page => page.key == FirstMeal)) Shop.Photos.TakeAhead(FirstMeal, PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
+    }
+
+    void MealEaten() => Shop.Diary.Write(FirstMeal, Tr.Get("İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım."), "cat", at: PhotoSubject.Of(Cat?.Node, PhotoSubject.Small));
 }

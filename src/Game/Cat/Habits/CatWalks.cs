@@ -45,8 +45,8 @@ public sealed class CatWalks(MarketCat cat)
         Bowl?.Show(half: false);
     }
 
-    /// She has eaten.
-    public event Action? Eaten;
+    /// She begins to eat, and has eaten.
+    public event Action? Eats, Eaten;
 
     /// Sends her out at once.
     public void Wander()
@@ -261,6 +261,7 @@ public sealed class CatWalks(MarketCat cat)
         cat.OnFloor = true;
         yield return Legs.Turn(at - spot);
         Rig.Set(CatPose.Eat);
+        Eats?.Invoke();
         for (int i = 1; i <= 8; i++)
         {
             yield return Wait.Seconds(0.65f);
