@@ -74,12 +74,14 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(["now", "real", "shop"], calls);
     }
 
-    [Fact]
-    public void Punches_in_a_row_leave_no_trace()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Punches_in_a_row_leave_no_trace(bool finished)
     {
         for (var i = 0; i < 100; i++)
         {
-            node.StopTweens(true);
+            if (finished) node.StopTweens(true);
             node.PunchScale(new(0.2f, -0.2f, 0.2f), 0.3f);
             node.PunchPosition(Vector3.UnitY, 0.3f);
             node.PunchTurn(new(0, 0, 20), 0.3f);

@@ -26,7 +26,7 @@ static class Props
 
     public static void TeaGlass(Geo g, Vector3 at)
     {
-        g.Color("FFFDF7").Lathe(at, [0.03f, 0, 0.06f, 0.012f, 0, 0.008f], 28);
+        Saucer(g, at);
         var round = g.Smoothed;
         g.Smoothed = true;
         at.Y += 0.01f;
@@ -35,6 +35,8 @@ static class Props
         g.Smoothed = round;
         g.Color("A83A22").Lathe(at, [0.026f, 0.094f, 0, 0.094f], 24);
     }
+
+    public static void Saucer(Geo g, Vector3 at) => g.Color("FFFDF7").Lathe(at, [0.03f, 0, 0.06f, 0.012f, 0, 0.008f], 28);
 
     /// A plant in a pot; with a bloom colour it flowers. `close`: seen from so near that leaves and petals count.
     public static void Pot(Geo g, Vector3 at, float size, string? bloom = null, string pot = "D9825A", bool close = false)

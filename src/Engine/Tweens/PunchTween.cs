@@ -14,6 +14,7 @@ sealed class PunchTween : Tween
     readonly int swings;
     Vector3 from;
     Quaternion fromTurn;
+    bool swinging;
 
     internal PunchTween(Node node, Punched what, Vector3 by, float seconds, int vibrato, float elasticity) : base(node, seconds)
     {
@@ -22,14 +23,18 @@ sealed class PunchTween : Tween
         Ease(Engine.Ease.Linear);
     }
 
+    /// In the middle of another punch the value to come back to is that one's.
     private protected override void Begin()
     {
         from = what == Punched.Scale ? node.Scale : node.LocalPosition;
         fromTurn = node.LocalRotation;
+        for (var other = node.Tweens; other is not null; other = other.NextOfTarget)
+            if (other is PunchTween { swinging: true } punch && punch.what == what) (from, fromTurn) = (punch.from, punch.fromTurn);
     }
 
     private protected override void Apply(float share)
     {
+        swinging = share < 1;
         var offset = by * Swing(share);
         switch (what)
         {

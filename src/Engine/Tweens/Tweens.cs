@@ -16,7 +16,7 @@ public static class Tweens
     public static Tween ScaleTo(this Node node, float to, float seconds) => new ScaleTween(node, new(to), seconds, Axis.All);
     public static Tween ScaleTo(this Node node, Vector3 to, float seconds, Axis axes = Axis.All) => new ScaleTween(node, to, seconds, axes);
 
-    // A punch swings around the value it starts from: finish the one before first, or the thing creeps away.
+    // A punch swings around the value it starts from, or around that of the punch it interrupts.
     public static Tween PunchPosition(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Position, by, seconds, vibrato, elasticity);
     public static Tween PunchScale(this Node node, Vector3 by, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Scale, by, seconds, vibrato, elasticity);
     public static Tween PunchTurn(this Node node, Vector3 degrees, float seconds, int vibrato = 6, float elasticity = 0.6f) => new PunchTween(node, Punched.Turn, degrees, seconds, vibrato, elasticity);

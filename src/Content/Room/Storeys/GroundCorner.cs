@@ -3,12 +3,12 @@ namespace Pennyway.Content;
 /// What stands on a rug in the free middle of the ground floor: the florist's cart and a place for tea by turns. Each has room for two.
 static class GroundCorner
 {
-    public static void Build(Layers to, int number)
+    public static void Build(Layers to, Node nook, MarketCatalog catalog, int number)
     {
         StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.1f));           // it hides the runner along the shelves, if one lies there
         to.OnFloor(0, 0, 1.6f, 0.75f, 0.6f, 0.028f);
         if (number % 2 == 0) Cart(to.Solid);
-        else Tea(to.Solid);
+        else Tea(to.Solid, nook, catalog);
     }
 
     /// Flowers on the left, what is left of the oranges on the right.
@@ -43,7 +43,7 @@ static class GroundCorner
     }
 
     /// A samovar on its brass tray, and a soft seat on either side of it.
-    static void Tea(Geo g)
+    static void Tea(Geo g, Node nook, MarketCatalog catalog)
     {
         Cushioned(g, -1, "6DC6A4", "F0A08C");
         Cushioned(g, 1, "F0A08C", "FFD98A");
@@ -66,10 +66,16 @@ static class GroundCorner
         g.Tube(urn + new Vector3(0, 0.1f, -0.135f), urn + new Vector3(0, 0.135f, -0.135f), 0.009f, 5);
         foreach (int side in (int[])[-1, 1])
             g.Path(0.01f, 5, urn + new Vector3(0.095f * side, 0.15f, 0), urn + new Vector3(0.145f * side, 0.17f, 0), urn + new Vector3(0.145f * side, 0.23f, 0), urn + new Vector3(0.095f * side, 0.25f, 0));
-        Props.TeaGlass(g, tray + new Vector3(-0.15f, 0.013f, -0.1f));
-        Props.TeaGlass(g, tray + new Vector3(0.17f, 0.013f, -0.08f));
+        foreach (int side in (int[])[-1, 1])
+        {
+            var saucer = tray + new Vector3(0.01f + 0.16f * side, 0.013f, -0.09f + 0.01f * side);
+            Props.Saucer(g, saucer);
+            var glass = Bundle.Tea(nook, catalog);                        // whoever sits there takes it
+            (glass.Name, glass.LocalPosition, glass.Scale) = (Nooks.Glass(side), saucer + new Vector3(0, 0.01f, 0), Vector3.One);
+        }
         g.Color("DD9146").Lathe(tray + new Vector3(0.01f, 0.014f, -0.19f), [0.028f, 0.01f, 0.045f, 0, 0.062f, 0.012f, 0.045f, 0.028f, 0.028f, 0.016f], 12);
     }
+
     static void Cushioned(Geo g, int side, string seat, string back)
     {
         var at = Nooks.Seat * new Vector3(side, 1, 1);

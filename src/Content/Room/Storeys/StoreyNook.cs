@@ -8,7 +8,7 @@ static class StoreyNook
         var nook = new Node("Nook", storey) { LocalPosition = new(x, 0, Nooks.Z(floor)) };
         var to = new Layers(catalog);
         to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.CreateTranslation(nook.LocalPosition);
-        if (floor == 0) GroundCorner.Build(to, number);
+        if (floor == 0) GroundCorner.Build(to, nook, catalog, number);
         else if (floor == 1) PlayCorner.Build(to, nook, catalog, number);
         else if (floor == 2) HomeCorner.Build(to, number);
         else Treat(to, number);

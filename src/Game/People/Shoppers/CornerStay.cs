@@ -8,16 +8,15 @@ public sealed class CornerStay(Customer guest)
     const float Height = 0.1f;                                            // metres: the seat over the floor, so low that knees bend
     const float Near = 0.5f;                                              // metres: somebody else has the place
     const float Inwards = 0.3f, ToFriend = 0.75f;                         // how far one turns towards the corner's middle, and to somebody there: tangents
-    const float ToTray = 0.36f, Takes = 0.3f, Brings = 0.5f;              // of the way to the other seat; seconds until the hand is there, and from there
+    const float Takes = 0.3f, Brings = 0.5f;                              // seconds until the hand is at the tray, and from there
     const float Turn = 7, Beat = 1.7f;                                    // seconds that one of two tells something; that the other looks on
 
     static readonly Vector3 ToRoom = -Vector3.UnitZ, GlassHeld = new(0.12f, 0.68f, 0.34f);      // in the body's own size
-    static readonly Vector3 OnTray = new(0, 0.265f, -0.08f);              // metres from there, to where one of the glasses stands
     static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f), BeforeNose = new(0.16f, 0.62f, 0.3f);     // metres from the body: right, up, ahead
     static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
 
     SeatPose? sitting;
-    Node? glass, bundle, flower;
+    Node? poured, glass, bundle, flower;                                  // the first: the tea's place on the tray, hidden while a hand has it
     bool there;
 
     /// Is there, or on the way.
@@ -110,17 +109,20 @@ public sealed class CornerStay(Customer guest)
 
     IEnumerator Sit(Vector3 seat, float until)
     {
+        if (guest.People.Curious.Corners?.GlassBy(seat) is not { } waits) yield break;
         var stands = guest.Node.Position;
         guest.Claim = seat;
         PutDown(seat);
         sitting = guest.Node.Add(new SeatPose { Height = Height });
         yield return guest.HopTo(seat, Towards(Inwards));
         there = true;
-        var tray = Vector3.Lerp(seat, Nooks.Beside(seat), ToTray) + OnTray;
+        var tray = waits.Position;
         sitting.Hand = Vector3.Dot(tray - seat, guest.Node.Right) < 0 ? -1 : 1;
         var before = GlassHeld with { X = GlassHeld.X * sitting.Hand };
         sitting.Holds = glass = Bundle.Tea(guest.Node, guest.People.Catalog);
         glass.Position = tray;
+        poured = waits;
+        poured.Active = false;
         yield return Wait.Seconds(Takes);
         glass.MoveTo(before, Brings).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Brings);
@@ -146,13 +148,20 @@ public sealed class CornerStay(Customer guest)
         }
         glass.MoveToWorld(tray, Brings).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Brings);
-        Discard.Drop(glass);
+        PutGlassBack();
         there = false;
         sitting.Rise();
         yield return guest.HopTo(stands, ToRoom);
         guest.Claim = stands;
         TakeUp();
         yield return Wait.Seconds(0.4f);
+    }
+
+    void PutGlassBack()
+    {
+        Discard.Drop(glass);
+        if (poured.Alive) poured.Active = true;
+        (glass, poured) = (null, null);
     }
 
     void PutDown(Vector3 seat)
@@ -176,8 +185,8 @@ public sealed class CornerStay(Customer guest)
     {
         if (sitting.Alive) sitting.DestroyNow();
         PutFlowerBack();
-        Discard.Drop(glass);
+        PutGlassBack();
         Discard.Drop(bundle);
-        (sitting, glass, bundle, there) = (null, null, null, false);
+        (sitting, bundle, there) = (null, null, false);
     }
 }

@@ -101,10 +101,10 @@ public sealed class HeadSigns(CustomerDirector people)
 
     static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };
 
-    /// What is said in the shop is read whole, whatever hangs before it; out on the street it stays behind the front.
-    static void BeforeLamps(Node sign, Node who)
+    /// What is said on the player's side of the front is read whole, whatever hangs before it; the rest stays behind the front.
+    void BeforeLamps(Node sign, Node who)
     {
-        if (who.Position.Z > 0) return;
+        if (who.Position.Z > 0 != people.View is { Alive: true, Node.Position.Z: > 0 }) return;
         sign.Gather(renderers, inactive: true);
         foreach (var part in renderers) part.Materials = [inFront];
         renderers.Clear();

@@ -61,6 +61,17 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         return found;
     }
 
+    /// What the tea on the left or right of the tray is called.
+    public static string Glass(int side) => side < 0 ? "LeftGlass" : "RightGlass";
+
+    /// The tea that waits before a seat; null once the corner had to make way.
+    public Node? GlassBy(Vector3 seat)
+    {
+        foreach (var nook in made)
+            if (nook is { Alive: true, Active: true } && seat.X - nook.LocalPosition.X is > -Half and < Half and var side) return nook.Child(Glass(MathF.Sign(side)));
+        return null;
+    }
+
     /// The other place in the same corner.
     public static Vector3 Beside(Vector3 place) => place with { X = 2 * (FirstOnGround + Every * MathF.Round((place.X - FirstOnGround) / Every)) - place.X };
 
