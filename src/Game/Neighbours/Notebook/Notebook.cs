@@ -57,7 +57,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         {
             News();
             Sounds.Medal();
-            var line = Tr.F("{0}: {1} madalya!", product.DisplayName, ProductAlbum.MedalNames[tier]);
+            var line = Tr.F("{0}: {1} madalya!", product.DisplayName, Tr.Lowered(ProductAlbum.MedalNames[tier]));
             Hud.Toast(tier == ProductAlbum.GoldTier ? line + Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus)) : line);
             Shop.Purse.Earn(ProductAlbum.MedalCoins[tier - 1], "album_medal");
         };

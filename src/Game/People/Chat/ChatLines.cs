@@ -62,6 +62,11 @@ public static class ChatLines
         "Bu dükkân çok güzel!",
         "Bir tane seç dediler. Sadece bir!", "Dişim sallanıyor, bak!", "Sepete ben de yardım ediyorum!", "Burada yaşamak istiyorum!",
     ];
+    static readonly string[] student = ["Finaller bitsin, bir hafta uyuyacağım.", "Hocam, öğrenciye indirim olur mu?", "Ödev bu gece teslim, cips şart.", "Ev arkadaşımın yoğurdunu yedim, yenisi lazım."];
+    static readonly string[] family = ["Üç çocuk, üç ayrı beslenme çantası.", "Bir dakika sessizlik... Ne güzelmiş.", "Sütü dün almıştım, bugün bitmiş.", "Cebimde yarım bisküvi var, benim değil."];
+    static readonly string[] retiree = ["Eskiden burada koca bir dut ağacı vardı.", "Acele mi? Onu işte bıraktım.", "Gözlüğüm nerede? Aa, gözümdeymiş.", "Torunlar gelecek, dolap dolu olsun."];
+    static readonly string[] athlete = ["On bin adımın yarısı bu reyonlarda.", "Sepet ağır değil, antrenman.", "Tatlılara bakmıyorum. Bakmıyorum!", "Nabzım hep kasada yükseliyor."];
+    static readonly string[] nightOwl = ["Ben bu saatte ancak uyanırım.", "Gece üçte en iyi tostu ben yaparım.", "Cipsi sessiz yiyorum, komşular uyuyor.", "Son bölüm dedim, sabah oldu."];
     public static readonly string[] Queue =
     [
         "Az kaldı!", "Sıram geliyor.", "Sıra var ama sorun değil.",
@@ -121,6 +126,16 @@ public static class ChatLines
     ];
     public static readonly string[] Staff = ["Kolay gelsin, patron!", "Çalışıyorum, çalışıyorum!", "Burada çalışmak çok güzel.", "Çay molası ne zamandı?", "Annem de bu dükkânı soruyor."];
     public static readonly string[] Post = ["Mektuplar yolda!", "Bugün çok mektup var.", "Kolay gelsin!", "Ayakkabı dayanmıyor bana.", "Kartpostalları okumam. Yani, az okurum."];
+
+    /// Of their own life, as only they would put it.
+    public static string[] Own(ArchetypeKind kind) => kind switch
+    {
+        ArchetypeKind.Student => student,
+        ArchetypeKind.Family => family,
+        ArchetypeKind.Retiree => retiree,
+        ArchetypeKind.Athlete => athlete,
+        _ => nightOwl,
+    };
 
     /// About the weather, or else the season.
     public static string[] Outside(MarketDirector shop) => shop.Rain.Snows ? Snow : shop.Rain.Falls ? Rain : seasons[(int)Year.At(shop.State.Day)];

@@ -7,6 +7,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     const int Away = 4;                                                   // days
     const int FullBasket = 4;                                             // things
     const float OfToday = 0.45f;                                          // or else of their own life
+    const float Strangers = 0.1f;                                         // tell unasked
 
     KeptSection<SayingsSave>? kept;
     readonly Dictionary<string, string> lips = new(StringComparer.Ordinal);        // the keys of what somebody is about to say, by their lines
@@ -41,9 +42,10 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     /// Of their own life, between the shelves or at the till.
     public string? InShop(RegularDefinition who) => Say(who.ChatKeys);
 
-    /// For who stands before the player; null: no friend of the shop, or one with nothing new to tell.
-    public string? Next(Customer shopper)
+    /// For who stands before the player; null: one with nothing new to tell, or no friend of the shop. `strangers`: how many of those tell of their own life all the same.
+    public string? Next(Customer shopper, float strangers = Strangers)
     {
+        if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? Shared(ChatLines.Own(kind.Kind)) : null;
         if (shopper.Regular is not { } who) return null;
         if (State is { Day: 1, Data.servedEver: 0 } && Shared(["Siftah benden, bereketi bol olsun!"]) is { } first) return first;
         if (Sequel(who) is { } sequel) return sequel;

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 2.4f, Again = 12, RewardEvery = 25;               // seconds
+    const float OpenUp = 0.4f;                                            // of those who are asked
     const int RewardsADay = 4, MostSteps = 4;
     const float ChildHigh = 0.62f;                                        // of a grown-up
 
@@ -94,7 +95,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         if (Shop.Lamps.Gloom > 0.4f && Chance(0.6f)) return Pick(ChatLines.Dark);
         if (shopper.Wants.FirstOrDefault(product => !Customers.Sells(product)) is { } closed && Chance(0.7f)) return Tr.F("{0} var mı?", closed);
         if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f)) return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone);
-        if (Shop.Sayings.Next(shopper) is { } line) return line;
+        if (Shop.Sayings.Next(shopper, OpenUp) is { } line) return line;
 
         return Dice.Free.Value() switch
         {
