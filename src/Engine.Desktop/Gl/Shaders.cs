@@ -155,12 +155,12 @@ static class Shaders
           #endif
           #ifdef SKIN
           light = lit(at, facing, 0.);
-          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*0.95*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by, while its lamps burn
+          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*(eye.z > 0. ? 0.3 : 0.95)*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.0, at.z));    // the shop's windows light who passes by, while its lamps burn; seen from the street, the evening stays one
           #elif defined(FINE)
           light = daylit(facing, false);
           #else
           light = lit(at, facing, color.a);
-          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*0.75*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.6, at.z));      // and what stands there
+          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*(eye.z > 0. ? 0.3 : 0.75)*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.6, at.z));      // and what stands there
           #endif
           #if defined(FINE) && !defined(PRINTED)
           paint.rgb = answer(paint.rgb, light.w, 0.30);

@@ -35,7 +35,7 @@ sealed class FoldBox
             }
             g.Box(-0.32f * w, -0.125f * h, front, 0.2f * w, 0.012f, 0.002f);
         });
-        catalog.Shadow(Node, new(0, 0.004f - h / 2, 0), new(0.95f, 0.78f), round: false, 0.95f);
+        catalog.Shadow(Node, new(0, 0.01f - h / 2, 0), new(0.95f, 0.78f), round: false, 0.95f);      // over the doormat's weave
         for (int i = 0; i < Flaps; i++)
         {
             bool across = i < 2;
