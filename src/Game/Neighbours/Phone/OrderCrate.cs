@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Pennyway;
 
 /// A wooden crate with real goods sticking out of it: what a neighbour ordered. It looks towards -z.
@@ -5,7 +7,7 @@ public sealed class OrderCrate
 {
     public const float Wide = 0.44f, Deep = 0.3f, High = 0.2f;            // metres
     const int Room = 6;                                                   // things that show
-    const float Wall = 0.07f;                                             // both sides, with their posts
+    const float Inside = Wide - 0.07f;                                    // between its posts
     const float BackRaised = 0.075f;                                      // metres, so that the rear row looks over the front one
 
     readonly List<Node> shown = [];
@@ -34,15 +36,17 @@ public sealed class OrderCrate
         shown.Clear();
         goods.Clear();
         goods.AddRange(wanted);
-        int rear = (wanted.Count + 1) / 2;
+        int rear = RearOf(wanted);
         for (int i = 0; i < wanted.Count; i++)
         {
             var product = wanted[i];
             if (product.Spawn(Node) is not { } unit) continue;
             bool back = i < rear;
-            int column = back ? i : i - rear, inRow = back ? rear : wanted.Count - rear;
-            float free = MathF.Max(0, (Wide - Wall - product.Size.X) / 2), lean = (i * 37 % 11 - 5) * MathF.Min(1.6f, 16 * free);      // what is wide stands straighter, within its walls
-            unit.LocalPosition = new(Math.Clamp((column - (inRow - 1) / 2f) * (Wide - 0.06f) / inRow, -free, free), back ? 0.03f + BackRaised : 0.03f, back ? 0.055f : -0.055f);
+            var row = CollectionsMarshal.AsSpan(wanted)[back ? ..rear : rear..];
+            int column = back ? i : i - rear;
+            float gap = MathF.Max(0, Inside - Width(row)) / row.Length, lean = (i * 37 % 11 - 5) * MathF.Min(1.6f, 48 * gap);      // what has little room stands straighter
+            float x = (product.Size.X - MathF.Max(Inside, Width(row)) + gap) / 2 + Width(row[..column]) + gap * column;
+            unit.LocalPosition = new(x, back ? 0.03f + BackRaised : 0.03f, back ? 0.055f : -0.055f);
             unit.LocalRotation = Maths.Euler(0, lean * 2 + product.Yaw, lean);
             shown.Add(unit);
             if (!animate || before.Remove(product)) continue;
@@ -51,11 +55,32 @@ public sealed class OrderCrate
         }
     }
 
-    /// One of each kind first, then second ones, while there is room; tall things go to the back.
+    /// One of each kind first, then second ones, as far as they fit beside each other. Tall things come first, for they show, and go to the back.
     static List<ProductDefinition> Arrange(IEnumerable<(ProductDefinition Product, int Units)> lines)
     {
-        var kinds = lines.ToArray();
-        return [.. Enumerable.Range(0, Room).SelectMany(round => kinds.Where(kind => kind.Units > round)).Take(Room).Select(kind => kind.Product).OrderByDescending(product => product.Size.Y)];
+        var kinds = lines.OrderByDescending(line => line.Product.Size.Y).ToArray();
+        List<ProductDefinition> chosen = [];
+        foreach (var product in Enumerable.Range(0, Room).SelectMany(round => kinds.Where(kind => kind.Units > round)).Select(kind => kind.Product))
+        {
+            List<ProductDefinition> more = [.. chosen.Append(product).OrderByDescending(one => one.Size.Y)];
+            if (more.Count <= Room && Width(CollectionsMarshal.AsSpan(more)[RearOf(more)..]) <= Inside) chosen = more;
+        }
+        return chosen;
+    }
+
+    /// How many of them stand in the rear row: half, or fewer when they are wide.
+    static int RearOf(List<ProductDefinition> all)
+    {
+        int rear = (all.Count + 1) / 2;
+        while (rear > 1 && Width(CollectionsMarshal.AsSpan(all)[..rear]) > Inside) rear--;
+        return rear;
+    }
+
+    static float Width(ReadOnlySpan<ProductDefinition> row)
+    {
+        float all = 0;
+        foreach (var product in row) all += product.Size.X;
+        return all;
     }
 
     /// Three boards a side between corner posts, and a paper tag.
