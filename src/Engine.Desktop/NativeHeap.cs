@@ -14,7 +14,8 @@ static partial class NativeHeap
     const long Longest = 1L << 30;                                         // bytes: any other share lies further away
     const int Large = 1 << 17;                                             // bytes: freed, it makes the library look at the end of its share
 
-    static volatile bool trimmed;
+    static readonly Lock end = new();                                      // held by who takes memory from the heap's free end on purpose
+    static volatile bool tuned, trimmed;
 
     internal static void Tune()
     {
@@ -31,8 +32,19 @@ static partial class NativeHeap
                 trimmed = true;
             };
             FetchAhead(Tries);
+            tuned = true;
         }
         catch (Exception error) when (Missing(error)) { }
+    }
+
+    /// Drivers keep a program in many blocks with little in them. On fresh pages, only what is written takes memory: a third.
+    internal static void Spread(Action make)
+    {
+        lock (end)
+        {
+            if (tuned) Trim(0);
+            make();
+        }
     }
 
     /// Another C library, or an older one.
@@ -61,14 +73,17 @@ static partial class NativeHeap
 
     static unsafe void Fetch()
     {
-        for (nint end = 0; ; Thread.Sleep(Often))
+        for (nint seen = 0; ; Thread.Sleep(Often))
         {
             if (trimmed) TrimOthers();
-            if (HeapEnd(0) == end && Info().FreeEnd > Ready * 3 / 4) continue;
-            var all = (byte*)NativeMemory.Alloc(Ready);
-            for (int at = 0; at < Ready; at += Page) all[at] = 0;
-            NativeMemory.Free(all);
-            end = HeapEnd(0);
+            if (HeapEnd(0) == seen && Info().FreeEnd > Ready * 3 / 4) continue;
+            lock (end)
+            {
+                var all = (byte*)NativeMemory.Alloc(Ready);
+                for (int at = 0; at < Ready; at += Page) all[at] = 0;
+                NativeMemory.Free(all);
+                seen = HeapEnd(0);
+            }
         }
     }
 

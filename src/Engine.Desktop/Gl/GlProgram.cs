@@ -15,7 +15,7 @@ sealed class GlProgram
         this.gl = gl;
         Id = gl.CreateProgram();
         uint vertex = Compile(ShaderType.VertexShader, source.Vertex), fragment = Compile(ShaderType.FragmentShader, source.Fragment);
-        gl.LinkProgram(Id);
+        NativeHeap.Spread(() => gl.LinkProgram(Id));
         if (gl.GetProgram(Id, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException("A shader does not link: " + gl.GetProgramInfoLog(Id));
         foreach (uint shader in (ReadOnlySpan<uint>)[vertex, fragment])
         {
