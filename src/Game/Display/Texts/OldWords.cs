@@ -44,6 +44,7 @@ static partial class OldWords
         ("En iyi günümüz: {0}. gün, {1} ciro.", "en", "Our best day: day {0}, {1} in sales."),
         ("En kalabalık günümüz: {0}. gün, {1} müşteri.", "en", "Our busiest day: day {0}, {1} shoppers."),
         ("İlk lisans: {0}. Raflar çeşitlendi.", "en", "First licence: {0}. More variety on the shelves."),
+        ("İlk lisans: {0}. Raflar çeşitlendi.", "tr", "{0} ilk ruhsatımız oldu. Raflar şenlendi."),
         ("{0}. müşterimizi ağırladık!", "en", "We welcomed shopper no. {0}!"),
         ("En kalabalık günümüz: {0}. gün, {1} müşteri.", "en", "Our busiest day so far was day {0}, with {1} shoppers."),
         (TownProject, "tr", "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor."),
