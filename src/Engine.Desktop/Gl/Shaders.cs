@@ -151,7 +151,10 @@ static class Shaders
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);
           #if !defined(SKIN) && !defined(FINE)
-          if (outdoors(at) && color.a == 0.) paint.b += 0.34*night.y*max(paint.g - paint.b, 0.);       // at dusk yellow walls turn rose and leaves turn teal: violet light would make mud of them
+          if (outdoors(at) && color.a == 0.){                        // violet light makes mud of yellow walls: at dusk they turn rose, while lemons stay lemons
+            float yellow = max(1. - paint.b/max(paint.g, 0.001), 0.);
+            paint.b *= 1. + 1.3*night.y*yellow*yellow;
+          }
           #endif
           #ifdef SKIN
           light = lit(at, facing, 0.);
