@@ -58,6 +58,7 @@ sealed class Nightfall : Staged
     void Set()
     {
         World.First<MenuDressing>()?.FromStreet(true);
+        World.First<StreetLife>()?.Road.Calm();                           // a cyclist at the kerb would be cut in two
         door = World.First<ShopDoor>();
         door?.Locked = true;                                              // whoever still stands before it isn't seen
         Shop.Light.IfAlive?.GoTo(Night, 0);
