@@ -93,6 +93,13 @@ static class Sitting
                 Shots.DrawAsFar(scene.Children[^1], 1);
             }
         }, rows: 5);
+        Sheet("hats", () =>
+        {
+            var all = new List<SkinRenderer>();
+            catalog.Customers[0].Gather(all);
+            string[] cuts = [.. all.Select(piece => piece.Node.Name).Where(name => name.StartsWith("Hair_", StringComparison.Ordinal))], hats = ["Headgear_3", "Headgear_10", "Headgear_5", "Headgear_7"];
+            for (var i = 0; i < 2 * cuts.Length; i++) Stand(catalog.Customers[0], i % 13 - 2.5f, i % 3 * 30 - 30, "Idle", 0, row: i / 13, piece: cuts[i / 2], over: hats[i * 3 / 2 % hats.Length]);
+        }, rows: 4);
         Sheet("close", () => { for (var i = 0; i < 3; i++) Stand(i == 1 ? Employee(1) : Regular(i * 5), i * 1.1f + 2.4f, i * 14 - 14, "Idle", 0); }, tall: 0.7f, middle: 0.95f);
         Sheet("cat", () =>
         {

@@ -322,7 +322,7 @@ static class OutfitMerge
     static float UnderHat(Vector3 scalp, float sink)
     {
         float below = Garment.RimAt(rim!.Value, Degrees(scalp)) - scalp.Y;
-        return FlatHair + 0.06f * Maths.Smooth((below - 0.030f) / 0.09f) - sink * Maths.Smooth((0.040f - below) / 0.04f);
+        return FlatHair + 0.06f * Maths.Smooth((below - 0.08f) / 0.2f) - sink * Maths.Smooth((0.040f - below) / 0.04f);
     }
 
     /// The face's skin on arms and legs, one hair colour from brow to plait.
