@@ -252,7 +252,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         if (Shop.Guided) return;
         if (State.StaffMore.owed is > 0 and var owed) Shop.TodayNote.Tell("staff", Tr.F("Dünden kalan maaş: {0}", Money.Format(owed)));
         string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
-        if (resting.Length > 0) Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", string.Join(", ", resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
+        if (resting.Length > 0) Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", Tr.Listed(resting.Take(NamedResting)) + (resting.Length > NamedResting ? $" +{resting.Length - NamedResting}" : "")));
     }
 
     /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.

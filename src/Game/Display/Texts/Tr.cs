@@ -71,6 +71,9 @@ public static partial class Tr
         return Turkish ? Alphabet.UpperTurkish(text) : text.ToUpperInvariant();
     }
 
+    /// Names one after the other.
+    public static string Listed(IEnumerable<string> names) => string.Join(Language is "ja" or "zh" ? "、" : ", ", names);
+
     /// Back to how the process began.
     public static void ResetStatics()
     {

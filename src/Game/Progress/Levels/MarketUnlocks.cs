@@ -46,7 +46,7 @@ public static class MarketUnlocks
         if (coming.Count == 0) return null;
         var next = coming.Min(thing => thing.Level);
         var things = coming.FindAll(thing => thing.Level == next);
-        return (things[0].Icon, Tr.F("Sırada: {0}", $"{Tr.F("Seviye {0}", next)} · {string.Join(", ", things.Select(thing => thing.Text))}"));
+        return (things[0].Icon, Tr.F("Sırada: {0}", $"{Tr.F("Seviye {0}", next)} · {Tr.Listed(things.Select(thing => thing.Text))}"));
     }
 
     /// What else a level brings, those that change most first.

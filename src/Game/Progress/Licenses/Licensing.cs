@@ -53,7 +53,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         Shop.ShelfView.RedrawTray();
     }
 
-    static string NamesOf(List<ProductDefinition> goods) => string.Join(", ", goods.Select(product => product.DisplayName));
+    static string NamesOf(List<ProductDefinition> goods) => Tr.Listed(goods.Select(product => product.DisplayName));
 
     public void OpenLicense(License license)
     {

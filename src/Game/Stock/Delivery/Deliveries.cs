@@ -186,7 +186,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     /// The first few names, and how many more came.
     static string Arrived(List<(ProductDefinition Product, int Boxes)> came)
     {
-        var names = string.Join(", ", came.Take(NamesTold).Select(line => line.Product.DisplayName));
+        var names = Tr.Listed(came.Take(NamesTold).Select(line => line.Product.DisplayName));
         return came.Count > NamesTold ? $"{names} +{came.Count - NamesTold}" : names;
     }
 

@@ -28,7 +28,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
     void TellDeals()
     {
         if (State.Day <= 1 || !ShopCalendar.WeekBegins(State.Day) || Shop.Prices.Deals.Count == 0) return;
-        Shop.TodayNote.Tell("truck", Tr.F("Toptancıda bu hafta indirim: {0}", string.Join(", ", Shop.Prices.Deals.Select(product => product.DisplayName))));
+        Shop.TodayNote.Tell("truck", Tr.F("Toptancıda bu hafta indirim: {0}", Tr.Listed(Shop.Prices.Deals.Select(product => product.DisplayName))));
     }
 
     /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons. Goods that no unit of the shop keeps can't be sold.
@@ -47,7 +47,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
         var gifts = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Ordering.Wholesale(product) && Kept(product)).OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();
         if (gifts.Count == 0 || Shop.Purse.CanAfford(Shop.Prices.BoxCost(gifts[0]))) return;
         foreach (var product in gifts) State.Add(product, product.BoxSize);
-        Shop.TodayNote.Tell("truck", Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", string.Join(", ", gifts.Select(product => product.DisplayName))));
+        Shop.TodayNote.Tell("truck", Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", Tr.Listed(gifts.Select(product => product.DisplayName))));
 
         bool Kept(ProductDefinition product) => kinds.Exists(kind => kind.Keeps(product));
     }

@@ -91,7 +91,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (!Open || Hud.ModalOpen) return;
         if (toldDay != State.Day) toldEmpty.Clear();
         toldDay = State.Day;
-        if (toldEmpty.Add(lane)) Hud.Toast(Tr.F("{0}: {1} bitti", Tr.Get(machine.Spec.NameKey), lane.Product!.DisplayName));
+        if (toldEmpty.Add(lane)) Hud.Toast(Tr.F("{0}: {1} bitti", Tr.Get(machine.Spec.NameKey), lane.Product));
     }
 
     /// Why a lane doesn't take a product, and which one does.
