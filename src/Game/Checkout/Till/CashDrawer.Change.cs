@@ -10,6 +10,7 @@ partial class CashDrawer
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
     const int NoteBins = 4, MostPieces = 4;                               // notes first; pieces named one by one
     const float NoteEnd = 0.4f, CoinEnd = -0.28f;                         // of a compartment's depth, from its middle
+    const float HintSeconds = 5;                                          // to read it; the next piece ends it
 
     Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
 
@@ -90,7 +91,7 @@ partial class CashDrawer
     {
         if (till.Payment.Method != PayMethod.Cash || till.Payment.Step != PayStep.Change || Missing == 0) return;
         if (Missing < 0) Juice.Squash(dish, 0.2f, 0.3f);
-        else till.Screens.FlashRegister(PiecesOnOneLine(Hint()));
+        else till.Screens.FlashRegister(PiecesOnOneLine(Hint()), HintSeconds);
     }
 
     /// "$1 + 25¢ + 10¢"; equal pieces together when there are too many to read.

@@ -202,12 +202,12 @@ public sealed class TillScreens(Checkout till)
         registerLight.ColorTo(light, 0.2f);
     }
 
-    public void FlashRegister(string text)
+    public void FlashRegister(string text, float seconds = FlashSeconds)
     {
         ShowRegister(text);
         Pulse(Register, ref registerPulse, registerScale, 0.1f, 0.25f);
         var version = registerVersion;
-        Tween.After(FlashSeconds, () =>
+        Tween.After(seconds, () =>
         {
             if (version == registerVersion) ShowRegister(null);
         }, till).Real();

@@ -95,7 +95,7 @@ partial class LicenseCard
         {
             var name = PaperTag(face, products[i].DisplayName, PolaroidWhite, MiddleOf(i) - step / 2 + 2, BoardOf(i) + 16, step - 4, tag, 30).Find<Label>()!;
             Wrapped(name, 16, 30, -26);
-            UIBuild.Stretch(name.Rect, 1, 1);
+            UIBuild.Stretch(name.Rect, boards == 1 ? 8 : 1, boards == 1 ? 8 : 1);
         }
 
         float BoardOf(int i) => lowest - pitch * (boards - 1 - i / columns);

@@ -5,9 +5,10 @@ public sealed partial class CartonRow : Component
 {
     const float Depth = 1.4f, ScreenHeight = 0.085f;                      // metres before the eye; of the view's height
     const float Left = 0.315f, Right = 0.035f, Band = 0.13f;               // of the safe area's width; of the view's height
-    const float Pitch = 1.42f;                                            // carton widths from one to the next
+    const float Pitch = 1.42f;                                            // carton widths from one to the next, at least
+    const float Peeks = 0.75f, Tight = 0.2f;                              // of a place: what the last one in sight gets when more follow; that a full row may lack
     const float RollHaste = 18;                                           // a second
-    const float Smallest = 0.55f, Gone = 0.02f;                           // how cartons shrink as they leave at either end
+    const float Smallest = 0.55f, Gone = 0.02f, Named = 0.7f;             // how cartons shrink as they leave at either end, and lose their names
 
     readonly List<Slot> slots = [], spare = [];
 
@@ -83,7 +84,17 @@ public sealed partial class CartonRow : Component
     float HalfHeight => Tan * Depth;
     float Tan => MathF.Tan(view.Fov * MathF.PI / 360);
     float CartonScale => HalfHeight * 2 * ScreenHeight / Carton.Size.Y;
-    float Width => Carton.Size.X * CartonScale * Pitch / (2 * HalfHeight * view.Aspect);
+
+    /// More cartons than the row has room for: the last one in sight is on its way out, so that one sees there are others.
+    float Width
+    {
+        get
+        {
+            float least = Carton.Size.X * CartonScale * Pitch / (2 * HalfHeight * view.Aspect), band = BandRight - BandLeft, places = band / least;
+            return slots.Count <= places + Tight ? least : band / (MathF.Floor(places - Peeks) + Peeks);
+        }
+    }
+
     static float BandY => Screen.Safe.Y / Screen.Height + Band;
     static float BandLeft => (Screen.Safe.X + Left * Screen.Safe.Width) / Screen.Width;
     static float MessageX => Screen.Safe.Center.X / Screen.Width;           // under the unit
@@ -109,7 +120,7 @@ public sealed partial class CartonRow : Component
             slots[i].Place.LocalPosition = at;
             slots[i].Turn.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(at.X, at.Z));   // each faces the player
             var edge = Math.Clamp(Math.Min(x - left, right - x) / Math.Max(width / 2, 0.001f), 0, 1);
-            slots[i].Place.Active = edge > Gone;
+            (slots[i].Place.Active, slots[i].NameTag.Active) = (edge > Gone, edge > Named);
             ShowPicture(slots[i]);
             slots[i].Place.Scale = new(size * (Smallest + (1 - Smallest) * edge));
         }
