@@ -114,6 +114,16 @@ public class FlatTests
                 if (Flat.Offers(room, item)) Assert.True(flat.FindSpot(room, item) is { } spot && flat.MayStay(spot), $"{item.Id} in room {room}");
     }
 
+    [Theory]
+    [InlineData("table_console"), InlineData("desk_study"), InlineData("table_coffee"), InlineData("table_dining")]
+    public void No_table_is_put_right_before_the_sofa(string id)
+    {
+        flat.Furnish();
+        var sofa = flat.Cells(flat.Placed.Find(static placed => placed.id == "sofa_starter")!);
+        var spot = flat.Cells(flat.FindSpot(HomeRooms.Living, catalog.Piece(id)!)!);
+        Assert.False(spot.Meets(sofa with { Z = sofa.Z - 2, Deep = 2 }), $"{spot} before {sofa}");
+    }
+
     [Fact]
     public void A_growing_flat_keeps_its_furniture_against_the_walls()
     {

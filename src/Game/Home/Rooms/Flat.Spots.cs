@@ -83,11 +83,11 @@ partial class Flat
         {
             HomeKind.Seating when already == 0 => [.. Back(), .. Facing(), .. Right(), .. Left()],
             HomeKind.Seating => [.. Facing(), .. Back(), .. Right(), .. Left()],
-            HomeKind.Table => Middle(already > 0 ? 2 : 0),
-            HomeKind.Rug => Middle(0),
+            HomeKind.Table when wide > 2 * deep => [.. BackFromLeft(), .. Right(), .. Left()],      // before a seat it would hide who sits there
+            HomeKind.Table or HomeKind.Rug => Middle(),
             HomeKind.Storage when already > 0 || room.OpenAir => [.. Right(), .. Left(), .. BackFromLeft()],
             HomeKind.Bed or HomeKind.Storage or HomeKind.Kitchen => [.. BackFromLeft(), .. Right(), .. Left()],
-            _ => [.. Corners(), .. Middle(0)],
+            _ => [.. Corners(), .. Middle()],
         };
 
         IEnumerable<(int, int, int)> Back() => FromMiddle(lastX + 1).Select(x => (x, lastZ, 0));
@@ -103,9 +103,9 @@ partial class Flat
             return [.. Enumerable.Range(2, room.Wide / 2).SelectMany(away => (IEnumerable<(int, int, int)>)[(room.Wide / 2 - deep - away, z, 3), (room.Wide / 2 + away, z, 1)])];
         }
 
-        IEnumerable<(int, int, int)> Middle(int towardsBack)
+        IEnumerable<(int, int, int)> Middle()
         {
-            int x = lastX / 2, z = Math.Clamp(towardsBack + lastZ / 2, 0, Math.Max(0, lastZ));
+            int x = lastX / 2, z = Math.Max(0, lastZ / 2);
             for (int ring = 0; ring <= Math.Max(room.Wide, room.Deep); ring++)
                 for (int j = -ring; j <= ring; j++)
                     for (int i = -ring; i <= ring; i++)
