@@ -17,7 +17,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking =>
         from regular in Shop.Regulars.All
         let wish = Shop.Regulars.RequestOf(regular)
-        where wish.Product != null && wish.Day >= State.Day && (wish.Day > State.Day || Shop.Visits.Comes(regular)) && Shop.Ordering.Orderable(wish.Product) && Shop.Orders.Pending(wish.Product) == 0
+        where wish.Product != null && wish.Day >= State.Day && (wish.Day > State.Day || !Shop.Day.Closing && Shop.Visits.Comes(regular)) && Shop.Ordering.Orderable(wish.Product) && Shop.Orders.Pending(wish.Product) == 0
         let have = Grid.InShop(wish.Product) + Shop.Regulars.Of(regular)!.requestKept
         where have < wish.Count
         select (regular, wish.Product, wish.Count, have, wish.Day);

@@ -13,7 +13,7 @@ public sealed class PayingHand(Customer guest)
     const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
     const float Busy = 0.45f, TurnsTo = 0.2f;                             // how far the face stays with the player, and turns to the thing
 
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.90f, 0.22f), Taking = new(-0.03f, 0.89f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
+    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f), Giving = new(0.07f, 0.87f, 0.22f), Taking = new(-0.03f, 0.89f, 0.2f), Heart = new(0.01f, 0.765f, 0.13f);      // metres: right, up, ahead
 
     static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f), OnHeart = new(0.02f, 0.91f, 0.16f);      // metres: beside the face, not over the counter; on the chest of who stands on the step there
     static readonly Vector3 OnCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
