@@ -82,8 +82,8 @@ public sealed class Cashier(Worker worker) : Job(worker)
         behind = till;
         if (till.Counter.Across(Node.Position, fromClerkSide: false))
         {
-            yield return Self.WalkTo(till.Counter.ShopGate);
-            if (till.Alive) yield return Self.WalkTo(till.Counter.ClerkGate);
+            yield return Self.WalkTo(till.Counter.ShopGate, through: true);
+            if (till.Alive) yield return Self.WalkTo(till.Counter.ClerkGate, through: true);
         }
         yield return Self.WalkTo(spot);
         if (till.Alive) yield return Self.Face(CashierPause.FacingAtWork(till));
@@ -92,8 +92,8 @@ public sealed class Cashier(Worker worker) : Job(worker)
     public override IEnumerator LeavePlace()
     {
         if (!behind.Alive || !behind.Counter.Across(Node.Position, fromClerkSide: true)) yield break;
-        yield return Self.WalkTo(behind.Counter.ClerkGate);
-        if (behind.Alive) yield return Self.WalkTo(behind.Counter.ShopGate);
+        yield return Self.WalkTo(behind.Counter.ClerkGate, through: true);
+        if (behind.Alive) yield return Self.WalkTo(behind.Counter.ShopGate, through: true);
     }
 
     /// Off the belt, over the glass and into the bag.
