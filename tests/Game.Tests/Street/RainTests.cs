@@ -12,6 +12,8 @@ public class RainTests
     public void A_rainy_morning_wets_the_street_and_a_dry_one_puts_the_rain_away()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(11));
+        shop.Menu();
+        Assert.True(shop.Director.Rain.Falls);                             // before the title, too
         shop.Play();
         var ground = World.Find(Names.Ground)!.Find<MeshRenderer>()!;
         Assert.True(shop.Director.Rain.Falls);

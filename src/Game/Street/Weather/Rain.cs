@@ -20,6 +20,9 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     bool Winter => Shop.Seasons.Shown == TimeOfYear.Winter;
 
+    /// The title already shows the weather of the day that waits.
+    public override void Start() => Let(RainCalendar.Rainy(State.Day));
+
     public override void Morning()
     {
         Let(RainCalendar.Rainy(State.Day));
