@@ -329,6 +329,7 @@ public class StaffWorkTests
         director.Hud.CloseModal();
         shop.Tap("Close");
         shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
+        Assert.StartsWith(Tr.F("Depo görevlisi bugün {0} koli sipariş verdi ({1})", director.Staff.ClerkBoxesToday, Money.Signed(-director.Staff.ClerkSpentToday)), director.Book.Today!.ManagerNote);     // what the manager says counts on it
         Assert.Equal(spent.ContainsKey("manager_order"), Boxes() > boxes);
         Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
         Assert.True(director.Purse.Coins >= director.Staff.WagesDue(director.State.Day));

@@ -6,7 +6,7 @@ public sealed class Guard(Worker worker) : Job(worker)
     const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
     const float Loosens = 0.3f;                                           // more before going on
     const float AtPost = 0.6f, InWay = 0.1f;                              // from the post, and from the place before the door
-    const float ArmsLength = 0.48f, Grip = 0.3f, OutOfReach = 0.12f;      // from who is held; from fist to collar; from the place beside him
+    const float ArmsLength = 0.52f, Grip = 0.3f, OutOfReach = 0.06f;      // from who is held; from fist to collar; from the place beside him
     const int MostSteps = 3;                                              // up to him
     const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
     const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
