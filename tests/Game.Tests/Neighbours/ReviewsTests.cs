@@ -35,6 +35,21 @@ public class ReviewsTests
 
     static IEnumerable<string> Said(int reason, ProductDefinition? product, string who = "walkin:Ali") => ReviewWords.Written(new() { reason = reason, who = who }, product);
 
+    /// Beside each other they would look like one person with two faces.
+    [Fact]
+    public void No_two_reviews_are_signed_with_the_same_name()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        shop.Play();
+        shop.Tap("Close");                                                // opens the door
+        var shoppers = shop.Director.Customers.Shoppers;
+        shop.Until(() => shoppers.Any(static one => one.Regular == null), 60, "a shopper's arrival");
+        var shopper = shoppers.First(static one => one.Regular == null);
+        shopper.Stars = 5;
+        for (var i = 0; i < ReviewReasons.Kept; i++) shop.Director.Reviews.Left(shopper);
+        Assert.Distinct(shop.Director.State.Reviews.recent.Select(static note => note.who!.Split(':')[1]));
+    }
+
     /// On a day when everybody liked, or missed, the same.
     [Fact]
     public void No_two_reviews_on_the_card_say_the_same()

@@ -49,8 +49,9 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     public void Left(Customer shopper)
     {
-        if (Open && shopper.Stars > 0 && ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars)))
-            Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho([.. State.Data.staff.Select(member => member.name ?? "")]),
+        if (!Open || shopper.Stars < 1 || !ReviewReasons.Known(shopper.Opinion.ReviewChoose(shopper.Stars))) return;
+        string[] taken = [.. State.Data.staff.Select(static member => member.name ?? ""), .. Book.recent.Select(static note => Signed(note)[^1])];
+        Write(shopper.Stars, shopper.Opinion.ReviewReason, shopper.Opinion.ReviewProduct, shopper.Opinion.ReviewWho(taken),
             shopper.Regular == null && shopper.Node.Get<PoolBody>() is { } body ? string.Join(' ', body.Wearing) : null);
     }
 
@@ -98,11 +99,14 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show(Book);
     }
 
+    /// What they are, if that is known, and the name.
+    static string[] Signed(ReviewNote note) => (note.who ?? "").Split(':', 2);
+
     /// Who signed it, with a face if the shop knows it.
     public (string Name, Sprite? Face) Writer(ReviewNote note)
     {
-        var parts = (note.who ?? "").Split(':', 2);
-        var name = parts.Length > 1 ? parts[1] : parts[0];
+        var parts = Signed(note);
+        var name = parts[^1];
         if (parts[0] == "regular" && Shop.Regulars.All.FirstOrDefault(regular => regular.Id == name) is { } known) return (known.Name, known.Portrait);
         if (parts[0] == "vip") return ($"{PeopleNames.Shown(name)} · {Tr.Get("VIP müşteri")}", Catalog.Icon("crown", "star"));
         return Enum.TryParse<ArchetypeKind>(parts[0], out var kind) && Archetype.All.FirstOrDefault(one => one.Kind == kind) is { } sort

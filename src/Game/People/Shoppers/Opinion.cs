@@ -141,14 +141,14 @@ public sealed class Opinion(Customer guest)
         }
     }
 
-    /// How a review is signed: what the shopper is, and a name that nobody of the staff has.
-    public string ReviewWho(ICollection<string> staff)
+    /// How a review is signed: what the shopper is, and a name that isn't taken.
+    public string ReviewWho(ICollection<string> taken)
     {
         if (!string.IsNullOrEmpty(guest.Regular?.Id)) return "regular:" + guest.Regular.Id;
 
         var worn = guest.Node.Get<PoolBody>()?.Wearing;
         var woman = worn == null ? Dice.Free.Value() < 0.5f : worn.Any(piece => piece.StartsWith("Face_B", StringComparison.Ordinal));
-        return (guest.Vip ? "vip" : guest.Archetype?.Kind.ToString() ?? "walkin") + ":" + PeopleNames.Pick(woman, staff);
+        return (guest.Vip ? "vip" : guest.Archetype?.Kind.ToString() ?? "walkin") + ":" + PeopleNames.Pick(woman, taken);
     }
 
     public ProductDefinition? FavouriteBought()
