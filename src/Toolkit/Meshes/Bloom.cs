@@ -7,6 +7,9 @@ public static class Bloom
 
     public static float Traced(float glow) => MathF.Round(glow * Steps) / Steps + Trace;
 
+    /// Another glow for a corner that stays what it is: petal or not.
+    public static float Keep(Color paint, float glow) => Is(paint) ? Traced(glow) : MathF.Round(glow * Steps) / Steps;
+
     /// A corner of this colour belongs to a petal.
     public static bool Is(Color paint) => paint.A * Steps % 1 == 0.5f;
 }
