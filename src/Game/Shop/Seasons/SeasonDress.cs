@@ -12,11 +12,12 @@ public sealed class SeasonDress : Component
 
     static readonly (float Y, float Z)[] flagLines = [(2.98f, -1.05f), (2.98f, -2.35f)];    // metres; before and behind the lamps
 
-    static readonly Color snowByDay = new(1.2f, 1.15f, 1.06f), snowByNight = new(1.08f, 1.13f, 1.05f);
+    static readonly Color snowByDay = new(1.2f, 1.15f, 1.06f), snowByNight = new(1.08f, 1.13f, 1.05f), againstGold = new(0.93f, 0.99f, 1.24f);
 
     MarketCatalog catalog = null!;
     Node? garland, falling, wreath;
     MeshRenderer? snow;
+    readonly List<MeshRenderer> snowy = [];                               // snowmen, and what lies on things
     float reached, speed;
 
     public TimeOfYear Season { get; private init; }
@@ -50,6 +51,7 @@ public sealed class SeasonDress : Component
             (snowman.LocalPosition, snowman.LocalRotation) = (new(-3.35f, SeasonModels.SnowHigh, 2), Maths.Euler(0, indoors ? 0 : 194, 0));
             catalog.Shadow(snowman, new(0, 0.003f, 0), new(0.85f, 0.54f), true, 0.8f);      // the kerb lies right before him
             snowman.Add(new StreetSide { Indoors = indoors });
+            snowy.Add(snowman.Get<MeshRenderer>()!);
         }
         if (World.Find(DoorLeaf) is not { } leaf) return;
         wreath = Model("Wreath", leaf, g => SeasonModels.Wreath(g, WreathSize));
@@ -64,7 +66,7 @@ public sealed class SeasonDress : Component
         (stall.LocalPosition, stall.LocalRotation) = (GroundFloor.SeasonStall, Maths.Euler(0, 180, 0));
         catalog.Shadow(stall, new(0.02f, 0.006f, -0.02f), new(0.9f, 0.8f), true, 0.7f);
         if (Season is TimeOfYear.Spring or TimeOfYear.Autumn) Model("Fallen" + Season, outside, g => SeasonModels.Fallen(g, Season));
-        if (Season == TimeOfYear.Winter) Model("SnowOnThings", outside, WinterStreet.Build);
+        if (Season == TimeOfYear.Winter) snowy.Add(Model("SnowOnThings", outside, WinterStreet.Build).Get<MeshRenderer>()!);
         outside.Add(new StreetSide());
     }
 
@@ -133,11 +135,15 @@ public sealed class SeasonDress : Component
         batch.Apply();
     }
 
-    /// White by day; at dusk it is blue, and honey where the windows shine on it. In steps, for each one moves the whole field anew.
+    /// White by day, and also in the gold before sunset; at dusk it is blue, and honey where the windows shine on it. In steps, for each one moves the whole field anew.
     void Whiten()
     {
-        const float steps = 32;
-        if (snow.Alive) snow.Tint = Color.Lerp(snowByDay, snowByNight, MathF.Round(Lighting.Night * steps) / steps);
+        const float steps = 32, sunset = 0.3f;                            // of the night
+        if (!snow.Alive) return;
+        var night = MathF.Round(Lighting.Night * steps) / steps;
+        var white = Color.Lerp(againstGold, Color.White, Math.Clamp(MathF.Abs(night - sunset) / sunset, 0, 1));
+        snow.Tint = Color.Lerp(snowByDay, snowByNight, night) * white;
+        foreach (var one in snowy) if (one.Alive) one.Tint = white;
     }
 
     /// Nothing falls so high up that the upper storeys would see more than its ragged end.

@@ -257,14 +257,16 @@ static class SeasonModels
         const float left = -24, right = 60, road = -0.0925f;
         g.Glow = 0.42f;
         g.Color("F1F7FF");
-        foreach (var (near, far, high) in (ReadOnlySpan<(float, float, float)>)[(0.2f, 2.28f, SnowHigh), (2.28f, 2.47f, 0.014f), (2.47f, 5.36f, road), (5.36f, 5.54f, 0.014f), (5.54f, 7.2f, SnowHigh)]) Strip(near, far, high);
+        foreach (var (near, far, high) in (ReadOnlySpan<(float, float, float)>)[(0.2f, 2.28f, SnowHigh), (2.28f, 2.47f, 0.014f), (5.36f, 5.54f, 0.014f), (5.54f, 7.2f, SnowHigh)]) Strip(near, far, high);
+        g.Color("CBDCF7");                                                // the road lies lower and is bluer
+        Strip(2.47f, 5.36f, road);
         g.Poly(new(0, 1, 1), [new(left, 0.014f, 2.47f), new(right, 0.014f, 2.47f), new(right, road, 2.66f), new(left, road, 2.66f)]);      // banked up against the kerb
-        g.Color("C6D5EE");
+        g.Color("AEC3E8");
         foreach (var z in (ReadOnlySpan<float>)[2.9f, 3.5f, 4.6f, 5.2f]) Strip(z, z + 0.16f, road + 0.001f);
         for (var i = 0; i < 28; i++)
         {
             float x = -9 + 0.5f * i, z = 0.6f + 1.5f * Geo.Hash(i, 3), wide = 0.3f + 0.35f * Geo.Hash(i, 5), deep = 0.07f + 0.08f * Geo.Hash(i, 7);
-            Patch(i % 2 == 0 ? "DCE7F8" : "FFFFFF", new(x, SnowHigh + 0.0002f + 0.0002f * (i % 2), z), wide, deep);
+            Patch(i % 2 == 0 ? "CBDCF7" : "FFFFFF", new(x, SnowHigh + 0.0002f + 0.0002f * (i % 2), z), wide, deep);
         }
         WinterStreet.ToTheDoor(g);
         g.Glow = 0;
