@@ -87,7 +87,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             glow.Glow(new(x, 2.42f, -1.72f), new(1.05f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFA052", 0.27f, 10);
             glow.Glow(new(x, 2.12f, -0.032f), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFAE68", 0.17f, 10);
             Apart(glow.Lamp, $"{Names.LampGlow}{number}", x, 2.4f, shines: true);
-            glow.Glow(new(x, 0.014f, -1.5f), new(1.2f, 0, 0), new(0, 0, 0.9f), Vector3.UnitY, "FFD08A", 0.46f);
+            glow.Glow(new(x, 0.014f, -1.5f), new(1.35f, 0, 0), new(0, 0, 1), Vector3.UnitY, "FFB468", 0.26f);
             Apart(glow.Lamp, $"{Names.LampPool}{number}", x, 0, shines: true);
             glow.Glow(new(x, 2.39f, -1.5f), new(0.17f, 0, 0), new(0, 0, 0.17f), -Vector3.UnitY, "FFF3D6", 0.8f, 10);
             Apart(glow.Lamp, $"{Names.LampBulb}{number}", x, 2.39f, shines: true);
