@@ -9,6 +9,7 @@ public sealed partial class ShopRobot
     const int LastPresses = 12;
     const int OrderFrom = 20;                                             // units left
     const float ReadyAtMost = 0.8f;                                       // of the storeroom
+    const float Closer = 0.5f;                                            // metres: from there on it takes a step back
 
     readonly Hands hands;
     readonly bool takenOver;
@@ -220,6 +221,7 @@ public sealed partial class ShopRobot
     void Run(MarketDirector shop)
     {
         if (shop.TodayNote.Reading && Tap("Today")) return;
+        if (shop.View.Node.Position.Z > Closer - shop.Camera.Distance) hands.Wheel(new(0.5f * Screen.Width, 0.3f * Screen.Height), -1);      // so near, buttons lie over what hangs behind the till
         if (TakeRoutine(shop)) wish = Goal.None;                          // something else came between
         else if (shop.Day.AfterHours) Tap("Close");
         else if (!shop.Day.Prepping && shop.Till.Line.Count > MayWait(shop) && !shop.Staff.Employs(StaffRole.Cashier)) Tap("Till");
