@@ -33,7 +33,7 @@ partial class CartonRow
         ShowPicture(slot);
         slot.Name.Text = product.DisplayName;
         slot.Name.Rebuild();
-        if (slot.NameBack.Alive) slot.NameBack.Size = WorldPill.Fit(new(Math.Min(WidthOf(slot.Name) + 0.08f, 0.48f), 0.13f), 0.065f);
+        if (slot.NameBack.Alive) slot.NameBack.Size = WorldPill.Fit(Vector2.Clamp(SizeOf(slot.Name) + new Vector2(0.08f, 0.03f), new(0, 0.13f), new(0.48f, 0.17f)), 0.065f);
         return slot;
     }
 
@@ -45,10 +45,10 @@ partial class CartonRow
         FloorMarks.Show(slot.Icon, picture, 0.2f);
     }
 
-    static float WidthOf(WorldText text)
+    static Vector2 SizeOf(WorldText text)
     {
-        var (low, high) = (0f, 0f);
-        foreach (var letter in text.Letters) (low, high) = (Math.Min(low, letter.Min.X), Math.Max(high, letter.Max.X));
+        var (low, high) = (Vector2.Zero, Vector2.Zero);
+        foreach (var letter in text.Letters) (low, high) = (Vector2.Min(low, letter.Min), Vector2.Max(high, letter.Max));
         return high - low;
     }
 
@@ -62,7 +62,7 @@ partial class CartonRow
         Carton.Stand("Mesh", body, catalog);
         var many = new Node("Many", body) { LocalPosition = new(0.42f * Carton.Size.X, 0.48f * Carton.Size.Y, front - 0.01f) };
         Plate(many, ShopPaint.Coral, new(0.17f, 0.11f), 0.055f, 12);
-        var name = new Node("Name", root) { LocalPosition = new(0, -Carton.Size.Y / 2 - 0.134f, front + 0.05f) };
+        var name = new Node("Name", root) { LocalPosition = new(0, -Carton.Size.Y / 2 - 0.126f, front + 0.05f) };
         var slot = new Slot
         {
             Place = place, Root = root, Turn = turn, Body = body, ManyTag = many, NameTag = name,
@@ -70,10 +70,10 @@ partial class CartonRow
             Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Carton.Ink, new(0.16f, 0.14f), 12),
             Many = Label("Count", many, default, 0.75f, Color.White, new(0.4f, 0.12f), 13),
             NameBack = Plate(name, NamePlate, new(0.3f, 0.13f), 0.065f, 11),
-            Name = Label("Text", name, default, 0.74f, NameInk, new(0.46f, 0.12f), 12),
+            Name = Label("Text", name, default, 0.74f, NameInk, new(0.46f, 0.16f), 12),
         };
         slot.Units.Bold = slot.Many.Bold = true;
-        (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize) = (true, 0.5f, 0.74f);
+        (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize, slot.Name.Wrap, slot.Name.LineSpacing) = (true, 0.5f, 0.74f, Wrap.Normal, -24);
         return slot;
     }
 
