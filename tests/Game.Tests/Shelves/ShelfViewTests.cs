@@ -275,16 +275,18 @@ public class ShelfViewTests
         Assert.InRange(shop.Director.View.ToScreen(freezer.Sections[0].PriceAt - tag * Vector3.UnitX).X, handsEnd * Screen.Width, 0.3f * Screen.Width);
     }
 
-    [Fact]
-    public void A_tap_on_the_shelf_beside_steps_over_to_it_carton_in_hand()
+    [Theory, InlineData(0, 1), InlineData(1, 0)]
+    public void A_tap_on_the_shelf_beside_steps_over_to_it_carton_in_hand_and_puts_a_unit_only_where_it_belongs(int section, int put)
     {
         using var keeper = new Shopkeeper();
         keeper.Mode.Select(keeper.Pasta);
         keeper.Wait(0.5f);
-        var at = keeper.At(keeper.Section(0, unit: 1));
+        var (beside, before) = (keeper.Section(section, unit: 1), keeper.Goods);
+        var at = keeper.At(beside);
         keeper.Mode.Press(at);
         keeper.Mode.Release(at);
-        Assert.Equal((keeper.Shop.Grid.Fixtures[1], keeper.Pasta), (keeper.Mode.Fixture, keeper.Mode.Selected));
+        Assert.Equal((beside.Fixture, keeper.Pasta), (keeper.Mode.Fixture, keeper.Mode.Selected));
+        Assert.Equal((put, before), (beside.Count + beside.Incoming, keeper.Goods));
     }
 
     [Fact]

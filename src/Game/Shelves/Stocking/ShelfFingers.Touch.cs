@@ -101,7 +101,14 @@ partial class ShelfFingers
         else if (grip == Grip.Price && Time.Real - pressedAt >= LabelTapTime) grip = Grip.Goods;     // too long for a look at the price: the goods above it are meant
         else if (Time.Real - pressedAt < HoldToStock) return;
         else if (grip == Grip.Goods && under.Alive) BeginStocking(at);
-        else if (grip == Grip.Beside && beside.Alive) director.ShelfView.EnterShelf(beside);
+        else if (grip == Grip.Beside && beside.Alive) GoTo(beside, at);
+    }
+
+    /// What is in the hands comes along, and on to its own place if that was tapped.
+    void GoTo(Fixture unit, Vector2 at)
+    {
+        director.ShelfView.EnterShelf(unit);
+        if (Selected != null && SectionAt(at) is { } own && own.Product == Selected) Filling.Intent(own);
     }
 
     void BeginStocking(Vector2 at)
@@ -162,7 +169,7 @@ partial class ShelfFingers
                 Filling.Intent(under);
                 break;
             case Grip.Beside when beside.Alive:
-                director.ShelfView.EnterShelf(beside);                    // what is in the hands comes along
+                GoTo(beside, at);
                 director.Modes.Touches.IfAlive?.Settle();
                 break;
             case Grip.View:
