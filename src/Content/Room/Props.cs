@@ -103,7 +103,7 @@ static class Props
         Vector3 head = new(-0.11f, 0.09f, -0.045f);
         g.Color(coat).Ball(new(0.02f, 0.085f, 0.03f), new(0.155f, 0.1f, 0.1f), fine);
         g.Ball(head, new(0.085f, 0.072f, 0.075f), fine);
-        if (close) g.Ball(new(0.098f, 0.066f, -0.014f), new(0.076f, 0.068f, 0.07f), fine);       // its hip
+        if (close) g.Ball(new(0.098f, 0.066f, -0.014f), new(0.076f, 0.068f, 0.07f), small);      // its hip
         foreach (int side in (int[])[-1, 1])
         {
             g.Color(coat).Prism(head.Z - 0.012f, head.Z + 0.022f, head.X + side * 0.075f, head.Y + 0.025f, head.X + side * 0.066f, head.Y + 0.115f, head.X + side * 0.018f, head.Y + 0.06f);
