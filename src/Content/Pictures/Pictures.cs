@@ -11,7 +11,7 @@ static class Pictures
         [.. Icons().Select(icon => icon.Smaller((float)IconSize / Sticker.Size)), .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All]);
 
     /// What is seen now and then is painted apart, so that the first screen need not wait for it.
-    static readonly PictureSheet rare = new("Pictures", Rare);
+    static readonly PictureSheet rare = new("Pictures", Rare, seldom: true);
 
     /// Catalogue icons, basic forms and small pictures.
     public static Sprite? Named(string name) => everyday[name] ?? rare[name];

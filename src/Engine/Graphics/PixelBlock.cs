@@ -9,6 +9,8 @@ sealed unsafe class PixelBlock : IDisposable
 {
     const int Usual = 1 << 18;                            // bytes of a packed picture
 
+    delegate void Turn(ReadOnlySpan<Color32> from, Span<Color32> to);
+
     [ThreadStatic] static MemoryStream? press;            // serves the next one
 
     readonly int width, height;
@@ -58,8 +60,11 @@ sealed unsafe class PixelBlock : IDisposable
         return this;
     }
 
-    /// Of plain pixels.
-    internal static byte[] Pack(ReadOnlySpan<Color32> pixels)
+    internal PackedPixels Pack() => new(Pack(Level(0), static (from, to) => from.CopyTo(to)), width, height);
+
+    internal static PackedPixels Pack(ReadOnlySpan<Color32> plain, int width, int height) => new(Pack(plain[..(width * height)], Premultiply), width, height);
+
+    static byte[] Pack(ReadOnlySpan<Color32> pixels, Turn turn)
     {
         var packed = press ??= new();
         packed.SetLength(0);
@@ -69,7 +74,7 @@ sealed unsafe class PixelBlock : IDisposable
             for (; pixels.Length > 0; pixels = pixels[some.Length..])
             {
                 some = some[..Math.Min(some.Length, pixels.Length)];
-                Premultiply(pixels[..some.Length], some);
+                turn(pixels[..some.Length], some);
                 zip.Write(MemoryMarshal.AsBytes(some));
             }
         }
@@ -77,10 +82,10 @@ sealed unsafe class PixelBlock : IDisposable
         return packed.ToArray();
     }
 
-    internal static PixelBlock Unpack(byte[] packed, int width, int height)
+    internal static PixelBlock Unpack(PackedPixels packed)
     {
-        var block = new PixelBlock(width, height);
-        using var zip = new ZLibStream(new MemoryStream(packed), CompressionMode.Decompress);
+        var block = new PixelBlock(packed.Width, packed.Height);
+        using var zip = new ZLibStream(new MemoryStream(packed.Bytes), CompressionMode.Decompress);
         zip.ReadExactly(MemoryMarshal.AsBytes(block.Level(0)));
         return block;
     }
@@ -108,3 +113,6 @@ sealed unsafe class PixelBlock : IDisposable
     /// Painted ahead, and then nobody showed it.
     ~PixelBlock() => NativeMemory.Free(first);
 }
+
+/// The largest level of a block, for later.
+sealed record PackedPixels(byte[] Bytes, int Width, int Height);

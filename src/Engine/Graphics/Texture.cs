@@ -9,12 +9,13 @@ public class Texture : Thing
 
     static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
     static readonly List<Texture> fitted = [];           // to the window
+    static Task<PackedPixels?> packing = Task.FromResult<PackedPixels?>(null);
 
     Color32[]? pixels;                                   // or, to be made whenever somebody wants them:
     Drawing? picture;
     Task<PixelBlock>? ahead;
-    byte[]? packed;
-    bool fits;
+    PackedPixels? packed;
+    bool fits, seldom;
     float paintedAt;                                     // the scale
 
     public Texture(int width, int height, Color32[]? pixels = null)
@@ -56,7 +57,7 @@ public class Texture : Thing
         get
         {
             if (pixels != null) return pixels;
-            using var made = packed != null ? PixelBlock.Unpack(packed, Width, Height) : picture?.Paint(Width, Height);
+            using var made = picture?.Paint(Width, Height) ?? (packed != null ? PixelBlock.Unpack(packed) : null);
             if (made == null) return null;
             var all = made.Level(0).ToArray();
             for (int i = 0; i < all.Length; i++) all[i] = all[i].Unmultiplied();
@@ -77,12 +78,10 @@ public class Texture : Thing
     {
         if (packed == null && picture == null) return Plain();
 
-        var painted = ahead?.GetAwaiter().GetResult() ?? (packed != null ? Unpack(packed) : Paint(picture!));
+        var painted = ahead?.GetAwaiter().GetResult() ?? (packed != null ? PixelBlock.Unpack(packed).Shrink() : Paint(picture!));
         ahead = null;
         return painted;
     }
-
-    PixelBlock Unpack(byte[] packed) => PixelBlock.Unpack(packed, Width, Height).Shrink();
 
     /// The device will ask for it in this frame, and perhaps for many others: workers unpack them side by side.
     internal void UnpackAhead()
@@ -90,7 +89,7 @@ public class Texture : Thing
         if (packed != null && ahead == null && OnDevice == null) ahead = Unpacking(packed);
     }
 
-    Task<PixelBlock> Unpacking(byte[] packed) => Task.Run(() => Unpack(packed));
+    static Task<PixelBlock> Unpacking(PackedPixels packed) => Task.Run(() => PixelBlock.Unpack(packed).Shrink());
 
     PixelBlock Plain()
     {
@@ -119,7 +118,22 @@ public class Texture : Thing
     /// They come first in the array, and nobody keeps it.
     public async Task Pack(Func<Color32[]> make)
     {
-        var done = await Main.Aside(() => PixelBlock.Pack(make().AsSpan(0, Width * Height)));
+        Keep(await Main.Aside(() => PixelBlock.Pack(make(), Width, Height)));
+    }
+
+    /// One after the other: until it is packed, each takes a megabyte.
+    async void PackPicture(Drawing drawing)
+    {
+        packing = packing.ContinueWith(_ =>
+        {
+            using var made = Paint(drawing);
+            return (PackedPixels?)made.Pack();
+        }, TaskScheduler.Default);
+        Keep((await packing)!);
+    }
+
+    void Keep(PackedPixels done)
+    {
         if (Dead) return;
         (packed, pixels) = (done, null);
         Version++;
@@ -130,10 +144,11 @@ public class Texture : Thing
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
 
     /// For large sheets: painted no finer than the window shows them, and anew when the window has grown.
-    public static Texture Fitted(int width, int height, Drawing picture)
+    /// `seldom`: once painted ahead they are packed, and the device has them only while they are shown.
+    public static Texture Fitted(int width, int height, Drawing picture, bool seldom = false)
     {
         var texture = Painted(width, height, picture);
-        texture.fits = true;
+        (texture.fits, texture.seldom) = (true, seldom);
         fitted.Add(texture);
         return texture;
     }
@@ -146,10 +161,16 @@ public class Texture : Thing
         Outgrown = false;
         foreach (var texture in fitted)
         {
-            if (texture.OnDevice == null || texture.ahead != null || texture.picture is not { } drawing || texture.paintedAt >= Screen.Fineness) continue;
+            if (texture.OnDevice == null && texture.packed == null || texture.ahead != null || texture.picture is not { } drawing || texture.paintedAt >= Screen.Fineness) continue;
             if (Host.Now.Repeats)
             {
+                texture.packed = null;
                 texture.Version++;
+                continue;
+            }
+            if (texture.seldom)
+            {
+                texture.PackPicture(drawing);
                 continue;
             }
             texture.ahead = Task.Run(() => texture.Paint(drawing));
@@ -161,7 +182,12 @@ public class Texture : Thing
     public void PaintAhead()
     {
         if (picture == null && packed == null || ahead != null || OnDevice != null || !Screen.Live) return;
-        if (picture is { } drawing) ahead = Task.Run(() => Paint(drawing));
+        if (seldom && packed == null)
+        {
+            PackPicture(picture!);
+            return;
+        }
+        if (packed == null) ahead = Task.Run(() => Paint(picture!));
         expected.Add(this);
     }
 
