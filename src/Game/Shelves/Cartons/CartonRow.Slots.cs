@@ -102,7 +102,6 @@ partial class CartonRow
         (slot.ShownBoxes, slot.ShownUnits) = (boxes, units);
         slot.Units.Text = $"{units}";
         slot.Many.Text = $"×{boxes}";
-        slot.ManyTag.Active = boxes > 1;
         if (known && animate) Juice.Squash(slot.Body, 0.1f, 0.22f);
     }
 

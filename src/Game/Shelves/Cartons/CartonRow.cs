@@ -8,7 +8,7 @@ public sealed partial class CartonRow : Component
     const float Pitch = 1.42f;                                            // carton widths from one to the next, at least
     const float Peeks = 0.75f, Tight = 0.2f;                              // of a place: what the last one in sight gets when more follow; that a full row may lack
     const float RollHaste = 18;                                           // a second
-    const float Smallest = 0.55f, Gone = 0.02f, Named = 0.7f;             // how cartons shrink as they leave at either end, and lose their names
+    const float Smallest = 0.55f, Gone = 0.02f, Named = 0.7f;             // how cartons shrink as they leave at either end, and lose their tags
 
     readonly List<Slot> slots = [], spare = [];
 
@@ -120,7 +120,9 @@ public sealed partial class CartonRow : Component
             slots[i].Place.LocalPosition = at;
             slots[i].Turn.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(at.X, at.Z));   // each faces the player
             var edge = Math.Clamp(Math.Min(x - left, right - x) / Math.Max(width / 2, 0.001f), 0, 1);
-            (slots[i].Place.Active, slots[i].NameTag.Active) = (edge > Gone, edge > Named);
+            slots[i].Place.Active = edge > Gone;
+            slots[i].NameTag.Active = edge > Named;
+            slots[i].ManyTag.Active = edge > Named && slots[i].ShownBoxes > 1;
             ShowPicture(slots[i]);
             slots[i].Place.Scale = new(size * (Smallest + (1 - Smallest) * edge));
         }
