@@ -85,7 +85,7 @@ partial class UnitCard
         if (plan.Poured > 0) facts.Add(("bay", Tr.F("Kalan {0} ürün depoya döner.", plan.Poured)));
         if (grow) facts.Add(("cash_small", Tr.Get("Fazlasını alış fiyatına satabilir ya da depoyu büyütebilirsin.")));
 
-        var answers = Ask(PictureOf(unit), "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", unit.Definition), facts, box: true);
+        var answers = Ask(PictureOf(unit), "box", Tr.Get("Depoya koy"), Palette.Mint, Tr.F("<b>{0}</b> depoya konsun mu?", unit.Called), facts, box: true);
         if (grow)
             Act(answers, "StoreFullRoom", Tr.Get("Depoyu büyüt"), Palette.Cream, 340, 0, () =>
             {

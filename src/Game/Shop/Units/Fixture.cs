@@ -38,8 +38,8 @@ public sealed partial class Fixture : Component
     /// For what changes after the build.
     public MarketCatalog Catalog { get; private set; } = null!;
 
-    /// What the player calls it.
-    public string Called => Sign.Name.Length > 0 ? Sign.Name : Definition.DisplayName;
+    /// What the player calls it, for a sentence: it may write the kind's name small, never the player's own words.
+    public object Called => Sign.Name.Length > 0 ? Sign.Name : Definition;
 
     // What a unit may have, by its kind.
     public UnitSign Sign { get; }
