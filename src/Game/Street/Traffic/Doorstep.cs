@@ -5,7 +5,7 @@ public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;
 
-    static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f), catAt = new(-1.42f, 0, 1.74f), catInRain = new(-2.47f, 0, 1.76f);    // under the umbrella
+    static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f), catAt = new(-1.42f, 0, 1.74f), catInRain = new(-2.68f, 0, 1.76f);    // under the umbrella
     const float Outside = 0.3f;                                           // metres before the front
     const float KeeperFaces = -12, CatFaces = -8;                           // degrees
 

@@ -8,6 +8,7 @@ public sealed class Snowfall : Component
     const float Tile = 6, High = 3.6f;                                    // metres
     const float Speed = 0.72f, Wind = 0.35f;                              // metres a second; sideways for each metre down
     const float Near = 0.25f, Deep = 5.5f, Small = 0.045f, Large = 0.075f;           // metres
+    const float Clear = 4;                                                // metres before whoever looks at the shop from the street
 
     [Fresh] Node flakes = null!;
 
@@ -35,6 +36,7 @@ public sealed class Snowfall : Component
         var (storey, off) = BeforeWindow(eye);
         float blown = -Wind * Speed * Time.Now, left = eye.Node.Position.X - (Across - 1) * Tile;
         flakes.LocalPosition = new(blown - Tile * MathF.Floor((blown - left) / Tile), storey - Speed * Time.Now % High, off);
+        flakes.Scale = Vector3.One with { Z = eye.Node.Forward.Z < 0 ? Math.Clamp((eye.Node.Position.Z - Clear) / (Near + Deep), 0.2f, 1) : 1 };
     }
 
     /// What falls does so before each storey, and keeps off whoever leans out of a window. Metres up, and away from the wall.
