@@ -46,7 +46,7 @@ static class OpenWindow
         return parent;
     }
 
-    static void Lamplit(Geo g) => g.Tinge(static (_, facing, paint) => paint with { A = Bloom.Keep(paint, Lamplight * MathF.Max(0.2f, 0.55f + 0.75f * Vector3.Dot(facing, lamp))) });
+    static void Lamplit(Geo g) => g.Tinge(static (_, facing, paint) => paint with { A = Bloom.Keep(paint, Lamplight * MathF.Max(0.7f, 0.6f + 0.75f * Vector3.Dot(facing, lamp))) });
 
     /// Geraniums, tea, and a simit with one bite left.
     static void Sill(Layers to)
