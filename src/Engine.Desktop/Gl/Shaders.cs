@@ -151,7 +151,7 @@ static class Shaders
           facing = normalize(facing);
           paint = vec4(color.rgb*tint.rgb, color.a);
           #if !defined(SKIN) && !defined(FINE)
-          if (outdoors(at) && color.a == 0.){                        // violet light makes mud of yellow walls: at dusk they turn rose, while lemons stay lemons
+          if (outdoors(at) && color.a == 0. && paint.r > paint.g){   // violet light makes mud of yellow walls: at dusk they turn rose, while lemons stay lemons and apples green
             float yellow = max(1. - paint.b/max(paint.g, 0.001), 0.);
             paint.b *= 1. + 1.3*night.y*yellow*yellow;
           }
@@ -163,7 +163,7 @@ static class Shaders
           light = daylit(facing, false);
           #else
           light = lit(at, facing, color.a);
-          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*(eye.z > 0. ? 0.3 : 0.75)*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.6, at.z));      // and what stands there
+          if (at.z > 0.06) light.rgb += vec3(1.0, 0.74, 0.46)*(eye.z > 0. ? 0.42 : 0.75)*min(night.y, 1.4*night.x)*smoothstep(0.15, 0.5, night.y)*(1. - smoothstep(0.4, 3.6, at.z));      // and what stands there
           #endif
           #if defined(FINE) && !defined(PRINTED)
           paint.rgb = answer(paint.rgb, light.w, 0.30);
