@@ -37,7 +37,7 @@ public sealed partial class StreetLife : Component
             if (titled) Road.Calm();
         }
         Road.DriveCars();
-        wings!.Flock();
+        wings!.Flock(near: customers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1));
         Road.Ride();
         People();
         wings.Butterflies(season != TimeOfYear.Winter && customers is not { Alive: true, Wet.On: true });

@@ -46,15 +46,16 @@ sealed class StreetWings
         }
     }
 
-    public void Flock()
+    /// `near`: somebody looks out of an upper window, right before which they would fly.
+    public void Flock(bool near)
     {
         if (flown < 0)
         {
-            if (Time.Now < nextFlock) return;
+            if (near || Time.Now < nextFlock) return;
             TakeOff();
         }
         flown += Time.Delta * flockSpeed;
-        if (flown >= 1)
+        if (near || flown >= 1)
         {
             (flown, nextFlock) = (-1, Time.Now + Between(14, 26));
             foreach (var bird in birds) bird.Root.Active = false;
