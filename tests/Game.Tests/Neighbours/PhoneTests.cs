@@ -160,7 +160,7 @@ public class PhoneTests
             (var shop, _, goods) = Called(live);
             Pick(live, 2);
             shop.State.SaveNow();
-            live.Wait(0.2f);
+            shop.State.Flush();
             disk = live.OnDisk;
         }
         using var again = new LiveShop(disk);

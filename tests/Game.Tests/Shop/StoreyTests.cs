@@ -105,7 +105,7 @@ public class StoreyTests
     [Fact]
     public void A_photograph_shows_the_whole_room_of_a_storey_that_nobody_has_visited()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(40, ""","level":15,"floors":2"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(41, ""","level":15,"floors":2"""));
         shop.Play();                                                      // the title looked at the shop from the street
         shop.Wait(3);
         shop.Director.Storeys.Reveal(1);
