@@ -38,11 +38,12 @@ static partial class NativeHeap
     }
 
     /// Drivers keep a program in many blocks with little in them. On fresh pages, only what is written takes memory: a third.
+    /// To clear them takes a while, so the first programs, for which the title waits, do without.
     internal static void Spread(Action make)
     {
         lock (end)
         {
-            if (tuned) Trim(0);
+            if (tuned && Rehearsal.Begun) Trim(0);
             make();
         }
     }

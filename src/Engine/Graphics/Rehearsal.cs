@@ -29,6 +29,8 @@ public static class Rehearsal
     static readonly DrawList list = new();
     static int next;
 
+    internal static bool Begun => next > 0;
+
     static bool Lit => Lighting.Night + Lighting.ShopNight > 0 || Lighting.SunLight.R > 0;
 
     /// Draws one more, if any is left. Light has to wait until it is there: before, it is never drawn.
