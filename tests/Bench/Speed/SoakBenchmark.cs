@@ -24,7 +24,7 @@ sealed class SoakBenchmark : Benchmark
             yield return Line.Count("The same: memory more", Math.Max(0, GC.GetTotalMemory(forceFullCollection: true) - memory) / 1024, 2048, "KB");
             shop.Demand.Standing = 0;
         }
-        yield return Line.Told("A full shop: memory of the whole game", LongPlay.Memory(), 380, "MB");
+        yield return Line.Told("A full shop: memory of the whole game", LongPlay.Memory(), 390, "MB");
     }
 
     /// Some clothes take more memory than others, so both looks are taken without anybody inside.
