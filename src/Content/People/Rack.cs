@@ -11,14 +11,14 @@ static class Rack
     static readonly (string Slot, int Most, Action<string, int>[] Enter)[] slots =
     [
         ("Body_", 300, [WholeSkin.Enter]),
-        ("Shoes_", 62, [Sneakers.Enter, HighTops.Enter, CanvasShoes.Enter, LeatherShoes.Enter, Boots.Enter, RubberBoots.Enter, Flats.Enter]),
-        ("Bottom_", 100, [KneeShorts.Enter, CargoShorts.Enter, ShortShorts.Enter, Capris.Enter, StraightTrousers.Enter, WideTrousers.Enter, Jeans.Enter, Skirts.Enter]),
-        ("Top_", 140, [Tees.Enter, PocketTees.Enter, Raglans.Enter, LongSleeves.Enter, RollNecks.Enter, Hoodies.Enter, ZipJackets.Enter, Cardigans.Enter, Polos.Enter, StripedShirts.Enter, Shirts.Enter, Dresses.Enter, Raincoats.Enter]),
+        ("Shoes_", 62, [Shoes.Enter]),
+        ("Bottom_", 100, [Trousers.Enter]),
+        ("Top_", 140, [Tops.Enter]),
         ("Face_", 215, [MensFaces.Enter, WomensFaces.Enter, ThiefFace.Enter]),
         ("Hair_", 145, [Hairdos.Enter]),
-        ("Eyewear_", 50, [Spectacles.Enter]),
-        ("Headgear_", 105, [Caps.Enter, FlatCaps.Enter, Berets.Enter, BucketHats.Enter, Beanies.Enter, BrimHats.Enter, BakerHats.Enter, FestiveHats.Enter, Bandanas.Enter]),
-        ("Bag_", 60, [Totes.Enter, Backpacks.Enter, Satchels.Enter]),
+        ("Eyewear_", 50, [Glasses.Enter]),
+        ("Headgear_", 105, [Hats.Enter]),
+        ("Bag_", 60, [Bags.Enter]),
     ];
 
     static Rack()

@@ -20,6 +20,9 @@ sealed class Row
 
     /// The colours in order; a missing one is the last named.
     public Ink this[int index] => Ink.Cloth(colors[Math.Min(index, colors.Count - 1)]);
+    public Ink Cloth => this[0];
+    public Ink Trim => this[1];
+    public Ink Buttons => this[2];
     public int Colors => colors.Count;
     public string Main => colors[0];
     public bool Has(string word) => words.Contains(word);

@@ -106,7 +106,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         var tip = guest.Order.BarWait < TipWait ? Money.Rounded(price * TipShare, Sales.TipStep) : 0;
         var at = guest.Node.Position + Walker.Crown;
         takings += price + tip;
-        Shop.Purse.Earn(price + tip, MoneySources.Drink, at);
+        Shop.Purse.Earn(price + tip, MoneyReason.Drink, at);
         Sounds.Register();
         Shop.Sales.Scanned(drink);
         Progress.Add(DrinkXp);

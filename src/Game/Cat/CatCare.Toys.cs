@@ -43,7 +43,7 @@ partial class CatCare
             Refuse(Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[toy.Level]));
             return;
         }
-        if (!Shop.Purse.Spend(toy.Price, "cat_" + id)) return;
+        if (!Shop.Purse.Spend(toy.Price, MoneyReason.Cat.Of(id))) return;
         State.Data.catToys!.Add(id);
         State.MarkDirty();
         SetUp(animate: true);

@@ -43,7 +43,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         {
             Hud.Toast(Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
             Sounds.Animals.Trill();
-            Shop.Purse.Earn(cents, "cat_find");
+            Shop.Purse.Earn(cents, MoneyReason.CatFind);
         });
     }
 

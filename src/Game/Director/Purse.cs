@@ -1,7 +1,6 @@
 namespace Pennyway;
 
 /// The player's purse: what features earn and spend goes through here; only the tills put their sales straight into the wallet.
-/// The reason given with the money counts too: tasks, receipt and reports go by it, so it is a name from `MissionKeys` or `MoneySources` where one of them listens.
 public sealed class Purse(MarketDirector shop) : Feature(shop)
 {
     IEconomyService? economy;
@@ -14,18 +13,18 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     public CurrencyDefinition? Currency => economy?.Soft;
 
     /// Coins fly from a point on the screen, or from above the people in its middle.
-    public void Earn(int amount, string source, Vector2? from = null)
+    public void Earn(int amount, MoneyReason reason, Vector2? from = null)
     {
         if (amount < 1 || economy == null) return;
-        economy.Add(economy.Soft, amount, source);
+        economy.Add(economy.Soft, amount, reason.ToString());
         FlyCoins(amount, from ?? Shop.Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
     }
 
     /// …or from a place in the shop. They burst above it, not in a face; whoever works at a till finds it in the register. Out of sight, or under a card, none fly: the purse just counts up.
-    public void Earn(int amount, string source, Vector3 place)
+    public void Earn(int amount, MoneyReason reason, Vector3 place)
     {
-        if ((Shop.Tills.CoinsFrom ?? (Hud.ModalOpen || Shop.ScreenPoint(place) == null ? null : Towards(place + 0.35f * Vector3.UnitY))) is { } from) Earn(amount, source, from);
-        else if (amount > 0) Give(amount, source);
+        if ((Shop.Tills.CoinsFrom ?? (Hud.ModalOpen || Shop.ScreenPoint(place) == null ? null : Towards(place + 0.35f * Vector3.UnitY))) is { } from) Earn(amount, reason, from);
+        else if (amount > 0) Give(amount, reason);
     }
 
     public Vector2 Towards(Vector3 place)
@@ -35,15 +34,15 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     }
 
     /// Without a word or a flying coin.
-    public void Give(int cents, string source) => economy?.Add(economy.Soft, cents, source);
+    public void Give(int cents, MoneyReason reason) => economy?.Add(economy.Soft, cents, reason.ToString());
 
     /// Without a word.
-    public bool Pay(int cents, string sink) => economy?.TrySpend(economy.Soft, cents, sink) == true;
+    public bool Pay(int cents, MoneyReason reason) => economy?.TrySpend(economy.Soft, cents, reason.ToString()) == true;
 
     /// False, and a word about it, when the purse is too light.
-    public bool Spend(int amount, string sink)
+    public bool Spend(int amount, MoneyReason reason)
     {
-        if (economy?.TrySpend(economy.Soft, amount, sink) == true) return true;
+        if (Pay(amount, reason)) return true;
         Refuse(Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok"));
         return false;
     }

@@ -5,7 +5,7 @@ partial class Upstairs
 {
     public bool Buy(HomeItem item)
     {
-        if (item.Price < 1 || !Shop.Purse.Spend(item.Price, "home")) return false;
+        if (item.Price < 1 || !Shop.Purse.Spend(item.Price, MoneyReason.Home)) return false;
         Flat.Give(item);
         Sounds.Purchase();
         Changed();
@@ -17,7 +17,7 @@ partial class Upstairs
     {
         if (Stage.Hands.Item is not { } item || Flat.SellPrice(item) is not (> 0 and var price) || Stage.Hands.Sell() == null) return;
         Flat.Lose(item);
-        Shop.Purse.Earn(price, "home_sell");
+        Shop.Purse.Earn(price, MoneyReason.HomeSell);
         Sounds.Purchase();
         Hud.Toast(Tr.F("{0} satıldı: {1}", item.Name, Money.Signed(price)));
         Changed();
@@ -25,7 +25,7 @@ partial class Upstairs
 
     public bool OpenRoom(int room)
     {
-        if (Flat.Open(room) || !Shop.Purse.Spend(Flat.Room(room).Price, "home_room")) return false;
+        if (Flat.Open(room) || !Shop.Purse.Spend(Flat.Room(room).Price, MoneyReason.HomeRoom)) return false;
         Flat.OpenUp(room);
         Stage.EnterNew(room);
         Shop.Joy.Room(room);
@@ -51,7 +51,7 @@ partial class Upstairs
 
     public bool Grow()
     {
-        if (GrowthLock != null || !Shop.Purse.Spend(GrowthPrice, "home_expand")) return false;
+        if (GrowthLock != null || !Shop.Purse.Spend(GrowthPrice, MoneyReason.HomeExpand)) return false;
         int lost = Flat.Grow();
         Sounds.Expansion();
         Haptics?.Play(HapticType.Success);
@@ -74,7 +74,7 @@ partial class Upstairs
     public bool BuyStyle(int wall, int floor)
     {
         var (cost, style) = (StyleCost(wall, floor), Flat.Style(Stage.Room));
-        if (cost > 0 && !Shop.Purse.Spend(cost, "home_style")) return false;
+        if (cost > 0 && !Shop.Purse.Spend(cost, MoneyReason.HomeStyle)) return false;
         if (!Flat.OwnsWall(Stage.Room, wall)) Flat.Save.walls.Add(wall);
         if (!Flat.OwnsFloor(Stage.Room, floor)) Flat.Save.floors.Add(floor);
         (style.wall, style.floor) = (wall, floor);

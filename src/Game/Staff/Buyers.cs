@@ -76,7 +76,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     /// Phones the wholesaler; answers the cartons.
     public int ClerkOrder(StaffSave clerk)
     {
-        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Purse.Pay((int)cost, "clerk_order")) return 0;
+        if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes) || !Shop.Purse.Pay((int)cost, MoneyReason.ClerkOrder)) return 0;
 
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
@@ -183,7 +183,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
                 buying.Add(Line(plan, plan.eveningBoxes, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Purse.Coins / ManagerOf, out var boxes);
-        if (boxes > 0 && Shop.Purse.Pay((int)cost, "manager_order"))
+        if (boxes > 0 && Shop.Purse.Pay((int)cost, MoneyReason.ManagerOrder))
         {
             Book();
             day.Purchases += (int)cost;

@@ -103,6 +103,6 @@ partial class Hiring
         if (Crew?.ClerkAt(at) is not { } cashier || Dice.Free.Value() >= cashier.Data.smile * SmileTip) return;
         var hearts = customer.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
-        Shop.Purse.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), "cashier_smile", hearts);
+        Shop.Purse.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), MoneyReason.CashierSmile, hearts);
     }
 }

@@ -126,7 +126,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     public void RenewBoard(StaffRole role)
     {
-        if (!Shop.Purse.Spend(Staff.RefreshCost, "job_board")) return;
+        if (!Shop.Purse.Spend(Staff.RefreshCost, MoneyReason.JobBoard)) return;
         Sounds.Coin(3);
         NewFaces(role);
     }

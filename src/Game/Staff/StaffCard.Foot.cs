@@ -7,44 +7,45 @@ namespace Pennyway;
 partial class StaffCard
 {
     const float DeedHigh = 90;                                            // of the buttons at the foot
-    const float Answers = 0.5f;                                           // seconds after the question
+    const float SureAfter = 0.5f;                                         // seconds: a quick double tap is no answer
 
     // Somebody who works here --------------------------------------------------------------------------------------------
 
     void Tell(RectNode foot, StaffSave member)
     {
         const float slipWide = 424;
-        var upper = Sized(Row(foot, 26), 0, 0);
-        var person = Sized(Column(upper, 4, Align.TopLeft), 0, 0);
+        var upper = Filling(Row(foot, 26));
+        var person = Filling(Column(upper, 4, Align.TopLeft));
         NameSlot(person, member);
-        var (line, ink) = Staff.Spendable(member) > 0 ? ("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral))
-            : Staff.TraitsFull(member) ? (Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk)
-            : (member.Character, SoftInk);
-        if (line != "") Sized(Line(person, line, 34, ink).Rect, 0, 42);
+        Remark(person, member);
         foreach (var (skill, does) in Rows(member)) Skill(person, skill, does, member);
 
-        var slip = Sized(Patch(upper, "Slip", PolaroidWhite, 0, 0, 0, 0, 22), slipWide, 0);
+        var slip = Sized(Patch(upper, "Slip", PolaroidWhite, 0, 0, 0, 0, corner: 22), slipWide, 0);
         Pin(slip, 30);
         var day = UIBuild.Stretch(Column(slip, 6, Align.Center), 20, 16, 12, 26);
         Room(day);
         Day(day, member);
         ForTheRole(day, member);
         Room(day);
-        Deeds(Sized(Row(foot, 14), 0, DeedHigh), member);
+        Deeds(Filling(Row(foot, 14), DeedHigh), member);
     }
 
     /// Where several can do a job: how many of them are there.
-    string Head(StaffRole role) => StaffRoles.MaxSlots(role) is > 1 and var most ? $"{StaffRoles.Name(role)} {Shop.Staff.Count(role)}/{most}" : StaffRoles.Name(role);
+    string Head(StaffRole role) =>
+        StaffRoles.MaxSlots(role) is > 1 and var most ? $"{StaffRoles.Name(role)} {Shop.Staff.Count(role)}/{most}" : StaffRoles.Name(role);
 
     /// A tap gives the player's own name.
     void NameSlot(RectNode person, StaffSave member)
     {
+        const float size = 54, smallest = 30;
         var slot = UIKit.Slot(person, Color.White.With(0.7f));
         slot.Node.Name = "NameSlot";
         slot.TakesTouches = true;
-        Sized(slot.Rect, 0, 74);
-        var name = UIBuild.Text("Name", slot.Node, member.Shown, 54, Palette.Ink, Align.Left);
-        (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 30, 54);
+        Filling(slot.Rect, high: 74);
+        var name = UIBuild.Text("Name", slot.Node, member.Shown, size, Palette.Ink, Align.Left);
+        name.Rich = false;
+        name.Bold = true;
+        (name.AutoSize, name.MinSize, name.MaxSize) = (true, smallest, size);
         UIBuild.Stretch(name.Rect, 24, 80, 4, 6);
         Pencil(slot.Node, new(-42, 0), 1);
         Tappable(slot, () =>
@@ -54,12 +55,23 @@ partial class StaffCard
         });
     }
 
+    /// What there is to learn, or else what they are like.
+    static void Remark(RectNode person, StaffSave member)
+    {
+        if (Staff.Spendable(member) > 0) Say("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral));
+        else if (Staff.TraitsFull(member)) Say(Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk);
+        else if (member.Character != "") Say(member.Character, SoftInk);
+
+        void Say(string text, Color ink) => Filling(Line(person, text, 34, ink).Rect, high: 42);
+    }
+
     /// Those that count in the job; when these can't grow any more, also the one that a point is left for.
     static List<(int Skill, string? Does)> Rows(StaffSave member)
     {
         List<(int Skill, string? Does)> rows = [.. Skills.In(member.role)];
-        if (Staff.Spendable(member) > 0 && rows.TrueForAll(row => Skills.Of(member, row.Skill) >= StaffRoles.MaxTrait))
-            for (var skill = 0; skill < Skills.Count; skill++) if (!rows.Exists(row => row.Skill == skill)) rows.Add((skill, null));
+        if (Staff.Spendable(member) < 1 || rows.Exists(row => Skills.Of(member, row.Skill) < StaffRoles.MaxTrait)) return rows;
+        for (var skill = 0; skill < Skills.Count; skill++)
+            if (!rows.Exists(row => row.Skill == skill)) rows.Add((skill, null));
         return rows;
     }
 
@@ -67,18 +79,19 @@ partial class StaffCard
     void Skill(RectNode told, int skill, string? does, StaffSave? member = null)
     {
         const float dot = 34, apart = 42;
-        var row = Sized(Row(told, 18), 0, 0);
+        var row = Filling(Row(told, 18));
         Picture(row, Skills.Icon(skill), 64);
-        var words = Sized(Column(row, 0, Align.Left), 0, 0);
-        var head = Sized(Row(words, 14), 0, 38);
+        var words = Filling(Column(row, 0, Align.Left));
+        var head = Filling(Row(words, 14), high: 38);
         var name = Line(head, Skills.Name(skill), 34);
         name.Bold = true;
-        Sized(name.Rect, 0, 0);
+        Filling(name.Rect);
         if (does != null) Line(words, does, 30, SoftInk);
         if (member == null) return;
         var value = Skills.Of(member, skill);
         Skills.Dots(Room(head, 4 * apart + dot, dot), value, new(dot / 2, -dot / 2), apart, dot);
-        if (value < StaffRoles.MaxTrait && Staff.Spendable(member) > 0) Beckon(Act(row, $"Plus{skill}", "+", Palette.Coral, 72, 70, () => Learn(member, skill), 42));
+        if (value >= StaffRoles.MaxTrait || Staff.Spendable(member) < 1) return;
+        Beckon(Act(row, $"Plus{skill}", "+", Palette.Coral, wide: 72, high: 70, () => Learn(member, skill), size: 42));
     }
 
     void Learn(StaffSave member, int skill)
@@ -90,42 +103,52 @@ partial class StaffCard
     /// How far they have come, what they are paid for it, and what came of it today.
     void Day(RectNode slip, StaffSave member)
     {
-        var level = Sized(Row(slip, 14), 0, 0);
+        var level = Filling(Row(slip, 14));
         LevelStar(level, member.level, 66);
-        var job = Sized(Column(level, 4, Align.Left), 0, 0);
-        Sized(Line(job, Head(member.role), 34).Rect, 0, 40).Get<Label>()!.Bold = true;
-        Sized(UIKit.Bar(job, Palette.Mint, out var inside), 0, 24);
+        var job = Filling(Column(level, 4, Align.Left));
+        var head = Line(job, Head(member.role), 34);
+        head.Bold = true;
+        Filling(head.Rect, high: 40);
+        Filling(UIKit.Bar(job, Palette.Mint, out var inside), high: 24);
         UIKit.SetBar(inside, member.xp / (float)StaffRoles.XpToNext(member.level));
-        Line(Fact(slip, Catalog.Coin), Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)), 30);
-        var did = member.role switch
-        {
-            StaffRole.Stocker => Tr.F("Bugün {0} ürün dizdi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
-            StaffRole.Janitor => Tr.F("Bugün {0} leke sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
-            StaffRole.Clerk => Tr.F("Bugün harcanan {0}", Money.Whole(Shop.Staff.ClerkSpentToday)),
-            _ => null,
-        };
-        if (did != null) Line(Fact(slip, Catalog.Icon(StaffRoles.Tag(member.role).Icon)), did, 30);
+        Fact(slip, Catalog.Coin, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)));
+        if (DidToday(member) is { } did) Fact(slip, Catalog.Icon(StaffRoles.Tag(member.role).Icon), did);
     }
 
-    static RectNode Fact(RectNode slip, Sprite? picture)
+    string? DidToday(StaffSave member) => member.role switch
     {
-        var fact = Sized(Row(slip, 14), 0, 0);
+        StaffRole.Stocker => Tr.F("Bugün {0} ürün dizdi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
+        StaffRole.Janitor => Tr.F("Bugün {0} leke sildi", $"<b>{Shop.Kept.Count(Worker.DidKey(member))}</b>"),
+        StaffRole.Clerk => Tr.F("Bugün harcanan {0}", Money.Whole(Shop.Staff.ClerkSpentToday)),
+        _ => null,
+    };
+
+    static void Fact(RectNode slip, Sprite? picture, string text)
+    {
+        var fact = Filling(Row(slip, 14));
         Picture(fact, picture, 54);
-        return fact;
+        Line(fact, text, 30);
     }
 
     /// What can be set for some jobs.
     void ForTheRole(RectNode slip, StaffSave member)
     {
-        if (member.role == StaffRole.Cashier && Shop.Tills.All.Count > 1) Post("Çalışacağı kasa", "Post", Shop.TillNames.NameOf(Shop.Tills.Posts.Till(member.till)), () =>
+        var role = member.role;
+        if (role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
+            Post("Çalışacağı kasa", "Post", Shop.TillNames.NameOf(Shop.Tills.Posts.Till(member.till)), () =>
+            {
+                Shop.Tills.Posts.Next(member);
+                Show(keep: true);
+            });
+        if (role == StaffRole.Stocker && Shop.OpenFloors > 1)
+            Post("Çalışacağı kat", "FloorPost", FloorName(PostOf(member)), () => ShowFloorPicker(member));
+        if (role == StaffRole.Manager)
         {
-            Shop.Tills.Posts.Next(member);
-            Show(keep: true);
-        });
-        if (member.role == StaffRole.Stocker && Shop.OpenFloors > 1) Post("Çalışacağı kat", "FloorPost", FloorName(PostOf(member)), () => ShowFloorPicker(member));
-        if (member.role == StaffRole.Manager)
-            Wide("Auto", Tr.Get(Shop.Staff.AutoOrder ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı"), Shop.Staff.AutoOrder ? Palette.Mint : Palette.Disabled, staffing.ToggleAutoOrder);
-        if (member.role == StaffRole.Clerk) Budget(slip);
+            var on = Shop.Staff.AutoOrder;
+            var text = Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı");
+            Wide("Auto", text, on ? Palette.Mint : Palette.Disabled, staffing.ToggleAutoOrder);
+        }
+        if (role == StaffRole.Clerk) Budget(slip);
 
         void Post(string title, string name, string text, Action press)
         {
@@ -133,7 +156,7 @@ partial class StaffCard
             Wide(name, text, Palette.Cream, press);
         }
 
-        void Wide(string name, string text, Color colour, Action press) => Act(slip, name, text, colour, 0, 78, press, 32);
+        void Wide(string name, string text, Color colour, Action press) => Act(slip, name, text, colour, 0, high: 78, press, size: 32);
     }
 
     /// What the clerk may spend a day.
@@ -141,7 +164,7 @@ partial class StaffCard
     {
         var staff = Shop.Staff;
         Line(slip, Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(staff.ClerkBudget)), 30);
-        var steps = Sized(Row(slip, 12), 0, 74);
+        var steps = Filling(Row(slip, 12), high: 74);
         Step("Less", "–", Palette.Sky, -1);
         Step("More", "+", Palette.Mint, 1);
 
@@ -159,8 +182,10 @@ partial class StaffCard
         Part(row, member);
         if (!rests) Deed("Break", "Molaya gönder", "moon", () => staffing.SetStaffPaused(member, true)).Interactable = Shop.Staff.CanPause;
         var last = Deed("Wardrobe", "Gardırop", "hanger", () => Shop.Dressing.Open(() => Show(keep: true)));
-        if (member.role is StaffRole.Clerk or StaffRole.Manager) last = Deed("OrderRules", "Sipariş ayarları", "clipboard", staffing.OpenOrderRules);
-        if (member.role == StaffRole.Barista) last = Deed("BakeSettings", "Fırın ayarları", "oven", () => Shop.Bakery.OpenRules(() => Show(keep: true)));
+        if (member.role is StaffRole.Clerk or StaffRole.Manager)
+            last = Deed("OrderRules", "Sipariş ayarları", "clipboard", staffing.OpenOrderRules);
+        if (member.role == StaffRole.Barista)
+            last = Deed("BakeSettings", "Fırın ayarları", "oven", () => Shop.Bakery.OpenRules(() => Show(keep: true)));
         if (rests) last = Main(Deed("Break", "İşe çağır", "sun", () => staffing.SetStaffPaused(member, false)));
         if (Staff.Spendable(member) < 1 || rests) UIBuild.SetColour(last, Palette.Coral);
 
@@ -175,55 +200,78 @@ partial class StaffCard
     /// As wide as its words ask for in two lines, beside the others.
     static Button AsItsWords(Button button)
     {
-        const float around = 110, half = 0.6f;                            // its picture and its ends; the longer line of two
+        const float around = 110;                                         // its picture and its ends
+        const float longerLine = 0.6f;                                    // of the words, when they stand in two
         var label = button.Node.Find<Label>()!;
-        Sized(button.Rect, 0, 0, around + MathF.Max(half * label.Preferred(label.Text).X, label.Text.Split(' ').Max(word => label.Preferred(word).X)));
+        var longestWord = label.Text.Split(' ').Max(word => label.Preferred(word).X);
+        Sized(button.Rect, 0, 0, share: around + MathF.Max(longerLine * label.Preferred(label.Text).X, longestWord));
         return button;
     }
 
     /// Asks once more.
     void Part(RectNode row, StaffSave member)
     {
+        float? askedAt = null;
         Button part = null!;
-        var (sure, askedAt) = (false, 0f);
-        part = AsItsWords(UIBuild.Quiet(Act(row, "Part", Tr.Get("Yolları ayır"), Palette.Cream, 0, 0, () =>
-        {
-            if (sure && Time.Real < askedAt + Answers) return;            // a quick double tap is no answer
-            if (sure) staffing.Fire(member);
-            else
-            {
-                askedAt = Time.Real;
-                UIBuild.SetLabel(part, Tr.Get("Emin misin?"));
-                foreach (var other in row.Children) UIBuild.SetColour(other.Get<Button>(), other == part.Node ? Palette.Coral : Palette.Cream);
-                Voice?.Click();
-            }
-            sure = true;
-        }, 30)));
+        part = Act(row, "Part", Tr.Get("Yolları ayır"), Palette.Cream, 0, 0, Press, size: 30);
+        AsItsWords(UIBuild.Quiet(part));
         part.Node.Find<Label>()!.Color = SoftInk;
+
+        void Press()
+        {
+            if (askedAt is not { } asked) Ask();
+            else if (Time.Real >= asked + SureAfter) staffing.Fire(member);
+        }
+
+        void Ask()
+        {
+            askedAt = Time.Real;
+            UIBuild.SetLabel(part, Tr.Get("Emin misin?"));
+            foreach (var other in row.Children) UIBuild.SetColour(other.Get<Button>(), other == part.Node ? Palette.Coral : Palette.Cream);
+            Voice?.Click();
+        }
     }
 
     // A free place -------------------------------------------------------------------------------------------------------
 
     void Offer(RectNode foot, Place place)
     {
-        var (role, level) = (place.Role, Shop.Progress.Level);
-        var lockLevel = place.Kind == PlaceKind.Later ? LevelFor(role) : place.Kind == PlaceKind.Till && level < TillShopLevel ? TillShopLevel : 0;
+        var role = place.Role;
         Line(foot, Head(role), BigText).Bold = true;
         Line(foot, StaffRoles.Job(role), 40, SoftInk);
-        var below = Sized(Row(foot, 24), 0, 0);
-        var skills = Sized(Column(below, 0, Align.Left), 0, 0);
+        var below = Filling(Row(foot, 24));
+        var skills = Filling(Column(below, 0, Align.Left));
         foreach (var (skill, does) in Skills.In(role)) Skill(skills, skill, does);
 
         var ask = Sized(Column(below, 20, Align.Bottom), 410, 0);
-        var note = place.Kind == PlaceKind.Till ? Tr.Get("Her ek kasa bir kasiyer daha alır") : place.Kind == PlaceKind.Free ? Tr.Get(Shop.Staff.Employs(role) ? "Bir kişi daha alabilirsin" : "Bu iş sende") : null;
-        if (note != null) Line(ask, note, 34, align: Align.Center);
-        if (lockLevel > 0)
-        {
-            var locked = Rounder(UIBuild.Panel("Locked", ask, Palette.Ink, raycast: false), 44);
-            UIBuild.Stretch(Fitted(UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", lockLevel), PlainText, Palette.Cream)).Rect, 20, 20);
-            Sized(locked.Rect, 0, 104);
-        }
-        else if (place.Kind == PlaceKind.Till) Main(Act(ask, "TillShop", Tr.Get("Ek kasa koy"), Palette.Coral, 0, 128, staffing.OpenTillShop, 42));
-        else Wrapped(Main(Act(ask, "JobBoard", Tr.F("{0} bul", role), Palette.Coral, 0, 128, () => staffing.ShowBoard(role), 42)).Node.Find<Label>()!, 26, 42, -14);
+        if (WhyFree(place) is { } why) Line(ask, why, 34, align: Align.Center);
+        if (OpensAt(place) is > 0 and var level) Locked(ask, level);
+        else if (place.Kind == PlaceKind.Till) Fill("TillShop", Tr.Get("Ek kasa koy"), staffing.OpenTillShop);
+        else Wrapped(Fill("JobBoard", Tr.F("{0} bul", role), () => staffing.ShowBoard(role)).Node.Find<Label>()!, 26, 42, -14);
+
+        Button Fill(string name, string text, Action press) => Main(Act(ask, name, text, Palette.Coral, 0, high: 128, press, size: 42));
+    }
+
+    string? WhyFree(Place place) => place.Kind switch
+    {
+        PlaceKind.Till => Tr.Get("Her ek kasa bir kasiyer daha alır"),
+        PlaceKind.Free => Tr.Get(Shop.Staff.Employs(place.Role) ? "Bir kişi daha alabilirsin" : "Bu iş sende"),
+        _ => null,
+    };
+
+    /// The level that a place waits for; 0: it can be filled now.
+    int OpensAt(Place place) => place.Kind switch
+    {
+        PlaceKind.Later => LevelFor(place.Role),
+        PlaceKind.Till when Shop.Progress.Level < TillShopLevel => TillShopLevel,
+        _ => 0,
+    };
+
+    static void Locked(RectNode ask, int level)
+    {
+        var locked = Rounder(UIBuild.Panel("Locked", ask, Palette.Ink, raycast: false), 44);
+        var text = UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", level), PlainText, Palette.Cream);
+        UIBuild.Stretch(Fitted(text).Rect, 20, 20);
+        Filling(locked.Rect, high: 104);
     }
 }

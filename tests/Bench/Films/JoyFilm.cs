@@ -14,7 +14,7 @@ static class JoyFilm
         var shop = host.Play(grown, out var hands, staffed: true).Shop;
         hands.Wait(Settles);
         shop.Hud.CloseModal(quiet: true);
-        shop.Purse.Earn(9_000_000, "cheat");
+        shop.Purse.Earn(9_000_000, MoneyReason.Cheat);
         shop.Day.Open();
         hands.Until(() => shop.Customers.Present >= Crowded, 120);
         foreach (var name in only.Length > 0 ? only : all)

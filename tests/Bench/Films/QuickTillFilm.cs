@@ -8,7 +8,7 @@ static class QuickTillFilm
         using var host = new PictureHost(1920, 1080, seed);
         var shop = FullShop.Open(host, catalog => [new() { fixture = "wall_shelf", cell = 4, atWall = true, sections = [.. catalog.Products.Where(good => good.Storage == StorageKind.Dry).Take(8).Select(good => new SectionSave { product = good.Id, count = 9 })] }]);
         shop.CatCare.Leave();
-        shop.Purse.Earn(QuickTill.Cost, "cheat");
+        shop.Purse.Earn(QuickTill.Cost, MoneyReason.Cheat);
         shop.QuickTill.Buy();
         shop.Day.Open();
         if (shop.QuickTill.Counter is not { } till) return 1;

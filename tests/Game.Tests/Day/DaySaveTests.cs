@@ -109,9 +109,9 @@ public class DaySaveTests
             shop.Play();
             shop.Director.Day.Open();
             shop.Wait(2);
-            shop.Director.Purse.Earn(300, "tip");
-            shop.Director.Purse.Earn(500, "cat_find");
-            shop.Director.Purse.Pay(200, "decor");
+            shop.Director.Purse.Earn(300, MoneyReason.Tip);
+            shop.Director.Purse.Earn(500, MoneyReason.CatFind);
+            shop.Director.Purse.Pay(200, MoneyReason.Decor);
             shop.Service<ISaveService>().SaveNow();
             disk = shop.OnDisk;
         }

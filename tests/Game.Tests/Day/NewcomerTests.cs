@@ -47,9 +47,9 @@ public class NewcomerTests
         shop.Play();
         var director = shop.Director;
         foreach (var (section, good) in director.Grid.Units.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 1);
-        director.Purse.Spend((int)director.Purse.Coins - 5_000, "test");
+        director.Purse.Spend((int)director.Purse.Coins - 5_000, MoneyReason.Cheat);
         HashSet<(string Goal, string Price)> told = [];
-        for (; director.Purse.Coins < 40_000; director.Purse.Earn(1_000, "test"))
+        for (; director.Purse.Coins < 40_000; director.Purse.Earn(1_000, MoneyReason.Cheat))
         {
             shop.Wait(5.5f);                        // the goal is chosen anew every few seconds
             var next = MarketGoals.Next(director.NextGoal.Seen);
@@ -163,8 +163,8 @@ public class NewcomerTests
         shop.Play();
         var director = shop.Director;
         director.Day.Open();
-        director.Purse.Earn(250, "tip");
-        director.Purse.Earn(500, "gift");
+        director.Purse.Earn(250, MoneyReason.Tip);
+        director.Purse.Earn(500, MoneyReason.Cheat);
         shop.CloseDay(60);
         shop.Tap("Close");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");

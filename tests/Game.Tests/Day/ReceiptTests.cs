@@ -51,14 +51,13 @@ public class ReceiptTests : IDisposable
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
 
-    [Theory]
-    [InlineData("tip"), InlineData("cashier_smile"), InlineData("phone"), InlineData("thief")]
-    public void What_the_floor_earns_beside_the_tills_counts_towards_the_profit(string source)
+    [Fact]
+    public void What_the_floor_earns_beside_the_tills_counts_towards_the_profit()
     {
         shop.Director.Day.Open();
         var before = shop.Director.Kept.Count(ShopDaySave.Extras);
-        shop.Director.Purse.Earn(150, source);
-        Assert.Equal(before + 150, shop.Director.Kept.Count(ShopDaySave.Extras));
+        foreach (var reason in new[] { MoneyReason.Tip, MoneyReason.CashierSmile, MoneyReason.Phone, MoneyReason.Thief }) shop.Director.Purse.Earn(150, reason);
+        Assert.Equal(before + 600, shop.Director.Kept.Count(ShopDaySave.Extras));
     }
 
     [Fact]

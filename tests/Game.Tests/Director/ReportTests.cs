@@ -53,10 +53,6 @@ public class ReportTests
         provider.Track("goal_done", new Dictionary<string, object?> { ["value"] = "3.5", ["goal"] = "x" });
         provider.Track("shop:new day!:a:b:c:d", null);
         Assert.True(sdk.Open);
-        Assert.Equal(["Complete 012 2", "+50 Licence license_cafe", "goal_done 3.5 goal", "shop:new_day!:a:b:c  "], sdk.Sent);
+        Assert.Equal(["Complete 012 2", "+50 Beside license_cafe", "goal_done 3.5 goal", "shop:new_day!:a:b:c  "], sdk.Sent);
     }
-
-    [Theory]
-    [InlineData("mystery", true, "Reward"), InlineData("stock_refund", true, "Refund"), InlineData("mystery", false, "Other"), InlineData("level_reward", true, "Bonus"), InlineData("level_reward_double", true, "Ad"), InlineData("", true, "Other")]
-    public void Money_is_sorted_by_its_source(string source, bool earned, string type) => Assert.Equal(type, MoneySources.TypeOf(source, earned));
 }

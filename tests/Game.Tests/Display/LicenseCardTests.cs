@@ -43,7 +43,7 @@ public class LicenseCardTests
     {
         using var shop = Open(",\"level\":4");
         var director = shop.Director;
-        director.Purse.Spend((int)director.Purse.Coins, "test");
+        director.Purse.Spend((int)director.Purse.Coins, MoneyReason.Cheat);
         director.Licensing.BuyLicense(Licenses.Find("snacks"));
         director.Licensing.BuyLicense(Licenses.Find("sushi"));
         Assert.Equal(0, director.Purse.Coins);
@@ -56,7 +56,7 @@ public class LicenseCardTests
     {
         using var shop = Open(",\"level\":2");
         var director = shop.Director;
-        director.Purse.Spend((int)director.Purse.Coins - Licenses.Find("snacks")!.Cost - left, "test");
+        director.Purse.Spend((int)director.Purse.Coins - Licenses.Find("snacks")!.Cost - left, MoneyReason.Cheat);
         director.Licensing.OpenLicense(Licenses.Find("snacks")!);
         shop.Wait(0.5f);
         Assert.NotNull(World.Find("Next_snacks"));

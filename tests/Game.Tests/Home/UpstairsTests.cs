@@ -19,7 +19,7 @@ public class UpstairsTests
 
             shop.State.Data.day = Upstairs.FromDay;
             while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(100);
-            shop.Purse.Earn(500000, "dev");                               // the robot buys shelves first
+            shop.Purse.Earn(500000, MoneyReason.Cheat);                               // the robot buys shelves first
             var time = 0f;
             Assert.True(player.Until(() =>
             {
@@ -102,7 +102,7 @@ public class UpstairsTests
         Assert.True(director.Home.Enter());                               // the first visit furnishes the flat
         shop.Wait(1);
         director.Modes.Leave();
-        director.Purse.Earn(1_000_000, "dev");
+        director.Purse.Earn(1_000_000, MoneyReason.Cheat);
         director.Mail.Open();
         shop.Wait(0.5f);
         director.Hud.CloseModal();                                        // whoever closes a card sees the goal anew
@@ -116,7 +116,7 @@ public class UpstairsTests
         shop.Tap("HomeBuy");
         Assert.Contains(director.Home.Flat.Placed, piece => "piece_" + piece.id == goal.Id);
         Assert.True(MarketGoals.Met(director.NextGoal.Seen, goal));
-        director.Purse.Pay((int)director.Purse.Coins, "dev");
+        director.Purse.Pay((int)director.Purse.Coins, MoneyReason.Cheat);
         director.Modes.Leave();
         shop.Wait(0.1f);
         Assert.Equal(MarketGoals.Next(director.NextGoal.Seen).Title, Shown());
@@ -135,11 +135,11 @@ public class UpstairsTests
     {
         using var shop = BelowTheFlat(level: 12);
         var director = shop.Director;
-        Assert.True(director.Home.Enter() && director.Purse.Pay((int)director.Purse.Coins, "dev"));
+        Assert.True(director.Home.Enter() && director.Purse.Pay((int)director.Purse.Coins, MoneyReason.Cheat));
         shop.Tap("HomeStyle");
         shop.Tap("HomeTry_3");
         Assert.Equal(Palette.Disabled, Colour("HomeTryBuy"));
-        director.Purse.Earn(1_000_000, "dev");
+        director.Purse.Earn(1_000_000, MoneyReason.Cheat);
         shop.Wait(0.1f);
         Assert.Equal(Palette.Coral, Colour("HomeTryBuy"));
 
@@ -147,7 +147,7 @@ public class UpstairsTests
         shop.Tap("HomeRoom_all");
         shop.Until(() => World.Find("HomeChip_kitchen") is { ActiveInTree: true }, 5, "the plan");
         Assert.Equal(Palette.Mustard, Colour("HomeChip_kitchen"));
-        director.Purse.Pay((int)director.Purse.Coins, "dev");
+        director.Purse.Pay((int)director.Purse.Coins, MoneyReason.Cheat);
         shop.Wait(0.1f);
         Assert.NotEqual(Palette.Mustard, Colour("HomeChip_kitchen"));
 

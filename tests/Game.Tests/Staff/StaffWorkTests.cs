@@ -439,7 +439,7 @@ public class StaffWorkTests
         shop.CloseDay();
         var left = 100;                                                   // the rest went into tomorrow's goods
         director.Book.Purchased((int)director.Purse.Coins - left);
-        director.Purse.Pay((int)director.Purse.Coins - left, "order");
+        director.Purse.Pay((int)director.Purse.Coins - left, MoneyReason.Order);
         shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => director.Day.Prepping, 20, "the next morning");

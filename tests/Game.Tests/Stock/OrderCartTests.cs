@@ -179,7 +179,7 @@ public class OrderCartTests
         var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
         if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         var cheapest = director.Prices.Deals.Union(director.Catalog.Products.Where(director.Ordering.Orderable)).Take(shelf.Rows).Min(director.Ordering.BoxPrice);
-        director.Purse.Spend((int)(director.Purse.Coins - (long)(cheapest * cartons)), "test");
+        director.Purse.Spend((int)(director.Purse.Coins - (long)(cheapest * cartons)), MoneyReason.Cheat);
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         Fill(shop);
@@ -201,11 +201,11 @@ public class OrderCartTests
 
         cart.Clear();
         var price = director.Ordering.BoxPrice(rice);
-        director.Purse.Spend((int)director.Purse.Coins - 3 * price, "test");
+        director.Purse.Spend((int)director.Purse.Coins - 3 * price, MoneyReason.Cheat);
         Assert.Equal(2, cart.Fill([(rice, 20, 0)], out _, out moneyShort));
         Assert.True(moneyShort);
 
-        director.Purse.Earn(10_000_000, "test");
+        director.Purse.Earn(10_000_000, MoneyReason.Cheat);
         cart.Clear();
         Assert.Equal(40, cart.Fill([(pasta, 20, 0), (rice, 20, 1), (salt, 20, 2)], out roomShort, out _));
         Assert.True(roomShort);

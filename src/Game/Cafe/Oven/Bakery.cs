@@ -104,7 +104,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     bool Bake(ProductDefinition pastry)
     {
         var cost = CostOf(pastry);
-        if (Oven is not { Baking: null, InHand: false } oven || !Shop.Purse.Spend(cost, "bake")) return false;
+        if (Oven is not { Baking: null, InHand: false } oven || !Shop.Purse.Spend(cost, MoneyReason.Bake)) return false;
         Shop.Kept.AddCount(ShopDaySave.Ingredients, cost);
         oven.Bake(pastry);
         return true;

@@ -116,8 +116,9 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
-            Shop.Purse.Earn(sum, MoneySources.Sale, guest.Node.Position + Walker.Crown);
+            Shop.Purse.Earn(sum, MoneyReason.Sale, guest.Node.Position + Walker.Crown);
             Shop.Cafe.Took(sum);
+            Shop.Report(MissionKeys.Takings, sum);
             Shop.Report(MissionKeys.Sell, order.Count);
             Progress.Add(UnitXp * order.Count);
             Sold?.Invoke(sum, order.Count);
@@ -130,18 +131,20 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     /// The guest has eaten and gets up.
     public void Stood(Customer guest, SeatPlace place)
     {
-        Tip(TipFor(place.Bill, place.Table.Unit.Tier), place.Table, MissionKeys.Tip, "+{0} bahşiş", Customers.Sight.Sees(guest.Node, inShop: false));
+        var tip = TipFor(place.Bill, place.Table.Unit.Tier);
+        Tip(tip, place.Table, MoneyReason.Tip, "+{0} bahşiş", Customers.Sight.Sees(guest.Node, inShop: false));
+        if (tip > 0) Shop.Report(MissionKeys.Tip);
     }
 
     /// The first bite.
     public void Tasted(Customer guest) => Shop.Diary.Write("cafe_first_guest", Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "role_barista", at: guest.Node.Position);
 
-    void Tip(int cents, CafeTable table, string source, string text, bool seen)
+    void Tip(int cents, CafeTable table, MoneyReason reason, string text, bool seen)
     {
         if (cents < 1) return;
         var at = table.Top + overTable;
-        if (seen) Shop.Purse.Earn(cents, source, table.Top);
-        else Shop.Purse.Give(cents, source);
+        if (seen) Shop.Purse.Earn(cents, reason, table.Top);
+        else Shop.Purse.Give(cents, reason);
         Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
         if (seen) WorldFx.Float(Tr.F(text, Money.Format(cents)), at, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
@@ -234,7 +237,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 
     void Reward(CafeTable table, int tip, Worker? janitor, bool seen)
     {
-        Tip(tip, table, "cafe_table", "Masa toplandı: +{0} bahşiş", seen);
+        Tip(tip, table, MoneyReason.CafeTable, "Masa toplandı: +{0} bahşiş", seen);
         Shop.Kept.AddCount(ShopDaySave.TablesCleared, 1);
         WorldFx.Twinkle(table.Top + new Vector3(0, 0.12f, 0));
         WorldFx.Bubbles(table.Top, 3);

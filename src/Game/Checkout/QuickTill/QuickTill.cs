@@ -124,7 +124,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
             Refuse(Tr.Get("Hızlı kasaya başka yer yok: orta sırada yer aç"));
             return;
         }
-        if (!Shop.Purse.Spend(Cost, "kiosk")) return;
+        if (!Shop.Purse.Spend(Cost, MoneyReason.Kiosk)) return;
         (State.Data.kiosk, State.Data.kioskRemoved, parked) = (true, false, false);
         State.MarkDirty();
         Stand(free, animate: false);
@@ -159,7 +159,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
             if (!Owned) node.Active = false;
             node.Scale = Vector3.One;
         });
-        Shop.Purse.Earn(refund, "sell_fixture", node.Position + Vector3.UnitY);
+        Shop.Purse.Earn(refund, MoneyReason.SellFixture, node.Position + Vector3.UnitY);
         Sounds.Purchase();
         Haptics?.Play(HapticType.Medium);
         Hud.Toast(Tr.F("Hızlı kasa kaldırıldı · {0}", Money.Signed(refund)));

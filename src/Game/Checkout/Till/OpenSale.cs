@@ -106,7 +106,7 @@ public sealed class OpenSale(Checkout till)
             till.ServedToday++;
         }
         till.TakingsToday += earned;
-        Unfailing.Do(till, () => till.Economy?.Add(till.Economy.Soft, earned, MoneySources.Sale));
+        Unfailing.Do(till, () => till.Economy?.Add(till.Economy.Soft, earned, MoneyReason.Sale.ToString()));
         Ring(byCard);
         till.Haptics?.Play(HapticType.Success);
         if (shopper.Alive) till.Thanks.Begin(shopper);

@@ -50,7 +50,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         WorldFx.Hearts(hearts, Catalog.Heart, customer.GotFavourite ? 5 : 3);
         if (!speaks && !customer.GotFavourite && regular.Favourites.Count > 0) Customers.Say(customer, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
-        Shop.Purse.Earn(tip, MissionKeys.Tip, hearts);
+        Shop.Purse.Earn(tip, MoneyReason.Tip, hearts);
+        Shop.Report(MissionKeys.Tip);
         Shop.Book.Chips.Earned($"{regular.Name}  <color=#3C8474><b>+{Money.Format(tip)}</b></color>");
     }
 
@@ -106,7 +107,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     void TipForFiveStars(Vector3 feet)
     {
         var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), Served);
-        Shop.Purse.Earn(tip, MissionKeys.Tip, feet + new Vector3(0, 1.6f, 0));
+        Shop.Purse.Earn(tip, MoneyReason.Tip, feet + new Vector3(0, 1.6f, 0));
+        Shop.Report(MissionKeys.Tip);
         if (Shop.Joy.Posing) return;                                      // nothing flies over faces in a photograph
         var words = Tr.F("+{0} bahşiş", Money.Format(tip));
         WorldFx.Float(words, feet + new Vector3(0, 2, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);

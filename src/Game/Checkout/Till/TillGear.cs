@@ -22,7 +22,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
             Hud.ToastNow(Tr.Get(owned.scannerGunOn ? "Barkod okuyucu açık: parmağını ürünlerin üstünden kaydır" : "Barkod okuyucu kapalı: ürünlere tek tek dokun"));
         }
         else if (!Reached(ScannerGunLevel)) return;
-        else if (Shop.Purse.Spend(ScannerGunCost, "scanner_gun"))
+        else if (Shop.Purse.Spend(ScannerGunCost, MoneyReason.ScannerGun))
         {
             owned.scannerGun = owned.scannerGunOn = true;
             State.MarkActivitiesDirty();
@@ -38,7 +38,7 @@ public sealed class TillGear(MarketDirector shop) : Feature(shop)
     {
         if (SmartPos) return;
         if (!Reached(SmartPosLevel)) return;
-        if (!Shop.Purse.Spend(SmartPosCost, "smart_pos")) return;
+        if (!Shop.Purse.Spend(SmartPosCost, MoneyReason.SmartPos)) return;
         State.Data.smartPos = true;
         State.MarkDirty();
         if (Shop.Till.Alive) WorldFx.Ribbons(Shop.Till.Counter.TerminalPoint + new Vector3(0, 0.2f, 0), 12);

@@ -85,12 +85,14 @@ public sealed partial class Tills : Feature
         Sounds.Full();
         var bonus = Math.Max(LeastCombo, ComboBonus * length);
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
-        if (Shop.Hud.Combo.Bonus is { } chip) Shop.Purse.Earn(bonus, MissionKeys.Combo, chip);
-        else Shop.Purse.Earn(bonus, MissionKeys.Combo, at);
+        if (Shop.Hud.Combo.Bonus is { } chip) Shop.Purse.Earn(bonus, MoneyReason.Combo, chip);
+        else Shop.Purse.Earn(bonus, MoneyReason.Combo, at);
+        Shop.Report(MissionKeys.Combo);
     }
 
     void OnSold(Checkout till, int earned, int units)
     {
+        Shop.Report(MissionKeys.Takings, earned);
         Shop.Report(MissionKeys.Sell, units);
         Progress.Add(MarketProgress.XpPerUnit * units);
         if (till == Shop.Till) Shop.TillView.Layer.ShowStep(PayStep.None);

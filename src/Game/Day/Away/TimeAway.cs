@@ -101,8 +101,8 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         int owed = Record.awayOwed, welcome = Record.awayWelcome, twice = Record.awayDoubled ? owed / 2 : 0;
         Record.ClearAway();
         Mark();
-        Shop.Purse.Earn(owed - twice + welcome, "away");
-        Shop.Purse.Earn(twice, "away_twice");
+        Shop.Purse.Earn(owed - twice + welcome, MoneyReason.Away);
+        Shop.Purse.Earn(twice, MoneyReason.AwayTwice);
         Sounds.Register();
         Shop.Saves?.SaveSoon();
     }

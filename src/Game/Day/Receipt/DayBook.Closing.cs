@@ -4,10 +4,14 @@ namespace Pennyway;
 partial class DayBook
 {
     public const int TomorrowLines = 3;
-    const float NearlyThere = 0.5f;                                       // of a level
+    const float NearlyThere = 0.5f;                                       // of a level: then the receipt names the next one
     const float WagesTold = 1.8f;                                         // seconds of the morning: below its note, not on it
     const int BonusShare = 10;                                            // the closing bonus is a tenth of the takings
-    const int FewBonusCoins = 4, MostBonusCoins = 10, CentsPerCoin = 500, SmallBonus = 2000;
+    const float NewestDay = 0.3f;                                         // its share in the usual takings
+    const int SmallBonus = 2000;                                          // cents
+    const int FewBonusCoins = 4;                                          // fly for a small one…
+    const int MostBonusCoins = 10;
+    const int CentsPerCoin = 500;                                         // … and so many cents in each for a larger one
 
     /// The receipt waits for a free screen.
     public bool Due { get; private set; }
@@ -18,30 +22,43 @@ partial class DayBook
     {
         Due = false;
         var slip = Today ??= new() { Day = State.Day };
-        slip.Takings = Shop.Features.Takings;
-        slip.Served = Shop.Sales.Served;
-        slip.Stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
-        slip.UnitsSold = slip.Sold.Values.Sum();
-        (slip.LevelAfter, slip.FillAfter, slip.StockEnd) = (Progress.Level, Progress.Fill, StockWorth());
-        slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
-        slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Purse.Coins);
-        slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Purse.Coins - slip.Wages));
-        State.Data.lastProfit = Math.Max(0, ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart));
-
-        PromiseToComeBack();
-        var closedBefore = State.Data.closedDay == State.Day;
-        State.Data.closedDay = State.Day;
-        State.MarkDirty();
-        Shop.Records.CloseDay(slip);
-        DiaryClose(slip);
-        Shop.ThemeDays.CloseDay(slip);
-        Shop.Reputation.CloseDay(slip, again: closedBefore);
-        if (!closedBefore) Shop.Paper.CloseDay(slip);
+        Reckon(slip);
+        CloseBooks(slip);
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
         slip.BonusTimes = 1;
         Card.Show(slip, () => Settle(slip), Shop.Favours.Ready(Favours.Triple) ? granted => Triple(slip, granted) : null);
+    }
+
+    void Reckon(DayReport slip)
+    {
+        slip.Takings = Shop.Features.Takings;
+        slip.Served = Shop.Sales.Served;
+        slip.Stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
+        slip.UnitsSold = slip.Sold.Values.Sum();
+        slip.LevelAfter = Progress.Level;
+        slip.FillAfter = Progress.Fill;
+        slip.StockEnd = StockWorth();
+        slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
+        slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Purse.Coins);
+        slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Purse.Coins - slip.Wages));
+        var profit = ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart);
+        State.Data.lastProfit = Math.Max(0, profit);
+    }
+
+    /// All that is told of a day once it is over; after a restart in the evening some of it has been.
+    void CloseBooks(DayReport slip)
+    {
+        PromiseToComeBack();
+        var again = State.Data.closedDay == State.Day;
+        State.Data.closedDay = State.Day;
+        State.MarkDirty();
+        Shop.Records.CloseDay(slip);
+        WriteDiary(slip);
+        Shop.ThemeDays.CloseDay(slip);
+        Shop.Reputation.CloseDay(slip, again);
+        if (!again) Shop.Paper.CloseDay(slip);
     }
 
     void Triple(DayReport slip, Action granted) => Shop.Favours.Ask(Favours.Triple, () =>
@@ -52,19 +69,13 @@ partial class DayBook
         granted();
     });
 
-    /// All money of the night and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
+    /// The night's money and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
     void Settle(DayReport slip)
     {
         if (!Shop.Day.Over || slip.Day != State.Day) return;
         var bonus = slip.BonusTimes * slip.Bonus;
-        var due = Shop.Hiring.WagesDue;
-        slip.Wages = PayOrDrop(slip.Wages, "wages");
-        Shop.Hiring.Owe(Math.Clamp(due - slip.Wages, 0, slip.Purchases));
-        slip.Electricity = PayOrDrop(slip.Electricity, "electricity");
-        Shop.Purse.Give(slip.ThemeBonus, "theme");
-        Shop.Purse.Give(bonus, slip.BonusTimes > 1 ? $"level_reward_x{slip.BonusTimes}" : "level_reward");
-
-        State.Data.avgTakings = State.Data.avgTakings < 1 ? slip.Takings : Maths.Round(slip.Takings * 0.3f + State.Data.avgTakings * 0.7f);
+        PayTheNight(slip, bonus);
+        CountAsUsual(slip.Takings);
         Shop.Season.CloseDay(slip.Stars);
         Shop.Kept.Clear();
         Shop.Away.Seen();
@@ -74,52 +85,81 @@ partial class DayBook
         Nightfall.Pass(Shop, () =>
         {
             Shop.Later(WagesTold, () => Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar")));
-            if (bonus > 0) Shop.Purse.FlyCoins(bonus, new(Screen.Width * 0.62f, Screen.Height * 0.3f), bonus < SmallBonus ? FewBonusCoins : Math.Min(bonus / CentsPerCoin, MostBonusCoins));
+            FlyBonus(bonus);
             if (!MarketLevel.Current.Alive) return;
             MarketLevel.Current.CloseShop(0, slip.Stars);
             Shop.Net.NightHandOff();
         });
     }
 
+    void PayTheNight(DayReport slip, int bonus)
+    {
+        var due = Shop.Hiring.WagesDue;
+        slip.Wages = PayOrDrop(slip.Wages, MoneyReason.Wages);
+        Shop.Hiring.Owe(Math.Clamp(due - slip.Wages, 0, slip.Purchases));
+        slip.Electricity = PayOrDrop(slip.Electricity, MoneyReason.Electricity);
+        Shop.Purse.Give(slip.ThemeBonus, MoneyReason.Theme);
+        Shop.Purse.Give(bonus, MoneyReason.LevelReward);
+    }
+
     /// What the purse refuses is dropped.
-    int PayOrDrop(int cents, string sink) => cents > 0 && Shop.Purse.Pay(cents, sink) ? cents : 0;
+    int PayOrDrop(int cents, MoneyReason reason) => cents > 0 && Shop.Purse.Pay(cents, reason) ? cents : 0;
+
+    void CountAsUsual(int takings)
+    {
+        var usual = State.Data.avgTakings;
+        State.Data.avgTakings = usual < 1 ? takings : Maths.Round(takings * NewestDay + usual * (1 - NewestDay));
+    }
+
+    void FlyBonus(int cents)
+    {
+        if (cents < 1) return;
+        var coins = cents < SmallBonus ? FewBonusCoins : Math.Min(cents / CentsPerCoin, MostBonusCoins);
+        Shop.Purse.FlyCoins(cents, new(Screen.Width * 0.62f, Screen.Height * 0.3f), coins);
+    }
 
     /// On the first evening somebody always promises to come back.
     void PromiseToComeBack()
     {
         if (State.Day != 1 || Shop.Regulars.All.Any(known => Shop.Regulars.RequestOf(known) is ({ }, _, 2))) return;
-        if (Shop.Regulars.All.Where(someone => someone.UnlockLevel <= Progress.Level).MaxBy(Shop.Regulars.Points) is { } regular) Shop.PutAside.Promise(regular);
+        var met = Shop.Regulars.All.Where(someone => someone.UnlockLevel <= Progress.Level);
+        if (met.MaxBy(Shop.Regulars.Points) is { } regular) Shop.PutAside.Promise(regular);
     }
 
-    void DiaryClose(DayReport slip)
+    void WriteDiary(DayReport slip)
     {
         if (slip.Stars >= 3) Shop.Diary.Write("first_3stars", Tr.Get("İlk üç yıldızlı gün! Kapanışta herkes gülümsüyordu."), "star");
         var best = State.Data.bestTakings;
         if (slip.Takings <= best) return;
         State.Data.bestTakings = slip.Takings;
-        Shop.Diary.Write("best_day", Tr.F("En iyi günümüz: {0}. gün, {1} ciro.", State.Day, Money.Format(slip.Takings)), "till", rewrite: best > 0);
+        var page = Tr.F("En iyi günümüz: {0}. gün, {1} ciro.", State.Day, Money.Format(slip.Takings));
+        Shop.Diary.Write("best_day", page, "till", rewrite: best > 0);
     }
 
+    /// The most important first: only a few lines have room.
     void FillTomorrow(DayReport slip)
     {
-        if (Shop.ThemeDays.Announced(Shop.ThemeDays.Planned(State.Day + 1)) is { } special) Add("star", special);
-        if (Year.Holiday(State.Day + 1) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şeker iki kat aranır"));
+        var tomorrow = State.Day + 1;
+        if (Shop.ThemeDays.Announced(Shop.ThemeDays.Planned(tomorrow)) is { } special) Add("star", special);
+        if (Year.Holiday(tomorrow) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şeker iki kat aranır"));
         Shop.Rush.TellTomorrow(slip);
         foreach (var regular in Shop.Regulars.All)
-            if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == State.Day + 1 && slip.Tomorrow.Count < TomorrowLines)
-                slip.Tomorrow.Add((regular.Portrait ?? product.Icon, Shop.PutAside.Line(regular, product, count, tomorrow: true)));
-        if (slip.Tomorrow.Count < TomorrowLines && Shop.Regulars.NewFace(Progress.Level) is { } face) slip.Tomorrow.Add((face.Portrait, Tr.F("Yeni bir yüz: {0}", face.Name)));
+            if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == tomorrow)
+                Put(regular.Portrait ?? product.Icon, Shop.PutAside.Line(regular, product, count, tomorrow: true));
+        if (Shop.Regulars.NewFace(Progress.Level) is { } face) Put(face.Portrait, Tr.F("Yeni bir yüz: {0}", face.Name));
         if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
         var told = slip.Tomorrow.Count;
         Shop.Rain.TellTomorrow(slip);
-        if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(State.Day + 1)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
+        if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(tomorrow)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
         Shop.Garden.TellTomorrow(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
-        if (slip.Tomorrow.Count < TomorrowLines && Progress.Fill > NearlyThere && Shop.Levels.Ahead is { } ahead) slip.Tomorrow.Add(ahead);
+        if (Progress.Fill > NearlyThere && Shop.Levels.Ahead is var (icon, level)) Put(icon, level);
 
-        void Add(string icon, string line)
+        void Add(string icon, string line) => Put(Catalog.Icon(icon), line);
+
+        void Put(Sprite? icon, string line)
         {
-            if (slip.Tomorrow.Count < TomorrowLines) slip.Tomorrow.Add((Catalog.Icon(icon), line));
+            if (slip.Tomorrow.Count < TomorrowLines) slip.Tomorrow.Add((icon, line));
         }
     }
 }

@@ -1,3 +1,5 @@
+using Tarn;
+
 namespace Pennyway;
 
 /// The book of the day: what was sold, missed and bought.
@@ -57,6 +59,19 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     public void Purchased(int cents)
     {
         if (Today != null) Today.Purchases += cents;
+    }
+
+    /// All other money of the day, for the receipt and the purse.
+    public void CountMoney(CurrencyChangedEvent change)
+    {
+        if (Shop.Day.Phase == DayPhase.Night || !Shop.Purse.IsCoins(change)) return;      // the critic pays as the receipt is written
+        var count = MoneyReason.LineOf(change.Source) switch
+        {
+            ReceiptLine.Own => null,
+            ReceiptLine.Extras => ShopDaySave.Extras,
+            _ => change.Delta > 0 ? ShopDaySave.Gifts : ShopDaySave.Invested,
+        };
+        if (count != null) Shop.Kept.AddCount(count, (int)Math.Min(Math.Abs(change.Delta), int.MaxValue / 2));
     }
 
     public override IEnumerable<Finding> Check()

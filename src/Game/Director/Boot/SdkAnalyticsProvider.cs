@@ -55,7 +55,7 @@ public sealed class SdkAnalyticsProvider(IConsentService? consent, IAnalyticsSdk
         var amount = ToFloat(Value(parameters, "amount"));
         if (amount <= 0) return;
         var source = Text(parameters, "source", "");
-        sdk.Resource(earned, Currency, amount, MoneySources.TypeOf(source, earned), ItemId(source));
+        sdk.Resource(earned, Currency, amount, MoneyReason.LineOf(source).ToString(), ItemId(source));
     }
 
     static void Design(IAnalyticsSdk sdk, string name, IReadOnlyDictionary<string, object?>? parameters)

@@ -16,14 +16,14 @@ partial class DevCommands
         (Time, "The critic comes", shop => shop.ThemeDays.Begin(ShopEvent.Critic, again: false)),
         (Time, "Leave out the guide", shop => shop.Guide.Tutorial?.Skip()),
 
-        (Money, "+$500", shop => shop.Purse.Earn(50_000, "cheat")), (Money, "+$5,000", shop => shop.Purse.Earn(500_000, "cheat")), (Money, "+$50,000", shop => shop.Purse.Earn(5_000_000, "cheat")),
+        (Money, "+$500", shop => shop.Purse.Earn(50_000, MoneyReason.Cheat)), (Money, "+$5,000", shop => shop.Purse.Earn(500_000, MoneyReason.Cheat)), (Money, "+$50,000", shop => shop.Purse.Earn(5_000_000, MoneyReason.Cheat)),
         (Money, "Level up", LevelUp), (Money, $"Up to level {HighLevel}", shop => Reach(shop, HighLevel)), (Money, "No goods, no money", Ruin),
 
         (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves),
         (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves),
         (Goods, "Two boxes of everything", TwoBoxes),
-        (Goods, "All pet goods side by side", shop => Tell(shop, AisleShow.Stand(shop, "Evcil Hayvan"))),
-        (Goods, "All stationery side by side", shop => Tell(shop, AisleShow.Stand(shop, "Kırtasiye|reyon"))),
+        (Goods, "All pet goods side by side", shop => Tell(shop, AisleShow.Stand(shop, Aisles.Pets))),
+        (Goods, "All stationery side by side", shop => Tell(shop, AisleShow.Stand(shop, Aisles.Stationery))),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
         (Goods, "The van brings five boxes", BringVan),
 
@@ -127,7 +127,7 @@ partial class DevCommands
     {
         foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections)) section.Restore(section.Product, 0);
         foreach (var product in shop.Catalog.Products) while (shop.State.TryTake(product)) { }
-        shop.Purse.Pay((int)Math.Min(int.MaxValue, shop.Purse.Coins), "dev");
+        shop.Purse.Pay((int)Math.Min(int.MaxValue, shop.Purse.Coins), MoneyReason.Cheat);
     }
 
     /// One of each kind that belongs on the storey in view and isn't there yet.
@@ -189,7 +189,7 @@ partial class DevCommands
     static void QuickTill(MarketDirector shop)
     {
         Reach(shop, Pennyway.QuickTill.FromLevel);
-        shop.Purse.Earn(Pennyway.QuickTill.Cost, "cheat");
+        shop.Purse.Earn(Pennyway.QuickTill.Cost, MoneyReason.Cheat);
         shop.QuickTill.Buy();
     }
 
@@ -201,7 +201,7 @@ partial class DevCommands
         shop.Camera.GoToFloor(floor - 1, instant: true);
         Reach(shop, ShopFloors.AllKeys[floor].Level);
         Showcase(shop);
-        shop.Purse.Earn(ShopFloors.AllKeys[floor].Price, "cheat");
+        shop.Purse.Earn(ShopFloors.AllKeys[floor].Price, MoneyReason.Cheat);
         if (shop.Storeys.Buy(floor)) shop.Camera.GoToFloor(floor);
     }
 

@@ -43,6 +43,9 @@ static partial class CardKit
         return piece;
     }
 
+    /// As wide as the others leave it; without a height of its own, as high too.
+    public static RectNode Filling(RectNode piece, float high = 0) => Sized(piece, 0, high);
+
     /// As wide as its column, and as high as what it holds.
     public static RectNode Across(RectNode piece)
     {

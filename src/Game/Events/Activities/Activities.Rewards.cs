@@ -24,7 +24,7 @@ partial class Activities
     public void Pay(int cents, Vector3 at)
     {
         if (cents < 1) return;
-        Shop.Purse.Earn(cents, "activity", at);
+        Shop.Purse.Earn(cents, MoneyReason.Activity, at);
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(cents)), at + new Vector3(0, 0.3f, 0), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
         Tally.tipsToday += cents;
         Tally.tipsEver += cents;

@@ -286,7 +286,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (tip < 1) return;
         Record.earnedToday += tip;
         if (kind.Id != RoutineIds.Till) Sounds.Ding();                    // that one has rung already
-        Shop.Purse.Earn(tip, MissionKeys.Routine, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
+        Shop.Purse.Earn(tip, MoneyReason.Routine, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
     }
 
     /// Goods that came in the day's cartons since the game started.

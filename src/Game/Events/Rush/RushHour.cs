@@ -243,7 +243,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         int bonus = Bonus(served, Progress.Level, data.rushStreak);
         var from = pill.Place;
         pill.Hide();
-        Shop.Purse.Earn(bonus, "rush", from);
+        Shop.Purse.Earn(bonus, MoneyReason.Rush, from);
         if (met) Cheer(bonus);
         else if (served == 0) Hud.Toast(Tr.Get("Yoğun saat bitti"));
         else

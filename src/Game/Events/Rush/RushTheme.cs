@@ -1,3 +1,5 @@
+using static Pennyway.Aisles;
+
 namespace Pennyway;
 
 /// Who comes all at once, and what they are after.
@@ -5,21 +7,21 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
 {
     public static readonly RushTheme[] All =
     [
-        new("Okul çıkışı!", "book", ["Şekerleme", "Atıştırmalık"],
+        new("Okul çıkışı!", "book", [Candy, Snacks],
             ["Okul çıkışı çocuklar şeker almaya koşacak",
                 "Çocuklar okuldan sonra harçlıklarıyla gelecek"],
             ["Bugün okul çıkışı kalabalık olacak: şekerleme ve atıştırmalık hazır olsun",
                 "Okul zili çalınca çocuklar burada: şekerleme ve atıştırmalık bol olsun",
                 "Çocuklar harçlık biriktirmiş: okuldan sonra şekerleme ve atıştırmalık alacaklar"],
             "Okul çıkışı: çocuklar şekerleme ve atıştırmalık peşinde", Occasion.School, static sounds => sounds.Ding()),
-        new("Otobüs geldi!", "clock", ["İçecekler", "Kahvaltılık", "Fırın"],
+        new("Otobüs geldi!", "clock", [Drinks, Breakfast, Bread],
             ["Bir otobüs dolusu yolcu mola verecek",
                 "Gezi otobüsü kapının önünde duracak"],
             ["Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
                 "Gezi otobüsü bugün kapıda duracak: içecek ve kahvaltılık bol olsun",
                 "Uzun yoldan gelenler bugün burada soluklanacak: içecek ve kahvaltılık arayacaklar"],
             "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", Occasion.Journey, static sounds => sounds.Street.Horn()),
-        new("Devre arası!", "star", ["İçecekler", "Atıştırmalık"],
+        new("Devre arası!", "star", [Drinks, Snacks],
             ["Devre arasında taraftarlar uğrayacak",
                 "Mahallenin takımı oynuyor: devre arasında herkes burada"],
             ["Bugün maç var: devre arasında herkes içecek ve atıştırmalık soracak",

@@ -82,7 +82,7 @@ partial class Thieves
     {
         var cents = Shop.Prices.Price(product);
         Lost++;                                                           // out of the shop, though paid for
-        Shop.Purse.Earn(cents, "thief", item.Position);
+        Shop.Purse.Earn(cents, MoneyReason.Thief, item.Position);
         WorldFx.Float("+" + Money.Format(cents), item.Position + new Vector3(0, 0.3f, 0), WorldFx.Gold, Catalog.Font, 0.8f);
         CoinFx.Pop(item.Position + new Vector3(0, 0.05f, 0));
         item.ScaleTo(0.01f, 0.25f).Ease(Ease.InBack).OnDone(item.Destroy);

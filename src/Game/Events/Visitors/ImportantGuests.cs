@@ -126,7 +126,8 @@ public sealed class ImportantGuests(MarketDirector shop) : Feature(shop)
             WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), feet + new Vector3(0, 2, 0), WorldFx.Gold, size: 0.9f);
             CoinFx.Pop(feet + new Vector3(0.24f, 1.6f, 0));
         }
-        Shop.Purse.Earn(tip, MissionKeys.Tip, from);
+        Shop.Purse.Earn(tip, MoneyReason.Tip, from);
+        Shop.Report(MissionKeys.Tip);
         Hud.ToastLater(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
     }
 }

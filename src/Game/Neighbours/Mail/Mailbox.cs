@@ -149,7 +149,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
             Shop.Later(RibbonAfter, CutRibbon);
         }
         State.MarkDirty();
-        Shop.Purse.Earn(cents, "open_days", from);
+        Shop.Purse.Earn(cents, MoneyReason.OpenDays, from);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);
         Refresh();

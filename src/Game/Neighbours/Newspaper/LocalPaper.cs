@@ -109,7 +109,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         week.done = true;
         State.Data.stamps++;
         int reward = Reward;
-        Shop.Purse.Earn(reward, "week");
+        Shop.Purse.Earn(reward, MoneyReason.Week);
         Shop.Season.Add(SeasonPoints);
         Sounds.Goal();
         Shop.Joy.Confetti();

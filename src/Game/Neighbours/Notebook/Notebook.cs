@@ -59,12 +59,12 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             Sounds.Medal();
             var line = Tr.F("{0}: {1} madalya!", product.DisplayName, Tr.Lowered(ProductAlbum.MedalNames[tier]));
             Hud.Toast(tier == ProductAlbum.GoldTier ? line + Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus)) : line);
-            Shop.Purse.Earn(ProductAlbum.MedalCoins[tier - 1], "album_medal");
+            Shop.Purse.Earn(ProductAlbum.MedalCoins[tier - 1], MoneyReason.AlbumMedal);
         };
         Album.SetCompleted += kind =>
         {
             trophies?.Refresh(animate: true);
-            Shop.Purse.Earn(ProductAlbum.SetCoins, "album_set");
+            Shop.Purse.Earn(ProductAlbum.SetCoins, MoneyReason.AlbumSet);
             Shop.Joy.AlbumSet(kind, KindName(kind), Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", KindName(kind), Money.Whole(ProductAlbum.SetCoins)));
             WorldFx.Stamp(View, Catalog.Icon("star"), GroundFloor.Trophies + new Vector3(0, 0.25f, 0), Shop.CloseUp);
         };
@@ -154,7 +154,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         {
             Regulars.MarkRead(regular);
             LetterRead?.Invoke(regular);
-            Shop.Purse.Earn(gift, "letter");
+            Shop.Purse.Earn(gift, MoneyReason.Letter);
             if (gift > 0) WorldFx.Stamp(View, Catalog.Icon("gift", "star"), null, Shop.CloseUp);
             Refresh();
             after?.Invoke();

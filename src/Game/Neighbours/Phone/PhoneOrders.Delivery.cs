@@ -93,7 +93,8 @@ partial class PhoneOrders
         bool full = ++Book.Data.deliveredToday <= PhoneBook.FullRewards;
         Book.Mark();
 
-        Shop.Purse.Earn(goods + tip, MissionKeys.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
+        Shop.Purse.Earn(goods + tip, MoneyReason.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
+        Shop.Report(MissionKeys.Phone);
         Progress.Add(units * (full ? XpPerUnit : LittleXpPerUnit));
         if (full)
         {

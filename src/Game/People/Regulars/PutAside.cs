@@ -133,7 +133,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
-        Shop.Purse.Earn(amount, MissionKeys.Request, hearts);
+        Shop.Purse.Earn(amount, MoneyReason.Request, hearts);
+        Shop.Report(MissionKeys.Request);
     }
 
     /// The bag is the regular's at once, and leaves its hook a moment later.

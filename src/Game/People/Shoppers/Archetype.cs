@@ -1,3 +1,5 @@
+using static Pennyway.Aisles;
+
 namespace Pennyway;
 
 /// The kinds of shoppers: how much they buy, how fast they walk, how long they wait, what they like and when they come.
@@ -8,15 +10,15 @@ public sealed class Archetype
     public static readonly IReadOnlyList<Archetype> All =
     [
         new(ArchetypeKind.Student, "Öğrenci", (2, 3), 1.3f, 14, (0.4f, 1.2f, 1),
-            ["Atıştırmalık", "İçecekler", "Hazır Yemek", "Şekerleme", "Kafe", "Kırtasiye|reyon"]),
+            [Snacks, Drinks, ReadyMeals, Candy, Pastries, Stationery]),
         new(ArchetypeKind.Family, "Çoluk çocuklu", (4, 7), 1, 20, (0.5f, 1.2f, 0.9f),
-            ["Süt Ürünleri", "Kahvaltılık", "Manav", "Fırın", "Şekerleme", "Oyuncak", "Evcil Hayvan", "Kırtasiye|reyon"]),
+            [Dairy, Breakfast, Produce, Bread, Candy, Toys, Pets, Stationery]),
         new(ArchetypeKind.Retiree, "Emekli", (3, 5), 0.9f, 32, (1.4f, 0.8f, 0.3f),
-            ["Manav", "Temel Gıda", "Kahvaltılık", "Fırın", "Ev ve mutfak", "Evcil Hayvan"]),
+            [Produce, Basics, Breakfast, Bread, Home, Pets]),
         new(ArchetypeKind.Athlete, "Sporcu", (2, 3), 1.3f, 16, (1.3f, 0.4f, 0.9f),
-            ["İçecekler", "Manav", "Şarküteri", "Evcil Hayvan"]),
+            [Drinks, Produce, Deli, Pets]),
         new(ArchetypeKind.NightOwl, "Gece kuşu", (2, 4), 1.05f, 20, (0.1f, 0.4f, 1.5f),
-            ["Dondurulmuş", "Atıştırmalık", "İçecekler", "Suşi", "Kafe"]),
+            [Frozen, Snacks, Drinks, Sushi, Pastries]),
     ];
 
     readonly string name;

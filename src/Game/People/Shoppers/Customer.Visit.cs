@@ -7,15 +7,11 @@ partial class Customer
     const int LastThings = 2;                                             // that one still takes once the shop closes
 
     int waitSpot = -1;
-    bool exitRaised;
 
     public bool BeenInside { get; private set; }
 
     /// The shopper's departure has been told.
-    public bool ExitedShop => exitRaised;
-
-    /// Counted as gone while still walking off.
-    public bool SeenOff { get; set; }
+    public bool ExitedShop { get; private set; }
 
     IEnumerator Life()
     {
@@ -255,7 +251,7 @@ partial class Customer
 
     void WatchExit()
     {
-        if (exitRaised || People is null) return;
+        if (ExitedShop || People is null) return;
         var at = Node.Position;
         if (at.Y > 0.5f || at.Z < -0.2f) BeenInside = true;
         else if (BeenInside && at.Z > 0.3f) ExitNow();
@@ -263,8 +259,8 @@ partial class Customer
 
     internal void ExitNow()
     {
-        if (exitRaised) return;
-        exitRaised = true;
+        if (ExitedShop) return;
+        ExitedShop = true;
         People.ShopperExited(this);
     }
 }

@@ -228,16 +228,15 @@ public sealed class CustomerDirector : Component
             var shopper = present[i];
             if (!shopper.Alive || !shopper.ExitedShop) continue;
             present.RemoveAt(i);
-            shopper.SeenOff = true;
             Left?.Invoke(shopper);
         }
     }
 
     public void Gone(Customer shopper)
     {
-        present.Remove(shopper);
+        var counted = present.Remove(shopper);                            // or it was seen off before
         shopper.ExitNow();
-        if (!shopper.SeenOff) Left?.Invoke(shopper);
+        if (counted) Left?.Invoke(shopper);
         Release(shopper);
     }
 

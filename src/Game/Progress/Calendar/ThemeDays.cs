@@ -175,7 +175,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         int reward = theme.Reward * Data.eventTarget / theme.Target;
         Data.eventRewarded = true;
         State.MarkDirty();
-        Shop.Purse.Earn(reward, "event");
+        Shop.Purse.Earn(reward, MoneyReason.Event);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);

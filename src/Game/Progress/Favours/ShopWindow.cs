@@ -42,7 +42,7 @@ public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
         if (CashLeft > 0) Shop.Favours.Ask(Favours.FreeCash, () =>
         {
             Shop.Favours.CashTaken++;
-            Shop.Purse.Earn(Cash, "free_cash", from);
+            Shop.Purse.Earn(Cash, MoneyReason.FreeCash, from);
             Sounds.Medal();
             done();
         });

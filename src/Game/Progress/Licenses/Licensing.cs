@@ -25,7 +25,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         int price = Progress.Price(license);
         var fresh = Progress.NewIn(license);
         var goods = NamesOf(fresh);
-        if (!Shop.Purse.Spend(price, "license_" + license.Id)) return;
+        if (!Shop.Purse.Spend(price, MoneyReason.License.Of(license.Id))) return;
         State.GrantLicense(license);
         Shop.Machines.LicenseBought(license);
         Shop.Cafe.WriteMenu();
@@ -40,7 +40,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         if (license == null || !Progress.HasUpdate(license)) return;
         int price = Progress.UpdatePrice(license);
         var goods = NamesOf(Progress.UpdateIn(license));
-        if (!Shop.Purse.Spend(price, "license_update_" + license.Id)) return;
+        if (!Shop.Purse.Spend(price, MoneyReason.LicenseUpdate.Of(license.Id))) return;
         State.GrantUpdate(license);
         Bought();
         Hud.Toast(Tr.F("{0} lisansı güncellendi: {1}", license.Name, goods));

@@ -110,7 +110,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     void CelebrateShop()
     {
         int years = ShopCalendar.Years(State.Day), gift = AnniversaryGift;
-        Shop.Purse.Earn(gift, "anniversary");
+        Shop.Purse.Earn(gift, MoneyReason.Anniversary);
         State.SaveNow();
         Sounds.Animals.Trill();
         Shop.TodayNote.Tell("gift", Tr.F("Bugün dükkânın {0}. yıl dönümü! Komşulardan hediye: {1}", years, Money.Format(gift)));

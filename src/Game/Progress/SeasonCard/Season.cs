@@ -212,7 +212,7 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         switch (prize.Kind)
         {
             case SeasonPrize.None: return;
-            case SeasonPrize.Cash: Shop.Purse.Earn(prize.Amount, "season", from); return;
+            case SeasonPrize.Cash: Shop.Purse.Earn(prize.Amount, MoneyReason.Season, from); return;
             case SeasonPrize.Treat: Shop.CatCare.Bond.Gift(prize.Amount); break;
             case SeasonPrize.Express: Data.expressTickets += prize.Amount; break;
             case SeasonPrize.Ticket: Data.favourTickets += prize.Amount; break;

@@ -182,7 +182,7 @@ public static class MarketQuests
     public static string? GoodsKey(ProductDefinition? product) => product?.Storage switch
     {
         StorageKind.Dry or StorageKind.Cold when product.IsDrink => MissionKeys.SellDrinks,
-        StorageKind.Dry => product.Aisle == "Evcil Hayvan" ? MissionKeys.SellPets : MissionKeys.SellDry,
+        StorageKind.Dry => product.Aisle == Aisles.Pets ? MissionKeys.SellPets : MissionKeys.SellDry,
         StorageKind.Cold => MissionKeys.SellCold,
         StorageKind.Frozen => MissionKeys.SellFrozen,
         StorageKind.Fresh => MissionKeys.SellFresh,
@@ -190,7 +190,7 @@ public static class MarketQuests
         StorageKind.Candy => MissionKeys.SellCandy,
         StorageKind.Deli => MissionKeys.SellDeli,
         StorageKind.Home => MissionKeys.SellHome,
-        StorageKind.Toys => product.Aisle == "Kırtasiye|reyon" ? MissionKeys.SellStationery : MissionKeys.SellToys,
+        StorageKind.Toys => product.Aisle == Aisles.Stationery ? MissionKeys.SellStationery : MissionKeys.SellToys,
         StorageKind.Cafe => CafeBar.IsDrink(product) ? MissionKeys.Drink : MissionKeys.SellPastry,
         _ => null,
     };

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop counts, as the tasks, quests and daily missions know it. Money that is earned as `Tip`, `Phone`, `Spill`, `Combo` or `Request` counts by itself.
+/// What the shop counts, as the tasks, quests and daily missions know it.
 public static class MissionKeys
 {
     public const string Sell = "sell", Serve = "serve", Stock = "stock", Cash = "cash", Order = "order", Cat = "cat", Regular = "regular", Water = "water", Harvest = "harvest";

@@ -107,7 +107,7 @@ partial class Quests
         book.questsDone++;
         Recent(book, quest.id);
         MarkQuests();
-        Shop.Purse.Earn(quest.reward, "quest");
+        Shop.Purse.Earn(quest.reward, MoneyReason.Quest);
         if (Gift(quest) is { } gift)
         {
             State.Flat.Give(gift);
@@ -154,7 +154,7 @@ partial class Quests
         if (level <= MarketQuests.ContentLevel || Book is not { } book || book.giftLevel >= level) return;
         book.giftLevel = level;
         MarkQuests();
-        Shop.Purse.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), "level_gift");
+        Shop.Purse.Earn(MarketQuests.LevelGift(level, State.Data.avgTakings), MoneyReason.LevelGift);
         if (MarketQuests.MasterStars(level) > 0 && (level - MarketQuests.ContentLevel) % 5 == 0)
             Shop.Diary.Write(FormattableString.Invariant($"rank_{level}"), Tr.F("Artık bize \"{0}\" diyorlar!", MarketUnlocks.Rank(level)), "star");
     }

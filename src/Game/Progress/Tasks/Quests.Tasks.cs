@@ -152,7 +152,7 @@ partial class Quests
         }
         if (sum < 1) return;
         MarkQuests();
-        Shop.Purse.Earn(sum, "task");
+        Shop.Purse.Earn(sum, MoneyReason.Task);
         Shop.TodayNote.Tell("clipboard", Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
     }
 
@@ -170,7 +170,7 @@ partial class Quests
         if (Book is not { } book || index < 0 || index >= book.tasks.Count || book.tasks[index] is not { Done: true, claimed: false } task) return;
         Take(book, task);
         MarkQuests();
-        Shop.Purse.Earn(task.reward, "task", from);
+        Shop.Purse.Earn(task.reward, MoneyReason.Task, from);
         Shop.Season.Add(TaskStamp);
         Sounds.Coin(index + 2);
         Haptics?.Play(HapticType.Success);
@@ -189,7 +189,7 @@ partial class Quests
         Book!.bonusClaimed = true;
         Book.bonusesTaken++;
         MarkQuests();
-        Shop.Purse.Earn(Book.bonus, "task_bonus", from);
+        Shop.Purse.Earn(Book.bonus, MoneyReason.TaskBonus, from);
         Shop.Season.Add(BonusStamp);
         Shop.Reputation.Add(1);
         Sounds.Medal();

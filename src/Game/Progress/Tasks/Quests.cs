@@ -27,7 +27,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         Hud.Rounds.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), OpenMissions);
         questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
         Book!.Heal();
-        EventBus.Subscribe<CurrencyChangedEvent>(OnQuestMoney);
         Progress.LeveledUp += QuestLevelUp;
         missions = Shop.Optional<IDailyMissionsService>();
         if (missions != null) missions.Changed += RefreshTasks;
@@ -37,7 +36,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public override void End()
     {
-        EventBus.Unsubscribe<CurrencyChangedEvent>(OnQuestMoney);
         if (missions != null) missions.Changed -= RefreshTasks;
     }
 
@@ -130,14 +128,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     public void QuestScanned(ProductDefinition product)
     {
         if (MarketQuests.GoodsKey(product) is { } key) Shop.Report(key);
-    }
-
-    /// Money that says what was done for it.
-    void OnQuestMoney(CurrencyChangedEvent change)
-    {
-        if (change.Delta < 1 || questsBroken || !Shop.Purse.IsCoins(change)) return;
-        if (change.Source is MoneySources.Sale or MoneySources.Vending) Shop.Report(MissionKeys.Takings, (int)Math.Min(int.MaxValue, change.Delta));
-        else if (change.Source is MissionKeys.Request or MissionKeys.Phone or MissionKeys.Tip or MissionKeys.Spill or MissionKeys.Combo) Shop.Report(change.Source);
     }
 
     /// These tasks take over from the framework's daily missions: what waits there is paid once.

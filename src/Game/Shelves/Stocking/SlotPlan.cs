@@ -133,7 +133,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     }
 
     /// A pastry or a toy shows itself between those before it, or each seems to have two heads.
-    static bool LooksOut(ProductDefinition product) => product.Storage == StorageKind.Cafe || product is { Storage: StorageKind.Toys, Aisle: not "Kırtasiye|reyon" };
+    static bool LooksOut(ProductDefinition product) => product.Storage == StorageKind.Cafe || product is { Storage: StorageKind.Toys, Aisle: not Aisles.Stationery };
 
     static float Pitch(float room, float unit, int count)
     {

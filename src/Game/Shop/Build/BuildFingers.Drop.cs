@@ -90,7 +90,7 @@ partial class BuildFingers
 
     void Buy(FixtureDefinition kind, int at)
     {
-        if (!Shop.Purse.Spend(kind.Price, "fixture_" + kind.Id) || Grid.Place(kind, at) is not { } unit) return;
+        if (!Shop.Purse.Spend(kind.Price, MoneyReason.Fixture.Of(kind.Id)) || Grid.Place(kind, at) is not { } unit) return;
         editing.Parting.BoughtNow.Add(unit);
         Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
         Land(unit);

@@ -24,7 +24,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         ExtraTill.Template = World.Find(Names.TillTemplate);
         foreach (var kind in Catalog.Fixtures) UnitPortraits.Offer(kind, Catalog);
         Grid.Init(Catalog, State);
-        foreach (var till in Grid.LostTills) Shop.Purse.Give(till.Price, "sell_fixture");
+        foreach (var till in Grid.LostTills) Shop.Purse.Give(till.Price, MoneyReason.SellFixture);
     }
 
     public override void Start()
@@ -74,7 +74,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         if (!unit.Alive || UpgradeCost(unit) is not (>= 0 and var cost) || Build.Seated(unit)) return;
         var level = unit.Definition.TierLevels[unit.Tier];
         if (!Reached(level)) return;
-        if (!Shop.Purse.Spend(cost, "upgrade")) return;
+        if (!Shop.Purse.Spend(cost, MoneyReason.Upgrade)) return;
         var next = Paint.Renew(unit, unit.Paint, unit.Tier + 1);
         Celebrate(next);
         if (!next.Definition.IsSeating) Hud.Toast(Tr.Get(next.Tier switch

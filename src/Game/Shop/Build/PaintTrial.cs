@@ -44,7 +44,7 @@ public sealed class PaintTrial(Editing editing)
             Grid.TryPaint(null);
             return true;
         }
-        if (!Shop.Purse.Spend(Cost, "paint")) return false;
+        if (!Shop.Purse.Spend(Cost, MoneyReason.Paint)) return false;
 
         Grid.TryPaint(null);
         Grid.Commit();

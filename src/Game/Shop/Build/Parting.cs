@@ -4,7 +4,6 @@ namespace Pennyway;
 public sealed class Parting(Editing editing)
 {
     const float Share = 0.7f;                                             // of the price that comes back
-    const string Reason = "sell_fixture";
 
     MarketDirector Shop => editing.Shop;
     StoreGrid Grid => Shop.Grid;
@@ -51,7 +50,7 @@ public sealed class Parting(Editing editing)
         }
         var refund = Refund(unit);
         BoughtNow.Remove(unit);
-        Shop.Purse.Earn(worth + refund, Reason);
+        Shop.Purse.Earn(worth + refund, MoneyReason.SellFixture);
         if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full storeroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
@@ -100,7 +99,7 @@ public sealed class Parting(Editing editing)
             section.count = 0;
         }
         var refund = StoredRefund(kind);
-        Shop.Purse.Earn(worth + refund, Reason);
+        Shop.Purse.Earn(worth + refund, MoneyReason.SellFixture);
         Sounds.Purchase();
         Shop.Haptics?.Play(HapticType.Medium);
         Hud.ToastNow(SoldLine(false, refund, plan.Kept, worth));
@@ -148,7 +147,7 @@ public sealed class Parting(Editing editing)
         Sounds.Shelf();
         if (plan.Kept > 0)
         {
-            Shop.Purse.Earn(worth, Reason);
+            Shop.Purse.Earn(worth, MoneyReason.SellFixture);
             Sounds.Purchase();
             Hud.ToastNow(Tr.F("{0} depoya kondu. Sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
             Device.Log($"[EditQuick] {kind.Id} stored with a full storeroom: {plan.Poured} units to the storeroom, {plan.Kept} sold at cost {Money.Logged(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");

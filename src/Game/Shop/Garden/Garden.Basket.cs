@@ -43,7 +43,7 @@ partial class Garden
         basket.FlyOut(seed, shopper);
         basket.Show(Bunches, animate: true);
         Sounds.Pickup();
-        Shop.Purse.Earn(seed.Cents, "garden", basket.Top);
+        Shop.Purse.Earn(seed.Cents, MoneyReason.Garden, basket.Top);
         var words = Tr.F("Bahçeden {0}", Money.Signed(seed.Cents));
         if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the basket stands at the picture's edge
         else WorldFx.Float(words, basket.Top + new Vector3(0, 0.12f, 0), Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f), Catalog.Font, 0.8f);

@@ -70,7 +70,7 @@ partial class Lamps
     {
         if (TimerOwned) return;
         if (!Reached(TimerLevel)) return;
-        if (!Shop.Purse.Spend(TimerCost, "light_timer")) return;
+        if (!Shop.Purse.Spend(TimerCost, MoneyReason.LightTimer)) return;
         (State.Cozy.lightTimer, State.Cozy.lightTimerOff) = (true, false);
         State.MarkCozyDirty();
         RestTimer();

@@ -56,7 +56,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     {
         if (Owns(item)) return;
         if (!Reached(item.Level)) return;
-        if (!Shop.Purse.Spend(item.Price, "decor")) return;
+        if (!Shop.Purse.Spend(item.Price, MoneyReason.Decor)) return;
 
         Trial.Bought(item);
         State.Data.decor.Add(item.Id);

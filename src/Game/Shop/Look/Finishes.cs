@@ -97,7 +97,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         var level = Math.Max(ShopStyle.WallsKeys[wall].Level, Math.Max(ShopStyle.FloorsKeys[tiles].Level, ShopStyle.LowersKeys[lower].Level));
         if (!Reached(level)) return false;
         var cost = Cost(wall, tiles, lower);
-        if (cost > 0 && !Shop.Purse.Spend(cost, "style")) return false;
+        if (cost > 0 && !Shop.Purse.Spend(cost, MoneyReason.Style)) return false;
 
         Own(oldWall, WallKey);                                            // also what comes off now
         Own(oldTiles, TilesKey);

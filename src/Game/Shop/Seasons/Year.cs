@@ -21,7 +21,7 @@ public static class Year
         var wanted = At(day) switch
         {
             TimeOfYear.Spring => product.Storage == StorageKind.Fresh ? InSeason : 1,
-            TimeOfYear.Summer => product.Storage == StorageKind.Frozen || product.Aisle == "İçecekler" ? Craved : 1,
+            TimeOfYear.Summer => product.Storage == StorageKind.Frozen || product.Aisle == Aisles.Drinks ? Craved : 1,
             TimeOfYear.Autumn => product.Storage == StorageKind.Bakery ? InSeason : 1,
             _ => product.Id is "coffee" or "soup" or "noodles" ? Craved : 1,
         };

@@ -134,7 +134,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     public bool Buy(int floor)
     {
-        if (floor != Shop.OpenFloors || Missing(floor) != null || !Shop.Purse.Spend(ShopFloors.AllKeys[floor].Price, FormattableString.Invariant($"floor_{floor + 1}"))) return false;
+        if (floor != Shop.OpenFloors || Missing(floor) != null || !Shop.Purse.Spend(ShopFloors.AllKeys[floor].Price, MoneyReason.Floor.Of($"{floor + 1}"))) return false;
         State.Data.floors = floor + 1;
         State.MarkDirty();
         Grid.SetFloors(floor + 1);

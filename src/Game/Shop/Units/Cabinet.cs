@@ -19,7 +19,7 @@ sealed class Cabinet(Fixture unit)
     int crownedAs;
 
     bool Awned => unit.Definition.Storage is StorageKind.Bakery or StorageKind.Cafe or StorageKind.Deli;
-    bool Writes => unit.Sign.Category?.Key == "Kırtasiye|reyon";
+    bool Writes => unit.Sign.Category?.Key == Aisles.Stationery;
 
     public void Build()
     {

@@ -57,7 +57,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     public bool Buy(IReadOnlyList<ClothItem> clothes, string name)
     {
         ClothItem[] missing = [.. clothes.Where(item => !Owns(item)).Distinct()];
-        if (missing.Length == 0 || !Shop.Purse.Spend(missing.Sum(item => item.Price), "wardrobe")) return false;
+        if (missing.Length == 0 || !Shop.Purse.Spend(missing.Sum(item => item.Price), MoneyReason.Wardrobe)) return false;
         foreach (var item in missing) Data.owned.Add(item.Id);
         State.MarkWardrobeDirty();
         Sounds.Purchase();

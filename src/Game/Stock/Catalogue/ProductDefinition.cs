@@ -3,8 +3,6 @@ namespace Pennyway;
 /// One product: its name, how it is kept, what it costs and how much room it takes. Shared and never changed after loading.
 public sealed class ProductDefinition
 {
-    const string DrinksAisle = "İçecekler";
-
     const float DefaultMarkup = 1.1f;
 
     public string Id { get; init; } = "";
@@ -46,7 +44,7 @@ public sealed class ProductDefinition
     public Sprite? Icon => icon = icon.IfAlive ?? Studio?.Photograph(this);
 
     public bool Stacks => !Loose.Contains(Id);
-    public bool IsDrink => Aisle == DrinksAisle && Storage is StorageKind.Dry or StorageKind.Cold;
+    public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
 
     /// The shelf price nobody has touched, in cents; the price book has the last word.
     public int Price => Math.Max(5, 5 * Maths.Round(MarketPrice * DefaultMarkup / 5));

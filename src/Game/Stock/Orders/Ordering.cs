@@ -54,7 +54,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         if (!RoomFor(boxes)) return false;
 
         int coupon = CouponOff(cents), paid = cents - coupon;
-        if (!Shop.Purse.Spend(paid, "order")) return false;
+        if (!Shop.Purse.Spend(paid, MoneyReason.Order)) return false;
         if (coupon > 0)
         {
             State.Data.orderCoupon = 0;

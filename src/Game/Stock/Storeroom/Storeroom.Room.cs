@@ -27,7 +27,7 @@ partial class Storeroom
 
     public bool Grow()
     {
-        if (!Reached(RoomFromLevel) || !Shop.Purse.Spend(Price, "storeroom")) return false;
+        if (!Reached(RoomFromLevel) || !Shop.Purse.Spend(Price, MoneyReason.Storeroom)) return false;
         State.Data.storeroomSteps++;
         State.MarkDirty();
         SyncSteps();

@@ -43,7 +43,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     {
         if (Owns(project)) return;
         if (!Reached(project.Level)) return;
-        if (!Shop.Purse.Spend(project.Cost, "project")) return;
+        if (!Shop.Purse.Spend(project.Cost, MoneyReason.Project)) return;
         State.Data.projects.Add(project.Id);
         State.MarkDirty();
         Hud.CloseModal();

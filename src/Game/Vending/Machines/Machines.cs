@@ -72,10 +72,11 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     {
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;
-        Shop.Purse.Give(price, MoneySources.Vending);
+        Shop.Purse.Give(price, MoneyReason.Vending);
         if (!Hud.ModalOpen && Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.Purse.FlyCoins(price, slot, 1);
         Shop.Kept.AddCount(ShopDaySave.VendTakings, price);
         Shop.Sales.Scanned(product);
+        Shop.Report(MissionKeys.Takings, price);
         Shop.Report(MissionKeys.Sell);
         Progress.Add(Vending.XpPerUnit);
         books.Record(machine, price, first);

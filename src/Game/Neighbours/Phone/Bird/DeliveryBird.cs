@@ -65,7 +65,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public void Buy()
     {
         if (Owned || !Reached(FromLevel) || !MayBuy) return;
-        if (!Shop.Purse.Spend(Cost, "bird")) return;
+        if (!Shop.Purse.Spend(Cost, MoneyReason.Bird)) return;
         Data.bird = Data.birdOn = true;
         Shop.Phone.Book.Mark();
         State.SaveNow();

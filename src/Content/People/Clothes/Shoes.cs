@@ -1,0 +1,38 @@
+namespace Pennyway.Content.People;
+
+/// What is worn on the feet. A row: number, shoe, sole.
+static class Shoes
+{
+    public static void Enter(string slot, int most)
+    {
+        Rack.Add(slot, most, Sneakers, "1 tomato milk", "2 milk azure", "4 blue milk", "5 sun milk", "6 coal sun", "7 mint milk");
+        Rack.Add(slot, most, HighTops, "3 night milk", "8 brick milk", "9 leaf milk");
+        Rack.Add(slot, most, CanvasShoes, "10 azure milk", "11 rose milk", "13 butter milk", "14 petrol milk");
+        Rack.Add(slot, most, LeatherShoes,
+            "12 soot coal", "15 tan choco", "18 cocoa choco", "23 rust choco", "24 coal soot", "35 soot coal", "36 choco soot", "45 soot choco");
+        Rack.Add(slot, most, Boots,
+            "16 soot coal", "17 tan linen", "19 cocoa tan", "20 night steel", "21 brick choco", "22 olive choco", "41 pine sage", "43 berry candy");
+        Rack.Add(slot, most, RubberBoots, "30 tomato milk");
+        Rack.Add(slot, most, Ballerinas, "31 coral milk", "32 night milk", "33 candy milk", "34 amber choco", "37 petrol milk", "44 berry milk");
+    }
+
+    static void Sneakers(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, laces: row.Trim);
+    static void HighTops(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.135f, cap: row.Trim);
+    static void CanvasShoes(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, cap: row.Trim);
+    static void LeatherShoes(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim);
+    static void Boots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.165f);
+    static void RubberBoots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.20f);
+
+    /// With a bow.
+    static void Ballerinas(Sculpt p, Row row)
+    {
+        Tailor.Shoes(p, row.Cloth, row.Cloth, low: true);
+        if (p.Coarse) return;
+        foreach (int side in Figure.Sides)
+        {
+            p.Bones = Figure.Foot(side);
+            p.Ink = row.Trim;
+            p.Ball(new(side * 0.094f, 0.064f, 0.092f), new(0.024f, 0.009f, 0.011f), null, columns: 8, rows: 4);
+        }
+    }
+}

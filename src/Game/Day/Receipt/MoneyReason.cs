@@ -1,0 +1,63 @@
+namespace Pennyway;
+
+/// Where the day's receipt tells of money.
+public enum ReceiptLine
+{
+    Beside,                                                               // the profit: gifts, refunds, what is bought for the shop
+    Extras,                                                               // tips and rewards, as goods went out for some of them
+    Own,                                                                  // takings, goods, wages and power have lines of their own
+}
+
+/// Why money comes or goes; a new reason is a name here. The wallet, reports and the robot know it by its text.
+public sealed class MoneyReason
+{
+    static readonly Dictionary<string, MoneyReason> all = new(StringComparer.Ordinal);
+
+    // the day's business
+    public static readonly MoneyReason
+        Sale = Own("sale"), Vending = Own("vending"), Drink = Own("drink"), Order = Own("order"), ClerkOrder = Own("clerk_order"),
+        ManagerOrder = Own("manager_order"), Bake = Own("bake"), Wages = Own("wages"), Electricity = Own("electricity");
+
+    // tips and rewards
+    public static readonly MoneyReason
+        Tip = Extra("tip"), CashierSmile = Extra("cashier_smile"), CafeTable = Extra("cafe_table"), Combo = Extra("combo"),
+        Spill = Extra("spill"), Request = Extra("request"), Phone = Extra("phone"), Thief = Extra("thief"), Rush = Extra("rush"),
+        Activity = Extra("activity");
+
+    // gifts and refunds
+    public static readonly MoneyReason
+        LevelReward = new("level_reward"), LevelGift = new("level_gift"), Theme = new("theme"), Event = new("event"),
+        Season = new("season"), Task = new("task"), TaskBonus = new("task_bonus"), Quest = new("quest"), Routine = new("routine"),
+        Garden = new("garden"), AlbumMedal = new("album_medal"), AlbumSet = new("album_set"), Letter = new("letter"),
+        Week = new("week"), OpenDays = new("open_days"), Anniversary = new("anniversary"), CatFind = new("cat_find"),
+        Away = new("away"), AwayTwice = new("away_twice"), FreeCash = new("free_cash"), StockRefund = new("stock_refund"),
+        OrderRefund = new("order_refund"), SellFixture = new("sell_fixture"), HomeSell = new("home_sell"), Cheat = new("cheat");
+
+    // bought for the shop, the cat and the flat
+    public static readonly MoneyReason
+        Fixture = new("fixture"), Upgrade = new("upgrade"), Paint = new("paint"), Style = new("style"), Decor = new("decor"),
+        Floor = new("floor"), License = new("license"), LicenseUpdate = new("license_update"), Storeroom = new("storeroom"),
+        LightTimer = new("light_timer"), Kiosk = new("kiosk"), ScannerGun = new("scanner_gun"), SmartPos = new("smart_pos"),
+        JobBoard = new("job_board"), Wardrobe = new("wardrobe"), Bird = new("bird"), Project = new("project"), Cat = new("cat"),
+        Home = new("home"), HomeRoom = new("home_room"), HomeStyle = new("home_style"), HomeExpand = new("home_expand");
+
+    readonly string text;
+    readonly ReceiptLine line;
+
+    MoneyReason(string text, ReceiptLine line = ReceiptLine.Beside)
+    {
+        (this.text, this.line) = (text, line);
+        all[text] = this;
+    }
+
+    static MoneyReason Own(string text) => new(text, ReceiptLine.Own);
+    static MoneyReason Extra(string text) => new(text, ReceiptLine.Extras);
+
+    /// Says which one: "fixture_wall_shelf".
+    public MoneyReason Of(string what) => new($"{text}_{what}", line);
+
+    public override string ToString() => text;
+
+    /// What the framework gives has a text of its own.
+    public static ReceiptLine LineOf(string text) => all.TryGetValue(text, out var reason) ? reason.line : ReceiptLine.Beside;
+}
