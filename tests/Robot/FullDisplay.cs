@@ -3,13 +3,19 @@ namespace Pennyway.Robot;
 /// All that the display may show over the shop at the same time, at three times of the day, and what of it lies on something else.
 public static class FullDisplay
 {
-    public static readonly string[] Times = ["morning", "noon", "evening"];
+    public static readonly string[] Times = ["morning", "noon", "pocket", "evening"];
 
     /// The shop is in its morning at first; each further time of the day follows on the one before.
     public static void Fill(MarketDirector shop, string time, Action<double> wait)
     {
         var hud = shop.Hud;
         hud.CloseModal(quiet: true);
+        if (time == "pocket")                                             // noon, with all that could wait brought out
+        {
+            hud.ShownControl("More")!.Get<Button>()!.Click();
+            wait(1);
+            return;
+        }
         if (time == "noon") shop.Day.Open();
         if (time == "evening")
         {

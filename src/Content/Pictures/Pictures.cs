@@ -22,6 +22,7 @@ static class Pictures
     /// The kit, and each picture that is asked for by a path of its own.
     public static void Register()
     {
+        Logo.Register();
         Assets.Add(KitSprites.ResourcePath, KitSheet);
         foreach (var picture in Rare()) Assets.Add(picture.Name, () => rare[picture.Name]!);
         if (!Screen.Live) return;

@@ -24,11 +24,11 @@ sealed class Sticker
     /// A point of the grid as a sprite's pivot.
     public static Vector2 Spot(float x, float y) => new((Left + x * Unit) / Size, 1 - (Top + y * Unit) / Size);
 
-    public static void Draw(SKCanvas canvas, Action<Sticker> draw)
+    public static void Draw(SKCanvas canvas, Action<Sticker> draw, SKColor? edge = null)
     {
         var pen = new Sticker();
         draw(pen);
-        using var rim = Brush.Line(Paper, Rim * 2);
+        using var rim = Brush.Line(edge ?? Paper, Rim * 2);
         rim.Style = SKPaintStyle.StrokeAndFill;
         using var layer = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2.2f, 1.5f, 1.5f, Hue.Dusk.Fade(0.36f)) };
         canvas.SaveLayer(layer);

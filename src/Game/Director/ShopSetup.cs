@@ -16,7 +16,7 @@ sealed class ShopSetup(MarketDirector shop)
         ("shoppers who leave", () => shop.Customers.Left += shop.Sales.Left),
         ("storeys", () => shop.Camera.FloorChanged += ShowFloor),
         ("the price book", () => shop.Prices = new(shop.State, shop.Catalog, shop.Album, shop.Progress)),
-        ("the menu's dressing", () => shop.Node.Add(new MenuDressing()).Init(shop.Camera, shop.Catalog, shop.Naming)),
+        ("the menu's dressing", () => shop.Node.Add(new MenuDressing()).Init(shop.Camera, shop.Catalog)),
         ("every feature", () => shop.Features.Start()),
         ("now is the last time seen", () => shop.Away.Seen()),
         ("how many shoppers the shop draws", () => shop.Demand.Apply()),

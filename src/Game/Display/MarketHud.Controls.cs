@@ -21,17 +21,23 @@ partial class MarketHud
 
         foreach (var (other, old) in shownFinds) if (!old.Control.Alive || old.Card is { Alive: false }) shownFinds.Remove(other);
         var found = (card.Alive ? FirstShown(card, name) : null) ?? FirstShown(root, name);
-        if (found == null) shownFinds.Remove(name);
-        else shownFinds[name] = (found, card, Time.Real + FindLasts);
+        if (found == null)
+        {
+            shownFinds.Remove(name);
+            return Pocket.Holds(name);
+        }
+        shownFinds[name] = (found, card, Time.Real + FindLasts);
         return found;
     }
 
-    static RectNode? FirstShown(Node under, string name)
+    static RectNode? FirstShown(Node under, string name) => under.ActiveInTree ? Named(under, name) : null;
+
+    /// The first of this name that shows as soon as what it hangs on does.
+    public static RectNode? Named(Node under, string name)
     {
-        if (!under.ActiveInTree) return null;
         if (under.Name == name && under is RectNode own) return own;
         foreach (var child in under.Children)
-            if (child.Active && FirstShown(child, name) is { } found) return found;
+            if (child.Active && Named(child, name) is { } found) return found;
         return null;
     }
 

@@ -17,6 +17,7 @@ partial class MarketHud
     public DayBar Bar { get; private set; } = null!;
     public Docks Docks { get; private set; } = null!;
     public Pegs Pegs { get; private set; } = null!;
+    public Pocket Pocket { get; private set; } = null!;
     ShortWay way = null!;
 
     /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.

@@ -17,11 +17,12 @@ partial class MarketHud
 
         (Combo, Counter, Rounds, keys) = (new(owner), new(owner), new(owner), new(owner));
 
-        (Bar, Docks, Pegs, way) = (new(owner), new(owner), new(owner), new(owner));
+        (Bar, Docks, Pegs, Pocket, way) = (new(owner), new(owner), new(owner), new(owner), new(owner));
         roam = UIBuild.Stretch(UIBuild.Rect("Roam", root));
         Bar.Build();
         Docks.Build();
         Bar.BuildStars();
+        Pocket.Build();
         var (shelf, till) = (owner.ShelfView.Layer.Build(), owner.TillView.Layer.Build());
         owner.Ordering.Basket.Build(shelf);
         way.Build(shelf, till);
@@ -42,7 +43,7 @@ partial class MarketHud
         if (director.Alive) director.TodayNote.Step();
         if (roam.Active) Bar.Step();
         Docks.Step();
-        Rounds.Step();
+        Pocket.Step();
         way.Step();
         hints.Step();
         IdleHands.TickShelfHand();

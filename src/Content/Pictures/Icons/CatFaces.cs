@@ -34,7 +34,14 @@ static class CatFaces
 
     public static IEnumerable<Picture> All => coats.Select(coat => Sticker.Of("cat_face_" + coat.Key, pen => pen.Face(coat.Value)));
 
-    public static Sticker Cat(this Sticker pen) => pen.Face(classic);
+    public static Sticker Cat(this Sticker pen, string coat = "") => pen.Face(Of(coat));
+
+    /// The colours of her back and of its stripes.
+    public static (string Fur, string Stripes) Back(string coat) => (Of(coat).Fur, Of(coat).RightEar);
+
+    public static SKPath Outline => Join(Head, Corners(8, 9, 56, 12, 2, 48, 26), Corners(8, 91, 56, 88, 2, 52, 26));
+
+    static Coat Of(string coat) => coats.GetValueOrDefault(coat, classic);
 
     static Sticker Face(this Sticker pen, Coat coat)
     {

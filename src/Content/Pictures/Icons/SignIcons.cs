@@ -12,6 +12,7 @@ static class SignIcons
         ["hand"] = pen => pen.Body(Box(28, 78, 48, 21, 7), "62B4F0")
             .Body(Join(Line(20, $"M42 13V60"), Box(26, 44, 54, 42, 19), Line(17, $"M33 68L17 52")), "FFD3AC", 4)
             .Flat(Line(4, $"M55 48V60M67 50V61"), "E2A27A"),
+        ["more"] = pen => pen.Body(Oval(12, 50, 16), "F46F5E").Body(Oval(50, 50, 16), "FFC638").Body(Oval(88, 50, 16), "5CC08C"),
         ["lock"] = pen => pen.Body(Line(14, $"M29 50V32A21 21 0 0 1 71 32V50"), "AEB9CC").Body(Box(12, 43, 76, 55, 15), "FFC03F")
             .Flat(Join(Oval(50, 65, 8), Box(45.5f, 65, 9, 20, 4)), "9A5A22"),
         ["clock"] = pen => pen.Body(Oval(50, 50, 49), "F46F5E").Flat(Oval(50, 50, 36), "FFF8EA")

@@ -68,16 +68,23 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("{0} kapılarını açmaya hazır!", Name));
     }
 
-    /// On every sign of the scene that bears it.
+    /// On every sign of the scene that bears it. Until the shop has one, the board over the door says what it is: the game's name stands above.
     void Letter()
     {
         var texts = new List<WorldText>();
         World.Gather(texts);
         foreach (var text in texts)
         {
-            if (text.Node.Name is "Heritage" or "ShopNameSign") text.Font = Catalog.Signs(Name);
-            if (text.Node.Name == "Heritage") text.Text = Tr.F("<b>{0}</b>\n<size=65%>mahallenin marketi</size>", Name);
-            else if (text.Node.Name == "ShopNameSign") text.Text = Name;
+            if (text.Node.Name == Names.Heritage) Write(text, Tr.F("<b>{0}</b>\n<size=65%>mahallenin marketi</size>", Name), Name);
+            else if (text.Node.Name == Names.ShopNameSign && (Given ?? InTwoLines(Tr.Get("mahallenin en tatlı marketi"))) is var board) Write(text, board, board);
         }
+
+        void Write(WorldText sign, string words, string name) => (sign.Text, sign.Font) = (words, Catalog.Signs(name));
+    }
+
+    static string InTwoLines(string words)
+    {
+        var gap = Enumerable.Range(0, words.Length).Where(at => words[at] == ' ').DefaultIfEmpty(-1).MinBy(at => Math.Abs(2 * at + 1 - words.Length));
+        return gap < 0 ? words : words[..gap] + '\n' + words[(gap + 1)..];
     }
 }

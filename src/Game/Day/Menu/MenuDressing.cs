@@ -12,7 +12,6 @@ public sealed partial class MenuDressing : Component
 
     StoreCamera? storeCamera;
     MarketCatalog catalog = null!;
-    ShopNaming? naming;
     Node? upperStorey;
     ShopDoor? door;
     bool showing, first = true;
@@ -23,9 +22,10 @@ public sealed partial class MenuDressing : Component
     /// The title and its buttons cover the shop.
     public static bool Showing => Menu is { Node.ActiveInTree: true };
 
-    public void Init(StoreCamera? camera, MarketCatalog shopCatalog, ShopNaming? shopNaming = null)
+    public void Init(StoreCamera? camera, MarketCatalog shopCatalog)
     {
-        (storeCamera, catalog, naming) = (camera, shopCatalog, shopNaming);
+        (storeCamera, catalog) = (camera, shopCatalog);
+        GameLogo.Picture(catalog.CatCoat)?.Texture.PaintAhead();
         upperStorey = World.Find(Names.UpperStorey);
         if (upperStorey.Alive) upperStorey.Active = false;
         door = World.First<ShopDoor>();

@@ -116,6 +116,19 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         chip.Rect.Active = false;
         if (!shown.Remove(chip)) return;
         free.Push(chip);
+        MoveUp();
+    }
+
+    /// Other things hang under the purse now.
+    public void MakeWay()
+    {
+        if (shown.Count == 0) return;
+        top = TopPlace();
+        MoveUp();
+    }
+
+    void MoveUp()
+    {
         for (int i = 0; i < shown.Count; i++) shown[i].Rect.SlideTo(PlaceOf(i), 0.2f).Ease(Ease.OutCubic).Real().With(shown[i].Rect);
     }
 

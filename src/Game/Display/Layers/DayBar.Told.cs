@@ -23,10 +23,11 @@ partial class DayBar
         LayDay();
     }
 
-    /// A word may be longer than the hour.
+    /// A word may be longer than the hour. All hours are as wide as the widest, or the day's button would wander with the minutes.
     void FitClock()
     {
-        var wide = MathF.Max(ClockWidth, ClockStep * MathF.Ceiling((clock!.Preferred(clock.Text).X + 108) / ClockStep));
+        var widest = string.Concat(clock!.Text.Select(static letter => char.IsAsciiDigit(letter) ? '0' : letter));
+        var wide = MathF.Max(ClockWidth, ClockStep * MathF.Ceiling((clock.Preferred(widest).X + 108) / ClockStep));
         if (clockPill!.SizeDelta.X == wide) return;
         clockPill.SizeDelta = new(wide, BarHeight);
         LayDay();

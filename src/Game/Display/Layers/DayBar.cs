@@ -84,14 +84,15 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         LayDay();
     }
 
-    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show.
-    void LayDay()
+    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show. After the first days there is always room for a guest, so that the clock keeps its place.
+    public void LayDay()
     {
         goalStrip!.Active = !dayPrep && dayGuest == null;
-        Span<RectNode?> row = [dayGuest ?? goalStrip, clockPill, inside > 0 ? insidePill : closeButton!.Rect];
-        float x = PillGap;
+        var first = dayGuest ?? goalStrip;
+        Span<RectNode?> row = [first, clockPill, inside > 0 ? insidePill : closeButton!.Rect];
+        float spare = Hud.Pocket.Worn ? RushPill.Widest - first.SizeDelta.X : 0, x = PillGap - spare;
         foreach (var pill in row) if (pill!.Active) x -= pill.SizeDelta.X + PillGap;
-        x = MathF.Max(x / 2, BesideStars);                                // long words push them to the right
+        x = MathF.Max(x / 2, BesideStars) + spare;                        // long words push them to the right
         foreach (var pill in row)
         {
             Stand(pill!, x + pill!.SizeDelta.X / 2);

@@ -22,8 +22,11 @@ public sealed class NewsDot : Component
         button.Clicked += () => seen = waiting;
     }
 
+    /// A reward or a letter.
+    public bool Owes => Owed && waiting > 0;
+
     bool Owed => about is NewsAt.Tasks or NewsAt.Mail;
-    bool Wants => (Owed ? waiting > 0 : seen >= 0 && waiting > seen && !shop.Day.CustomersIn) && Running && !shop.Guided;
+    bool Wants => (Owes || !Owed && seen >= 0 && waiting > seen && !shop.Day.CustomersIn) && Running && !shop.Guided;
 
     public void Set(int count)
     {

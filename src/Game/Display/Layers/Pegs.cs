@@ -25,10 +25,11 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         new(Vector2.One, new(-Edge, -UnderRow), new(-1, 0), new(0, -1)),
     ];
 
-    sealed class Hung(RectNode piece, Peg peg, int turn)
+    sealed class Hung(RectNode piece, Peg peg, int turn, bool waits)
     {
         public readonly RectNode Piece = piece;
         public readonly (Peg Peg, int Turn) Order = (peg, turn);
+        public readonly bool Waits = waits;
         public Area Box;                                                  // from the layer's lower left corner
         public Vector2 Place;
         public bool There;
@@ -36,13 +37,20 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 
     readonly List<Hung> hung = [];
 
-    /// The lowest turn hangs nearest to the corner.
-    public void Hang(RectNode piece, Peg peg, int turn = 0)
+    /// The lowest turn hangs nearest to the corner. `waits`: it can lie in the pocket while shoppers are in.
+    public void Hang(RectNode piece, Peg peg, int turn = 0, bool waits = false)
     {
         var corner = spots[(int)peg].Corner;
         (piece.AnchorMin, piece.AnchorMax, piece.Pivot) = (corner, corner, corner);
-        var next = hung.FindIndex(other => other.Order.CompareTo((peg, turn)) > 0);
-        hung.Insert(next < 0 ? hung.Count : next, new(piece, peg, turn));
+        hung.Add(new(piece, peg, turn, waits));
+        Sort();
+    }
+
+    /// What wants the player now keeps its place when the rest is brought out.
+    public void Sort()
+    {
+        hung.Sort((one, other) => (Hud.Pocket.Worn && one.Waits, one.Order).CompareTo((Hud.Pocket.Worn && other.Waits, other.Order)));
+        foreach (var thing in hung) if (thing.Waits) thing.Piece.Attach(Hud.Pocket.Shut ? Hud.Pocket.Inside : Hud.Roam);
     }
 
     /// Whoever takes a thing down moves it from now on.
@@ -81,7 +89,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
                 changed = true;
                 continue;
             }
-            if (!thing.Piece.Active)
+            if (!thing.Piece.Active || thing.Piece.Parent == Hud.Pocket.Inside)
             {
                 changed |= thing.There;
                 thing.There = false;

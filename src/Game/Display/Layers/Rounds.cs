@@ -2,16 +2,13 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The round-the-shop buttons at the upper left, each with its name: pale, for they can wait. After the first days those without news fold away while shoppers are in.
+/// The round-the-shop buttons at the upper left, each with its name: pale, for they can wait.
 public sealed class Rounds(MarketDirector shop) : HudPart(shop)
 {
     const float Least = 134, Widest = 184, Rim = 8, Rises = 22;           // canvas units; the last of the picture, over the edge
     const float Pop = 0.35f;                                              // seconds
-    const int FirstDays = 5;
 
     readonly SortedList<NewsAt, Button> buttons = [];                     // from the left
-    readonly HashSet<NewsAt> open = [], idle = [];                        // has something to open; without news
-    bool busy;
 
     /// A feature's button, named after its news; it stays hidden until it has something to open.
     public Button Add(NewsAt place, string icon, string text, Action tap)
@@ -20,7 +17,7 @@ public sealed class Rounds(MarketDirector shop) : HudPart(shop)
         var word = button.Node.Find<Label>()!;
         (word.Rect.OffsetMin, word.Rect.OffsetMax) = (word.Rect.OffsetMin with { X = Rim }, word.Rect.OffsetMax with { X = -Rim });
         button.Rect.SizeDelta = new(Math.Clamp(word.Preferred(text).X + 4 * Rim, Least, Widest), Pegs.RowHigh);
-        Hud.Pegs.Hang(button.Rect, Peg.Row, (int)place);
+        Hud.Pegs.Hang(button.Rect, Peg.Row, (int)place, waits: true);
         Hud.Mark(button, place);
         buttons[place] = button;
         button.Node.Active = false;
@@ -30,20 +27,7 @@ public sealed class Rounds(MarketDirector shop) : HudPart(shop)
     public void Set(NewsAt place, bool has, int waiting)
     {
         if (!buttons.TryGetValue(place, out var button) || !button.Alive) return;
-        if (has) open.Add(place);
-        else open.Remove(place);
-        if (waiting == 0 && place != NewsAt.Tasks) idle.Add(place);
-        else idle.Remove(place);
-        Hud.PopUp(button.Node, Shows(place), Pop);
+        Hud.PopUp(button.Node, has, Pop);
         Hud.Tell(place, waiting);
-    }
-
-    bool Shows(NewsAt place) => open.Contains(place) && !(busy && idle.Contains(place));
-
-    public void Step()
-    {
-        if (busy == (Shop.Day.CustomersIn && Shop.State.Day > FirstDays)) return;
-        busy = !busy;
-        foreach (var (place, button) in buttons) if (button.Alive) Hud.PopUp(button.Node, Shows(place), Pop);
     }
 }

@@ -11,6 +11,8 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     const float PopSeconds = 0.3f, Steps = 90, Told = 5;                  // seconds; the bar moves in so many steps; seconds until the time takes the title's place
     const float Words = 72, Least = 202, Most = 300, Beside = 106;        // canvas units: where they stand, how wide they are, and what the count takes
 
+    public const float Widest = Words + Most + Beside;
+
     static readonly Vector2 usual = new(0, -DayBar.BarTop), atTill = new(-765, -38), inCellar = new(0, -124);        // beside the clock; there it stays clear of faces, and of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look

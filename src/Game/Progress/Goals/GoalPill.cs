@@ -29,7 +29,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
     {
         pill = UIBuild.Button(name, Hud.Roam, "", Palette.Cream, 26, tapped);
         pill.Rect.SizeDelta = new(Folded, Pegs.RowHigh);
-        Hud.Pegs.Hang(pill.Rect, Peg.Row, turn);
+        Hud.Pegs.Hang(pill.Rect, Peg.Row, turn, waits: true);
         var face = UIBuild.Face(pill);
         var plate = UIBuild.Anchor(UIBuild.Panel("Plate", face, plateColour, raycast: false).Rect, TopLeft, new(PlateAt, -PlateAt), new(Plate));
         picture = Picture("Picture", plate, null, Middle, default, 72);

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The balloons over the shop door since its first week's ceremony.
 public sealed class OpeningArch : Component
 {
-    const float FootY = 0.37f, Rise = 2.23f, FrontZ = 0.82f;              // metres; the arch is 2 m wide
+    const float FootY = 0.37f, Rise = 2.23f, FrontZ = 0.82f;              // metres
+    const float Half = 1.72f, Upright = 0.3f;                             // its width, so that both windows stay free, and how straight it stands: 1 is round, 0 a box
     const float UnderSign = 2.05f;                                        // the shop's name hangs over the door: balloons end below it
     const int Segments = 28, Steps = 18, Balloons = 2 * (Steps + 1);
 
@@ -84,7 +85,7 @@ public sealed class OpeningArch : Component
         g.Ball(at + new Vector3(-0.35f, 0.4f, 0.85f) * radius, new Vector3(0.22f, 0.3f, 0.08f) * radius);
     }
 
-    static Vector3 On(float angle) => new(ShopDoor.DoorX + MathF.Cos(angle), FootY + MathF.Sin(angle) * Rise, FrontZ);
+    static Vector3 On(float angle) => new(ShopDoor.DoorX + Half * MathF.CopySign(MathF.Pow(MathF.Abs(MathF.Cos(angle)), Upright), MathF.Cos(angle)), FootY + MathF.Sin(angle) * Rise, FrontZ);
 
     static Node Frame(Node root, Surface white) => Geo.Shared("ArchFrame", root, g =>
     {
@@ -95,7 +96,7 @@ public sealed class OpeningArch : Component
             var (from, to) = (On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments));
             if (MathF.Max(from.Y, to.Y) < UnderSign) g.Tube(from, to, 0.02f);
         }
-        foreach (float x in (ReadOnlySpan<float>)[ShopDoor.DoorX - 1, ShopDoor.DoorX + 1])
+        foreach (float x in (ReadOnlySpan<float>)[ShopDoor.DoorX - Half, ShopDoor.DoorX + Half])
         {
             g.Paint = cream;
             g.Tube(new(x, 0.04f, FrontZ), new(x, FootY, FrontZ), 0.02f);

@@ -84,7 +84,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             Mark(down.Node, shown.Below);
         }
         UIBuild.OwnCanvas(box, clicks: true);
-        Hud.Pegs.Hang(box, Peg.Ways);
+        Hud.Pegs.Hang(box, Peg.Ways, waits: shown is { Above: not FloorNeed.Now, Below: not FloorNeed.Now });
     }
 
     static void Mark(Node arrow, FloorNeed need)
