@@ -10,7 +10,7 @@ public sealed class FloorWatch
     readonly HashSet<(Walker, object)> now = [];
     readonly List<Walker> people = [];
     readonly List<(Area Area, float FloorY, Thing Owner)> blocks = [];
-    float next;
+    float next, inAir;                                                    // seconds
 
     /// A line for each couple that stayed like that.
     public List<string> Faults { get; } = [];
@@ -31,7 +31,15 @@ public sealed class FloorWatch
                 if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Touch(people[i], people[k]);
             if (people[i].Node.Get<SeatPose>() == null && people[i] is not Worker { Doing: Worker.Activity.AtTable } && Under(At(people[i])) is { } thing) Touch(people[i], thing);      // who clears a table stands between its chairs
         }
+        Mind(World.First<MarketDirector>()?.Cat);
         foreach (var pair in touching.Keys.Where(pair => !now.Contains(pair)).ToArray()) touching.Remove(pair);
+    }
+
+    /// On her way over a counter she has one below her.
+    void Mind(MarketCat? cat)
+    {
+        if (cat is not { Alive: true } || !cat.Coming && !cat.Visiting || Under(cat.Node.Position) != null) inAir = 0;
+        else if (inAir < Moment && (inAir += LookEvery) >= Moment) Faults.Add(string.Create(CultureInfo.InvariantCulture, $"cat in the air at {cat.Node.Position.X:0.00} {cat.Node.Position.Z:0.00}"));
     }
 
     /// Where the body shows: people who pass turn a shoulder to each other.

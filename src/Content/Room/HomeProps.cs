@@ -139,21 +139,21 @@ static class HomeProps
     public static void Kilim(Layers to, float x, float y = 1.55f)
     {
         const float wide = 0.66f, high = 0.92f, z = -0.022f;
-        to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f, -0.009f);
+        to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f, Layers.BeforeCoat);
         var g = to.Solid;
         g.Color("8C5A3C").Tube(new(x - wide / 2 - 0.06f, y + high / 2, z - 0.01f), new(x + wide / 2 + 0.06f, y + high / 2, z - 0.01f), 0.014f, 6);
         g.Color("D9573F").Box(x, y, z, wide, high, 0.014f);
         foreach (int side in (int[])[-1, 1])
         {
-            g.Color("FFF3DC").Box(x, y + side * 0.37f, z - 0.004f, wide, 0.035f, 0.012f);
-            g.Color("3F9C9A").Box(x, y + side * 0.41f, z - 0.004f, wide, 0.04f, 0.012f);
-            for (int i = 0; i < 7; i++) Diamond(g, new(x + (i - 3) * 0.09f, y + side * 0.325f, z - 0.0085f), 0.03f, 0.03f, i % 2 == 0 ? "FFC83D" : "FFF3DC");
+            g.Color("FFF3DC").Box(x, y + side * 0.37f, z - 0.004f, wide + 0.002f, 0.035f, 0.012f);
+            g.Color("3F9C9A").Box(x, y + side * 0.41f, z - 0.004f, wide + 0.002f, 0.04f, 0.012f);
+            for (int i = 0; i < 7; i++) Diamond(g, new(x + (i - 3) * 0.09f, y + side * 0.325f, z - 0.0088f), 0.03f, 0.03f, i % 2 == 0 ? "FFC83D" : "FFF3DC");
         }
         for (int i = -1; i <= 1; i++)
         {
             float at = y + i * 0.205f;
-            Diamond(g, new(x, at, z - 0.0085f), 0.25f, 0.115f, i == 0 ? "FFC83D" : "3F9C9A");
-            Diamond(g, new(x, at, z - 0.0105f), 0.18f, 0.08f, "FFF3DC");
+            Diamond(g, new(x, at, z - (i == 0 ? 0.01f : 0.0094f)), 0.25f, 0.115f, i == 0 ? "FFC83D" : "3F9C9A");
+            Diamond(g, new(x, at, z - 0.011f), 0.18f, 0.08f, "FFF3DC");
             Diamond(g, new(x, at, z - 0.0125f), 0.1f, 0.045f, i == 0 ? "3F9C9A" : "E4574A");
         }
         g.Color("FFF3DC");
@@ -181,7 +181,7 @@ static class HomeProps
     {
         foreach (var (dx, y, size, rim, heart) in ((float, float, float, string, string)[])[(-0.17f, 1.88f, 0.17f, "3F7FC8", "E4574A"), (0.2f, 1.72f, 0.15f, "E4574A", "FFC83D"), (-0.1f, 1.44f, 0.14f, "3F9C9A", "F0637A")])
         {
-            to.OnWall(x + dx + 0.02f, y - 0.03f, size * 2.4f, size * 2.4f, 0.5f, -0.009f);
+            to.OnWall(x + dx + 0.02f, y - 0.03f, size * 2.4f, size * 2.4f, 0.5f, Layers.BeforeCoat);
             var g = to.Solid;
             g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x + dx, y, -0.004f);
             g.Color(rim).Lathe(default, [size * 0.6f, 0, size, 0.03f, size * 0.86f, 0.028f], 18);
@@ -202,7 +202,7 @@ static class HomeProps
     public static void Jars(Layers to, float x)
     {
         const float y = 1.48f, top = y + 0.02f, z = -0.12f;
-        to.OnWall(x, y - 0.1f, 0.9f, 0.3f, 0.6f, -0.009f);
+        to.OnWall(x, y - 0.1f, 0.9f, 0.3f, 0.6f, Layers.BeforeCoat);
         var g = to.Solid;
         g.Color("D9A066").Box(x, y, z, 0.78f, 0.035f, 0.22f, 0.01f);
         g.Color("B97A48");

@@ -51,6 +51,9 @@ sealed class Layers
         }
     }
 
+    /// Where shadows lie on a wall: between a patterned coat, up to 11 mm thick, and the wainscots, from 12 mm on.
+    public const float BeforeCoat = -0.0115f;
+
     /// Reaches a little towards the viewer: behind the thing nobody sees it.
     public void OnFloor(float x, float z, float width, float depth, float strength = 0.75f, float y = 0.006f) =>
         Shadow(new(x, y, z - 0.04f), new(width * 0.53f, 0, 0), new(0, 0, depth * 0.62f), Vector3.UnitY, strength);

@@ -11,6 +11,7 @@ static class TillModel
     static readonly Vector3 Tea = new(0.66f, 0.88f, 0.345f), Bell = new(-0.66f, 0.88f, -0.3f);
     static readonly Vector3 Desk = new(0.78f, Top, -0.258f), Reader = new(-0.35f, Top, 0.33f), Pole = new(-0.88f, Top, 0.36f);
     static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.64f, 0, 0.56f);
+    static readonly Vector3 Clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which `Cashier.Stand` puts them
     const float StepHigh = 0.41f, ReaderHigh = 0.095f;                     // metres
     static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(42, 0, 0), PoleTilt = Maths.Euler(14, 0, 0);
 
@@ -79,6 +80,10 @@ static class TillModel
             g.Color(step == 0 ? "F4C95F" : "F0806C").Box(Step.X, StepHigh * (2 - step) / 2 - 0.015f, Step.Z + 0.16f * step, 0.3f, 0.03f, 0.17f, 0.01f);
             foreach (int side in (int[])[-1, 1]) g.Color("D9A066").Box(Step.X + side * 0.125f, StepHigh * (2 - step) / 4 - 0.015f, Step.Z + 0.16f * step, 0.025f, StepHigh * (2 - step) / 2 - 0.03f, 0.15f);
         }
+        g.Color("E0B07A").Box(Clerk.X, Clerk.Y - 0.015f, Clerk.Z, 0.48f, 0.03f, 0.4f, 0.008f);       // for the cashier, who looks over the counter
+        g.Color("C58F5A");
+        foreach (int side in (int[])[-1, 1]) g.Box(Clerk.X + side * 0.2f, (Clerk.Y - 0.03f) / 2, Clerk.Z, 0.04f, Clerk.Y - 0.03f, 0.36f);
+        g.Color("D9A066").Box(Clerk.X, 0.09f, Clerk.Z - 0.17f, 0.36f, 0.07f, 0.02f);
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
         const int across = 9, along = 4;                                  // in fields: the light lies on it, not at its corners

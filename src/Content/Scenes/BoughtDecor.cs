@@ -38,7 +38,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         for (int i = 0; i < 24; i++) g.Color("4A4250").Tube(At(i / 24f), At((i + 1) / 24f), 0.005f, 3);
         for (int i = 0; i < 12; i++)
         {
-            var at = At((i + 0.5f) / 12) - new Vector3(0, 0.05f, 0);
+            var at = At((i + 0.5f) / 12) - new Vector3(0, 0.04f, 0);
             g.Glow = 1.1f;
             g.Color(paints[i % 4]).Ball(at, new(0.034f, 0.044f, 0.034f), 1);
             g.Glow = 0;

@@ -268,7 +268,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         {
             float x = -3 - i * 0.34f, z = 1.28f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
             foreach (var (dx, dz, wide, deep) in ((float, float, float, float)[])[(0, 0.16f, 0.33f, 0.025f), (0, -0.16f, 0.33f, 0.025f), (0.16f, 0, 0.025f, 0.33f), (-0.16f, 0, 0.025f, 0.33f)])
-                OwnStreet.Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, 0.004f, x + dx - wide / 2, x + dx + wide / 2);
+                OwnStreet.Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, 0.004f + 0.0007f * ((i + k) % 3), x + dx - wide / 2, x + dx + wide / 2);
         }
     }
 }

@@ -13,7 +13,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorB, FrontB)])
         {
             float middle = (a + b) / 2, width = b - a;
-            g.Color(Color.Lerp(ShopPaint.Teal, Color.White, 0.12f)).Box(middle, 0.25f, 0.05f, width, 0.5f, 0.1f, 0.01f);
+            g.Color(Color.Lerp(ShopPaint.Teal, Color.White, 0.12f)).Box(middle, 0.24f, 0.05f, width, 0.52f, 0.1f, 0.01f);     // its lower edge lies in the ground
             g.Color(ShopPaint.Mint).Box(middle, 0.25f, -0.004f, width - 0.2f, 0.3f, 0.02f, 0.008f);
             g.Box(middle, 0.25f, 0.104f, width - 0.2f, 0.3f, 0.02f, 0.008f);
             g.Color("D9A066").Box(middle, 0.52f, -0.1f, width + 0.02f, 0.04f, 0.36f, 0.012f);
@@ -24,7 +24,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         }
         Pane(front, DoorA, DoorB, 2.3f, 2.82f, 2, ShopPaint.Teal);
         g.Color(ShopPaint.Teal).Box(ShopDoor.DoorX, 2.25f, 0.03f, DoorB - DoorA, 0.1f, 0.12f, 0.01f);
-        foreach (float x in (float[])[FrontA, DoorA, DoorB, FrontB]) g.Box(x, 1.41f, 0.03f, 0.09f, 2.82f, 0.14f, 0.012f);
+        foreach (float x in (float[])[FrontA, DoorA, DoorB, FrontB]) g.Box(x, 1.4f, 0.034f, 0.09f, 2.84f, 0.148f, 0.012f);     // before the plinth
         g.Color("B9824F").Box(ShopDoor.DoorX, -0.01f, 0.05f, DoorB - DoorA, 0.04f, 0.16f, 0.006f);
         Lucky(g);
         Display(front);

@@ -192,8 +192,9 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         NextDoor(g);
         g.Against(-Vector3.UnitZ);
         front.Bake("Facade", near, 5);
+        const float before = Front + 0.005f;                              // the stage ends in its plane
         g.Color("E9C9A0");
-        for (float x = Left; x < Longest; x += 12) g.Poly(Vector3.UnitZ, [new(x, 0, Front), new(x + 12, 0, Front), new(x + 12, 3.4f, Front), new(x, 3.4f, Front)]);
+        for (float x = Left; x < Longest; x += 12) g.Poly(Vector3.UnitZ, [new(x, 0, before), new(x + 12, 0, before), new(x + 12, 3.4f, before), new(x, 3.4f, before)]);
         FarShelves(g);
         g.Bake("FarSide", near);
         var goods = new Node("FarGoods", near);

@@ -85,9 +85,9 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 
             var glow = new Layers(catalog);
             glow.Glow(new(x, 2.42f, -1.72f), new(1.05f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFA052", 0.27f, 10);
-            glow.Glow(new(x, 2.12f, -0.032f), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFAE68", 0.17f, 10);
+            glow.Glow(new(x, 2.12f, -0.0336f), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFAE68", 0.17f, 10);
             Apart(glow.Lamp, $"{Names.LampGlow}{number}", x, 2.4f, shines: true);
-            glow.Glow(new(x, 0.014f, -1.5f), new(1.35f, 0, 0), new(0, 0, 1), Vector3.UnitY, "FFB468", 0.26f);
+            glow.Glow(new(x, OverRugs, -1.5f), new(1.35f, 0, 0), new(0, 0, 1), Vector3.UnitY, "FFB468", 0.26f);
             Apart(glow.Lamp, $"{Names.LampPool}{number}", x, 0, shines: true);
             glow.Glow(new(x, 2.39f, -1.5f), new(0.17f, 0, 0), new(0, 0, 0.17f), -Vector3.UnitY, "FFF3D6", 0.8f, 10);
             Apart(glow.Lamp, $"{Names.LampBulb}{number}", x, 2.39f, shines: true);
@@ -105,7 +105,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 
     const float SunReach = 1.35f, SunLean = 0.45f;                        // how far light falls into the room, and to the side, for each metre of height and depth
     const float SideNear = -2.3f, SideFar = -3.9f;                        // from the high windows it comes far into the aisle
-    const float OverRugs = 0.021f;
+    const float OverRugs = 0.0245f;
 
     /// A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods. The first patch stands at x = 0 and is repeated along the growing shop.
     public void BuildSunlight()

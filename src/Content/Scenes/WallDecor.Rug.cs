@@ -22,7 +22,7 @@ partial class WallDecor
         for (var i = 0; i < Fringes; i++)
         {
             var turn = (i + 0.5f) / Fringes;
-            g.Poly(Vector3.UnitY, [OnRug(turn - 0.004f, 0.99f, 0.003f), OnRug(turn + 0.004f, 0.99f, 0.003f), OnRug(turn + 0.003f, 1.09f, 0.003f), OnRug(turn - 0.003f, 1.09f, 0.003f)]);
+            g.Poly(Vector3.UnitY, [OnRug(turn - 0.004f, 0.99f, 0.0045f), OnRug(turn + 0.004f, 0.99f, 0.0045f), OnRug(turn + 0.003f, 1.09f, 0.0045f), OnRug(turn - 0.003f, 1.09f, 0.0045f)]);
         }
 
         var ball = GroundFloor.Rug + new Vector3(0.36f, 0.076f, 0.08f);

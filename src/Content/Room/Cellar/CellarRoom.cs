@@ -249,7 +249,7 @@ static class CellarRoom
         g.Color("FFE3A0").Lathe(lantern, [0.055f, 0.03f, 0.068f, 0.1f, 0.055f, 0.18f], 10);
         g.Glow = 0;
         g.Color("B97A48").Lathe(lantern, [0.08f, 0.18f, 0.035f, 0.225f, 0, 0.23f], 10);
-        to.Glow(lantern + new Vector3(0.12f, 0.1f, -0.1f), new(0.75f, 0, 0), new(0, 0.6f, 0), -Vector3.UnitZ, "FFB45C", 0.5f, 14);
+        to.Glow(lantern + new Vector3(0.12f, 0.1f, -0.106f), new(0.75f, 0, 0), new(0, 0.6f, 0), -Vector3.UnitZ, "FFB45C", 0.5f, 14);
     }
 
     static void Sacks(Layers to, float x)

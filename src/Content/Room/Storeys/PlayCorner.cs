@@ -32,7 +32,7 @@ static class PlayCorner
         g.Color("A5DC94").Box(0, 0.38f, 0, 1.52f, 0.01f, 0.74f);
         g.Color("8CCB82").Poly(Vector3.UnitY, Oval(0.2f, 0, 0.4f, 0.12f, 0.001f));
         g.Color("8FD3EE").Poly(Vector3.UnitY, Oval(0.24f, 0.005f, 0.17f, 0.07f, 0.002f));
-        Track(g, 0, 0.12f, 0.001f, "D9BC8E");
+        Track(g, 0, 0.12f, 0.003f, "D9BC8E");
         foreach (int side in (int[])[-1, 1]) Track(g, 0.037f * side, 0.012f, 0.006f, "8C8494");
 
         // the mountain that the train goes through
@@ -126,7 +126,7 @@ static class PlayCorner
         g.Color("FFF7EC");
         foreach (int side in (int[])[-1, 1]) g.Box(side * half, Foot + Storey, 0, wall, 2 * Storey, 0.36f);
         g.Box(0, Foot + Storey, 0.02f, 0.03f, 2 * Storey, 0.3f);
-        foreach (float y in (float[])[Foot + 0.01f, Foot + Storey, eaves]) g.Color("E0B07A").Box(0, y, 0, Wide, 0.028f, 0.36f);
+        foreach (float y in (float[])[Foot + 0.01f, Foot + Storey, eaves]) g.Color("E0B07A").Box(0, y, 0, Wide - wall, 0.028f, 0.36f);
         g.Color("FDE3E8").Prism(Back - 0.02f, Back, -half, eaves, 0, ridge, half, eaves);
         g.Color("F0806C");
         foreach (int side in (int[])[-1, 1])

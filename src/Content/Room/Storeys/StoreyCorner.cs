@@ -29,7 +29,7 @@ static class StoreyCorner
         to.OnFloor(at.X, at.Z, 1.6f, 1.3f, 0.75f);
         var g = to.Solid;
         g.Color("C99A66");
-        for (int i = -1; i <= 1; i++) g.Box(at.X, 0.05f, at.Z + 0.4f * i, 1.24f, 0.1f, 0.1f, 0.006f);
+        for (int i = -1; i <= 1; i++) g.Box(at.X, 0.05f, at.Z + 0.39f * i, 1.24f, 0.1f, 0.1f, 0.006f);
         for (int i = 0; i < 6; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(at.X - 0.525f + 0.21f * i, 0.115f, at.Z, 0.16f, 0.03f, 0.95f, 0.006f);
     }
 

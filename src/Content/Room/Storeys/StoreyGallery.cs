@@ -56,7 +56,7 @@ static class StoreyGallery
         Bar(g, 1.05f, 1.62f, 0.62f, 0.08f, "8ED8B4");
         Bar(g, 0.98f, 1.76f, 0.26f, 0.2f, "F7A3B5");
         Corner(g, 0.98f, 1.86f, 0.19f, 0.14f, "7A5CC0");
-        Bar(g, 0.98f, 1.72f, 0.07f, 0.12f, "8A5A3C");
+        Bar(g, 0.98f, 1.72f, 0.07f, 0.12f, "8A5A3C", Out - 0.005f);
 
         // the shop's cat
         Frame(g, 1.88f, 1.72f, 0.6f, 0.66f, "FFC83D", "FFF7EC");
@@ -70,7 +70,7 @@ static class StoreyGallery
         foreach (var (x, y, colour) in ((float, float, string)[])[(-0.14f, 0.06f, "F0637A"), (0.14f, 0.04f, "8ED8B4"), (0, 0.16f, "B39AE6")])
         {
             Bar(g, 2.74f + x / 2, 1.76f + y / 2, 0.01f, 0.24f, "6B4A3A");
-            Spot(g, 2.74f + x, 1.88f + y, 0.1f, colour);
+            Spot(g, 2.74f + x, 1.88f + y, 0.1f, colour, x == 0 ? 1 : 0);
         }
 
         // how tall are you?
@@ -171,7 +171,7 @@ static class StoreyGallery
         Vector3 On(int i)
         {
             var t = (float)i / count;
-            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out + Painted);
+            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out + Painted - 0.001f);
         }
     }
 
@@ -336,7 +336,7 @@ static class StoreyGallery
         for (var i = 0; i < 12; i++)
         {
             var (sin, cos) = SinCos(i * PI / 6);
-            Spot(g, 2.75f + 0.15f * cos, 1.84f + 0.15f * sin, 0.062f, i % 2 == 0 ? "C98545" : "D99A58");
+            Spot(g, 2.75f + 0.15f * cos, 1.84f + 0.15f * sin, 0.062f, i % 2 == 0 ? "C98545" : "D99A58", i % 2);
         }
     }
 

@@ -359,7 +359,7 @@ static class StoreyModel
     /// The panes again, on the floor: far ones for the upper edge, and a little to the right.
     static void Sun(Layers to, (float From, float To, float Low, float High) at, int panes)
     {
-        const float lean = 0.45f, soft = 0.05f;                           // metres on either side of a pane's edge
+        const float lean = 0.45f, soft = 0.05f, OverRugs = 0.0222f;       // metres; `soft` on either side of a pane's edge
         float slant = at.Low > Bay.Low ? 0.78f : 1.35f;                   // also the high ones throw theirs before the shelves
         Color bright = new(0.42f, 0.36f, 0.24f, 0);
         for (int i = 0; i < panes; i++)
@@ -368,7 +368,7 @@ static class StoreyModel
             to.Sun.Patch(Vector3.UnitY, [a - soft, a + soft, b - soft, b + soft], [at.High + soft, at.High - soft, at.Low + soft, at.Low - soft], bright, new(0, 0, 0, 0), Lies);
         }
 
-        Vector3 Lies(float x, float high) => new(x + lean * slant * high, 0.012f, -slant * high);
+        Vector3 Lies(float x, float high) => new(x + lean * slant * high, OverRugs, -slant * high);
     }
 
     /// An enamel shade on a cord, and the light it gives.

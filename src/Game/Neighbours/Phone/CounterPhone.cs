@@ -25,7 +25,7 @@ sealed class CounterPhone : Component
         Geo.Shared("CounterPhoneBody", body, default, skin, Body);
         var phone = root.Add(new CounterPhone { body = body, receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, Receiver), strokes = Geo.Shared("CounterPhoneStrokes", root, cradle, skin, Strokes) });
         phone.strokes.Active = false;
-        catalog.Shadow(root, new(0, 0.003f, 0), new(0.3f, 0.24f), round: true, 0.7f);
+        catalog.Shadow(root, new(0, 0.005f, 0), new(0.3f, 0.24f), round: true, 0.7f);
         root.Add(new StreetSide { Indoors = true });
         return phone;
     }

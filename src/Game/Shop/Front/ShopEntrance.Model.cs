@@ -91,18 +91,18 @@ partial class ShopEntrance
         foreach (float x in (float[])[-0.075f, 0.065f])
         {
             Spot(leaf, x, 0.945f, 0.042f, 0.034f);
-            foreach (float aside in (float[])[-0.022f, 0.004f, 0.026f]) Spot(x < 0 ? Coral : new(1, 0.8f, 0.4f), x + aside, 0.953f + 0.3f * MathF.Abs(aside), 0.013f, 0.013f);
-            Plate(pot, x, 0.86f, 0.925f, 0.026f);
+            foreach (float aside in (float[])[-0.022f, 0.004f, 0.026f]) Spot(x < 0 ? Coral : new(1, 0.8f, 0.4f), x + aside, 0.953f + 0.3f * MathF.Abs(aside), 0.013f, 0.013f, 0.001f);
+            Plate(pot, x, 0.87f, 0.925f, 0.026f);
         }
         Plate(Cream, 0, 0.84f, 0.87f, half);
 
         void Plate(Color paint, float x, float low, float high, float wide) =>
             g.Color(paint).Poly(-Vector3.UnitZ, [new(x - wide, low, front), new(x - wide, high, front), new(x + wide, high, front), new(x + wide, low, front)]);
 
-        void Spot(Color paint, float x, float y, float wide, float high)
+        void Spot(Color paint, float x, float y, float wide, float high, float near = 0.0004f)
         {
             Span<Vector3> rim = stackalloc Vector3[7];
-            for (int i = 0; i < rim.Length; i++) rim[i] = new(x + wide * MathF.Cos(i * MathF.Tau / rim.Length), y + high * MathF.Sin(i * MathF.Tau / rim.Length), front - 0.0004f);
+            for (int i = 0; i < rim.Length; i++) rim[i] = new(x + wide * MathF.Cos(i * MathF.Tau / rim.Length), y + high * MathF.Sin(i * MathF.Tau / rim.Length), front - near);
             g.Color(paint).Poly(-Vector3.UnitZ, rim);
         }
     }

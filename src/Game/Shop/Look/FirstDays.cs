@@ -11,12 +11,13 @@ public sealed class FirstDays : Component
     protected override void Step()
     {
         var shop = MarketDirector.FindDirector();
-        bool now = shop is { Alive: true, State.Day: var day, Mode: not MarketMode.Till } && day <= Last;       // it would lean into the view from behind the counter
+        bool stays = shop is { Alive: true, State.Day: <= Last, CatCare.Toys.Count: 0 };       // the cat's things stand behind it
+        bool now = stays && shop!.Mode != MarketMode.Till;                // it would lean into the view from behind the counter
         if (now == shown) return;
         shown = now;
         foreach (var child in Node.Children) child.Active = now;
         if (now) FloorBlocks.Add(this, new(Node.Position + new Vector3(0, 0.25f, 0), new(Wide, 0.5f, Wide)), wallBehind: true);
-        else if (shop is not { Alive: true, State.Day: <= Last }) FloorBlocks.Remove(this);
+        else if (!stays) FloorBlocks.Remove(this);
     }
 
     protected override void OnDisabled() => FloorBlocks.Remove(this);

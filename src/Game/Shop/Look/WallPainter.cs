@@ -65,7 +65,7 @@ public readonly partial struct WallPainter(Geo geo, WallFace face, float from, f
         for (int k = column; pitch * k < to; k++) for (int r = row; pitch * r < high; r++)
             Strip(crossing, pitch * k, pitch * k + band, Max(pitch * r, low), Min(pitch * r + band, high), depth + 0.002f);
         var thread = Color.Lerp(colour, Color.White, 0.6f);
-        for (int k = column; pitch * k < to; k++) Strip(thread, pitch * k + 0.188f, pitch * k + 0.202f, low, high, depth);
+        for (int k = column; pitch * k < to; k++) Strip(thread, pitch * k + 0.188f, pitch * k + 0.202f, low, high, depth + 0.001f);
     }
 
     void Strip(Color colour, float left, float right, float low, float high, float depth)

@@ -31,7 +31,7 @@ static class SeasonModels
             if (holiday && i % 2 == 1)
             {
                 g.Glow = 1.1f;
-                g.Color("FFE09A").Ball(at - new Vector3(0, 0.035f, 0.045f), new(0.019f, 0.026f, 0.019f), 0);
+                g.Color("FFE09A").Ball(at - (fir ? new Vector3(0, 0.035f, 0.045f) : new(0, 0.027f, 0.008f)), new(0.019f, 0.026f, 0.019f), 0);      // on the fir, or on the cord
                 g.Glow = 0;
                 if (!fir) continue;
             }
@@ -41,7 +41,10 @@ static class SeasonModels
                 case TimeOfYear.Spring: Flower(g, at - new Vector3(0, 0.014f, 0.02f), 0.05f, paints[i % paints.Length]); break;
                 case TimeOfYear.Summer: g.Poly(-Vector3.UnitZ, [at + new Vector3(-0.062f, 0, 0), at + new Vector3(0.062f, 0, 0), at + new Vector3(0, -0.13f, -0.012f)]); break;
                 case TimeOfYear.Autumn: g.Leaf(at, Vector3.Normalize(new(Sin(i * 2.1f) * 0.5f, -1, -0.1f)), -Vector3.UnitZ, 0.13f, 0.09f, g.Skin!, 0.1f, 0.2f, 2); break;
-                default: g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), i % 2); break;
+                default:
+                    g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), i % 2);
+                    g.Color("E8C878").Poly(-Vector3.UnitZ, [at + new Vector3(-0.008f, 0, -0.02f), at + new Vector3(0.008f, 0, -0.02f), at - new Vector3(0, 0.06f, 0.02f)]);      // its thread
+                    break;
             }
         }
 
@@ -153,7 +156,7 @@ static class SeasonModels
                 var at = t < 0.5f ? Vector3.Lerp(root, knee, t * 2) : Vector3.Lerp(knee, tip, t * 2 - 1);
                 float aside = Sin(i * 2.6f + branch), up = Cos(i * 1.7f + branch);
                 g.Color((i + branch) % 4 == 0 ? "FFF3F6" : (i + branch) % 2 == 0 ? "FFB9CC" : "FF9DB8")
-                    .Petals(at + new Vector3(aside * 0.05f, up * 0.03f, -0.03f), 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), "E86A92");
+                    .Petals(at + new Vector3(aside * 0.03f, up * 0.02f, -0.02f), 0.058f + 0.012f * up, new(aside * 0.7f, 0.35f + 0.3f * up, -1), "E86A92");
             }
         }
     }

@@ -21,7 +21,7 @@ static class FreezerFront
         for (var i = 0; i < pictures; i++)
         {
             Vector3 at = new((i + 0.5f - pictures / 2f) * body / pictures, 0.37f * height, front - print);
-            geo.Color(LollyStick).Poly(-Vector3.UnitZ, [at + new Vector3(-0.011f, -0.5f * lollyHigh, 0), at + new Vector3(-0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.2f * lollyHigh, 0), at + new Vector3(0.011f, -0.5f * lollyHigh, 0)]);
+            geo.Color(LollyStick).Poly(-Vector3.UnitZ, [at + new Vector3(-0.011f, -0.5f * lollyHigh, 0), at + new Vector3(-0.011f, -0.22f * lollyHigh, 0), at + new Vector3(0.011f, -0.22f * lollyHigh, 0), at + new Vector3(0.011f, -0.5f * lollyHigh, 0)]);
             Lolly(geo.Color(lollies[i % lollies.Length]), at, lollyWide / 2, -0.22f * lollyHigh, 0.5f * lollyHigh);
             Lolly(geo.Color(Color.White), at + new Vector3(-0.024f, 0.01f, -0.001f), 0.007f, -0.02f, 0.3f * lollyHigh);
         }

@@ -44,7 +44,7 @@ static partial class ShelfTrim
 
     public static void Awning(Geo geo, float width, float height, float depth, Color colour)
     {
-        var span = width + 0.06f;
+        var span = width;                                                 // the neighbour may have one too
         var count = Math.Max(4, Maths.Round(span / 0.11f));
         var stripe = span / count;
         var slope = UnitParts.Turn(x: -24);

@@ -49,7 +49,7 @@ public sealed class CashierPause(Worker clerk)
         if (Time.Now - freeSince < Breath) return null;
         freeSince = Time.Now + Dice.Free.Range(0.5f, 2f);
         Now = (Kind)((int)lastPause % 3 + 1);
-        if (Now == Kind.Strokes && clerk.Room.Director.Cat is not { AtHome: true }) Now = Kind.Greets;
+        if (Now == Kind.Strokes && (clerk.Room.Director.Cat is not { AtHome: true } || till != clerk.Room.Director.MainTill)) Now = Kind.Greets;      // she stays on her counter
         lastPause = Now;
         return Now switch { Kind.Wipes => Wipe(till), Kind.Strokes => StrokeCat(till), _ => GreetRoom(till) };
     }

@@ -66,7 +66,7 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
                 break;
             case Trade.Patisserie:
                 Oval(g, at, Blooms[0], 0, 0.16f, 0.56f, 0.42f, 7);
-                Flat(g, at, bread, -0.5f, 0.02f, 0.5f, 0.02f, 0.32f, -0.6f, -0.32f, -0.6f);
+                Flat(g, Before(at), bread, -0.5f, 0.02f, 0.5f, 0.02f, 0.32f, -0.6f, -0.32f, -0.6f);
                 Oval(g, Before(at), red, 0, 0.56f, 0.17f, 0.17f, 4);
                 break;
             case Trade.Greengrocer:
