@@ -474,7 +474,7 @@ sealed class Sculpt(float trim = 0)
         {
             for (int j = 0; j < columns; j++) if (inks[i - 1, j] != inks[i, j]) return 9;
             // knees and elbows bend where two bones hold
-            if (Bones(at[i, 0].Point) is { ShareB: > 0.05f and < 0.95f } hold && (!Coarse || hold.B is Bone.LowerLegL or Bone.LowerLegR or Bone.LowerArmL or Bone.LowerArmR)) return 9;
+            if (Bones(at[i, 0].Point) is var hold && hold.ShareB + hold.ShareC is > 0.05f and < 0.95f && (!Coarse || hold.B is Bone.LowerLegL or Bone.LowerLegR or Bone.LowerArmL or Bone.LowerArmR)) return 9;
             float most = 0;
             foreach (int j in keptX) most = MathF.Max(most, Miss(at[i, j % wide].Point, at[before, j % wide].Point, at[after, j % wide].Point));
             return most;

@@ -131,9 +131,10 @@ sealed unsafe class GlPainter : Painter
             LayStill(Target(frame!).Frame);
         }
         else Clear(camera);
-        for (int i = 0; i < list.CallCount; i++)
+        for (int i = 0, deep = 0; i < list.CallCount; i++)
         {
             ref var call = ref list.Calls[i];
+            if (i >= deep && Sheer(call)) deep = Deepen(list, i);
             if (call.Mesh == null) DrawQuads(call, list.Quads.Vertices, toScreen);
             else if (!rests) DrawMesh(call);
             else DrawPart(list, i, GlStill.Part.Anew);
@@ -141,6 +142,17 @@ sealed unsafe class GlPainter : Painter
         if (target != null) target.Drawn++;
         else if (still != null) Begin();
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
+    }
+
+    static bool Sheer(in DrawCall call) => call is { Mesh: not null, Pass: Pass.Blended, Material.DepthWrite: true };
+
+    /// Of what is see-through from here on only the nearest skin shows: its depths come before its colours. Returns where it ends.
+    int Deepen(DrawList list, int from)
+    {
+        gl.ColorMask(false, false, false, false);
+        for (; from < list.CallCount && Sheer(list.Calls[from]); from++) DrawMesh(list.Calls[from]);
+        gl.ColorMask(true, true, true, true);
+        return from;
     }
 
     internal override void Expect(DrawList list)

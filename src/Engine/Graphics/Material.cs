@@ -19,7 +19,7 @@ public class Material : Thing
     public Vector2 Tiling { get; set; } = Vector2.One;
     /// Blended over what lies behind, by the tint's alpha.
     public bool Transparent { get => transparent; set { if (transparent == value) return; transparent = value; Stage.Resort(this); } }
-    /// Only asked for blended looks; solid ones always write depth.
+    /// Only asked for blended looks: nothing of their own shows through them. Solid ones always write depth.
     public bool DepthWrite { get; set; }
     public bool TwoSided { get; set; }
     /// Drawn last, whatever stands before it.

@@ -14,7 +14,7 @@ public class BasketTests
         var shell = shopper.Goods.Shell!;
         new Node("Late", shopper.Goods.Basket!).Add(new MeshRenderer { Mesh = shell.Mesh, Materials = [shop.Catalog.Toon!] });
         Fade(to: 1, seconds: 0.4f);
-        Assert.All(Shown(), static alpha => Assert.Equal(0.25f, alpha));
+        Assert.All(Shown(), static alpha => Assert.Equal(0.36f, alpha));
         Fade(to: 0);
         Assert.All(Shown(), static alpha => Assert.Equal(1, alpha));
 

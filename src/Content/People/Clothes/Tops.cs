@@ -214,7 +214,7 @@ static class Tops
     {
         const float off = 0.022f;
         Tailor.Top(p, row.Cloth, row.Trim, hem: 0.35f, sleeve: 0.325f, off, flare: 0.012f, swing: 0.045f,
-            rows: [0.47f, 0.60f, 0.72f, 0.82f]);
+            rows: [0.45f, 0.60f, 0.72f, 0.82f]);
         Tailor.Hood(p, row.Cloth, off);
         foreach (float y in new[] { 0.55f, 0.66f, 0.77f }) Tailor.Button(p, 0, y, radius: 0.016f, off + 0.003f, row.Buttons);
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.105f, y: 0.56f, wide: 0.038f, high: 0.012f, off + 0.004f, row.Trim);

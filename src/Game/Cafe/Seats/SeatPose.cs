@@ -5,6 +5,7 @@ namespace Pennyway;
 public sealed class SeatPose : Component
 {
     const float HipOverSeat = 0.09f, FootReach = 0.21f, HipsAhead = 0.02f, FootSpread = 0.07f, Ankle = 0.044f;
+    const float OutReach = 0.345f, Heel = 0.05f, ToesUp = 18, Wags = 150;       // of legs that lie on the seat: metres; degrees, the last for a metre of swing
     const float Lean = 3, LeanToEat = 2;                                  // degrees towards the table, so that nobody's head is in the next chair's
     const float Swings = 0.045f, SwingSpeed = 3.4f, SwingsAgain = 0.6f;   // metres; radians a second
     const float Haste = 2.8f, HandHaste = 4;                              // of a whole movement a second
@@ -17,6 +18,9 @@ public sealed class SeatPose : Component
 
     /// Metres from the floor to the seat's top; the body stands where the seat's middle is.
     public float Height = CafeLayout.SeatHeight;
+
+    /// Sits so deep that the legs lie on the seat.
+    public bool LegsOut;
 
     /// A hand goes along with it: 1 the right one, -1 the left one.
     public Node? Holds;
@@ -37,7 +41,7 @@ public sealed class SeatPose : Component
     {
         var delta = OwnTime ? Time.RealDelta : Time.Delta;
         seated = Maths.Towards(seated, rising ? 0 : 1, Haste * delta);
-        Outfit.Seat(Node, seated > (rising ? 0.7f : 0.4f));
+        Outfit.Seat(Node, seated > (rising ? 0.7f : 0.5f) ? new(Height, LegsOut) : null);
         Follow(delta);
         reach = Maths.Towards(reach, Holds.Alive && !rising ? 1 : 0, HandHaste * delta);
         if (rising && seated <= 0)
@@ -48,7 +52,7 @@ public sealed class SeatPose : Component
         if (Node.Get<Animator>() is { Human: true } body) Sit(body, Maths.Smooth(seated));
     }
 
-    protected override void OnDestroyed() => Outfit.Seat(Node, false);
+    protected override void OnDestroyed() => Outfit.Seat(Node, null);
 
     void Follow(float delta)
     {
@@ -76,8 +80,9 @@ public sealed class SeatPose : Component
         {
             var (thigh, shin, foot) = side > 0 ? (Bone.UpperLegR, Bone.LowerLegR, Bone.FootR) : (Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
             var toe = body.Find(foot)!;
-            Limb.Reach(body.Find(thigh), body.Find(shin), toe, floor + new Vector3(0, Ankle, 0) + ahead * (FootReach + Dangle(side)) + right * (side * FootSpread), Vector3.UnitY + ahead, weight);
-            toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation, weight);
+            var (high, far) = LegsOut ? (Height + Heel, OutReach) : (Ankle, FootReach + Dangle(side));
+            Limb.Reach(body.Find(thigh), body.Find(shin), toe, floor + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread), Vector3.UnitY + ahead, weight);
+            toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation * Maths.Euler(LegsOut ? -ToesUp - Wags * Dangle(side) : 0, 0, 0), weight);
             var (upper, lower, wrist) = side > 0 ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR) : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
             var lap = floor + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
             var to = side == Hand ? Vector3.Lerp(lap, hand, Maths.Smooth(reach)) : lap;

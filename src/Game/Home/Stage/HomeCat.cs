@@ -111,7 +111,8 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         var room = flat.Room(index);
         List<HomePlaced> here = [.. flat.Placed.Where(placed => placed.room == room.Id && !placed.onWall)];
         foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return new(bed, at, 200, Dozes);
-        if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 1 }) is { } sofa && flat.Item(sofa) is { } seat)
+        // an armchair is for one
+        if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 2 }) is { } sofa && flat.Item(sofa) is { } seat)
         {
             var (high, forward) = seat.Deep > 1 ? (Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f) : (BenchHeight, -0.04f);
             return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, high, forward), 195, Dozes);

@@ -13,6 +13,9 @@ public sealed class Garment
     public float Trouser { get; init; } = 9;
     public float Cover { get; init; } = 9;
 
+    /// The height at which a skirt, a dress or a long coat ends; 9: it is none.
+    public float Hangs => Legs ? 9 : MathF.Min(Trouser, Cover);
+
     /// Trousers, not a skirt: they are tucked into a boot of this height.
     public bool Legs { get; init; }
     public float Boot { get; init; }

@@ -19,7 +19,8 @@ public sealed class Outfit : Component
     Bounds carrierBounds;
     Material[] carrierMaterials = [];
     Task<Mesh?[]>? close;                                                 // the same pieces, finer
-    bool fine, sits;
+    bool fine;
+    Lap? lap;
     readonly List<SkinRenderer> folded = [], apart = [];
 
     // Whole characters, by their root ------------------------------------------------------------------------------
@@ -56,11 +57,11 @@ public sealed class Outfit : Component
         return mesh;
     }
 
-    /// Whoever sits has a skirt under the thighs, not through the chair.
-    public static void Seat(Node? body, bool sits)
+    /// Whoever sits has a skirt in the lap, not through the chair. Null: they stand.
+    internal static void Seat(Node? body, Lap? lap)
     {
-        if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true } outfit || outfit.sits == sits) return;
-        outfit.sits = sits;
+        if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true } outfit || outfit.lap == lap) return;
+        outfit.lap = lap;
         if (Wardrobe.InSkirt(body)) outfit.Build();
     }
 
@@ -78,7 +79,7 @@ public sealed class Outfit : Component
     {
         if (!body.Alive || body.Get<Outfit>() is not { } outfit) return;
         outfit.Undo();
-        outfit.sits = false;
+        outfit.lap = null;
         if (outfit.merged.Alive) OutfitMerge.Empty(outfit.merged);
     }
 
@@ -162,7 +163,7 @@ public sealed class Outfit : Component
         var root = TopBone();
         var fingers = finer == null ? null : GrowFingers();
         for (int i = 0; i < candidates.Count; i++) OutfitMerge.Add(candidates[i].Skin, finer?[i], fingers);
-        OutfitMerge.Fill(merged, finer, sits);
+        OutfitMerge.Fill(merged, finer, lap);
         fine = finer != null;
         if (Node.Get<Animator>() is { } animator) animator.Narrow = OutfitMerge.LongSkirt;
         if (Node.Child(Garment.Stature) is { } stature)

@@ -8,7 +8,6 @@ static class OutfitMerge
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
     const float Shoulder = 0.15f, Overlap = 0.02f;                          // metres; skin reaches this far under cloth
     const float Knee = 0.25f;                                             // metres over the floor
-    const float Seat = 0.46f;                                             // metres over the floor: from there down who sits sits on it, but for its front
     const float LongLegs = 0.12f, InLegs = 0.7f;                          // trousers that end so low; how thick an ankle is in them: a bent one would come through
     const float FarSink = 0.024f;                                         // what goes on under hair and hats lies deeper in a coarse twin, whose fields are wide
     const float FlatHair = 0.010f, FromRim = 0.05f;                       // off the skin, under a hat; from its rim down to where a tail comes out
@@ -30,7 +29,7 @@ static class OutfitMerge
 
     // What the whole outfit says to each of its pieces.
     static float sleeve, trouser, cover, hem, press, boot;
-    static bool seated;
+    static Lap? lap;
     static float[]? hairline;
     static Vector4? rim;
     static Color? skin, hair;
@@ -65,11 +64,11 @@ static class OutfitMerge
     internal static Node?[] Bones() => [.. bones];
     internal static Material[] Materials() => [.. materials];
 
-    /// `close`: finer meshes for the pieces, in the order in which they were added.
-    internal static void Fill(Mesh into, Mesh?[]? close, bool sits)
+    /// `close`: finer meshes for the pieces, in the order in which they were added; `on`: the lap of who sits.
+    internal static void Fill(Mesh into, Mesh?[]? close, Lap? on)
     {
+        lap = on;
         Agree();
-        seated = sits;
         Matrix4x4[] poses = [.. bindPoses];
         Join(into, poses, 0, close);
         if (close != null)                                                // in a group it has some corners less, from afar it stays the same
@@ -134,6 +133,7 @@ static class OutfitMerge
             sleeve = MathF.Max(sleeve, garment.Sleeve);
             trouser = MathF.Min(trouser, garment.Trouser);
             cover = MathF.Min(cover, garment.Cover);
+            if (lap != null && garment.Hangs < 9) (trouser, cover) = (MathF.Min(trouser, Lap.Shins), cover < 9 ? MathF.Min(cover, Lap.Shins) : cover);
             boot = MathF.Max(boot, garment.Boot);
             if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
             rim = garment.Rim ?? rim;
@@ -230,7 +230,8 @@ static class OutfitMerge
     {
         bool isFace = Outfit.InGroup(name, "Face"), isHair = Outfit.InGroup(name, "Hair") && rim != null, isBottom = Outfit.InGroup(name, "Bottom")
             && press > 0, isSkin = Outfit.InGroup(name, "Body"), tucked = boot > 0
-            && Garment.Of(name) is { Legs: true }, satOn = seated && !isSkin && Garment.Of(name) is { Legs: false };
+            && Garment.Of(name) is { Legs: true };
+        float hangs = lap == null ? 9 : Garment.Of(name)?.Hangs ?? 9;
         var at = mesh.Positions;
         var off = mesh.Tangents;
         for (int i = 0, weight = 0; i < at.Length; i++)
@@ -254,11 +255,20 @@ static class OutfitMerge
             if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + FromRim - Garment.RimAt(rim!.Value, Degrees(p)));
             if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p);
-            if (satOn && p.Y is < Seat and > Knee / 2) p = SatOn(p);
             if (isSkin && trouser < LongLegs && p.Y < trouser + 2 * Overlap) p = Vector3.Lerp(Axis(p), p, InLegs);
+            var facing = hasNormals ? mesh.Normals[i] : default;
+            bool sits = hangs < 9 && p.Y < Lap.Waist;
+            if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
             positions.Add(p);
-            if (hasNormals) normals.Add(mesh.Normals[i]);
+            if (hasNormals) normals.Add(facing);
             if (hasColors) colors.Add(Painted(Toned(mesh, i, isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell), mesh, i, palette));
+            if (sits)
+            {
+                counts.Add(1);
+                weights.Add((bones[(int)Engine.Bone.Hips], 1));
+                weight += count;
+                continue;
+            }
             counts.Add((byte)count);
             for (int j = 0; j < count; j++, weight++) weights.Add((bones[mesh.Weights[weight].Bone], mesh.Weights[weight].Weight));
         }
@@ -270,13 +280,6 @@ static class OutfitMerge
         var axis = Axis(p);
         float wide = Vector3.Distance(p, axis), most = 0.054f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
-    }
-
-    /// All but the front of a skirt is gathered under who sits on it.
-    static Vector3 SatOn(Vector3 p)
-    {
-        float up = MathF.Max(0, Seat * (1 - Maths.Smooth((p.Z - 0.03f) / 0.08f)) - p.Y), narrow = 1 - 1.6f * up;
-        return new(p.X * narrow, p.Y + up, p.Z < 0 ? p.Z * narrow : p.Z);
     }
 
     /// The middle of its leg.

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// Somebody who turns see-through while they stand before what the player must see, with all that they hold, wear and push. `gather` lists what draws it.
 public sealed class Sheer(Action<List<Renderer>> gather)
 {
-    const float Speed = 2.5f, Fade = 0.75f;                               // shares a second, and of its colour
+    const float Speed = 2.5f, Fade = 0.64f;                               // shares a second, and of its colour
     const float LookEvery = 0.2f;                                         // seconds: whether something came into the hand or left it
 
     // Asked several times a second for whoever stands behind the player at the till.
@@ -48,8 +48,12 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         if (alpha == shownAlpha) return;
         shownAlpha = alpha;
         foreach (var part in parts)
-            for (var slot = 0; slot < part.Solid.Length; slot++)
-                if (part.Drawn.Alive && part.Solid[slot].Look == Look.Toon) part.Drawn.TintAt(slot, (part.Tints[slot] ?? part.Drawn.Tint ?? part.Solid[slot].Tint).With(alpha));
+            for (var slot = 0; slot < part.Solid.Length && part.Drawn.Alive; slot++)
+            {
+                var tint = part.Tints[slot] ?? part.Drawn.Tint ?? part.Solid[slot].Tint;
+                if (part.Solid[slot].Look == Look.Toon) part.Drawn.TintAt(slot, tint.With(alpha));
+                else if (part.Solid[slot].Look == Look.Shade) part.Drawn.TintAt(slot, Color.Lerp(Color.White, tint, alpha));
+            }
     }
 
     void Begin(Func<Material, Material?> twin)
