@@ -103,6 +103,13 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Enter()) layer!.Offer(piece);
     }
 
+    /// Opens the tray at a piece, or as it was.
+    public void Offer(HomeItem? piece)
+    {
+        if (piece != null) layer!.Offer(piece);
+        else layer!.OpenTray();
+    }
+
     /// Goes up to a piece that lies in the tray, and into a room that has a place for it.
     public void EnterToUnpack(HomeItem piece)
     {

@@ -9,6 +9,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     const int TodayRows = 3;                                              // the rest stands in the calendar
     const float ShownAfter = 1.2f, Settles = 4, EachLine = 3.5f;       // the last three in seconds
 
+    public const string Paid = "cash_medium";                             // money came: never the line that is left out
     const string Promise = "book";                                        // somebody comes for what was put aside
     static readonly string[] awaited = [Promise, "clock"], merelyTold = ["clipboard", "hourglass", "truck"];          // somebody counts on the shop today; nothing is to be done
 
@@ -33,7 +34,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     {
         if (!lines.Contains((icon, line))) lines.Add((icon, line));
         readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
-        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(static row => awaited.Contains(row.Icon) ? 0 : merelyTold.Contains(row.Icon) ? 2 : 1)]); });
+        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(static row => row.Icon == Paid ? -1 : awaited.Contains(row.Icon) ? 0 : merelyTold.Contains(row.Icon) ? 2 : 1)]); });
     }
 
     /// What it had told before a restart comes first again; only promises are told anew, for their goods may have come since.

@@ -7,6 +7,7 @@ partial class DayBook
     const float NearlyThere = 0.5f;                                       // of a level: then the receipt names the next one
     const float WagesTold = 1.8f;                                         // seconds of the morning: below its note, not on it
     const int BonusShare = 10;                                            // the closing bonus is a tenth of the takings
+    const string Tripled = "bonus_times";
     const float NewestDay = 0.3f;                                         // its share in the usual takings
     const int SmallBonus = 2000;                                          // cents
     const int FewBonusCoins = 4;                                          // fly for a small one…
@@ -27,8 +28,9 @@ partial class DayBook
         FillTomorrow(slip);
         Sounds.DayEnd();
         slip.Bonus = slip.Takings / BonusShare;
-        slip.BonusTimes = 1;
-        Card.Show(slip, () => Settle(slip), Shop.Favours.Ready(Favours.Triple) ? granted => Triple(slip, granted) : null);
+        slip.BonusTimes = Math.Max(1, Shop.Kept.Count(Tripled));           // the tea for it outlives a restart
+        var mayTriple = slip.BonusTimes == 1 && Shop.Favours.Ready(Favours.Triple);
+        Card.Show(slip, () => Settle(slip), mayTriple ? granted => Triple(slip, granted) : null);
     }
 
     void Reckon(DayReport slip)
@@ -64,6 +66,7 @@ partial class DayBook
     void Triple(DayReport slip, Action granted) => Shop.Favours.Ask(Favours.Triple, () =>
     {
         slip.BonusTimes = 3;
+        Shop.Kept.SetCount(Tripled, slip.BonusTimes);
         State.Data.tripleDays++;
         State.MarkDirty();
         granted();

@@ -26,7 +26,7 @@ partial class ReportCard
             Sized(strip.Rect, 620, 78);
             var words = UIBuild.Stretch(Row(strip.Node, 14, Align.Center), 26, 26, 8, 4);
             Picture(words, Catalog.Icon("coin"), 54);
-            bonus = OneLine(words, Tr.F("Kapanış bonusu {0}", Money.Whole(report.Bonus)), 38);
+            bonus = OneLine(words, Tr.F("Kapanış bonusu {0}", Money.Whole((long)report.Bonus * report.BonusTimes)), 38);
             (bonus.Node.Name, bonus.Bold) = ("Bonus", true);
         }
         var row = Sized(Row(side, 18, Align.Center), 0, 132);

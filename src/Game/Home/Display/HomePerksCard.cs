@@ -57,7 +57,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             new(Thanks.Garden, "BFE3F5", "Yeşil balkon", levels.Balcony, More(Perks.Garden), Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
                 Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, HomePerks.GardenAt, Further), HomeRooms.Balcony, static item => item.Kind == HomeKind.Plant),
             new(Thanks.Cat, "FFE3A6", "Kedi köşesi", levels.Cat, More(Perks.Cat), Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
-                levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy. Sonraki: {0}", Further(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
+                levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 && !Flat.Placed.Exists(placed => Flat.Item(placed)?.Kind == HomeKind.Cat) ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy. Sonraki: {0}", Further(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
             new(Thanks.Van, "CAD9F7", "Çalışma masası", levels.Desk, "−" + About(1 - Perks.Wholesale), Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
                 levels.Desk < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(levels.DeskRoom, levels.Desk, HomePerks.WholesaleAt, static share => "−" + Share(share)), levels.DeskRoom, static item => item.Desk, On: levels.Desk == 0),
         ];
@@ -94,8 +94,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         if (on) UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(8, FloorHigh - 46), new(PictureWide - 14, 48)).Add(new Image { Sprite = Catalog.Disc, Color = rug, TakesTouches = false });
         Name(back.Node, perk.Title);
 
-        var own = Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room)))
-            .Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
+        var own = Own(perk);
         var piece = CardKit.Picture("Piece", back.Node, (own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort))?.Icon, new(0, 0), new(PictureWide / 2, FloorHigh + 40), PictureWide + 4);
         if (own == null) piece.Color = missing;
 
@@ -117,14 +116,14 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         if (on) Line(words, perk.Raise, 27, SoftInk);
         else Start(words, perk, next);
 
-        Tappable(back, () => Go(perk.Room));
+        Tappable(back, () => Go(perk));
         place.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.2f).Delay(0.03f * number).Real().With(place);
     }
 
     /// What a dark room still wants, and the way there; one of them is the next to light up.
     void Start(RectNode words, Perk perk, bool next)
     {
-        var start = Act(words, "StartPerk", perk.Raise, next ? Palette.Coral : Palette.Cream, 0, 118, () => Go(perk.Room), 29);
+        var start = Act(words, "StartPerk", perk.Raise, next ? Palette.Coral : Palette.Cream, 0, 118, () => Go(perk), 29);
         if (next) Main(start);
         var label = start.Node.Find<Label>()!;
         Wrapped(label, 19, 29, -16);
@@ -169,14 +168,27 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         UIBuild.Stretch(Fitted(label, 16).Rect, 10, 10);
     }
 
-    void Go(int room)
+    /// The player's finest piece for it.
+    HomeItem? Own(Perk perk) =>
+        Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room)))
+            .Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
+
+    /// To the room, whose tray opens at what is missing there.
+    void Go(Perk perk)
     {
         Voice?.Click();
         Hud.CloseModal();
-        room = Math.Max(room, HomeRooms.Living);
-        if (!Flat.Open(room)) new HomeRoomCard(home, room).Show();
-        else if (home.Stage.Overview) home.Stage.Enter(room);
+        var room = Math.Max(perk.Room, HomeRooms.Living);
+        if (!Flat.Open(room))
+        {
+            new HomeRoomCard(home, room).Show();
+            return;
+        }
+        if (home.Stage.Overview) home.Stage.Enter(room);
         else if (room != home.Stage.Room) home.Stage.ShowRoom(room);
+        var lacks = Own(perk) == null || perk is { Room: < 0, Works: false };
+        home.Offer(!lacks ? null : Catalog.Furniture.Where(item => perk.Belongs(item) && Flat.Offers(room, item) && (item.Price > 0 || Flat.Spare(item) > 0) && !Flat.Placed.Exists(placed => placed.id == item.Id))
+            .MinBy(item => Flat.Spare(item) > 0 ? 0 : item.Price));
     }
 
     static string Gives(string some, string none, float share) => share > 0.0001f ? Tr.F(some, Percent(share)) : Tr.Get(none);

@@ -14,6 +14,8 @@ public sealed class HandGoals(MarketDirector shop)
     const float ShownFor = 6, Ride = 1.1f;                                // seconds; no way to the garden takes longer
     const int LeftPacked = 7;                                             // days
 
+    static readonly Vector3 OverCat = new(0, 0.35f, 0);
+
     bool helping;                                                         // the line was long, and is no short one yet
 
     MarketState State => shop.State;
@@ -108,8 +110,8 @@ public sealed class HandGoals(MarketDirector shop)
     /// To where a task is done by hand. Null: there is nothing of it to do just now.
     public Action? WayTo(string task) => task switch
     {
-        MissionKeys.Cat when shop.Cat is { Alive: true, AtHome: true } cat => () => GoTo(cat.Node.Position),
-        MissionKeys.Water when shop.Garden.Thirsty.Any() => ToGarden,
+        MissionKeys.Cat when shop.Cat is { Alive: true, AtHome: true } cat => () => ToTask(task, () => cat is { Alive: true, AtHome: true } ? cat.Node.Position + OverCat : null),
+        MissionKeys.Water when shop.Garden.Thirsty.Any() => () => ToTask(task, () => shop.Garden.Thirsty.Any() ? shop.Garden.PotTop(shop.Garden.Thirsty.First()) : null),
         MissionKeys.Harvest when shop.Garden.Ripe > 0 => ToRipe,
         MissionKeys.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
         MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
@@ -120,6 +122,14 @@ public sealed class HandGoals(MarketDirector shop)
     };
 
     Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
+
+    /// Whoever stands there already is shown what is meant.
+    void ToTask(string task, Func<Vector3?> place)
+    {
+        if (place() is not { } at) return;
+        GoTo(at);
+        if (shop.Quests.Asking(task) is { } asked) PointOut(Quests.TaskLine(asked), place);
+    }
 
     void ToGarden() => GoTo(GroundFloor.Garden);
 

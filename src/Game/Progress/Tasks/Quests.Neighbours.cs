@@ -31,9 +31,9 @@ partial class Quests
             var quest = book.quests[i];
             if (quest is { Done: true, claimed: false, doneDay: > 0 } && quest.doneDay + 1 < State.Day)
             {
-                PayQuest(book, quest);
                 book.quests.RemoveAt(i);
-                Shop.TodayNote.Tell("home", Tr.F("{0} teşekkür etti: +{1}", GiverName(quest), Money.Format(quest.reward)));
+                PayQuest(book, quest);
+                Shop.TodayNote.Tell(TodayNote.Paid, Tr.F("{0} teşekkür etti: +{1}", GiverName(quest), Money.Format(quest.reward)));
             }
             else if (!quest.Done && quest.endDay < State.Day)
             {
@@ -111,7 +111,7 @@ partial class Quests
         if (Gift(quest) is { } gift)
         {
             State.Flat.Give(gift);
-            State.SaveHome();
+            State.MarkHomeDirty();                                        // written with all the rest of the thanks
             Hud.ToastLater(Tr.F("Evine hediye geldi: {0} seni bekliyor", gift.Name));
         }
         Shop.Season.Add(QuestStamp);
@@ -130,9 +130,8 @@ partial class Quests
     public void ClaimQuest(int index)
     {
         if (Book is not { } book || index < 0 || index >= book.quests.Count || book.quests[index] is not { Done: true, claimed: false } quest) return;
-        PayQuest(book, quest);
         book.quests.Remove(quest);
-        MarkQuests();
+        PayQuest(book, quest);
         RefreshTasks();
         Hud.CloseModal();
         Sounds.Goal();

@@ -153,7 +153,7 @@ partial class Quests
         if (sum < 1) return;
         MarkQuests();
         Shop.Purse.Earn(sum, MoneyReason.Task);
-        Shop.TodayNote.Tell("clipboard", Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
+        Shop.TodayNote.Tell(TodayNote.Paid, Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Format(sum)));
     }
 
     public bool TaskBonusReady => Book is { tasks.Count: > 0, bonusClaimed: false } book && book.taskDay == State.Day && book.tasks.TrueForAll(task => task.claimed);

@@ -7,7 +7,13 @@ partial class Ordering
     {
         if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Fixture is not { Alive: true } unit) return;
         Sounds.Click();
-        Sheet.ShowFor(ShelfOrderProduct(unit));
+        if (State.HeldProduct == null && unit.Sections.Any(section => section is { IsEmpty: true, Incoming: 0 }) && new Shelving(Shop.NextGoal.Seen).GoodsFor(unit.Definition) is { Count: > 0 } goods)
+        {
+            Sheet.ShowFor(goods);                                         // bare places first
+            return;
+        }
+        var product = ShelfOrderProduct(unit);
+        Sheet.ShowFor(product, take: product == State.HeldProduct || unit.Sections.Any(section => section.Product == product && section.HasRoom));
     }
 
     /// What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
