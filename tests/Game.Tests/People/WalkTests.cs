@@ -90,7 +90,7 @@ public sealed class WalkTests : IDisposable
     {
         Node[] heads = [HeadOf(At(0, 0)), HeadOf(At(0.34f, 0, yaw: -90))];
         host.Wait(1);
-        Assert.InRange(heads[1].Position.X - heads[0].Position.X, 0.42f, 0.5f);
+        Assert.InRange(heads[1].Position.X - heads[0].Position.X, 0.51f, 0.57f);
 
         static Node HeadOf(Person person)
         {

@@ -3,12 +3,15 @@ namespace Pennyway;
 /// How somebody on foot carries themself. Nobody is put down or stopped with a jerk, back and head follow the steps, and who comes close to others is shown a little aside, as if they turned a shoulder to each other.
 public sealed class Bearing(Walker who)
 {
-    const float Berth = 0.54f, StandingBerth = 0.52f, MostAside = 0.28f;  // metres
+    const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks…
+    const float StandingBerth = 0.58f;                                    // … and for who stands
+    const float MostAside = 0.28f;                                        // metres that somebody gives way
+    const float Soon = 0.3f;                                              // seconds that one who walks looks ahead
     const float HeadWide = 0.5f, Deep = 1.7f, Sight = 4.5f;                   // metres: with hair; further before or behind, heads show over each other; from the eye
     const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
     const float Sidles = 0.7f;                                            // of the pace: the most that walking feet go aside
     const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
-    const float HeadToHead = 0.45f, MostBent = 0.11f, BendTime = 0.16f;   // metres from one middle to the other, and that a head gives way; seconds
+    const float HeadToHead = 0.54f, MostBent = 0.14f, BendTime = 0.16f;   // metres from one middle to the other, and that a head gives way; seconds
     const float Level = 0.7f;                                             // of that the face stays as it was
     const float GlideTime = 0.06f, CoastTime = 0.25f;                     // seconds
     const float Fastest = 4, Sudden = 0.6f;                               // metres a second: nobody walks faster; a stop from this is softened
@@ -163,12 +166,13 @@ public sealed class Bearing(Walker who)
         float aside = 0;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!Close(body, Berth, out var off)) continue;
-            float along = Vector3.Dot(off, heading), across = Vector3.Dot(off, right);
+            if (!Close(body, Berth + 2 * Soon, out var off)) continue;
+            float along = Vector3.Dot(off, heading), across = Vector3.Dot(off, right), comes = Soon * Vector3.Dot(travel - body.Walker!.Bearing.Travel, heading);
+            along -= Math.Clamp(along, MathF.Min(0, comes), MathF.Max(0, comes));
             var room = Berth * Berth - along * along;
             room = room <= 0 ? 0 : MathF.Sqrt(room) - MathF.Abs(across);
             if (room <= 0) continue;
-            if (body.Walker!.Bearing.Walks) room /= 2;
+            if (body.Walker.Bearing.Walks) room /= 2;
             aside += across >= 0 ? -room : room;
         }
         return right * Math.Clamp(aside, -MostAside, MostAside);

@@ -24,8 +24,8 @@ public sealed class Doorways(Walker who)
     /// Its doors are open for this one.
     public bool AtLift => heldLift.Alive;
 
-    /// Nobody walks through a lift's posts.
-    internal Vector3 Between(Vector3 next) => heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : next;
+    /// Nobody walks through a lift's posts, nor through its shut doors.
+    internal Vector3 Between(Vector3 next) => heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : ShopLift.BeforeDoors(next);
 
     /// Whatever went wrong: no door stays open for somebody who is no longer there.
     public void DropHolds()
@@ -47,7 +47,7 @@ public sealed class Doorways(Walker who)
 
         yield return AwaitTurn(boarding, from);
         if (!boarding.Alive) yield break;
-        if (who.On(from)) yield return who.WalkTo(boarding.DoorStep(from));
+        for (Vector3? step = null; boarding.Alive && who.On(from) && step != boarding.DoorStep(from);) yield return who.WalkTo((step = boarding.DoorStep(from)).Value);      // it moves with the room's end
         if (!who.On(from))
         {
             ShopLift.EndTurns(who.Node);                                  // taken elsewhere on the way
@@ -60,7 +60,7 @@ public sealed class Doorways(Walker who)
         yield return boarding.Open(from);
         who.Onwards();
         cabin = (boarding, from);
-        yield return Squeeze(boarding.Place(from, who.Accompanied));
+        yield return Squeeze(() => boarding.Place(from, who.Accompanied));
         if (who.Accompanied) yield return who.Face(-Vector3.UnitZ);       // until a child is in, too
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
@@ -152,7 +152,7 @@ public sealed class Doorways(Walker who)
         (heldLift, heldLiftFloor) = (lift, floor);
         yield return lift.Open(floor);
         Riding = false;
-        yield return Squeeze(lift.DoorStep(floor), through: true);
+        yield return Squeeze(() => lift.DoorStep(floor), through: true);
         if (who.Accompanied && lift.Alive) yield return who.WalkTo(lift.DoorStep(floor) + LetsFollow, through: true);
         cabin = default;
         if (lift.Alive) lift.Close(floor);
@@ -160,12 +160,12 @@ public sealed class Doorways(Walker who)
         ShopLift.EndTurns(who.Node);
     }
 
-    /// Before its door shuts, a lift's rider is in or out, whoever stands in the way.
-    IEnumerator Squeeze(Vector3 place, bool through = false)
+    /// Before its door shuts, a lift's rider is in or out, whoever stands in the way and wherever the lift has gone with the room's end.
+    IEnumerator Squeeze(Func<Vector3> place, bool through = false)
     {
-        yield return who.WalkTo(place, through);
-        who.Bearing.PutDown(place, softly: true);
-        who.Claim = place;
+        yield return who.WalkTo(place(), through);
+        who.Bearing.PutDown(place(), softly: true);
+        who.Claim = who.Node.Position;
     }
 
     public IEnumerator EnterShop(StoreLayout layout)

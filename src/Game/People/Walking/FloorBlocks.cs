@@ -9,6 +9,11 @@ public static partial class FloorBlocks
     readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow, bool Seats);
 
     static readonly List<Block> blocks = [];
+    static readonly float[] ends = new float[ShopFloors.Count];           // x of each storey's far wall; 0: none yet
+
+    static FloorBlocks() => Host.Begins += () => Array.Clear(ends);
+
+    public static void EndAt(int floor, float x) => ends[floor] = x;
 
     /// One obstacle an owner; adding it again moves it.
     public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false, bool seats = false)
@@ -69,6 +74,7 @@ public static partial class FloorBlocks
             else if (least == near) point.Z = area.Y - PushedOut;
             else point.Z = area.Y + area.Height + PushedOut;
         }
+        if (point.Z < 0 && ends[ShopFloors.At(point.Y)] is > 0 and var end) point.X = MathF.Min(point.X, end - clearance);
         return point;
     }
 

@@ -72,7 +72,7 @@ partial class Walker
             if (!On(from) && !On(to)) yield break;
         }
         target.Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y));
-        target = FloorBlocks.Off(target, Radius);
+        target = Reached(target);
 
         var plan = Plan(target);
         if (route.Count == 1 && Crowd.Flat(target - Node.Position).LengthSquared() < Arrived * Arrived && !Halted)
@@ -114,7 +114,7 @@ partial class Walker
             if (plan != routed)
             {
                 if (idly || !On(ShopFloors.At(target.Y))) break;
-                (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
+                (plan, leg, started, budget) = (Plan(target = Reached(target)), 0, Time.Now, Budget());
             }
             if (Time.Now >= looseAt) (looseAt, loose) = (Time.Now + AskEvery, WayThrough.HidesWithSomebody(this) ? FallsBack : 1);
             if (Hindered() || !roundPeople && LooksAhead(route[leg])) (plan, leg) = (GoRound(target), 0);
@@ -137,7 +137,7 @@ partial class Walker
             }
             var ahead = distance + Length(route[leg], leg + 1);
             var elapsed = Time.Now - started;
-            if (elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget || SomebodyThere(target, ahead)) break;
+            if (elapsed > budget && ahead < NearTarget || elapsed > 2.5f * budget || SomebodyThere(target, ahead) || Doors.AtLift && HeldUp > WaitsFor) break;
             Steer(route[leg], distance, ahead, through);
             yield return null;
         }
@@ -152,6 +152,9 @@ partial class Walker
         }
         idleAt = Time.Now + IdleDelay;
     }
+
+    /// As near to it as somebody can stand.
+    Vector3 Reached(Vector3 target) => Doors.Between(FloorBlocks.Off(target, Radius));
 
     internal bool On(int floor) => ShopFloors.At(Node.Position.Y) == floor;
 

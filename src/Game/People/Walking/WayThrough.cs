@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The way past other people: looks a moment ahead and takes the heading and the pace that cost least.
 static class WayThrough
 {
-    public const float Touching = 0.37f;                                  // metres from body to body: never less…
-    const float Room = 0.46f;                                             // …and so much where there is room
+    public const float Touching = 0.42f;                                  // metres from body to body: never less…
+    const float Room = 0.54f;                                             // …and so much where there is room
     const float Ahead = 1.7f, Sight = 2.4f;                               // seconds and metres that a walker looks ahead
     const float Child = 0.32f;                                            // metres from somebody's child
     const int Most = 12;                                                  // people looked at

@@ -39,6 +39,15 @@ public sealed partial class ShopLift : Component
         return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
     }
 
+    /// Whoever doesn't ride passes before the doors and their posts, also on the way to what stands beside them.
+    public static Vector3 BeforeDoors(Vector3 at)
+    {
+        if (at.Z is < PostsZ or > SillZ) return at;
+        var floor = ShopFloors.At(at.Y);
+        foreach (var lift in all) at.Z = MathF.Min(at.Z, PostsZ + MathF.Max(0, lift.AwayFrom(floor, at.X) - DoorHalf) / Funnel);
+        return at;
+    }
+
     /// A child or a dog in a car comes out between the posts too, straight after its grown-up.
     public static Vector3 OutOfCar(Vector3 at, Vector3 next)
     {

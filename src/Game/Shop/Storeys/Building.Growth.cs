@@ -28,14 +28,16 @@ partial class Building
         Shop.Diary.Write("first_expand", Tr.Get("Dükkân büyüdü! Duvar gitti, toz kalktı, ben hapşırdım."), "hammer", at: new Vector3(end - 1, foot, -1.4f));
     }
 
-    /// Whoever stood beyond the new end stands before it now.
+    /// Whoever stood beyond the new end stands before it now, and whoever was on the way there turns round.
     public static void StepInside(int floor, float oldEnd, float newEnd)
     {
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Node.Alive) continue;
             var at = body.Node.Position;
-            if (ShopFloors.At(at.Y) == floor && at.Z is >= -6.5f and <= -0.02f && at.X >= newEnd - 0.35f && at.X <= oldEnd + 0.6f) body.Node.Position = at with { X = newEnd - 0.45f };
+            if (ShopFloors.At(at.Y) != floor || at.Z is < -6.5f or > -0.02f || at.X > oldEnd + 0.6f) continue;
+            if (at.X >= newEnd - 0.35f) body.Node.Position = at with { X = newEnd - 0.45f };
+            if (body.Walker is { Alive: true, Claim: { } claim } walker && claim.X >= newEnd - 0.35f) walker.PutElsewhere(body.Node.Position, walker.Node.Forward);
         }
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         var (before, longest) = (roomBuilt, roomLongest);
         (roomBuilt, roomLongest) = (end, MathF.Max(longest, end));
         tail.SetEnd(end, before > 0 && (end > before || Shop.Shortening.Now));
+        FloorBlocks.EndAt(0, end);
         if (before <= 0) return;
         if (end < before - Storeys.SameEnd) StepInside(0, before, end);
         if (end > longest + Storeys.SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));

@@ -109,6 +109,7 @@ public sealed class StoreyRoom
         Nooks.Follow(closed == null);
         var wanted = shop.Grid.RoomEndOn(Floor);
         if (MathF.Abs(wanted - end) < Storeys.SameEnd) return;
+        FloorBlocks.EndAt(Floor, wanted);
         if (wanted < end) Building.StepInside(Floor, end, wanted);
         if (end > 0 && wanted > longest + Storeys.SameEnd && Floor == shop.ViewFloor) shop.Run(shop.Building.Celebrate(longest, wanted));
         longest = MathF.Max(longest, wanted);

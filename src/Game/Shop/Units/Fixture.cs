@@ -85,6 +85,7 @@ public sealed partial class Fixture : Component
     public void Place(int cell, Vector3 position)
     {
         Cell = cell;
+        Node.StopTweens();                                                // it may still glide to where it was sent before
         Node.Position = position;
         cabinet?.WearCrown();
         if (IsTill)

@@ -225,7 +225,7 @@ public sealed class Passerby : Walker
 
     void Glide(float delta)
     {
-        Node.Position += Heading * (speed * delta);
+        Node.Position = WayThrough.Step(this, Node.Position + Heading * (speed * delta));
         Node.Rotation = Maths.Euler(0, yaw, 0);
     }
 

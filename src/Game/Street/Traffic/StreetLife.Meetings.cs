@@ -111,7 +111,7 @@ partial class StreetLife
             if (MathF.Abs(off.Y) > 0.5f) continue;
             float ahead = heading.X * off.X + heading.Z * off.Z, across = heading.Z * off.X - heading.X * off.Z;
             var stands = body.Walker is Passerby other && other.InWayOf(who);
-            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > body.Radius + 0.2f) continue;
+            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > Apart) continue;
             if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? Apart : -Apart));        // behind their back, not before the window
             else if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
             room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
