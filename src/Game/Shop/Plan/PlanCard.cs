@@ -7,9 +7,12 @@ namespace Pennyway;
 sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
     const float Wide = 1640, Highest = 770;                               // canvas units of what is in sight at once
-    const float Smallest = 44, Legible = 100, Largest = 150;              // of a metre
-    const float Squeeze = 0.8f;
+    const float Smallest = 35;                                            // of a metre while the whole length is in sight
+    const float Largest = 150;
+    const float Rolled = 100;                                             // of a metre where one has to scroll
+    const float Cramped = 60;                                             // a single storey is cut in half before a metre gets smaller
     const float Edge = 18, Slab = 14, Roof = 44;                          // beside the rooms, between them and over them
+    const float Lane = 84;                                                // between the halves of one long room
     const float Between = 1664;                                           // from one name of a long storey to the next
     const float Piece = 7;                                                // metres on one photograph
     const float UpperLeft = -3.6f, SeenWide = 7.2f;                       // metres
@@ -28,7 +31,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     float Storey => WallPhoto.High * metre;
 
-    /// A storey from end to end, or a part of a long one: each is a row of the picture.
+    /// A storey from end to end, or half of a long one: each is a row of the picture.
     readonly record struct Part(int Floor, float From, float To)
     {
         public bool Holds(float x) => x >= From && x < To;
@@ -37,15 +40,17 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     public void Show()
     {
         var floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
-        List<Part> rows = Whole(2) > Whole(1) ? Rows(2) : Rows(1);
-        var here = Math.Max(0, rows.FindLastIndex(part => part.Floor == Shop.ViewFloor && part.From <= Shop.Camera.X));
-        float longest = rows.Max(static part => part.To - part.From), across = (Wide - 2 * Edge) / longest, down = Lower(rows.Count);
-        metre = Math.Clamp(MathF.Min(MathF.Max(across, Legible), down), Smallest, Largest);
-        if (across < metre && across > Squeeze * metre) metre = across;   // rather a little smaller than cut at the end
-        float high = Roof + rows.Count * (Storey + Slab), wide = longest * metre + 2 * Edge;
+        var storeys = Enumerable.Range(0, floors).Reverse();
+        Part[] rows = [.. storeys.Select(floor => new Part(floor, Left(floor), Shop.Grid.RoomEndOn(floor)))];
+        var torn = floors == 1 && Across() < Cramped;                     // one long room: its second half below, and a way there
+        if (torn) rows = Halves(rows[0]);
+        var here = Math.Max(0, Array.FindLastIndex(rows, part => part.Floor == Shop.ViewFloor && part.From <= Shop.Camera.X));
+        float lane = torn ? Lane : 0, across = Across(), down = ((Highest - Roof - lane) / rows.Length - Slab) / WallPhoto.High;
+        metre = MathF.Min(across < Smallest ? Rolled : MathF.Min(across, Largest), down);
+        float high = Top(rows.Length) - lane, wide = rows.Max(static part => part.To - part.From) * metre + 2 * Edge;
         var window = new Vector2(Wide, MathF.Min(high, Highest));
         var upper = rows.TakeWhile(part => X(part, part.To) < Wide - SkyWide).Count();     // storeys that leave much of the sky free
-        var talks = upper > 1 && upper < rows.Count && high <= Highest;
+        var talks = upper > 1 && upper < rows.Length && high <= Highest;
         var face = Hud.OpenModal(new(1700, window.Y + (talks ? 166 : 222)));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
@@ -61,36 +66,80 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (wide > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)();
 
         Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
-        for (var i = 0; i < clouds.Length; i++) Cloud(house, clouds[i].X * MathF.Max(wide, window.X), clouds[i].Y * high, clouds[i].Z);
+        foreach (var cloud in torn ? [] : clouds) Cloud(house, cloud.X * MathF.Max(wide, window.X), cloud.Y * high, cloud.Z);
         if (talks) FromRoof(house, X(rows[0], rows[0].To) + Edge, Top(upper) - 26, help);
         firstName = (wide > window.X ? left : 0) % Between + Edge + 8;
         blank.Clear();
-        for (var row = 0; row < rows.Count; row++)
+        for (var row = 0; row < rows.Length; row++)
         {
             var part = rows[row];
-            Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + Edge, X(part, part.To) + Edge, Top(row));
+            if (row > 0 && torn) Patch(house, "Beam", beam, 4, Top(row) - 8, X(part, part.To) + Edge - 8, 20, 6);
+            else Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + Edge, X(part, part.To) + Edge, Top(row));
             Room(house, part, Top(row), row == here);
+        }
+        if (torn)
+        {
+            Tear(house, X(rows[0], rows[0].To), Top(0), 1);
+            Tear(house, Edge, Top(1), -1);
+            Way(house, X(rows[0], rows[0].To) - 60, Edge + 60, Top(1) - Lane / 2);
         }
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
 
-        float Top(int row) => Roof + row * (Storey + Slab);
+        float Top(int row) => Roof + row * (Storey + Slab + lane);
         float Far((RawImage Frame, int Floor, float From, float To) piece) => MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - Shop.ViewFloor);
-        float Lower(int count) => ((Highest - Roof) / count - Slab) / WallPhoto.High;
-        List<Part> Rows(int parts) => [.. Enumerable.Range(0, floors).Reverse().SelectMany(floor => Split(floor, parts))];
-
-        // How large a metre is when everything is in sight
-        float Whole(int parts) => MathF.Min((Wide - 2 * Edge) / Rows(parts).Max(static part => part.To - part.From), Lower(parts * floors));
+        float Across() => (Wide - 2 * Edge) / rows.Max(static part => part.To - part.From);
     }
 
     /// Cut beside a shelf, and where none stands across if there is such a place near the middle.
-    Part[] Split(int floor, int parts)
+    Part[] Halves(Part room)
     {
         const float across = 2;                                           // metres further off that are as bad as a shelf in two
-        float from = Left(floor), end = Shop.Grid.RoomEndOn(floor), half = (from + end) / 2;
-        if (parts == 1) return [new(floor, from, end)];
-        (float From, float To)[] units = [.. Shop.Grid.Units.Where(unit => unit.Floor == floor).Select(Span)];
+        var half = (room.From + room.To) / 2;
+        (float From, float To)[] units = [.. Shop.Grid.Units.Where(unit => unit.Floor == room.Floor).Select(Span)];
         var cut = units.Select(static unit => unit.To).DefaultIfEmpty(half).MinBy(x => MathF.Abs(x - half) + (units.Any(unit => unit.From < x - Gap && unit.To > x + Gap) ? across : 0));
-        return [new(floor, from, cut), new(floor, cut, end)];
+        return [room with { To = cut }, room with { From = cut }];
+    }
+
+    /// The ragged edge where a room is cut; `side`: 1 at its right end, −1 at its left.
+    void Tear(RectNode house, float x, float top, int side)
+    {
+        const float half = 40;                                            // of the strip's width
+        const float tooth = 36;                                           // a square that stands on its corner
+        const float step = 1.42f * tooth;
+        const float rim = 8;
+        float above = side > 0 ? 30 : 10, high = above + Storey + Slab;
+        var strip = Lay(UIBuild.Rect("Tear", house), x - half, top - above, 2 * half, high);
+        strip.Add(new ClipMask());
+        foreach (var (colour, edge) in ((Color, float)[])[(Color.White, half - side * rim), (sky, half)])
+        {
+            Lay(Square("Beyond", strip, colour).Rect, side > 0 ? edge - 2 : edge + 2 - 2 * half, 0, 2 * half, high);
+            for (float y = 0; y < high + step; y += step)
+            {
+                var piece = Lay(Square("Tooth", strip, colour).Rect, 0, 0, tooth, tooth);
+                (piece.Pivot, piece.Anchored, piece.LocalRotation) = (Middle, new(edge, -y), Maths.Euler(0, 0, 45));
+            }
+        }
+    }
+
+    /// The cat's steps from the first half's end to where the second begins.
+    void Way(RectNode house, float from, float to, float y)
+    {
+        const float stride = 74;
+        const float size = 40;
+        (float X, float Y, float Size)[] paw = [(0.1f, 0, 0.62f), (-0.22f, -0.36f, 0.26f), (-0.4f, 0, 0.26f), (-0.22f, 0.36f, 0.26f)];
+        Arrow(from);
+        Arrow(to);
+        var aside = -9f;
+        for (var x = from - stride; x > to + 0.7f * stride; x -= stride, aside = -aside)
+            foreach (var pad in paw) CardKit.Picture(house, Pictures.Disc, x + pad.X * size, y + aside + pad.Y * size, pad.Size * size);
+
+        void Arrow(float x)
+        {
+            const float wide = 72;
+            var seal = Seal(house, Color.White, Palette.Sky, x, y, wide);
+            var arrow = CardKit.Picture("Arrow", seal, Catalog.Icon("arrow"), Middle, default, 0.6f * wide);
+            arrow.Rect.LocalRotation = Maths.Euler(0, 0, 180);
+        }
     }
 
     static (float From, float To) Span(Fixture unit) => (unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2);
@@ -161,23 +210,16 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         foreach (var unit in Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX)).OrderBy(static unit => unit.InMiddle)) Unit(room, unit, part);
         if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
 
-        if (end < Shop.Grid.RoomEndOn(floor)) GoesOn(room, right - Edge);
-        if (left > Left(floor)) GoesOn(room, 2 * Edge);
-        else for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between) PaperTag(room, ShopFloors.Heading(floor), ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f), x, 6, 0, 44, 30);
+        var ragged = left > Left(floor) ? 34 : 0;
+        var paper = ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f);
+        for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between)
+            PaperTag(room, ShopFloors.Heading(floor), paper, x + ragged, 6, 0, 44, 30);
         if (here) Here(room, Math.Clamp(X(part, Shop.Camera.X), Edge + SeenWide / 2 * metre, MathF.Max(right - SeenWide / 2 * metre, Edge + SeenWide / 2 * metre)));
 
         void Place(string name, float at, float metres)
         {
             if (part.Holds(at)) Spot(room, name, X(part, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
         }
-    }
-
-    /// An arrow from one part of a storey to the next.
-    void GoesOn(RectNode room, float x)
-    {
-        const float size = 72;
-        var arrow = CardKit.Picture("Arrow", Seal(room, Color.White, Palette.Sky, x, Storey / 2, size), Catalog.Icon("arrow"), Middle, default, 0.6f * size);
-        arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
     /// What the player sees of the shop now; the cat marks it.

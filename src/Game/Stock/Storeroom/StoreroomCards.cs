@@ -5,13 +5,14 @@ namespace Pennyway;
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
-    const int CartonsWide = 8, CartonsHigh = 3;                           // the pile that shows how full it is, from the floor up
-    const float CartonStep = 78;
+    const int CartonsWide = 6, CartonsHigh = 3;                           // the pile that shows how full it is, from the floor up
+    const float CartonStep = 104;
+    const float GainWide = 156;                                           // of what the next step brings
 
     readonly Image[] cartons = new Image[CartonsWide * CartonsHigh];
-    Label? roomCount, roomParts, roomPrice, roomNext;
+    Label? roomCount, roomStored, roomComing, roomFrom;
     Image? roomFill;
-    RectNode? roomPlate, roomBar;
+    RectNode? roomPlate, roomBar, roomWays, roomGain;
     Button? roomBuy;
     bool fromOrders;
     float roomShown;                                                      // of the bar; −1: set it at once
@@ -43,15 +44,40 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomCount = Line(rows, "", 64, null, Align.Center);
         roomBar = Sized(UIKit.Bar(rows, Palette.Mint, out var fill), 640, 52);
         roomFill = fill;
-        roomParts = Line(rows, "", 32, SoftInk, Align.Center);
+        roomWays = Row(rows, 12, Align.Center);
+        roomStored = Way("box");
+        Room(roomWays, 24, 56);
+        roomComing = Way("truck");
 
         roomPlate = Room(rows, CartonsWide * CartonStep, CartonsHigh * CartonStep);
+        Tappable(roomPlate.Add(new Image { Color = Clear }), () => Hud.ToastNow(Sums()));
         for (int i = 0; i < cartons.Length; i++)
-            cartons[i] = Picture(roomPlate, Catalog.Icon("box"), (i % CartonsWide + 0.5f) * CartonStep, (CartonsHigh - i / CartonsWide - 0.5f) * CartonStep, CartonStep + 6);
-        roomPrice = Line(rows, "", 42, null, Align.Center);
-        roomBuy = Act(rows, "Buy", "", Palette.Coral, 480, 116, BuyRoom, 44);
+        {
+            float x = i % CartonsWide + 0.5f, y = CartonsHigh - i / CartonsWide - 0.5f;
+            cartons[i] = Picture(roomPlate, Catalog.Icon("box"), x * CartonStep, y * CartonStep, CartonStep + 6);
+        }
+        roomBuy = Act(rows, "Buy", "", Palette.Coral, 620, 124, BuyRoom, 46);
         roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));
-        roomNext = Line(rows, "", 32, SoftInk, Align.Center);
+        roomGain = Gain(UIBuild.Face(roomBuy));
+        roomFrom = Line(rows, "", 32, SoftInk, Align.Center);
+
+        Label Way(string icon)
+        {
+            Picture(roomWays, Catalog.Icon(icon), 56);
+            return OneLine(roomWays, "", 42);
+        }
+    }
+
+    /// What the next step brings, on its button.
+    RectNode Gain(Node button)
+    {
+        const float high = 76;
+        var (plate, text) = Pill(button, "Gain", Palette.Cream, 0, 0, GainWide, high);
+        UIBuild.Anchor(plate.Rect, RightMiddle, new(-22, 0), new(GainWide, high));
+        UIBuild.Stretch(text.Rect, 14, 68, 2, 2);
+        (text.Text, text.Size, text.Color) = ($"+{Storeroom.CartonsAStep}", 48, Palette.Ink);
+        Picture(plate.Node, Catalog.Icon("box"), GainWide - 44, high / 2, 64);
+        return plate.Rect;
     }
 
     void RefreshRoom(bool grew)
@@ -65,24 +91,29 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         MoveRoomBar(share);
         for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < MathF.Ceiling(share * cartons.Length) ? Color.White : Silhouette.With(0.16f);
 
-        var (held, coming) = (Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);
-        roomParts!.Text = (held + coming > 0 ? Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" : "") + $"<color=#5A4650B8>{Parts()}</color>";
+        var coming = Shop.Orders.PendingBoxes;
+        roomWays!.Active = coming > 0;
+        (roomStored!.Text, roomComing!.Text) = (Number(used - coming), Number(coming));
 
         var open = storeroom.MayGrow;
-        roomPrice!.Text = Tr.F("{0} koli daha sığar", Storeroom.CartonsAStep);
         UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
         ColourBuy();
-        roomNext!.Text = open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(storeroom.Steps + 1))) : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
+        roomGain!.Active = open;
+        var words = roomBuy!.Node.Find<Label>()!.Rect;
+        words.OffsetMax = words.OffsetMax with { X = open ? -GainWide - 40 : -14 };
+        roomFrom!.Node.Active = !open;
+        roomFrom.Text = Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
     }
 
-    /// What the room is made of.
-    string Parts()
+    /// Where the cartons are, and what the room is made of: for whoever taps the pile.
+    string Sums()
     {
+        var (held, coming) = (Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);
         var parts = Tr.F("Başta {0}", Storeroom.FirstCartons);
         if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", storeroom.Steps * Storeroom.CartonsAStep);
         if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.CartonsAStorey);
-        return parts;
+        return Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" + parts;
     }
 
     void ColourBuy() => UIBuild.SetColour(roomBuy, storeroom.MayGrow && Shop.Purse.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
