@@ -16,9 +16,18 @@ static class HomeCorner
     /// A round table laid for two, with the tea already poured.
     static void Breakfast(Geo g)
     {
-        g.Color("FFF7EC").Lathe(default, [0.5f, 0.1f, 0.45f, 0.34f, 0.43f, 0.5f, 0, 0.505f], 20, 1, 0.78f);
-        g.Color("7FA3DB").Lathe(default, [0.502f, 0.1f, 0.487f, 0.17f], 20, 1, 0.78f);
-        g.Color("F0A08C").Lathe(new(0, 0.006f, 0), [0.38f, 0.5f, 0.32f, 0.5005f], 20, 1, 0.78f);
+        const float top = 0.498f, falls = 0.19f, deep = 0.78f;
+        const int folds = 13, edges = 40;
+        g.Color("D9A066").Lathe(default, [0.05f, 0.1f, 0.035f, 0.16f, 0.055f, 0.26f, 0.04f, top], 12);
+        for (int i = 0; i < 4; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 2);
+            g.Bent(0.036f, 8, 0.026f, Leg(0.02f, 0.17f), Leg(0.15f, 0.13f), Leg(0.25f, 0.03f));
+
+            Vector3 Leg(float far, float high) => new(far * cos, high, far * sin);
+        }
+        g.Tablecloth(new(0, top, 0), new(0.43f, 0.43f * deep), falls, folds, Color.Hex("FFF7EC"), Color.Hex("7FA3DB"));
+        g.Color("F0A08C").Lathe(new(0, 0.007f, 0), [0.38f, 0.5f, 0.345f, 0.5005f], edges, 1, deep);
         foreach (int side in (int[])[-1, 1])
         {
             Chair(g, side);

@@ -6,6 +6,8 @@ namespace Pennyway.Content;
 static class StoreyCorner
 {
     static readonly string[] sweets = ["F0806C", "FFD65C", "8ED8B4", "7CC4EE", "F7A3B5", "B39AE6"];
+    static readonly (float Size, string Wool)[] wool =
+        [(1, "F7A3B5"), (0.81f, "FFF7EC"), (0.62f, "8ED8B4"), (0.43f, "FFF7EC"), (0.24f, "F0806C")];
 
     public static void Build(Node storey, MarketCatalog catalog, int floor)
     {
@@ -39,7 +41,7 @@ static class StoreyCorner
         var g = to.Solid;
         Vector3 rug = new(-0.95f, 0, -1.25f);
         to.OnFloor(rug.X, rug.Z, 2.5f, 1.5f, 0.4f);
-        for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? sweets[4 - i] : "FFF7EC").Lathe(rug, [1.1f - 0.21f * i, 0.008f + 0.002f * i, 0, 0.009f + 0.002f * i], 24, 1, 0.58f);
+        BraidedRug.Lay(g, rug, new(1.1f, 0.64f), wool);
         Bear(to, new(-1.45f, 0, -0.5f));
         foreach (var (x, y, z, yaw, colour) in ((float, int, float, float, int)[])[(-0.72f, 0, -0.42f, -14, 0), (-0.45f, 0, -0.48f, 12, 3), (-0.59f, 1, -0.44f, 24, 1), (-0.85f, 0, -1.05f, 40, 2)])
         {
@@ -76,9 +78,27 @@ static class StoreyCorner
             g.Color("F0806C").Ball(new(0.088f * side, 0.62f, -0.27f), new(0.088f, 0.056f, 0.036f), 2, 0, Maths.Euler(0, 0, -12 * side));
         }
         g.Ball(new(0, 0.62f, -0.29f), new(0.034f, 0.036f, 0.032f), 2);
-        g.Color("F6DDB8").Ball(new(0, 0.34f, -0.16f), new(0.22f, 0.24f, 0.16f), 2);
-        g.Ball(new(0, 0.79f, -0.235f), new(0.115f, 0.085f, 0.08f), 3);
+        Belly(g, new(0, 0.36f, 0), new(0.34f, 0.37f, 0.3f));
+        g.Color("F6DDB8").Ball(new(0, 0.79f, -0.235f), new(0.115f, 0.085f, 0.08f), 3);
         g.Color("4A3038").Ball(new(0, 0.825f, -0.312f), new(0.042f, 0.03f, 0.022f), 2);
         g.At = Matrix4x4.Identity;
+    }
+
+    /// A round patch that lies on the body, so that its edge is one clean line.
+    static void Belly(Geo g, Vector3 middle, Vector3 body)
+    {
+        const float reach = 0.7f, off = 1.014f, low = -0.12f;             // of a turn's radius; from the fur; radians down
+        var bear = g.At;
+        g.At = Matrix4x4.CreateRotationX(-PI / 2 + low) * Matrix4x4.CreateTranslation(middle) * bear;
+        Span<float> outline = stackalloc float[12];
+        for (int i = 0; i < 6; i++)
+        {
+            var (sin, cos) = SinCos(reach * (1 - i / 5f));
+            (outline[2 * i], outline[2 * i + 1]) = (sin * off, cos * off * body.Z);
+        }
+        g.Smoothed = true;
+        g.Color("F6DDB8").Lathe(default, outline, 36, body.X, body.Y);
+        g.Smoothed = false;
+        g.At = bear;
     }
 }

@@ -84,12 +84,13 @@ static class StoreyEnd
         string[] sleeves = ["E4675A", "FFD98A", "3F9C9A", "FFF3DC", "F0A08C", "5F86C4"];
         for (int i = 0; i < 12; i++) g.Color(sleeves[i * 5 % sleeves.Length]).Box(-0.28f + 0.051f * i, 0.27f, -0.212f, 0.036f, 0.32f - 0.02f * (i % 3), 0.02f);
         const float x = 0.21f;
+        const int edges = 28;
         g.Color("B97A48").Box(x, 0.65f, 0, 0.34f, 0.13f, 0.34f, 0.014f);
-        g.Color("2E2A33").Lathe(new(x, 0.715f, 0), [0.15f, 0, 0.15f, 0.012f, 0, 0.012f], 18);
-        g.Color("F0806C").Lathe(new(x, 0.727f, 0), [0.05f, 0, 0.05f, 0.003f, 0, 0.003f], 12);
+        g.Color("2E2A33").Lathe(new(x, 0.715f, 0), [0.15f, 0, 0.15f, 0.012f, 0, 0.012f], edges);
+        g.Color("F0806C").Lathe(new(x, 0.727f, 0), [0.05f, 0, 0.05f, 0.003f, 0, 0.003f], edges);
         g.Color("E0AE4A").Path(0.018f, 6, new(x + 0.12f, 0.72f, 0.1f), new(x + 0.14f, 0.86f, 0.11f), new(x + 0.06f, 0.96f, 0.1f), new(x - 0.03f, 0.98f, 0.06f));
         g.At = Matrix4x4.CreateRotationX(-1.15f) * Matrix4x4.CreateRotationY(0.75f) * Matrix4x4.CreateTranslation(x - 0.01f, 0.98f, 0.07f) * g.At;
-        g.Color("E8B44E").Lathe(default, [0.022f, 0, 0.04f, 0.12f, 0.08f, 0.24f, 0.16f, 0.34f, 0.26f, 0.385f], 14);
-        g.Color("FFD98A").Lathe(default, [0.25f, 0.384f, 0.15f, 0.335f, 0.07f, 0.235f, 0, 0.1f], 14);
+        g.Color("E8B44E").Lathe(default, [0.022f, 0, 0.04f, 0.12f, 0.08f, 0.24f, 0.16f, 0.34f, 0.26f, 0.385f], edges);
+        g.Color("FFD98A").Lathe(default, [0.25f, 0.384f, 0.15f, 0.335f, 0.07f, 0.235f, 0, 0.1f], edges);
     }
 }

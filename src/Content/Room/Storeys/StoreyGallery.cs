@@ -276,31 +276,67 @@ static class StoreyGallery
         Oval(g, x, y, size * 0.42f, size * 0.54f, "F0806C");              // the wall stretches it
         Oval(g, x, y, size * 0.38f, size * 0.49f, "3F8F8B", 1);
         g.Glow = 0.95f;
-        Ring(0.17f, -0.05f, 0.125f, 0.07f);
-        Shape("FFF3DC", (-0.25f, 0.09f), (0.15f, 0.09f), (0.13f, -0.1f), (0.06f, -0.21f), (-0.16f, -0.21f), (-0.23f, -0.1f));
-        Shape("FFF3DC", (-0.32f, -0.27f), (0.23f, -0.27f), (0.16f, -0.32f), (-0.25f, -0.32f));
-        foreach (var side in (float[])[-0.15f, 0.01f])
-        {
-            Shape("F7A3B5", (side, 0.15f), (side + 0.05f, 0.15f), (side + 0.09f, 0.24f), (side + 0.04f, 0.24f));
-            Shape("F7A3B5", (side + 0.04f, 0.24f), (side + 0.09f, 0.24f), (side + 0.05f, 0.34f), (side, 0.34f));
-        }
+        Cup(g, x, y, size, 0.78f * size, "FFF3DC", "FFF3DC", "F7A3B5", Out - 0.02f);
         g.Glow = 0;
+    }
 
-        void Ring(float right, float up, float outer, float inner)
+    /// Round below, on a saucer, with two wisps of steam. `high` and `wide`: of the whole picture.
+    static void Cup(Geo g, float x, float y, float high, float wide, string china, string saucer, string steam, float z)
+    {
+        Handle(0.15f, -0.03f, 0.125f, 0.07f);
+        Bowl(china, -0.05f, 0.09f, 0.2f, 0.31f, 0.6f);
+        Bowl(saucer, -0.05f, -0.26f, 0.28f, 0.06f, 0.8f);
+        foreach (var side in (float[])[-0.13f, 0.03f]) Steam(side);
+
+        // hangs from its straight rim; the smaller `round`, the fuller
+        void Bowl(string paint, float right, float rim, float half, float deep, float round)
         {
-            for (var i = 0; i < 12; i++)
+            const int corners = 16;
+            Span<(float, float)> edge = stackalloc (float, float)[corners + 1];
+            for (var i = 0; i <= corners; i++)
             {
-                var (b, a) = SinCos(i * PI / 6);
-                var (d, c) = SinCos((i + 1) * PI / 6);
-                Shape("FFF3DC", (right + outer * a, up + outer * b), (right + outer * c, up + outer * d), (right + inner * c, up + inner * d), (right + inner * a, up + inner * b));
+                var (sin, cos) = SinCos(i * PI / corners);
+                edge[i] = (right + half * CopySign(Pow(Abs(cos), round), cos), rim - deep * Pow(Abs(sin), round));
+            }
+            Shape(paint, edge);
+        }
+
+        void Handle(float right, float up, float outer, float inner)
+        {
+            const int pieces = 24;
+            for (var i = 0; i < pieces; i++) Shape(china, At(i, outer), At(i + 1, outer), At(i + 1, inner), At(i, inner));
+
+            (float, float) At(int i, float far)
+            {
+                var (sin, cos) = SinCos(i * 2 * PI / pieces);
+                return (right + far * cos, up + far * sin);
             }
         }
 
-        void Shape(string light, params ReadOnlySpan<(float Right, float Up)> corners)
+        // one soft wave, thin at both ends
+        void Steam(float right)
+        {
+            const int pieces = 12;
+            const float foot = 0.14f, rises = 0.22f, swing = 0.03f, thick = 0.028f;
+            for (var i = 0; i < pieces; i++)
+            {
+                var ((a, b), (c, d)) = (Sides(i), Sides(i + 1));
+                float low = foot + rises * i / pieces, top = foot + rises * (i + 1) / pieces;
+                Shape(steam, (a, low), (b, low), (d, top), (c, top));
+            }
+
+            (float, float) Sides(int i)
+            {
+                float up = (float)i / pieces, middle = right + swing * Sin(2 * PI * up), half = thick * (0.25f + 0.75f * Sin(PI * up));
+                return (middle - half, middle + half);
+            }
+        }
+
+        void Shape(string paint, params ReadOnlySpan<(float Right, float Up)> corners)
         {
             Span<Vector3> points = stackalloc Vector3[corners.Length];
-            for (var i = 0; i < points.Length; i++) points[i] = new(x + 0.78f * size * corners[i].Right, y + size * (corners[i].Up - 0.01f), Out - 0.02f);
-            Flat(g, light, points);
+            for (var i = 0; i < points.Length; i++) points[i] = new(x + wide * corners[i].Right, y + high * (corners[i].Up - 0.01f), z);
+            Flat(g, paint, points);
         }
     }
 
@@ -308,11 +344,7 @@ static class StoreyGallery
     {
         // a cup with its steam
         Frame(g, 1.05f, 1.8f, 0.66f, 0.82f, "3F8F8B", "FFF3DC");
-        Bar(g, 1.05f, 1.66f, 0.28f, 0.2f, "F0806C");
-        Spot(g, 1.22f, 1.67f, 0.07f, "F0806C");
-        Spot(g, 1.22f, 1.67f, 0.04f, "FFF3DC", 1);
-        Bar(g, 1.05f, 1.53f, 0.4f, 0.035f, "9E6B52");
-        foreach (var x in (float[])[-0.07f, 0, 0.07f]) Bar(g, 1.05f + x, 1.88f + Abs(x) * -0.6f, 0.022f, 0.14f, "C9A98C");
+        Cup(g, 1.05f, 1.78f, 0.84f, 0.78f, "F0806C", "9E6B52", "C9A98C", Out - 0.006f);
 
         // a cake with a cherry
         Frame(g, 1.9f, 1.76f, 0.66f, 0.82f, "F0806C", "E2F6EC");
@@ -343,18 +375,18 @@ static class StoreyGallery
     /// Under posters and paintings: coffee in tins, cups, something green.
     static void Ledge(Geo g)
     {
-        const float LastFar = 2;                                          // the other two stand right before who looks at the wall
         const float y = 1.18f, top = y + 0.02f, z = -0.12f;
+        const int edges = 24;
         g.Color("D9A066").Box(1.55f, y, z, 3.7f, 0.04f, 0.22f, 0.01f);
         for (var i = 0; i < 5; i++) Bar(g, 0.05f + 0.75f * i, y - 0.07f, 0.04f, 0.1f, "B97A48", -0.02f);
-        foreach (var (x, size, bloom, pot) in ((float, float, string?, string)[])[(0.05f, 1, "F0637A", "FFF3DC"), (1.42f, 0.9f, null, "F0806C"), (2.35f, 1, "FFD65C", "7CC4EE"), (3.22f, 0.9f, "FFFDF7", "D9825A")]) Props.Pot(g, new(x, top, z), size, bloom, pot, close: x > LastFar);
+        foreach (var (x, size, bloom, pot) in ((float, float, string?, string)[])[(0.05f, 1, "F0637A", "FFF3DC"), (1.42f, 0.9f, null, "F0806C"), (2.35f, 1, "FFD65C", "7CC4EE"), (3.22f, 0.9f, "FFFDF7", "D9825A")]) Props.Pot(g, new(x, top, z), size, bloom, pot, close: true);
         foreach (var (x, tin) in ((float, string)[])[(0.42f, "3F8F8B"), (0.62f, "E4574A"), (1.8f, "F2B441"), (1.99f, "3F8F8B"), (2.85f, "E4574A")])
         {
-            g.Color(tin).Lathe(new(x, top, z), [0.06f, 0, 0.066f, 0.01f, 0.066f, 0.15f], 12);
-            g.Color("FFF3DC").Lathe(new(x, top + 0.05f, z), [0.067f, 0, 0.067f, 0.055f], 12);
-            g.Color("6B4A3A").Lathe(new(x, top + 0.15f, z), [0.068f, 0, 0.06f, 0.02f, 0, 0.022f], 12);
+            g.Color(tin).Lathe(new(x, top, z), [0.06f, 0, 0.066f, 0.01f, 0.066f, 0.15f], edges);
+            g.Color("FFF3DC").Lathe(new(x, top + 0.05f, z), [0.067f, 0, 0.067f, 0.055f], edges);
+            g.Color("6B4A3A").Lathe(new(x, top + 0.15f, z), [0.068f, 0, 0.06f, 0.02f, 0, 0.022f], edges);
         }
-        foreach (var (x, cup) in ((float, string)[])[(0.92f, "7CC4EE"), (1.1f, "FFF3DC"), (2.62f, "F7A3B5")]) g.Color(cup).Lathe(new(x, top, z), [0.035f, 0, 0.055f, 0.03f, 0.058f, 0.08f, 0.048f, 0.078f, 0, 0.06f], 12);
+        foreach (var (x, cup) in ((float, string)[])[(0.92f, "7CC4EE"), (1.1f, "FFF3DC"), (2.62f, "F7A3B5")]) g.Color(cup).Lathe(new(x, top, z), [0.035f, 0, 0.055f, 0.03f, 0.058f, 0.08f, 0.048f, 0.078f, 0, 0.06f], edges);
     }
 
     static void Frame(Geo g, float x, float y, float wide, float high, string frame, string paper)
@@ -375,7 +407,7 @@ static class StoreyGallery
 
     static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
     {
-        Span<Vector3> rim = stackalloc Vector3[wide > 0.2f ? 22 : 14];
+        Span<Vector3> rim = stackalloc Vector3[wide > 0.2f ? 48 : wide > 0.03f ? 24 : 12];
         for (var i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = SinCos(i * 2 * PI / rim.Length);

@@ -7,6 +7,7 @@ namespace Pennyway;
 sealed class SeatShapes(Color colour, int tier)
 {
     const float Front = CafeLayout.SeatFront;
+    const int Edges = 36;                                                 // of a round table
 
     static readonly Color Ink = new(0.4f, 0.33f, 0.36f), Kraft = new(0.87f, 0.67f, 0.46f), Walnut = new(0.62f, 0.43f, 0.31f);
 
@@ -43,7 +44,7 @@ sealed class SeatShapes(Color colour, int tier)
     /// Under all of it, so that each party has a place of its own. The seats' shadows lie on it.
     static void Rug(Geo g, Vector3 middle, Vector2 reach, Color dye)
     {
-        const int sides = 28;
+        const int sides = 56;
         Color wool = Deep(dye, 0.08f), cream = Color.Hex("FFF3DC");
         Span<Vector3> rim = stackalloc Vector3[sides];
         foreach (var (size, high, paint) in (ReadOnlySpan<(float, float, Color)>)[(1, 0.002f, wool), (0.91f, 0.003f, cream), (0.83f, 0.004f, Color.Lerp(dye, cream, 0.55f)), (0.56f, 0.005f, cream), (0.5f, 0.006f, Color.Lerp(dye, cream, 0.35f))])
@@ -71,15 +72,17 @@ sealed class SeatShapes(Color colour, int tier)
 
     void Top(Geo g, Vector3 at, float r, float top)
     {
-        g.Color(Cream).Lathe(at, [r - 0.01f, top - 0.032f, r + 0.004f, top - 0.024f, r + 0.004f, top - 0.006f, r - 0.006f, top, 0, top], 20);
-        g.Color(colour).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], 20);
+        float wide = r + 0.004f;
+        g.Color(Cream).Lathe(at, [r - 0.01f, top - 0.032f, wide, top - 0.024f, wide, top - 0.006f, r - 0.006f, top, 0, top], Edges);
+        g.Color(colour).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], Edges);
     }
 
-    /// It falls in soft points, with a coloured hem.
+    /// It falls in soft folds over the guests' knees.
     void Cloth(Geo g, Vector3 at, float r, float top)
     {
-        g.Color("FFFDF7").Lathe(at, [r + 0.03f, top - 0.085f, r + 0.024f, top - 0.04f, r + 0.014f, top + 0.002f, r - 0.01f, top + 0.008f, 0, top + 0.009f], 20);
-        g.Color(Pale(colour, 0.1f)).Lathe(at, [r + 0.034f, top - 0.088f, r + 0.031f, top - 0.064f], 20);
+        const float falls = 0.125f;
+        const int folds = 9;
+        g.Tablecloth(at + new Vector3(0, top, 0), new(r), falls, folds, Color.Hex("FFFDF7"), colour);
     }
 
     void FamilyTable(Geo g, CafeLayout table)
@@ -94,13 +97,17 @@ sealed class SeatShapes(Color colour, int tier)
         if (tier > 0)
         {
             g.Color(Cream).Box(x, top + 0.004f, z, 2 * hx + 0.03f, 0.008f, 2 * hz + 0.03f, 0.003f);
-            g.Drape(x - hx - 0.015f, x + hx + 0.015f, top - 0.11f, top + 0.006f, z - hz - 0.017f, 7, 0.012f, g.Skin!);
+            Fall(Cream, top - 0.11f, top + 0.006f, 0);
+            Fall(Coral, top - 0.114f, top - 0.096f, 0.0015f);             // its hem
             g.Color(Coral).Box(x, top + 0.0095f, z, 0.26f, 0.004f, 2 * hz + 0.035f);
             g.Box(x, top - 0.05f, z - hz - 0.03f, 0.26f, 0.115f, 0.006f);
         }
         Vector3 middle = new(x, top + (tier > 0 ? 0.011f : 0), z + 0.05f);
         Cake(g, middle);
         if (tier > 1) Vase(g, middle + new Vector3(0.2f, 0, 0), "3F9C9A");
+
+        void Fall(Color dye, float low, float high, float off) =>
+            g.Color(dye).Drape(x - hx - 0.015f, x + hx + 0.015f, low, high, z - hz - 0.017f - off, 7, 0.012f, g.Skin!);
     }
 
     /// On a stand, and somebody has had a piece already.
@@ -134,9 +141,9 @@ sealed class SeatShapes(Color colour, int tier)
         foreach (int side in Sides)
             foreach (int deep in Sides)
                 g.Tube(at + new Vector3(0.17f * side, 0.004f, 0.17f * deep), at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep), 0.024f, 8, 0.03f);
-        g.Color(Kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], 20);
-        g.Color(Deep(Kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], 20);
-        if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], 18);
+        g.Color(Kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], Edges);
+        g.Color(Deep(Kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], Edges);
+        if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], Edges);
         if (tier > 1) Vase(g, at + new Vector3(0, top + 0.004f, 0.06f), "B39AE6");
     }
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// Flat things cut out of coloured paper, most with a white rim, seen from the front: what stands up in a picture book, and what children draw. Later pieces lie on earlier ones.
 sealed class PaperCut(Geo g, float rim = 0.007f)
 {
-    const int Round = 18;
+    const int Round = 28;
     const float Sheet = 0.0008f;                                          // metres from one piece to the next
     const string White = "FFFDF7", Ink = "4A3038";
 

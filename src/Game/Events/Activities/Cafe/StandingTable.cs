@@ -4,6 +4,7 @@ namespace Pennyway;
 sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "dishes", 3, 2)
 {
     const int Wipes = 3;
+    const int Edges = 40;                                                 // of its round top
     const float LeftBehind = 0.4f;                                        // chance, for each drink served
     const float Top = 0.76f;                                              // metres
 
@@ -20,9 +21,9 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "dishes
     public override void Build(Node storey)
     {
         var g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.003f };
-        g.Color("4A4650").Lathe(stand, [0.2f, 0, 0.2f, 0.016f, 0.034f, 0.04f, 0.03f, Top - 0.04f, 0.09f, Top - 0.02f], 16);
-        g.Color("FFF7EC").Lathe(stand + new Vector3(0, Top - 0.03f, 0), [0.28f, 0, 0.3f, 0.01f, 0.3f, 0.03f, 0, 0.03f], 24);
-        g.Color("8ED8B4").Lathe(stand + new Vector3(0, Top + 0.0005f, 0), [0.26f, 0, 0.25f, 0.002f, 0, 0.002f], 24);
+        g.Color("4A4650").Lathe(stand, [0.2f, 0, 0.2f, 0.016f, 0.034f, 0.04f, 0.03f, Top - 0.04f, 0.09f, Top - 0.02f], Edges);
+        g.Color("FFF7EC").Lathe(stand + new Vector3(0, Top - 0.03f, 0), [0.28f, 0, 0.3f, 0.01f, 0.3f, 0.03f, 0, 0.03f], Edges);
+        g.Color("8ED8B4").Lathe(stand + new Vector3(0, Top + 0.0005f, 0), [0.26f, 0, 0.25f, 0.002f, 0, 0.002f], Edges);
         g.Color("7CC4EE").Lathe(stand + new Vector3(-0.15f, Top, 0.13f), [0.026f, 0, 0.036f, 0.03f, 0.018f, 0.07f, 0.024f, 0.085f], 10);
         g.Color("5FA35B").Tube(stand + new Vector3(-0.15f, Top + 0.07f, 0.13f), stand + new Vector3(-0.14f, Top + 0.16f, 0.13f), 0.005f, 5);
         g.Color("F0806C").Ball(stand + new Vector3(-0.14f, Top + 0.17f, 0.12f), new(0.03f, 0.028f, 0.02f), 1);
