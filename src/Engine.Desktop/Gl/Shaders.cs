@@ -23,7 +23,7 @@ static class Shaders
         vec3 shownPaint(vec3 c){ vec3 a = sqrt(max(c, 0.)); return max(((((0.46268*a - 1.49172)*a + 1.91149)*a - 1.34874)*a + 1.50491)*a - 0.03877, 0.); }
         vec3 linear(vec3 c){ return c*(c*(c*0.3053 + 0.6822) + 0.0125); }
 
-        bool outdoors(vec3 p){ return p.z > 0.06 && p.y > -20.; }
+        bool outdoors(vec3 p){ return (p.z > 0.06 || p.z < -20.) && p.y > -20.; }        // behind the shop rises the town's hill
 
         // How brightly something shines out there by itself: lamps as it gets dark, windows (4 and more, see `Lighting.Window`) one after the other.
         float lamplit(float glow){ return night.y*(glow < 4. ? glow : 0.8*smoothstep(0., 0.03, night.y + 4. - glow)); }

@@ -225,7 +225,7 @@ static class Stage
         float scale = MathF.Cbrt(MathF.Abs(place.GetDeterminant()));
         float wide = new Vector3(place.M11, place.M12, place.M13).Length(), high = new Vector3(place.M21, place.M22, place.M23).Length(), deep = new Vector3(place.M31, place.M32, place.M33).Length();
         float area = MathF.Max(wide * high, MathF.Max(wide * deep, high * deep));
-        bool mirrored = place.GetDeterminant() < 0, indoors = around.Center.Z < 0.06f || around.Center.Y < -20;
+        bool mirrored = place.GetDeterminant() < 0, indoors = around.Center.Z is < 0.06f and > -20 || around.Center.Y < -20;
         for (int i = renderer.FirstItem; i >= 0; i = next[i])
         {
             (midX[i], midY[i], midZ[i]) = (around.Center.X, around.Center.Y, around.Center.Z);

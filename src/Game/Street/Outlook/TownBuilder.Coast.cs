@@ -17,7 +17,7 @@ partial class TownBuilder
         {
             Lamp(x, 0.1f, 45.8f);
             Shine(x, Water + 0.6f, 48, 1, 2.4f, 0.5f);
-            if (x + 3.5f is not (LanternsX or FountainX)) Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
+            if (x + 3.5f is not (LanternsX or FountainX or BesideFountainX)) Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
         }
         At(50);
         Shine(Pier.X, 1.9f, 49.6f, 8, 4, 0.6f);

@@ -22,6 +22,8 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         clock = clockFace;
         dice = new(5501);
         Hill();
+        // alone: together with what stands before the shop it would be lit like the room between them
+        foreach (int part in Dress(solid, landward).BakeParts(new Node("Hill", Parent), 4 * PieceLength)) yield return part;
         OwnHouse();
         yield return 0;
         for (int i = 0; i < Neighbourhood.Across; i++) AcrossFromBehind(Neighbourhood.HouseAcross(i), i);
@@ -229,6 +231,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
     void OwnHouse()
     {
         const float left = -6.7f, right = 31, high = 14.7f, z = 0.6f, bay = 2.2f;
+        const float ridge = 0.1f;                                         // further in the light would be a room's
         From(z);
         Color wall = new(0.98f, 0.84f, 0.76f);
         for (float x = left; x < right; x += bay)
@@ -248,33 +251,108 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
             }
         }
         for (int storey = 1; storey < ShopFloors.Count; storey++) Back(Color.White, (left + right) / 2, ShopFloors.Base(storey) + 0.1f, z + 0.05f, right - left, 0.16f);
-        Paint(new(0.93f, 0.50f, 0.43f)).Poly(new(0, 1, 1), [new(left - 0.3f, high - 0.1f, z + 0.5f), new(left + 1, high + 2, z - 3), new(right - 1, high + 2, z - 3), new(right + 0.3f, high - 0.1f, z + 0.5f)]);
+        Paint(new(0.93f, 0.50f, 0.43f))
+            .Poly(new(0, 1, 1),
+            [
+                new(left - 0.3f, high - 0.1f, z + 0.5f), new(left + 1, high + 2, ridge),
+                new(right - 1, high + 2, ridge), new(right + 0.3f, high - 0.1f, z + 0.5f),
+            ]);
     }
 
-    /// Two green ridges with the rest of the town on their slopes.
+    static readonly (float X, float Y, float Size)[] clouds =
+        [(46, 37, 7), (10, 30, 3.8f), (-46, 38, 5), (-88, 30, 4), (104, 34, 7.5f), (146, 28, 5)];
+
+    /// Green terraces, each before a higher one, with the rest of the town on their edges: a house's foot stands behind its own.
     void Hill()
     {
-        const float step = 14, end = 294, falls = 220;                    // metres; it sinks into the plain on either side
-        foreach (var (z, low, high, colour, wave) in ((float, float, float, Color, float)[])[(HillZ - 4, 22, 36, new(0.62f, 0.74f, 0.76f), 41), (HillZ, 14, 25, new(0.56f, 0.72f, 0.58f), 27)])
+        const int terraces = 6;
+        const float town = 110;                                           // metres to either side
+        Color high = new(0.54f, 0.77f, 0.56f), low = new(0.68f, 0.83f, 0.46f);
+        Ridge(new(HillZ - 26, 21, 27, 41), new(0.56f, 0.74f, 0.80f));
+        for (int i = 0; i < terraces; i++)
         {
-            From(z);
-            var ground = Season == TimeOfYear.Winter ? Color.Lerp(colour, White, 0.62f) : colour;
-            for (float x = -end; x < end; x += step)
-                Paint(ground).Poly(Vector3.UnitZ, [new(x, 0, z), new(x, High(x), z), new(x + step, High(x + step), z), new(x + step, 0, z)]);
+            Crest crest = new(HillZ - 14 + 3 * i, 16.5f - 2.2f * i, 21 - 2.5f * i, 23 + 5 * i);
+            var green = Color.Lerp(high, low, i / (terraces - 1f));
+            for (float x = -town + 3 * Geo.Hash(i, 1); x < town; x += dice.Range(3.4f, 7.5f)) HillHouse(x, crest.At(x), crest.Z - 0.2f);
+            Ridge(crest, green);
+            for (float x = -town; x < town; x += dice.Range(2.5f, 7))
+                Bush(new(x, crest.At(x), crest.Z + 0.1f), dice.Range(0.7f, 1.5f), Dark(green, dice.Range(0.08f, 0.2f)));
+        }
+        foreach (var (x, y, size) in clouds) Cloud(new(x, y, HillZ - 30), size);
+    }
 
-            float High(float x) => (low + (high - low) * (0.5f + 0.32f * MathF.Sin(x / wave + wave) + 0.18f * MathF.Sin(x / wave * 2.7f))) * Maths.Smooth(Math.Clamp((end - MathF.Abs(x)) / falls, 0, 1));
-        }
-        for (int i = 0; i < 110; i++)
+    /// The upper edge of a terrace; it sinks into the plain on either side. `Wave`: metres.
+    readonly record struct Crest(float Z, float Low, float High, float Wave)
+    {
+        public const float End = 200;
+        const float Falls = 120;
+
+        public float At(float x)
         {
-            float x = dice.Range(-100f, 100f), y = dice.Range(5f, 17f), wide = dice.Range(2.2f, 3.8f), z = HillZ + 1 + 0.05f * (17 - y);
-            Back(walls[i % walls.Length], x, y - 3, z, wide, 5);
-            Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length])
-                .Poly(Vector3.UnitZ, [new(x - wide / 2 - 0.2f, y + 2, z + 0.02f), new(x, y + 3.1f, z + 0.02f), new(x + wide / 2 + 0.2f, y + 2, z + 0.02f)]);
-            solid.Glow = Comes(x, y);
-            Back(i % 3 == 0 ? new(1, 0.74f, 0.46f) : Pane, x, y, z + 0.03f, 0.7f, 1);
-            solid.Glow = 0;
-            if (i % 3 == 0) Shine(x, y + 0.5f, z + 0.4f, 3.4f, 3.4f, Comes(x, y));
+            float swing = 0.5f + 0.32f * MathF.Sin(x / Wave + Wave) + 0.18f * MathF.Sin(x / Wave * 2.7f);
+            return (Low + (High - Low) * swing) * Maths.Smooth(Math.Clamp((End - MathF.Abs(x)) / Falls, 0, 1));
         }
+    }
+
+    void Ridge(in Crest crest, Color colour)
+    {
+        const float step = 5;
+        From(crest.Z);
+        haze *= 0.5f;                                                     // the sun is on it
+        Paint(Season == TimeOfYear.Winter ? Color.Lerp(colour, White, 0.62f) : colour);
+        for (float x = -Crest.End; x < Crest.End; x += step)
+        {
+            float z = crest.Z, next = x + step;
+            solid.Poly(Vector3.UnitZ, [new(x, 0, z), new(x, crest.At(x), z), new(next, crest.At(next), z), new(next, 0, z)]);
+        }
+    }
+
+    void HillHouse(float x, float foot, float z)
+    {
+        int kind = dice.Range(0, 60);
+        float wide = dice.Range(2.4f, 3.8f), over = wide / 2 + 0.2f, roof = z + 0.02f;
+        float eaves = foot + dice.Range(1.7f, 3), ridge = eaves + 1, sill = eaves - 1.3f;
+        Back(walls[kind % walls.Length], x, foot - 2, z, wide, eaves - foot + 2);
+        Paint(Season == TimeOfYear.Winter ? White : tiles[kind % tiles.Length])
+            .Poly(Vector3.UnitZ, [new(x - over, eaves, roof), new(x - over / 2, ridge, roof), new(x + over / 2, ridge, roof),
+                new(x + over, eaves, roof)]);
+        foreach (int side in (int[])[-1, 1])
+        {
+            bool home = (kind + side) % 3 == 0;
+            float at = x + side * 0.24f * wide;
+            if (home) solid.Glow = Comes(at, sill);
+            Back(home ? new(1, 0.74f, 0.46f) : Pane, at, sill, z + 0.03f, 0.55f, 0.85f);
+            solid.Glow = 0;
+            if (home) Shine(at, sill + 0.4f, z + 0.4f, 3, 3, Comes(at, sill));
+        }
+    }
+
+    void Bush(Vector3 foot, float size, Color green)
+    {
+        Paint(Season == TimeOfYear.Winter ? Color.Lerp(green, White, 0.5f) : green);
+        Heap(foot - new Vector3(0, 0.4f * size, 0), size, 1.2f * size);
+    }
+
+    /// Three heaps on a flat foot.
+    void Cloud(Vector3 foot, float size)
+    {
+        haze = 0;
+        Paint(Color.White);
+        foreach (var (aside, round) in ((float, float)[])[(-1.2f, 0.6f), (1.25f, 0.7f), (0, 1)])
+            Heap(foot + new Vector3(aside * size, 0, 0), round * size, 0.8f * round * size);
+    }
+
+    /// Half a round plate.
+    void Heap(Vector3 foot, float half, float high)
+    {
+        const int corners = 9;
+        Span<Vector3> rim = stackalloc Vector3[corners];
+        for (int i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / (corners - 1));
+            rim[i] = foot + new Vector3(half * cos, high * sin, 0);
+        }
+        solid.Poly(Vector3.UnitZ, rim);
     }
 
     // The water's edge ---------------------------------------------------------------------------------------------------

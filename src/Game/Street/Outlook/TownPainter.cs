@@ -31,7 +31,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public const float LanternsX = -19.5f;
 
     /// Without a tree too, for the square is seen from the water.
-    protected const float FountainX = -5.5f;
+    protected const float FountainX = -5.5f, BesideFountainX = -12.5f;
 
     /// Of the promenade's lamps; none where the pier begins.
     protected static IEnumerable<float> PromenadeLamps

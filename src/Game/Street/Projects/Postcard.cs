@@ -17,7 +17,7 @@ public sealed class Postcard : Component
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots = new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
     {
         ["promenade_lights"] = (new(-29.5f, 3.5f, 57), new(-22, 3.2f, 45), 42), ["playground"] = (new(19.3f, 5.2f, 42.8f), new(25.6f, 1.1f, 34.2f), 44),
-        ["fountain_jets"] = (new(-7, 8.8f, 56), new(-9.2f, 5.5f, 34.5f), 44),
+        ["fountain_jets"] = (new(-7.6f, 8.2f, 56), new(-9.8f, 6.6f, 34.5f), 51),
         ["pier_garden"] = (new(-10.2f, 5, 59.5f), new(-0.6f, 2.3f, 49.4f), 42), ["lighthouse"] = (new(-4.6f, 4.6f, 79), new(2.9f, 3.6f, 100), 31),
         ["street_festival"] = (new(-3, 2.7f, 45.3f), new(-7.1f, 2.15f, 36.4f), 45),
     };

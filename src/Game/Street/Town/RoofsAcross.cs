@@ -4,7 +4,7 @@ using static Pennyway.Neighbourhood;
 namespace Pennyway;
 
 /// The houses across as the upper storeys look down on them: roofs, upper walls, and what people do up there.
-public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(kit)
+public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(kit)
 {
     const float LowestSeen = 3.4f, SmallestSeen = 0.115f;                  // metres: the street itself and what is smaller than a hand stay out
     static readonly Vector3[] eyesAbove = [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];
@@ -73,8 +73,11 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
     /// The side walls that look down on the florist's terrace: shuttered windows with flowers.
     void TerraceWalls(Geo g, Geo glow)
     {
-        foreach (var (x, way, low, high) in ((float, int, float, float)[])[(-6.4f, 1, 3.6f, 8.2f), (-0.6f, -1, 3.6f, 5.6f), (2.8f, -1, 5.8f, 8.2f)])
+        foreach (var (house, way, low, high) in ((int, int, float, float)[])[(5, 1, 3.6f, 8.2f), (7, -1, 3.6f, 5.6f), (8, -1, 5.8f, 8.2f)])
         {
+            var plaster = HouseAcross(house).Wall;
+            float x = way > 0 ? HouseAcross(house).X1 : HouseAcross(house).X0;
+            Plaster(g, x, way, low, high, plaster);
             for (int i = 0; i < 18; i++)                                  // where the plaster has come off
             {
                 float along = Face + 0.5f + 2.2f * (i / 6) + 0.3f * (i % 3) + 0.15f * (i % 6 / 3), y = low + 0.5f + (high - low - 0.9f) * Geo.Hash(i / 6, (int)high) + 0.12f * (i % 6 / 3), at = x + way * 0.02f;
@@ -87,11 +90,13 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
                 {
                     bool home = (int)(z * 3 + sill) % 3 != 0;
                     float lit = home ? Lighting.Window(Geo.Hash(z, sill)) : 0;
+                    Color pane = home ? new(1, 0.76f, 0.48f) : PaneColour;
                     On(Shutters[2], 0.82f, 0, 1.2f, 0.03f);
                     On(Color.White, 0.44f, 0, 1.16f, 0.05f);
                     g.Glow = lit;
-                    On(home ? new(1, 0.76f, 0.48f) : PaneColour, 0.36f, 0.04f, 1.1f, 0.07f);
+                    On(pane, 0.36f, 0.04f, 1.1f, 0.07f);
                     g.Glow = 0;
+                    Reveal(g, x, way, sill, z, plaster, pane);
                     if (home && Kit.Round is { } round)
                     {
                         float off = x + way * 0.12f, low1 = sill - 0.5f, high1 = sill + 1.7f;
@@ -118,7 +123,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
     /// Hangs down from a roof's edge in long tongues: a dark thicket, and leaves before it that grow lighter towards their tips.
     void Ivy(Geo g, float wall, int way, float top)
     {
-        const int strips = 22, leaves = 220;
+        const int strips = 22, leaves = 190;
         const float length = 6;
         Color deep = Color.Lerp(Leaf, ShopPaint.Ink, 0.2f), fresh = new(0.66f, 0.84f, 0.42f);
         g.Paint = deep;
@@ -129,26 +134,29 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
         }
         for (int i = 0; i < leaves; i++)
         {
-            float along = Geo.Hash(i, 21), down = i < leaves / 5 ? 0 : Geo.Hash(i, 22), size = 0.11f + 0.05f * Geo.Hash(i, 24);
-            Vector3 at = new(wall + way * (0.07f + 0.05f * Geo.Hash(i, 25)), top + 0.05f - down * Drop(along), Z(along));
-            Foliage(g, at, new(way, i % 3 == 0 ? 1.1f : 0.25f, -0.35f), Color.Lerp(Color.Lerp(deep, Leaf, 0.75f), fresh, down * (0.35f + 0.65f * Geo.Hash(i, 23))), i, size);
+            float along = Geo.Hash(i, 21), down = i < leaves / 5 ? 0 : Geo.Hash(i, 22), size = 0.12f + 0.05f * Geo.Hash(i, 24);
+            float before = Geo.Hash(i, 25);                               // the outer ones catch the light
+            Vector3 at = new(wall + way * (0.07f + 0.12f * before), top + 0.05f - down * Drop(along), Z(along));
+            var green = Color.Lerp(Color.Lerp(deep, Leaf, 0.75f), fresh, before * (0.3f + 0.7f * down));
+            Foliage(g, at, new(way, i % 3 == 0 ? 1.1f : 0.25f, -1.1f), green, i, size);
         }
 
         static float Z(float along) => Face + 0.3f + length * along;
         float Drop(float along) => 0.3f + 0.62f * Abs(Sin(5 * along + way)) + 0.34f * Abs(Sin(13 * along + 2 * way)) + 0.12f * Geo.Hash((int)(along * strips), way + 3);
     }
 
-    /// One leaf with its rib: one half in the light, the other in the shade.
+    /// One round leaf, dark where it hangs and light at its tip.
     static void Foliage(Geo g, Vector3 at, Vector3 facing, Color paint, int turn, float size)
     {
         facing = Vector3.Normalize(facing);
-        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, facing)), up = Vector3.Cross(facing, right);
+        Vector3 level = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, facing)), up = Vector3.Cross(facing, level);
         var (sin, cos) = SinCos(0.9f * Sin(turn * 2.4f));                 // they hang, each a little aside
-        Vector3 down = (right * sin - up * cos) * size, aside = (right * cos + up * sin) * (size * 0.8f), rib = at - 0.6f * down + 0.02f * facing, tip = at + 0.95f * down;
-        g.Paint = Color.Lerp(paint, Color.White, 0.1f);
-        g.Poly(facing, [rib, at + 0.85f * aside - 0.6f * down, at + aside + 0.15f * down, tip]);
-        g.Paint = Color.Lerp(paint, ShopPaint.Ink, 0.07f);
-        g.Poly(facing, [rib, at - 0.85f * aside - 0.6f * down, at - aside + 0.15f * down, tip]);
+        Vector3 down = (level * sin - up * cos) * size, aside = (level * cos + up * sin) * size;
+        Color leaf = Dull(paint), stalk = Dull(Color.Lerp(paint, ShopPaint.Ink, 0.13f)), tip = Dull(Color.Lerp(paint, Color.White, 0.16f));
+        Span<Vector3> rim = [On(0, -0.7f), On(0.72f, -0.5f), On(0.8f, 0.25f), On(0, 1), On(-0.8f, 0.25f), On(-0.72f, -0.5f)];
+        g.Shaded(facing, rim, [stalk, stalk, leaf, tip, leaf, stalk]);
+
+        Vector3 On(float right, float low) => at + right * aside + low * down;
     }
 
     /// Boxes along the terrace, and a bougainvillea that falls over the next roof's edge; `bare`: it has only leaves.
@@ -193,7 +201,7 @@ public sealed class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(
             float y = Geo.Hash(i, 12);
             var (x, z) = HouseRoofs.Frame(Geo.Hash(i, 11), Geo.Hash(i, 13), i);
             Vector3 part = new(x, y, z), at = Kit.PergolaFrom + (Kit.PergolaTo - Kit.PergolaFrom) * part;
-            Foliage(g, at, new(x - 0.5f, 0.3f + y, -0.8f), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.14f);
+            Foliage(g, at, new(x - 0.5f, 0.3f + 0.5f * y, -1), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.14f);
         }
     }
 

@@ -9,7 +9,9 @@ public sealed partial class SkyDecor : Component
     const float WrapMin = -24, WrapMax = 28;                              // metres along the street
 
     static readonly Vector3 Eye = new(4, 3.1f, -5.6f);
-    static readonly Color SunsetGlow = Color.Hex("#FFE0B8");
+    const float DayGlow = 0.75f;                                          // of the halo, as seen from above
+
+    static readonly Color SunsetGlow = Color.Hex("#FFE0B8"), NoonGlow = Color.Hex("#FFF8E0");
     static readonly Color StarTint = new Color(1, 0.97f, 0.88f).Linear();
     static readonly float FarWrapMin = Far(new(WrapMin, 0, 29)).X, FarWrapMax = Far(new(WrapMax, 0, 29)).X;
 
@@ -128,9 +130,9 @@ public sealed partial class SkyDecor : Component
             disc.Color = colour;
             disc.Hidden = alpha <= 0.01f;
         }
-        float glow = FromAbove ? 0.6f * alpha * Math.Clamp(lamps / 0.3f, 0, 1) : 0;
+        float evening = Math.Clamp(lamps / 0.3f, 0, 1), glow = FromAbove ? alpha * float.Lerp(DayGlow, 0.6f, evening) : 0;
         halo.Hidden = glow <= 0.01f;
-        (halo.Color, halo.Node.Position) = (SunsetGlow with { A = glow }, Far(new(x, y, 29.6f)));
+        (halo.Color, halo.Node.Position) = (Color.Lerp(NoonGlow, SunsetGlow, evening) with { A = glow }, Far(new(x, y, 29.6f)));
     }
 
     void PaintStars(SpriteBatch batch, float clear)
