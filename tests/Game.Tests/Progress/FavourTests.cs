@@ -30,7 +30,7 @@ public class FavourTests
         shop.Wait(4);
         Assert.Equal((0, 0f, true), (granted, director.Day.Seconds - time, director.Favours.AtTea));
         shop.Wait(3);
-        Assert.Equal((1, 1, 1, coins + 3000), (granted, window.CashLeft, director.State.Data.favours, director.Purse.Coins));
+        Assert.Equal((1, 1, 1, coins + 5000), (granted, window.CashLeft, director.State.Data.favours, director.Purse.Coins));
         Assert.True(window.CashReady);
 
         window.TakeCash(default, () => granted++);

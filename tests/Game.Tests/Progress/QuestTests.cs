@@ -34,7 +34,7 @@ public class QuestTests
     [Fact]
     public void Damaged_rows_are_dropped()
     {
-        var quests = SaveJson.Read<QuestsSave>("""{"tasks":[{"kind":""},{"kind":"sell","target":3,"progress":3}],"quests":[{"id":"x"},null],"rates":[{"avg":2}]}""");
+        var quests = SaveJson.Read<QuestsSave>("""{"tasks":[{"kind":""},{"kind":"sell","target":3,"progress":3}],"quests":[{"id":"x"},null,{"id":"tea_time","kind":"sell","target":3,"progress":3,"claimed":true}],"rates":[{"avg":2}]}""");
         quests.Heal();
         Assert.True(quests is { tasks: [{ Done: true }], quests: [], rates: [] });
         Assert.False(new TaskSave().Done);

@@ -3,8 +3,11 @@ namespace Pennyway;
 /// "Hediyeler": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways to mail and season card. The mailbox leads here.
 public sealed class ShopWindow(MarketDirector shop) : Feature(shop)
 {
-    const int FromDay = 8, CashADay = 2;
-    const int LeastCash = 3000, CashStep = 500, CashShare = 10;           // cents; a tenth of a day's takings
+    const int FromDay = 8;
+    const int CashADay = 2;
+    const int LeastCash = 5000;                                           // cents
+    const int CashStep = 500;                                             // cents
+    const int CashShare = 5;                                              // a fifth of a day's takings
 
     KeptSection<ShopSave>? kept;
     ShopWindowCard? card;

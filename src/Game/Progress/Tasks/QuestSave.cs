@@ -13,8 +13,8 @@ public sealed class QuestSave
     public int reward;                                                    // cents
     public int reputation;
     public int friendship;
-    public string gift = "";                                              // a piece for the flat
-    public bool claimed;
+    public string gift = "";                                              // a piece for the flat, in older saves
+    public bool claimed;                                                  // paid and still listed, in older saves
     public string picture = "";
 
     public bool Done => doneDay > 0 || target > 0 && progress >= target;

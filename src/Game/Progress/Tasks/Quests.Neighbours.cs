@@ -3,13 +3,18 @@ namespace Pennyway;
 /// Favours that regulars ask for over several days, and how they say thanks.
 partial class Quests
 {
-    const int RecentQuests = 8, LongQuest = 9, LongFromLevel = 15, FewestDays = 4, MostDays = 14;
-    const int QuestStamp = 40;                                            // points on the season card
-    const int LeastThanks = 10000, QuestFriendship = 4, ThanksTries = 20;
+    const int RecentQuests = 8;                                           // that aren't asked for again at once
+    const int FewestDays = 4;
+    const int MostDays = 14;
+    const int LongQuest = 9;                                              // days: one more point for the shop's good name
+    const int LongFromLevel = 15;
+    const float LongFactor = 1.4f;                                        // of its days, from that level on
     const float AskedOfDay = 0.55f;                                       // of what a usual day brings
-    const float GiftShare = 0.04f;                                        // a thing for the flat is worth as much of a day's money for each day
-    const int GiftChoice = 6;
-    const float QuestShare = 0.03f, LongFactor = 1.4f;
+    const float QuestShare = 0.14f;                                       // of a day's money, for each day
+    const int LeastThanks = 10000;                                        // cents
+    const int QuestFriendship = 4;                                        // points
+    const int QuestStamp = 40;                                            // points on the season card
+    const int ThanksTries = 20;
 
     public int QuestSlotsNow => MarketQuests.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
@@ -19,7 +24,7 @@ partial class Quests
     public static string TitleOf(QuestSave quest) => MarketQuests.Quest(quest.id)?.Title ?? quest.id;
 
     /// The open quest that is closest to done.
-    public QuestSave? Closest => Book?.quests.Where(quest => !quest.claimed).MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
+    public QuestSave? Closest => Book?.quests.MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
 
     public void QuestsMorning() => Safely(() =>
     {
@@ -29,7 +34,7 @@ partial class Quests
         for (int i = book.quests.Count - 1; i >= 0; i--)
         {
             var quest = book.quests[i];
-            if (quest is { Done: true, claimed: false, doneDay: > 0 } && quest.doneDay + 1 < State.Day)
+            if (quest is { Done: true, doneDay: > 0 } && quest.doneDay + 1 < State.Day)
             {
                 book.quests.RemoveAt(i);
                 PayQuest(book, quest);
@@ -77,21 +82,23 @@ partial class Quests
         return new()
         {
             id = quest.Id, kind = quest.Key, target = target, startDay = State.Day, endDay = State.Day + days - 1,
-            reward = Math.Max(LeastThanks, MarketQuests.NiceCents(days * DayMoney * QuestShare)), reputation = days > LongQuest ? 3 : 2,
-            friendship = QuestFriendship, picture = PictureFor(quest.Key), gift = GiftWorth(book, (int)(days * DayMoney * GiftShare))?.Id ?? "",
+            reward = ThanksFor(days), reputation = days > LongQuest ? 3 : 2, friendship = QuestFriendship, picture = PictureFor(quest.Key),
         };
     }
 
-    /// A piece that the flat doesn't have, of about that worth: neighbours give things as well as money.
-    HomeItem? GiftWorth(QuestsSave book, int cents)
-    {
-        var flat = State.Flat;
-        var near = Catalog.Furniture.Where(piece => piece.Price > 0 && flat.Spare(piece) == 0 && !flat.Placed.Exists(placed => placed.id == piece.Id) && !book.quests.Exists(quest => quest.gift == piece.Id))
-            .OrderBy(piece => Math.Abs(piece.Price - cents)).Take(GiftChoice).ToArray();
-        return near.Length == 0 ? null : near[Dice.Free.Range(0, near.Length)];
-    }
+    int ThanksFor(int days) => Math.Max(LeastThanks, MarketQuests.NiceCents(days * DayMoney * QuestShare));
 
-    public HomeItem? Gift(QuestSave quest) => Catalog.Piece(quest.gift);
+    /// Neighbours once promised a piece for the flat, and less money.
+    void TurnGiftsIntoMoney(QuestsSave book)
+    {
+        foreach (var quest in book.quests)
+        {
+            if (quest.gift.Length == 0) continue;
+            quest.gift = "";
+            quest.reward = Math.Max(quest.reward, ThanksFor(quest.endDay - quest.startDay + 1));
+            MarkQuests();
+        }
+    }
 
     void QuestMet(QuestSave quest)
     {
@@ -103,17 +110,10 @@ partial class Quests
 
     void PayQuest(QuestsSave book, QuestSave quest)
     {
-        quest.claimed = true;
         book.questsDone++;
         Recent(book, quest.id);
         MarkQuests();
         Shop.Purse.Earn(quest.reward, MoneyReason.Quest);
-        if (Gift(quest) is { } gift)
-        {
-            State.Flat.Give(gift);
-            State.MarkHomeDirty();                                        // written with all the rest of the thanks
-            Hud.ToastLater(Tr.F("Evine hediye geldi: {0} seni bekliyor", gift.Name));
-        }
         Shop.Season.Add(QuestStamp);
         Shop.Reputation.Add(quest.reputation);
         if (QuestGiver(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
@@ -129,7 +129,7 @@ partial class Quests
 
     public void ClaimQuest(int index)
     {
-        if (Book is not { } book || index < 0 || index >= book.quests.Count || book.quests[index] is not { Done: true, claimed: false } quest) return;
+        if (Book is not { } book || index < 0 || index >= book.quests.Count || book.quests[index] is not { Done: true } quest) return;
         book.quests.Remove(quest);
         PayQuest(book, quest);
         RefreshTasks();

@@ -4,7 +4,8 @@ namespace Pennyway;
 partial class Quests
 {
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
-    const float TaskShare = 0.04f, BonusTaskShare = 0.06f;               // of a day's money
+    const float TaskShare = 0.08f;                                        // of a day's money
+    const float BonusTaskShare = 0.15f;                                   // the same, for a full card
     const int TaskStamp = 10, BonusStamp = 20;                            // points on the season card
     const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
     const int RunGoods = 8;                                               // different ones in the shop: who buys much puts enough for a run of scans on the belt
@@ -162,7 +163,7 @@ partial class Quests
     {
         int ready = TaskBonusReady ? 1 : 0;
         if (Book!.taskDay == State.Day) ready += Book.tasks.Count(task => task is { Done: true, claimed: false });
-        return ready + Book.quests.Count(quest => quest is { Done: true, claimed: false });
+        return ready + Book.quests.Count(static quest => quest.Done);
     }
 
     public void ClaimTask(int index, Vector2 from)

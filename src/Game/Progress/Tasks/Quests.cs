@@ -27,6 +27,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         Hud.Rounds.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), OpenMissions);
         questStore = new(Shop.Saves, QuestsSave.Key, "[Quests] The quests' section could not be read (it starts empty this session)");
         Book!.Heal();
+        TurnGiftsIntoMoney(Book);
         Progress.LeveledUp += QuestLevelUp;
         missions = Shop.Optional<IDailyMissionsService>();
         if (missions != null) missions.Changed += RefreshTasks;
@@ -168,7 +169,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     void OpenMissions()
     {
-        bool quests = Book?.quests.Exists(quest => quest is { Done: true, claimed: false }) == true;
+        bool quests = Book?.quests.Exists(static quest => quest.Done) == true;
         bool tasks = TaskBonusReady || Book?.tasks.Exists(task => task is { Done: true, claimed: false }) == true;
         OpenTasks(quests != tasks ? quests : OnQuestsTab);
     }
@@ -191,7 +192,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
             if (task.target < 1 || task.reward < 1) yield return $"The task {task.kind} asks for {task.target} and pays {task.reward}";
             if (task.claimed && !task.Done) yield return $"The task {task.kind} was paid at {task.progress} of {task.target}";
         }
-        foreach (var quest in book.quests) if (quest.claimed && !quest.Done) yield return $"The quest {quest.id} was paid at {quest.progress} of {quest.target}";
         if (book.tasks.DistinctBy(static task => task.kind).Count() < book.tasks.Count) yield return "Two of today's tasks are the same";
     }
 }

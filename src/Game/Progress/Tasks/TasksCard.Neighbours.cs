@@ -75,10 +75,9 @@ partial class TasksCard
         Line(days, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", tasks.QuestDaysLeft(quest)), 34, last ? StampRed : null).Bold = true;
     }
 
-    /// What the neighbour gives for it: money, a good name, friendship, and a thing for the flat.
-    void Thanks(RectNode row, QuestSave quest)
+    /// What the neighbour gives for it: money, a good name and friendship.
+    static void Thanks(RectNode row, QuestSave quest)
     {
-        const float gift = 116;
         var gains = Sized(Column(row, 4, Align.TopLeft), 0, 0);
         var money = Row(gains, 10);
         Picture(money, Catalog.Icon("cash_medium"), 66);
@@ -89,7 +88,6 @@ partial class TasksCard
         Room(name, 14, 46);
         Picture(name, Catalog.Heart, 44);
         Line(name, "+" + Number(quest.friendship), 36, GoldInk).Bold = true;
-        if (tasks.Gift(quest) is { } thing) Picture("Gift", Patch(row, "Halo", Halo, gift, gift, gift / 2), thing.Icon, Middle, default, 0.92f * gift);
     }
 
     /// A neighbour says thanks for a quest.
@@ -113,7 +111,6 @@ partial class TasksCard
         ThanksChip(row, 0, Catalog.Icon("cash_medium", "piggy"), "+" + Money.Format(quest.reward));
         ThanksChip(row, 1, Catalog.Icon("star"), Tr.F("+{0} itibar", quest.reputation));
         ThanksChip(row, 2, Catalog.Heart, Tr.F("+{0} dostluk", quest.friendship));
-        if (tasks.Gift(quest) is { } gift) ThanksChip(row, 3, gift.Icon, gift.Name);
         Main(Act(body, "Ok", Tr.Get("Harika!"), Palette.Coral, 420, 120, () =>
         {
             Hud.CloseModal();
