@@ -49,9 +49,9 @@ public sealed class DailyRewardService(GameConfig config, ILevelProgress progres
         if (!IsUnlocked || !CanClaim) return null;
         var day = NextDay;
         var reward = RewardFor(day)!.Multiplied(multiplier);
-        rewards.Grant(reward, "daily_reward");
         (Data.streak, Data.lastClaim) = (day + 1, time.Today());
         save.MarkDirty();
+        rewards.Grant(reward, "daily_reward");
         save.SaveNow();
         analytics.Track("daily_reward_claim", new Dictionary<string, object?> { ["day"] = day + 1, ["multiplier"] = multiplier });
         NotifyChanged();

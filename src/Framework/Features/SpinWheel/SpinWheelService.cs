@@ -56,8 +56,8 @@ public sealed class SpinWheelService(GameConfig config, ILevelProgress progress,
         if (slice < 0 || slice >= Slices.Count || slice != Data.pendingSlice) return null;
         var reward = Slices[slice].Reward;
         Data.pendingSlice = None;
-        rewards.Grant(reward, "spin_wheel");
         save.MarkDirty();
+        rewards.Grant(reward, "spin_wheel");
         save.SaveNow();
         NotifyChanged();
         return reward;

@@ -23,6 +23,8 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     {
         section = new(Shop.Saves, AdsSave.Key, "[Away] What the shop earned meanwhile could not be read (it is told again next time)");
         Record.Heal();
+        Record.awayOwed = (int)Math.Min(Record.awayOwed, 2 * TwoNights);  // paid twice; damaged digits bring no more
+        Record.awayWelcome = Math.Min(Record.awayWelcome, Welcome);
         var away = State.Data.lastSeen > 0 ? Math.Clamp(Time.Utc().Ticks - State.Data.lastSeen, 0, longest) : 0;
         Owe((float)TimeSpan.FromTicks(away).TotalHours);
     }
@@ -58,7 +60,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         var (earned, welcome, byCat) = Earned(hours);
         if (earned < 1 && welcome < 1) return;
         var before = Record.awayOwed;
-        var most = 2L * Math.Max(Watch(MostHours), Trade(MostHours)) + (Record.awayDoubled ? before / 2 : 0);
+        var most = TwoNights + (Record.awayDoubled ? before / 2 : 0);
         Record.awayOwed = (int)Math.Max(before, Math.Min(most, (long)before + earned));
         if (Record.awayOwed > before) Record.awayByCat = byCat && (before < 1 || Record.awayByCat);
         Record.awayWelcome = Math.Max(Record.awayWelcome, welcome);
@@ -66,11 +68,15 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         Mark();
     }
 
+    long TwoNights => 2L * Math.Max(Watch(MostHours), Trade(MostHours));
+
+    int Welcome => GiftLevel * Progress.Level + GiftBase;
+
     (int Cents, int Welcome, bool ByCat) Earned(float hours)
     {
         var managed = Shop.Staff.OfActive(StaffRole.Manager) != null;
         int traded = managed ? Trade(hours) : 0, watched = Watch(hours);
-        var welcome = hours >= GiftHours && State.Day >= GiftFromDay ? GiftLevel * Progress.Level + GiftBase : 0;
+        var welcome = hours >= GiftHours && State.Day >= GiftFromDay ? Welcome : 0;
         return (Math.Max(traded, watched), welcome, !managed || watched > traded);
     }
 

@@ -35,15 +35,9 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     public int FullPoints => Data.seasonAllowance;
     public bool Taken(int stamp) => (Data.seasonFreeMask >> stamp & 1) == 1;
 
-    public int Waiting
-    {
-        get
-        {
-            int waiting = 0;
-            for (int stamp = 0; stamp < Stamps; stamp++) if (!Taken(stamp)) waiting++;
-            return waiting;
-        }
-    }
+    /// Stamps whose gifts wait.
+    public IEnumerable<int> Untaken => Enumerable.Range(0, Stamps).Where(stamp => !Taken(stamp));
+    public int Waiting => Untaken.Count();
 
     public string Title => Tr.F("{0} Kartı", Tr.Get(names[MonthNow - 1]));
     public string MonthName => Tr.Get(months[MonthNow - 1]);
@@ -144,14 +138,13 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
         int month = now.Year * 100 + now.Month, today = DateOf(now);
         if (Data.seasonKey != month)
         {
-            int paid = 0;
-            for (int stamp = 0; stamp < Stamps; stamp++)
+            int[] left = [.. Untaken];
+            foreach (var stamp in left) Grant(stamp, null, quiet: true);
+            if (left.Length > 0)
             {
-                if (Taken(stamp)) continue;
-                Grant(stamp, null, quiet: true);
-                paid++;
+                var gifts = Tr.Listed(SeasonPrizes.Together(left.SelectMany(SeasonPrizes.Both)).Select(SeasonPrizes.Text));
+                Tween.After(TellPaid, () => Hud.Toast(Tr.F("Geçen ayın kartı kapandı. Almadıkların da senin: {0}", gifts)), Shop.Node).Real();
             }
-            if (paid > 0) Tween.After(TellPaid, () => Hud.Toast(Tr.F("Geçen ayın kartı kapandı: almadığın {0} ödül de senin", paid)), Shop.Node).Real();
             (Data.seasonKey, Data.seasonPoints, Data.seasonFreeMask) = (month, 0, 0);
             State.MarkDirty();
         }
@@ -186,7 +179,6 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
     {
         Roll();
         if (stamp < 0 || stamp >= Stamps || Taken(stamp)) return false;
-        Data.seasonFreeMask |= 1 << stamp;
         Grant(stamp, from, quiet: false);
         Refresh();
         return true;
@@ -199,9 +191,10 @@ public sealed class Season(MarketDirector shop) : Feature(shop)
 
     void Grant(int stamp, Vector2? from, bool quiet)
     {
+        Data.seasonFreeMask |= 1 << stamp;
+        State.MarkDirty();
         Give(SeasonPrizes.Of(stamp), from, quiet);
         Give(SeasonPrizes.Second(stamp), from, quiet);
-        State.MarkDirty();
         if (quiet) return;
         Sounds.Medal();
         Haptics?.Play(HapticType.Light);

@@ -46,8 +46,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
 
     void Waiting(RectNode hero)
     {
-        var waiting = Enumerable.Range(0, season.Stamps).Where(stamp => !season.Taken(stamp)).SelectMany(SeasonPrizes.Both);
-        Gifts(hero, Tr.Get("Hediyen hazır!"), SeasonPrizes.Together(waiting));
+        Gifts(hero, Tr.Get("Hediyen hazır!"), SeasonPrizes.Together(season.Untaken.SelectMany(SeasonPrizes.Both)));
         Main(Act(hero, "All", Tr.Get(season.Waiting > 1 ? "Hepsini al" : "Al"), Palette.Coral, 460, 116, () =>
         {
             season.TakeAll(MiddleOf(hero));
@@ -70,7 +69,6 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
 
     void Ways(RectNode column)
     {
-        var plenty = season.FullPoints < 1;
         Line(column, Tr.Get("Puan nereden gelir?"), 42).Bold = true;
         foreach (var pair in ways.Chunk(2))
         {
@@ -78,7 +76,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             foreach (var (icon, points, what) in pair)
             {
                 var tile = Sized(Cell(row, "Way", touch: false).Rect, 0, 0);
-                if (plenty) tile.Add(new CanvasGroup { Alpha = 0.6f });
+                if (season.Worth(points) < points) tile.Add(new CanvasGroup { Alpha = 0.6f });
                 var way = UIBuild.Stretch(Row(tile, 18), 24, 12, 8, 14);
                 Picture(way, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 130);
                 var told = Sized(Column(way, 0, Align.Left), 0, 0);
@@ -86,7 +84,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
                 Line(told, Tr.Get(what), 34);
             }
         }
-        if (plenty) Line(column, Tr.Get("Gece yarısına kadar daha az puan"), 32, SoftInk);
+        if (ways.Any(way => season.Worth(way.Points) < way.Points)) Line(column, Tr.Get("Gece yarısına kadar daha az puan"), 32, SoftInk);
     }
 
     void Stamps(RectNode well)
@@ -98,7 +96,7 @@ sealed class SeasonCard(Season season) : HudPart(season.Shop)
             var taken = season.Taken(stamp);
             var gifts = SeasonPrizes.Both(stamp);
             var x = 8 + Pitch * stamp;
-            if (stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
+            if (season.Waiting > 0 ? stamp < season.Stamps && !taken : stamp == season.Stamps) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
             var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : gifts.Length > 1 ? NotePaper : null, touch: true);
             if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))
                 cell.Add(new Button { Target = cell.Get<Image>()!, Tinted = false, Clicked = Shop.Window.Explain });
