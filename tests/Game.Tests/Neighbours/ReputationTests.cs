@@ -128,9 +128,30 @@ public class ReputationTests
     public void Every_week_has_its_challenge(int level, string garden, bool offered)
     {
         using var shop = Open($",\"level\":{level}");
-        var drawn = Enumerable.Range(202601, 52).Select(shop.Director.Paper.NewWeek).ToList();
-        Assert.Equal(offered, drawn.Exists(week => week.challenge == garden));
-        Assert.True(drawn.Select(week => week.challenge).Distinct().Count() >= 5);
-        Assert.Equal(drawn[7].challenge, shop.Director.Paper.NewWeek(202608).challenge);
+        var drawn = Enumerable.Range(202601, 52).Select(week => shop.Director.Paper.GoalOf(week)).ToList();
+        Assert.Equal(offered, drawn.Exists(week => week.Challenge == garden));
+        Assert.True(drawn.Select(week => week.Challenge).Distinct().Count() >= 5);
+        Assert.Equal(drawn[7], shop.Director.Paper.GoalOf(202608));
+    }
+
+    [Theory]
+    [InlineData(7, 6), InlineData(3, 2), InlineData(1, 1)]                // evenings left of the week
+    public void No_week_asks_for_more_good_days_than_it_has_evenings(int days, int most)
+    {
+        using var shop = Open(",\"level\":20");
+        var goals = Enumerable.Range(202601, 52).Select(week => shop.Director.Paper.GoalOf(week, days)).Where(goal => goal.Challenge == "star3").ToList();
+        Assert.NotEmpty(goals);
+        Assert.All(goals, goal => Assert.InRange(goal.Target, 1, most));
+    }
+
+    [Theory]
+    [InlineData(3, false), InlineData(4, true)]
+    public void The_weeks_goal_is_told_before_it_can_be_won(int day, bool open)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(day));
+        shop.Play();
+        var (paper, told) = (shop.Director.Paper, shop.Director.TodayNote.Lines);
+        Assert.Equal(open, paper.Week.target > 0);
+        Assert.Equal(open, told.Any(row => row.Line.Contains("Haftanın hedefi", StringComparison.Ordinal)));
     }
 }

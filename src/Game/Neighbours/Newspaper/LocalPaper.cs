@@ -7,20 +7,21 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 {
     const int SeasonPoints = 120;                                         // for a challenge met
     const int DaysInWeek = 7;
+    public const int GoalFromDay = 4;                                     // the first days have enough to tell
     const float PaperAfter = 4;                                           // seconds into the week's first morning
     const int MostClippings = 3;                                          // headlines
     const int GardenLevel = 3;                                            // level
     const int QuietWeek = 150;                                            // shoppers served
 
-    /// The weekly challenge by what it counts, with its target below level 7.
-    static readonly (string Key, string Text, int Target)[] challenges =
+    /// The weekly challenge by what it counts, with its target below level 7, and what one evening with the shop can bring of it.
+    static readonly (string Key, string Text, int Target, int Evening)[] challenges =
     [
-        ("serve", "Bu hafta {0} müşteri ağırla", 120),
-        ("sell", "Bu hafta {0} ürün sat", 400),
-        ("cash", "Kasada {0} kez para üstü ver", 25),
-        ("regular", "Müdavimleri {0} kez ağırla", 15),
-        ("star3", "{0} günü üç yıldızla kapat", 4),
-        ("harvest", "Bahçeden {0} saksı topla", 5),
+        ("serve", "Bu hafta {0} müşteri ağırla", 120, 60),
+        ("sell", "Bu hafta {0} ürün sat", 400, 200),
+        ("cash", "Kasada {0} kez para üstü ver", 25, 12),
+        ("regular", "Müdavimleri {0} kez ağırla", 15, 3),
+        ("star3", "{0} günü üç yıldızla kapat", 4, 1),
+        ("harvest", "Bahçeden {0} saksı topla", 5, 2),
     ];
 
     /// In cents, below level 7, up to 12, and above.
@@ -47,25 +48,30 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     {
         var today = Time.Utc().ToLocalTime();
         int key = ISOWeek.GetYear(today) * 100 + ISOWeek.GetWeekOfYear(today);
-        if (Week.key == key) return;
-        if (Week.key > key)                                               // a clock put right takes nothing of what was reached
-        {
-            Week.key = key;
-            State.MarkDirty();
-            return;
-        }
-        var first = Week.key == 0;
-        if (!first && Week.served > 0)
+        if (Week.key < key) Begin(key);
+        else if (Week.key > key) Week.key = key;                          // a clock put right takes nothing of what was reached
+        if (Week.target < 1 && State.Day >= GoalFromDay && !Shop.Guided) SetGoal(DaysLeft(today.DayOfWeek));
+        State.MarkDirty();
+    }
+
+    void Begin(int key)
+    {
+        if (Week is { key: > 0, served: > 0 })
         {
             State.Data.lastWeek = Week;
             (due, after) = (true, Time.Now + PaperAfter);
         }
-        State.Data.week = NewWeek(key);
-        if (first) Week.target = Math.Max(1, Week.target * DaysLeft(today.DayOfWeek) / DaysInWeek);
-        State.MarkDirty();
+        State.Data.week = new() { key = key };
     }
 
-    /// Who opens on a Friday has three days for the first challenge.
+    /// Told before it can be won: by the note if there is no paper.
+    void SetGoal(int days)
+    {
+        (Week.challenge, Week.target) = GoalOf(Week.key, days);
+        if (!due) Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
+    }
+
+    /// Who opens on a Friday has three.
     static int DaysLeft(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : DaysInWeek + 1 - (int)today;
 
     public static string Challenge(WeekSave week) => Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
@@ -78,12 +84,12 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         _ => Challenge(week),
     };
 
-    /// The same week always brings the same challenge.
-    public WeekSave NewWeek(int key)
+    /// The same week always brings the same challenge, and one that a day each evening can meet, with an evening off.
+    public (string Challenge, int Target) GoalOf(int week, int days = DaysInWeek)
     {
         var choice = challenges.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
-        var (challenge, _, target) = choice[unchecked((uint)key * 2654435761u) % (uint)choice.Length];
-        return new() { key = key, challenge = challenge, target = Target(target) };
+        var (challenge, _, small, evening) = choice[unchecked((uint)week * 2654435761u) % (uint)choice.Length];
+        return (challenge, Math.Clamp(Target(small) * days / DaysInWeek, 1, evening * Math.Max(1, days - 1)));
     }
 
     int Target(int small) => Math.Max(1, Maths.Round(small * ByLevel(1f, 1.6f, 2.5f)));

@@ -6,11 +6,18 @@ namespace Pennyway;
 /// Today as a stamp card: a field for each task, which the cat's paw comes down on, and a gift for a full card.
 partial class TasksCard
 {
-    const float Side = 30, Paper = Wide - 2 * Side, PaperHigh = 524, BonusTop = 560, BonusHigh = 132;
-    const float Disc = 238, OnRim = 0.34f * Disc;                         // of a field; from its middle, to the side and down
+    const float Side = 30;
+    const float Paper = Wide - 2 * Side;
+    const float PaperHigh = 524;
+    const float FootTop = 560;
+    const float FootHigh = 132;
+    const float WeekWide = 620;                                           // the week's goal, beside the gift for a full card
+    const float FootGap = 20;
+    const float Disc = 238;                                               // of a field
+    const float OnRim = 0.34f * Disc;                                     // from its middle, to the side and down
     const float Apart = 0.34f;                                            // seconds from one stamp to the next
 
-    static readonly Color stampPaper = Color.Hex("FFF0CF"), openRing = Color.Hex("EBD3AE"), dash = new(0.55f, 0.38f, 0.2f, 0.16f), bonusGlow = Color.Hex("FFEEC2");
+    static readonly Color stampPaper = Color.Hex("FFF0CF"), openRing = Color.Hex("EBD3AE"), dash = new(0.55f, 0.38f, 0.2f, 0.16f), bonusGlow = Color.Hex("FFEEC2"), weekGlow = Color.Hex("E2F1FB");
 
     RectNode? fields;
     int stamped = -1;                                                     // the field that the paw lands on now
@@ -41,7 +48,9 @@ partial class TasksCard
             if (animate) PopRow(field, i);
         }
         stamped = -1;
-        FullCard(book, count, several);
+        var week = Shop.Paper.Week;
+        FullCard(book, count, several, week.target > 0 ? Paper - WeekWide - FootGap : Paper);
+        if (week.target > 0) Week(week);
     }
 
     void Field(RectNode field, TaskSave task, int index, bool several)
@@ -107,26 +116,34 @@ partial class TasksCard
     }
 
     /// One tap takes all that is earned, stamp after stamp, and the gift with the last.
-    void FullCard(QuestsSave book, int count, bool several)
+    void FullCard(QuestsSave book, int count, bool several, float wide)
     {
         int done = book.tasks.Count(task => task.Done), taken = book.tasks.Count(task => task.claimed);
-        var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, Side, BonusTop, Paper, BonusHigh, 34), 10, Align.Left), 18, 0);
+        var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, Side, FootTop, wide, FootHigh, 34), 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
-        var gift = Picture(row, Catalog.Icon("gift"), 124);
-        for (int i = 0; i < count; i++)
-        {
-            var dot = Room(row, 54, 54);
-            StampField(dot, i < taken ? Palette.Mint : i < done ? Palette.Mustard : openRing, i < taken ? DoneMint : PolaroidWhite, 27, 27, 52);
-            if (i < taken) Paw(dot, PackedInk, 27, 27, 32, 12 - 8 * i);
-        }
-        Room(row, 8, 54);
-        Sized(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 40).Rect, 0, BonusHigh - 24);
+        var gift = Picture(row, Catalog.Icon("gift"), 112);
+        Sized(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 38).Rect, 0, FootHigh - 24);
         if (book.bonusClaimed) Tick(Room(row, 100, 90), 45, 45, 84);
         else if (several)
         {
             Main(Act(row, "TakeAll", Tr.Get(done > taken ? "Hepsini al" : "Al"), Palette.Coral, 296, 96, TakeAll, 38));
             if (done == count) gift.Node.ScaleTo(1.12f, 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(gift.Node);
         }
+    }
+
+    /// Not the day's, but it is met in the same way.
+    void Week(WeekSave week)
+    {
+        var row = Padded(Row(Patch(body!, "Week", weekGlow, Side + Paper - WeekWide, FootTop, WeekWide, FootHigh, 34), 16, Align.Left), 18, 0);
+        UIBuild.Stretch(row);
+        Picture(row, Catalog.Icon("calendar"), 96);
+        var told = Sized(Column(row, 4, Align.Left), 0, 0);
+        Sized(Line(told, $"<b>{Tr.Get("Haftanın hedefi")}</b> · {LocalPaper.Goal(week)}", 32).Rect, 0, 72);
+        int reached = Math.Min(week.progress, week.target);
+        var way = Row(told, 16);
+        Gauge(way, week.done ? Palette.Mint : Palette.Sky, (float)reached / week.target, $"{Grouped(reached)} / {Grouped(week.target)}", 0, 42);
+        if (week.done) Tick(Room(way, 48, 44), 24, 22, 46);
+        else Line(way, "+" + Money.Whole(Shop.Paper.Reward), 36, GoldInk).Bold = true;
     }
 
     void Take(int index)

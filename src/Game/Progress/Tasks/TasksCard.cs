@@ -87,12 +87,12 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         foreach (var row in body!.Children.ToArray()) row.Destroy();
         rows.Clear();
         if (tasks.Book is not { } book) return;
-        about.Text = Tr.Get(quests ? "Her rica için birkaç günün var" : "Bugünün görevleri · yenileri yarın sabah");
+        about.Text = quests ? Tr.Get("Her rica için birkaç günün var") : Shop.ThemeDays.Goal ?? Tr.Get("Bugünün görevleri · yenileri yarın sabah");
         if (quests) Notes(book, animate);
         else Today(book, animate);
         bool today = book.taskDay == Shop.State.Day;
         Hud.SetBadge(todayCount, (today ? book.tasks.Count(task => task is { Done: true, claimed: false }) : 0) + (tasks.TaskBonusReady ? 1 : 0), 0);
-        Hud.SetBadge(neighboursCount, book.quests.Count(quest => quest is { Done: true, claimed: false }), 0);
+        Hud.SetBadge(neighboursCount, book.quests.Count(static quest => quest.Done), 0);
     }
 
     /// An open card follows what is counted meanwhile.
