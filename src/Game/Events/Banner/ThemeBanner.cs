@@ -8,6 +8,8 @@ public sealed class ThemeBanner : Component
     static readonly Vector3 Board = new(ShopDoor.DoorX, 2.07f, Z);
     static readonly Color cream = new(0.99f, 0.96f, 0.9f), cord = new(0.45f, 0.4f, 0.42f), ink = new(0.3f, 0.24f, 0.28f);
 
+    public WorldText? Words { get; private set; }
+
     /// Null without the catalogue's paint.
     public static ThemeBanner? Create(Node parent, MarketCatalog catalog, string text, Color colour)
     {
@@ -25,13 +27,13 @@ public sealed class ThemeBanner : Component
         g.Color(colour).Box(Board, new(0.9f, 0.22f, 0.03f), 0.03f);
         g.Color(cream).Box(Board - new Vector3(0, 0, 0.017f), new(0.83f, 0.155f, 0.01f), 0.02f);
         g.Bake("ThemeBannerMesh", node);
-        new Node("ThemeText", node) { Position = Board - new Vector3(0, 0, 0.025f) }.Add(new WorldText
+        var words = new Node("ThemeText", node) { Position = Board - new Vector3(0, 0, 0.025f) }.Add(new WorldText
         {
             Text = text, Font = catalog.Signs(text), Box = new(0.77f, 0.14f), AutoSize = true, MinSize = 0.3f, MaxSize = 1.2f, Bold = true, Align = Align.Center, Color = Color.Lerp(colour, ink, 0.45f),
         });
         node.Add(new Sways { Degrees = new(0, 0, 0.6f), Seconds = 4.8f });
         node.Add(new StreetSide { Indoors = true });
-        return node.Add(new ThemeBanner());
+        return node.Add(new ThemeBanner { Words = words });
     }
 
     /// Along the string, 0 to 1.

@@ -34,6 +34,11 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         Hang(title, color);
     }
 
+    public void Write(string title)
+    {
+        if (banner.IfAlive is { Words: { } words }) words.Text = title;
+    }
+
     void Hang(string title, Color color)
     {
         banner.IfAlive?.Node.Destroy();

@@ -186,7 +186,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         foreach (var section in Shelves()) onShelves[section.Product!] = onShelves.GetValueOrDefault(section.Product!) + section.Count;
         var lines = PhoneOffer.Lines([.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))], Progress.Level, Dice.Free);
         if (lines.Count == 0) return null;
-        foreach (var line in lines) line.price = Shop.Prices.ByPhone(Catalog.Product(line.product));
+        foreach (var line in lines) line.price = Shop.Prices.Promised(Catalog.Product(line.product));
 
         (var regular, string name, says) = Callers.Next();
         return new() { caller = regular?.Id ?? "", name = name, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };
@@ -364,7 +364,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         null => null,
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
-        _ when Shop.Day.CustomersIn && Rests => "Yoğun saat!",
+        _ when Shop.Day.CustomersIn && Rests => "Acelesi yok",
         _ when !Working => "Dükkân açılınca topla",
         _ => null,
     };

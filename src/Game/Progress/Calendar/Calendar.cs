@@ -36,7 +36,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'in doğum günü: komşulardan mama"));
         if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şeker iki kat aranır" : "Bayram"));
         var theme = ThemeOn(day);
-        if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", (day > today ? Shop.ThemeDays.Announced(theme) : null) ?? ThemeDays.Name(theme));
+        if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", Told(theme, day));
         if (day >= today) foreach (var regular in Shop.Regulars.All) if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == day) Guest(regular, product, count);
         if (day <= today) foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
         if (day > 1 && day == ShopCalendar.WeekStart(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
@@ -57,6 +57,13 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
             about.Lines.Add((picture, day - today < 2 ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today) : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, product)));
         }
     }
+
+    string Told(ShopEvent theme, int day) => day.CompareTo(State.Day) switch
+    {
+        > 0 => Shop.ThemeDays.Announced(theme),
+        0 => Shop.ThemeDays.Goal,
+        _ => null,
+    } ?? ThemeDays.Name(theme);
 
     /// Day and month as the player's language writes them.
     public static string RealDate(DateTime day) => Tr.F(dates[day.Month - 1], day.Day);

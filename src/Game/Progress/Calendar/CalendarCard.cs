@@ -25,7 +25,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         days = calendar.Weeks();
         var face = Hud.OpenModal(new(1760, 960));
-        ToSeasonCard(Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky));
+        Month(Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky));
         Hud.Close(face);
         var body = Body(Row(face, 36));
         wall = Sized(UIBuild.Rect("Wall", body), LeafWide, 0);
@@ -46,21 +46,22 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Choose(days.FindIndex(day => day.Today));
     }
 
-    /// The way to the card of the player's own month.
-    void ToSeasonCard(RectNode header)
+    /// The player's own date, and the way to that month's card once there is one.
+    void Month(RectNode header)
     {
-        var month = Cell(header, "Month");
-        month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () =>
-        {
-            Hud.CloseModal(quiet: true);
-            Shop.Season.Show();
-        } });
+        var month = Cell(header, "Month", touch: Shop.Season.Open);
         var row = UIBuild.Stretch(Row(UIBuild.Anchor(month.Rect, RightMiddle, new(-90, 0), new(560, 90)), 12), 16, 18, 2, 8);
         Picture(row, Catalog.Icon("stamp"), 64);
         var told = Sized(Column(row, 0, Align.Left), 0, 0);
         OneLine(told, Shop.Season.Title, 32).Bold = true;
         OneLine(told, Shop.Season.DateLine, SmallText, SoftInk);
+        if (!Shop.Season.Open) return;
         Picture(row, Catalog.Icon("arrow"), 44).Rect.LocalRotation = Maths.Euler(0, 0, -90);
+        month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () =>
+        {
+            Hud.CloseModal(quiet: true);
+            Shop.Season.Show();
+        } });
     }
 
     /// The chosen day as on a wall: two rings, a coloured head, a large number, and what matters most that day.

@@ -31,9 +31,18 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     public ShopEvent Today => Data.eventDay == State.Day && themes.ContainsKey((ShopEvent)Data.eventKind) ? (ShopEvent)Data.eventKind : ShopEvent.None;
     public static string Name(ShopEvent day) => themes.TryGetValue(day, out var theme) ? Tr.Get(theme.Name) : "";
 
+    /// What today is about, with how far it is. Null on other days.
+    public string? Goal => Today switch
+    {
+        ShopEvent.None => null,
+        ShopEvent.Critic => Name(Today),
+        ShopEvent.Pazar => Tr.F("Semt pazarı: {0}/{1} taze ürün", Data.eventProgress, Data.eventTarget),
+        _ => $"{Name(Today)} {Data.eventProgress}/{Data.eventTarget}",
+    };
+
     bool Open => Today != ShopEvent.None && !Data.eventRewarded;
 
-    public override bool WantsHands => classHere || classLeaving;
+    public override bool WantsHands => classHere;
 
     /// The class comes within the hour.
     public bool Soon => Today == ShopEvent.SchoolTrip && !classHere && Shop.Day.Fraction is < ClassComes and > ClassComes - HourAhead;
@@ -89,14 +98,16 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
         }
         if (theme == null) return;
-        Shop.Banner.HangToday(Tr.F("{0}!", Tr.Get(theme.Name)), theme.Colour);
-        if (!again)
-        {
-            Shop.TodayNote.Tell("star", day == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(day)} · {Tr.F("{0} müşteri ağırla", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget));
-            Sounds.Animals.Trill();
-        }
+        Shop.Banner.HangToday(Sign, theme.Colour);
+        if (Open) Shop.TodayNote.Tell("star", Data.eventProgress > 0 ? Goal! : Asks(theme));
+        if (!again) Sounds.Animals.Trill();
         Shop.Demand.Apply();
     }
+
+    /// Over the door, where everybody sees how far it is.
+    string Sign => Tr.F("{0}!", Name(Today)) + (Today == ShopEvent.Critic ? "" : $" {Data.eventProgress}/{Data.eventTarget}");
+
+    string Asks(Theme theme) => Today == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(Today)} · {Tr.F("{0} müşteri ağırla", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget);
 
     // What is done for it ---------------------------------------------------------------------------------------------
 
@@ -146,8 +157,9 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         int half = Data.eventTarget / 2, before = Data.eventProgress;
         Data.eventProgress = Math.Min(before + amount, Data.eventTarget);
         State.MarkDirty();
+        Shop.Banner.Write(Sign);
         if (Data.eventProgress == Data.eventTarget) Reward(themes[Today].Clipping);
-        else if (Today == ShopEvent.Pazar && before < half && Data.eventProgress >= half) Hud.Toast(Tr.F("Semt pazarı: {0}/{1} taze ürün", Data.eventProgress, Data.eventTarget));
+        else if (before < half && Data.eventProgress >= half) Hud.Toast(Goal!);
     }
 
     /// The critic has seen the whole day.
