@@ -24,6 +24,6 @@ sealed class AimPill(NextGoal goals) : HudPart(goals.Shop)
         if (!any) return;
         var (done, treat) = (fill >= 1 && goal.Kind != GoalKind.Level, goal.Kind == GoalKind.Treat);
         var about = treat || !done && goal is { Kind: GoalKind.Hands or GoalKind.Level, Reason.Length: > 0 } ? goal.Reason : Tr.Get(done ? "Hazır: dokun!" : "Sıradaki hedef");
-        pill.Show(goal, about, done && !treat ? "" : value, Math.Clamp(fill, 0, 1), done);
+        pill.Show(goal, about, done ? goal.Price : value, Math.Clamp(fill, 0, 1), done);
     }
 }

@@ -18,6 +18,6 @@ sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
         any = dream.Kind != GoalKind.None;
         if (!any) return;
         var done = fill >= 1;
-        pill.Show(dream, done ? Tr.Get("Hazır: dokun!") : value, "", fill, done);
+        pill.Show(dream, done ? Tr.Get("Hazır: dokun!") : value, done ? dream.Price : "", fill, done);
     }
 }

@@ -7,6 +7,9 @@ public readonly record struct Goal(
     /// Something big that the shop saves for.
     public bool IsDream => Kind is GoalKind.Floor or GoalKind.Project or GoalKind.Room;
 
+    /// Also said when it can be had: nobody takes a bill for a present.
+    public string Price => Cost > 0 ? Money.Whole(Cost) : "";
+
     /// Whoever was told of one shelf yesterday hears of something else today. Each licence is something else.
     public string About => Kind switch
     {

@@ -35,13 +35,13 @@ public sealed class HandGoals(MarketDirector shop)
         if (!shop.Staff.Works(StaffRole.Stocker) && !shop.Day.AfterHours && Unfilled is { } unfilled) yield return Press(Fill(unfilled, Tr.Get("Boş raf"), () => shop.ShelfView.EnterShelf(unfilled)));
         if (shop.Day.Trading && Bare(shop.Buyers.OrdersItself, MayOrder) is { } gone) yield return Fill(gone, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor([.. SoldOut(gone).Where(MayOrder)]));
         if (Untouched is { } untouched && new Shelving(shop.NextGoal.Seen).GoodsFor(untouched.Definition) is { Count: > 0 } goods && shop.Purse.CanAfford(goods.Min(shop.Ordering.BoxPrice)))
-            yield return Press(Fill(untouched, Tr.Get("Sipariş ver"), () => shop.Ordering.Sheet.ShowFor(goods)));
+            yield return Press(Fill(untouched, Tr.Get(WaitedFor(untouched.Definition) == null ? "Sipariş ver" : "Boş raf"), () => ToFill(untouched.Definition)));
         foreach (var task in shop.Quests.ByHandToday)
             if (WayTo(task.kind) is { } way) yield return ByHand($"task_{task.kind}", Quests.TaskLine(task), Tr.Get("Görevler"), shop.Quests.TaskPicture(task.kind, task.picture), way) with
             {
                 Fill = task.progress / (float)task.target, Value = $"+{Money.Whole(task.reward)}",
             };
-        if (shop.Garden.Ripe > 0) yield return ByHand("garden_ripe", Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), "", Icon("flower"), ToRipe);
+        if (shop.Garden.Ripe > 0 && shop.Quests.Asking(MissionKeys.Harvest) == null) yield return ByHand("garden_ripe", HarvestAll, "", Icon("flower"), () => Lead(HarvestAll, RipePot));
         if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday) yield return ByHand("cat_food", Tr.Get("Mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
         if (Friend is { } friend) yield return ByHand("hello_" + friend.Regular!.Id, Tr.F("{0} ile sohbet et", friend.Regular.Name), "", friend.Regular.Portrait, () => ToFriend(friend)) with { Value = Tr.F("+{0} itibar", 1) };
         if (shop.Home.Open && Unpacked is { } piece) yield return ByHand("home_" + piece.Id, piece.Name, Tr.Get("Evinde yer bekliyor"), piece.Icon, () => shop.Home.EnterToUnpack(piece));
@@ -84,6 +84,17 @@ public sealed class HandGoals(MarketDirector shop)
     Fixture? Untouched => !shop.Day.Trading ? null
         : shop.Grid.Units.FirstOrDefault(unit => !Vending.IsVend(unit.Definition) && unit.Sections.Count > 0 && unit.Sections.All(section => section is { Product: null, Incoming: 0 }));
 
+    /// To the shelf while goods for it stand in the storeroom, else to the wholesaler.
+    public void ToFill(FixtureDefinition kind)
+    {
+        if (WaitedFor(kind) is { } unit) shop.NextGoal.OnFloor(unit.Floor, () => shop.ShelfView.EnterShelf(unit));
+        else shop.Ordering.Sheet.ShowFor(new Shelving(shop.NextGoal.Seen).GoodsFor(kind));
+    }
+
+    /// One of this kind with a bare place for something in the storeroom.
+    Fixture? WaitedFor(FixtureDefinition kind) => shop.Grid.Units.FirstOrDefault(unit => unit.Definition == kind
+        && unit.Sections.Any(section => section is { IsEmpty: true, Incoming: 0 } && shop.Catalog.Products.Exists(product => State.Units(product) > 0 && section.Accepts(product))));
+
     static IEnumerable<ProductDefinition> SoldOut(Fixture unit) => unit.Sections.Where(IsSoldOut).Select(section => section.Product!).Distinct();
 
     static bool IsSoldOut(Section section) => section is { Product: not null, IsEmpty: true, Incoming: 0 };
@@ -112,7 +123,7 @@ public sealed class HandGoals(MarketDirector shop)
     {
         MissionKeys.Cat when shop.Cat is { Alive: true, AtHome: true } cat => () => ToTask(task, () => cat is { Alive: true, AtHome: true } ? cat.Node.Position + OverCat : null),
         MissionKeys.Water when shop.Garden.Thirsty.Any() => () => ToTask(task, () => shop.Garden.Thirsty.Any() ? shop.Garden.PotTop(shop.Garden.Thirsty.First()) : null),
-        MissionKeys.Harvest when shop.Garden.Ripe > 0 => ToRipe,
+        MissionKeys.Harvest when shop.Garden.Ripe > 0 => () => ToTask(task, RipePot),
         MissionKeys.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
         MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
         MissionKeys.Routine when shop.Routines.Offered is [var first, ..] && (first != RoutineIds.Sign || shop.Orders.PendingBoxes == 0) => () => shop.Routines.Begin(first),      // nobody opens the shop while the van is on its way
@@ -123,29 +134,26 @@ public sealed class HandGoals(MarketDirector shop)
 
     Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
 
-    /// Whoever stands there already is shown what is meant.
+    /// Whoever stands there already is shown what is meant, in the task's own words.
     void ToTask(string task, Func<Vector3?> place)
+    {
+        if (shop.Quests.Asking(task) is { } asked) Lead(Quests.TaskLine(asked), place);
+    }
+
+    void Lead(string words, Func<Vector3?> place)
     {
         if (place() is not { } at) return;
         GoTo(at);
-        if (shop.Quests.Asking(task) is { } asked) PointOut(Quests.TaskLine(asked), place);
+        PointOut(words, place);
     }
 
-    void ToGarden() => GoTo(GroundFloor.Garden);
+    string HarvestAll => Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe);
 
-    void ToRipe()
-    {
-        var pot = shop.Garden.FirstRipe;
-        ToGarden();
-        PointOut(Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe), () => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(pot) : null);
-    }
+    Vector3? RipePot() => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(shop.Garden.FirstRipe) : null;
 
     /// Names alone tell a newcomer nothing, and the friend walks on.
-    void ToFriend(Customer friend)
-    {
-        GoTo(friend.Node.Position);
-        PointOut(Tr.F("{0} ile sohbet et", friend.Regular!.Name), () => Friend != null && friend is { Alive: true, AtTill: false } ? friend.Node.Position + HeadSigns.AboveHead : null);
-    }
+    void ToFriend(Customer friend) =>
+        Lead(Tr.F("{0} ile sohbet et", friend.Regular!.Name), () => Friend != null && friend is { Alive: true, AtTill: false } ? friend.Node.Position + HeadSigns.AboveHead : null);
 
     Vector2? Seen(Vector3? place) => shop is { ViewFloor: 0, Camera: { Busy: false, FloorMoving: false } } && place is { } at ? shop.ScreenPoint(at) : null;
 

@@ -10,16 +10,19 @@ partial class MarketGoals
     /// Of those that the level allows the cheapest; if there is none, the one that a level brings next.
     public static Goal Dream(IShopView shop)
     {
-        var (dreams, last, roomy) = (Dreams(shop).ToList(), shop.State.Data.dream, !shop.State.Flat.Crowded);
+        var dreams = Dreams(shop).ToList();
+        if (dreams.Find(dream => Grows(dream.Goal)) is { Goal.Kind: not GoalKind.None } larger && dreams.Exists(other => !Grows(other.Goal) && Before(shop, other.Goal, larger.Goal)))
+            dreams.Remove(larger);
         if (dreams.FindAll(dream => !WaitsForLevel(shop, dream.Goal)) is { Count: > 0 } open) dreams = open;
-        if (dreams.FindIndex(dream => Grows(dream.Goal.Id)) is >= 0 and var growth && dreams.Exists(other => !Grows(other.Goal.Id) && Before(other.Goal, dreams[growth].Goal))) dreams.RemoveAt(growth);
-        if (dreams.Find(dream => dream.Goal.Id == last) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
+        if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
         return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), dream.Goal.Kind == GoalKind.Helper ? HelpIsWorth : dream.Goal.Cost)).Goal;
-
-        bool Before(Goal other, Goal growth) => other.Level <= shop.Progress.Level ? roomy || other.Cost < growth.Cost : roomy && !Grows(last);
     }
 
-    static bool Grows(string dream) => dream.StartsWith(Growth, StringComparison.Ordinal);
+    /// Nobody needs a larger flat while the rooms have space, even if all else still waits for a level.
+    static bool Before(IShopView shop, Goal other, Goal larger) =>
+        !shop.State.Flat.Crowded || other.Level <= shop.Progress.Level && other.Cost < larger.Cost;
+
+    static bool Grows(Goal dream) => dream.Id.StartsWith(Growth, StringComparison.Ordinal);
 
     /// The money for it is there: meanwhile one may save for something else.
     static bool WaitsForLevel(IShopView shop, Goal dream) => dream.Cost > 0 && dream.Level > shop.Progress.Level && shop.CanAfford(dream.Cost);

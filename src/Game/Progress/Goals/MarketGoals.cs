@@ -49,12 +49,13 @@ public static partial class MarketGoals
     /// Something that helps more costs less too.
     static bool Outdone(List<Goal> open, Goal goal, int cost) => open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
 
-    /// What the evening looks forward to: as the morning will choose it.
+    /// What the evening looks forward to: as the morning will choose it, but for a star, which is no plan.
     public static Goal Tomorrow(IShopView shop)
     {
         var (dream, day) = (Dream(shop), shop.State.Day + 1);
         var wanted = Wanted(shop, day);
-        return Near(shop, dream) ? FirstStep(shop, dream) : Pick(shop, Payable(shop, wanted, day), day) ?? ToSaveFor(shop, wanted, day) ?? Pick(shop, ToEarn(shop), day) ?? Goal.None;
+        if (Near(shop, dream)) return FirstStep(shop, dream);
+        return Pick(shop, Payable(shop, wanted, day), day) ?? ToSaveFor(shop, wanted, day) ?? Pick(shop, ToEarn(shop).Where(static goal => goal.Kind != GoalKind.Star), day) ?? dream;
     }
 
     /// A dream that can nearly be paid comes after a full shop and before all that would put it off. If the player has other plans, small things are spoken of again.

@@ -48,7 +48,7 @@ partial class NextGoal
             case GoalKind.Decor: Shop.Decorating.Open(DecorCatalog.Find(next.Id["decor_".Length..])); break;
             case GoalKind.Upgrade: Shop.TillGear.Card.Show(); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
-            case GoalKind.Stock when next.Unit != null: Shop.Ordering.Sheet.ShowFor(new Shelving(Seen).GoodsFor(next.Unit)); break;
+            case GoalKind.Stock when next.Unit != null: Hands.ToFill(next.Unit); break;
             case GoalKind.Helper: Shop.Hiring.Open(job: StaffRoles.Offered.First(role => next.Id == MarketGoals.HelperId(role))); break;
             case GoalKind.Hands: Hands.Find(next)?.Go(); break;
             case GoalKind.Room: Shop.Home.EnterForMore(); break;
