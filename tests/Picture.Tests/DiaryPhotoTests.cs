@@ -65,6 +65,28 @@ public class DiaryPhotoTests
         End();
     }
 
+    /// Both were taken while the player was busy: the first is shown when the second has been developed.
+    [Fact]
+    public void A_fresh_photograph_is_that_of_its_own_page()
+    {
+        using var host = new PictureHost(320, 180);
+        var shop = Begin(host);
+        shop.Modes.Set(MarketMode.Shelf);
+        DiaryEntry[] pages = [shop.Diary.Write("door", "Kapı", "star", at: Vector3.Zero)!, shop.Diary.Write("garden", "Bahçe", "star", at: GroundFloor.Garden)!];
+        Run(host, () => Array.TrueForAll(pages, static page => page.photo != null));
+        shop.Modes.Set(MarketMode.Roam);
+        Run(host, () => World.Find("Polaroid") != null);
+        var shown = World.Find("Polaroid")!.Find<RawImage>()!.Texture!;
+        Assert.True(Apart(shown, pages[0]) < Apart(shown, pages[1]) / 2);
+        End();
+
+        static float Apart(Texture shown, DiaryEntry page)
+        {
+            var photo = Texture.Decode(Files.Read($"photos/{page.photo}")!)!;
+            return Enumerable.Range(0, 100).Select(i => new Vector2(i % 10, i / 10) / 10).Sum(at => MathF.Abs(shown.At(at).R - photo.At(at).R));
+        }
+    }
+
     /// A shop on its fifth day, with all the pictures that are kept.
     static MarketDirector Begin(PictureHost host)
     {

@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Diary(MarketDirector shop) : Feature(shop)
 {
     const int Pages = 80;
+    const string Torn = "page_";                                          // before the key of a page that had to make room: a first sale comes once in a shop's life
 
     /// Writes once for each key, and answers the new page. A record may be rewritten, silently. `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise, by a photograph for which everybody poses or by the morning's note.
     public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool told = false)
@@ -17,8 +18,10 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
             return null;
         }
 
+        if (!rewrite && State.Data.seen.Contains(Torn + key)) return null;
         var page = new DiaryEntry { key = key, text = text, icon = icon, day = State.Day, lang = Tr.Language };
         diary.Add(page);
+        foreach (var old in diary.Take(diary.Count - Pages)) State.Once(Torn + old.key);
         if (diary.Count > Pages) diary.RemoveRange(0, diary.Count - Pages);
         State.MarkDirty();
         if (rewrite) return page;

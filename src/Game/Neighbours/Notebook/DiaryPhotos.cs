@@ -25,7 +25,6 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     readonly Queue<Shot> waiting = new();
     readonly Queue<(DiaryEntry Page, Texture Photo, Task File)> unseen = new();              // the next is taken meanwhile, while whom it tells of is still there
     (string Keys, RenderTexture Print)? ahead;
-    Color32[]? negative;                                                  // serves all photographs: of the last one the device has a copy by then
     Polaroids? polaroids;
     Camera? lens;
     bool snapping, showing;
@@ -130,7 +129,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         }
 
         var developed = Time.Real + Developing;
-        var pixels = print.Read(negative);
+        var pixels = print.Read();
         yield return Wait.For(pixels);
         print.Destroy();
         if (!pixels.IsCompletedSuccessfully || pixels.Result is not { } raw)
@@ -138,7 +137,6 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             Device.Log("[Photos] The picture could not be read back", pixels.Exception);
             yield break;
         }
-        negative = raw;
         var toning = Task.Run(() => Toned(raw));
         yield return Wait.For(toning);
         while (Time.Real < developed) yield return null;

@@ -57,9 +57,10 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         {
             News();
             Sounds.Medal();
-            var line = Tr.F("{0}: {1} madalya!", product.DisplayName, Tr.Lowered(ProductAlbum.MedalNames[tier]));
-            Hud.Toast(tier == ProductAlbum.GoldTier ? line + Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus)) : line);
-            Shop.Purse.Earn(ProductAlbum.MedalCoins[tier - 1], MoneyReason.AlbumMedal);
+            int coins = ProductAlbum.MedalCoins[tier - 1];
+            var line = $"{Tr.F("{0}: {1} madalya!", product.DisplayName, Tr.Lowered(ProductAlbum.MedalNames[tier]))} +{Money.Whole(coins)}";
+            Hud.Toast(tier == ProductAlbum.GoldTier ? $"{line} ·{Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus))}" : line);
+            Shop.Purse.Earn(coins, MoneyReason.AlbumMedal);
         };
         Album.SetCompleted += kind =>
         {
@@ -104,7 +105,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         foreach (var file in Files.In(DiaryPhotos.Folder))
         {
             var name = Path.GetFileName(file);
-            if (name.EndsWith(".jpg", StringComparison.OrdinalIgnoreCase) && !kept.Contains(name)) Files.Delete(file);
+            if (DiaryEntry.IsPhoto(name) && !kept.Contains(name)) Files.Delete(file);      // the player may keep others there
         }
     }
 
