@@ -3,8 +3,10 @@ namespace Pennyway;
 /// An order that is all there may be packed by hand, for a better tip; left alone, it packs itself after some seconds.
 public sealed class OrderPacking(PhoneOrders phone)
 {
-    const int FirstDay = 2, ManyUnits = 8;
-    const float OfferSeconds = 6, TidyTip = 1.5f;
+    const int FirstDay = 2;
+    const int ManyUnits = 8;
+    const float OfferSeconds = 15;                                        // whoever is busy has time to come
+    const float TidyTip = 1.5f;
 
     PhoneOrderSave? asked, tidy;
     PackOffer? offer;

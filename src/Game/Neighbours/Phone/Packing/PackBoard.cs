@@ -91,7 +91,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     void DrawBox()
     {
-        float wide = PackBox.Columns * Cell, high = box.Rows * Cell;
+        float wide = box.Columns * Cell, high = box.Rows * Cell;
         corner = new(BoxMiddle - wide / 2, BoxHeight - high / 2);
         Flap("FlapLeft", carton, corner.X - 62, corner.Y + 34, 60, high - 70);
         Flap("FlapRight", carton, corner.X + wide + 2, corner.Y + 34, 60, high - 70);
@@ -100,11 +100,11 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
         cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(wide - CatAside, 0), CatSize).Rect;
         Peep(0.6f);
-        for (int i = 0; i < 2 * PackBox.Columns; i++)                     // tissue paper looks out over the rim
+        for (int i = 0; i < 2 * box.Columns; i++)                     // tissue paper looks out over the rim
             Patch(back, "Tissue", i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f), 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
         Patch(back, "Well", inside, 22, 22, wide + 12, high + 12, 16);
         Patch(back, "Depth", cells, 22, 22, wide + 12, 34, 16);
-        for (int x = 0; x < PackBox.Columns; x++)
+        for (int x = 0; x < box.Columns; x++)
             for (int y = 0; y < box.Rows; y++) Patch(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
 
         void Flap(string name, Color colour, float x, float y, float w, float h) => UIKit.Lift(Patch(face!, name, colour, x, y, w, h, 12).Get<Image>(), rim, 3, 4, 0.2f);
@@ -173,7 +173,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     Vector2 InCells(ParcelPiece piece) => (piece.Middle - corner) / Cell;
 
-    bool Over(ParcelPiece piece) => InCells(piece) is var at && at.X > -Edge && at.Y > -Edge && at.X < PackBox.Columns + Edge && at.Y < box.Rows + Edge;
+    bool Over(ParcelPiece piece) => InCells(piece) is var at && at.X > -Edge && at.Y > -Edge && at.X < box.Columns + Edge && at.Y < box.Rows + Edge;
 
     public void Lifted() => Voice?.Pickup();
 
@@ -250,7 +250,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     /// A flap folds over its half of the box.
     void Lid(string name, int half, Sequence end, float at)
     {
-        var (wide, high) = (PackBox.Columns * Cell + 36, (box.Rows * Cell + 36) / 2);
+        var (wide, high) = (box.Columns * Cell + 36, (box.Rows * Cell + 36) / 2);
         var lid = Patch(face!, name, UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f), corner.X - 18, corner.Y - 18 + half * high, wide, high + 2, 14);
         UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
         lid.Pivot = new(0.5f, half == 0 ? 1 : 0);
@@ -264,7 +264,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         bool tidy = result == PackResult.Tidy;
         ComeUp();
         float middle = corner.Y + box.Rows * Cell / 2;
-        var strip = Patch(face!, "Tape", tape, corner.X - 18, middle - 22, PackBox.Columns * Cell + 36, 44, 4);
+        var strip = Patch(face!, "Tape", tape, corner.X - 18, middle - 22, box.Columns * Cell + 36, 44, 4);
         strip.Scale = new(0, 1, 1);
         strip.ScaleTo(Vector3.One, 0.16f).Real().With(strip);
         var words = Fitted(Say(face!, Tr.Get(tidy ? "Derli toplu!" : "Paketlendi!"), 64, BoxMiddle - 300, middle - 130, 600, 96, Palette.Cream, Align.Center), 36);

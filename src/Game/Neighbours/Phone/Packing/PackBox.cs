@@ -16,12 +16,17 @@ public sealed class PackItem(ProductDefinition product, int units)
 /// The cells of a box, and which thing lies in each. Column 0 is at the left, row 0 on top.
 public sealed class PackBox
 {
-    public const int Columns = 4, MostRows = 4;
-    const int MostArea = 12, MostItems = 8;
-    const float Air = 0.3f;                                               // of the goods' area, two cells at least
+    public const int MostRows = 4;
+    const int MostArea = 12;
+    const int MostItems = 8;
+    const float Air = 0.3f;                                               // of the goods' area, one cell at least
+
+    /// From which the smallest is taken that all goes into: it has to be packed, not just filled.
+    static readonly (int Columns, int Rows)[] sizes = [(2, 2), (3, 2), (4, 2), (4, 3), (4, MostRows)];
 
     readonly PackItem?[,] cells;
 
+    public int Columns { get; }
     public int Rows { get; }
     public List<PackItem> Items { get; }
 
@@ -32,7 +37,8 @@ public sealed class PackBox
         if (Items.Count > MostItems || Items.Sum(item => item.Area) > MostArea)
             Items = [.. Items.GroupBy(item => item.Product).Select(kind => new PackItem(kind.Key, kind.Sum(item => item.Units)))];
         int area = Items.Sum(item => item.Area);
-        Rows = Math.Clamp((int)MathF.Ceiling((area + MathF.Max(Air * area, 2)) / Columns), 2, MostRows);
+        float needed = area + MathF.Max(Air * area, 1);
+        (Columns, Rows) = Array.Find(sizes, size => size.Columns * size.Rows >= needed) is { Rows: > 0 } fits ? fits : sizes[^1];
         cells = new PackItem?[Columns, Rows];
     }
 
