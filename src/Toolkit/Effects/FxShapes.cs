@@ -7,6 +7,7 @@ static class FxShapes
 {
     const float SoftEdge = 0.046875f;                                  // 1.5 texels
     const float WispEdge = 0.24f;
+    const float WispFades = 0.6f;                                         // towards both ends
     const int WispPoints = 27;
 
     static readonly Vector2[] wisp = [.. Enumerable.Range(0, WispPoints).Select(i => Curl(i / (WispPoints - 1f)))];
@@ -91,7 +92,7 @@ static class FxShapes
         float d = 9;
         for (int i = 1; i < WispPoints; i++)
             d = Min(d, Capsule(x, y, wisp[i - 1].X, wisp[i - 1].Y, wisp[i].X, wisp[i].Y) - (0.21f - 0.13f * i / (WispPoints - 1)));
-        return Grey(0.8f + 0.2f * Clamp01(-d / 0.07f), Clamp01(0.5f - d / WispEdge));
+        return Grey(0.8f + 0.2f * Clamp01(-d / 0.07f), Clamp01(0.5f - d / WispEdge) * Clamp01((1 - Abs(y)) / WispFades));
     }
 
     /// A shaft of light that stands on the floor.
@@ -171,12 +172,8 @@ static class FxShapes
     }
 
     // The middle line of the steam: a wavering stem that ends in an arc.
-    static Vector2 Curl(float u)
-    {
-        if (u < 0.6f) return new(-0.16f * Sin(1.2f * PI * (u / 0.6f)), 1.06f * Clamp01(u / 0.6f) - 0.76f);
-        float angle = PI - 1.15f * PI * Clamp01((u - 0.6f) / 0.4f);
-        return new(0.3540457f + 0.26f * Cos(angle), 0.3f + 0.26f * Sin(angle));
-    }
+    /// As steam rises: to one side, and to the other.
+    static Vector2 Curl(float u) => new(-0.24f * Sin(2 * PI * u), 1.7f * u - 0.85f);
 
     static float Clamp01(float value) => Math.Clamp(value, 0, 1);
 

@@ -4,6 +4,7 @@ namespace Pennyway;
 [Order(Step = -190, Late = -250)]                                         // after the shop's own camera, which goes on by itself
 abstract class Staged : Component
 {
+    protected const float CanvasHigh = 1080;                              // units, in a window of any shape
     const float Finer = 1.4f;                                             // times nearer all counts as it is
     const float Hitch = 0.5f;                                             // seconds: a longer frame swallows nothing of the moment
     const float Beyond = 60;                                              // canvas units: a curtain's round corners hang outside the picture
@@ -102,7 +103,7 @@ abstract class Staged : Component
     protected RectNode Canvas(string name)
     {
         var canvas = new RectNode(name, Node);
-        canvas.Add(new Canvas { Order = 40, Reference = new(1920, 1080), Match = 1 });
+        canvas.Add(new Canvas { Order = 40, Reference = new(1920, CanvasHigh), Match = 1 });
         return canvas;
     }
 

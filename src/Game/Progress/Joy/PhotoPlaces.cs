@@ -6,6 +6,7 @@ static class PhotoPlaces
     const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench, or faces hide each other
     const float CandlesOut = 1.05f;                                       // seconds
     const float RibbonCut = 0.7f;                                         // seconds
+    const float BesideBench = 2;                                          // metres: whoever sits by the water peeps out between nobody
     const float BeforeGreen = 4;                                          // metres: the park's green stands between the lens and the lanterns
     public const float LanternHour = 18;                                         // the lanterns are lit, and faces still have their colours
 
@@ -33,7 +34,7 @@ static class PhotoPlaces
     static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
     {
         ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.3f), new(0, 1.28f, 0), 46),
-        ["promenade_lights"] = (new(TownPainter.LanternsX, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.62f, 0), 31),
+        ["promenade_lights"] = (new(TownPainter.LanternsX + BesideBench, 0, 42.6f), 0, new(0, 0.9f, -6.6f), new(0, 1.62f, 0), 31),
         ["pier_garden"] = (new(-0.5f, 0.1f, 45.4f), 0, new(0, 1.15f, -3.7f), new(0, 1.4f, 0), 48),
         ["street_festival"] = (new(-2.5f, 0, 13.5f), 0, new(0, 1.1f, -3.4f), new(0, 1.35f, 0), 48),
         ["playground"] = (new(25.5f, 0, 38.7f), 180, new(0, 1.9f, -3.5f), new(0, 1.25f, 0), 48),

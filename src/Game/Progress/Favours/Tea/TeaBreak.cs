@@ -17,6 +17,10 @@ sealed class TeaBreak : Staged
     const float Fov = 42;                                                 // degrees
     const float Haze = 0.08f, Lantern = 0.8f;                             // the latter: how much of its light is seen
 
+    const float Edge = 34;                                                // canvas units to the picture's edge
+    const float Margin = 36;                                              // beside the words
+    static readonly Vector2 leave = new(180, 92);                         // the button's size
+
     const float Top = TeaThings.Top;
     static readonly Vector3 eye = new(0.11f, 1.5f, -1.28f), look = new(0.11f, 1.1f, 0.3f), seat = new(0.06f, 0.2f, 0.64f);        // in the till's own frame
     static readonly Vector3 glass = new(-0.15f, Top, -0.1f), pot = new(-0.4f, Top, 0.24f), plate = new(0.17f, Top, -0.09f), cat = new(0.64f, Top, 0.05f),
@@ -203,15 +207,17 @@ sealed class TeaBreak : Staged
     {
         var sheet = Canvas("TeaSheet");
         UIBuild.Stretch(UIBuild.Panel("Catch", sheet, Color.White with { A = 0 }).Rect);
-        UIBuild.Anchor(UIBuild.Button("Leave", sheet, Tr.Get("Geri"), Palette.Cream, 38, () => End(drunk: false)).Rect, default, new(34, 34), new(180, 92));
+        UIBuild.Anchor(UIBuild.Button("Leave", sheet, Tr.Get("Geri"), Palette.Cream, 38, () => End(drunk: false)).Rect, default, new(Edge), leave);
         if (says != null)
         {
             var paper = UIBuild.Panel("Line", sheet, Palette.Cream, raycast: false);
             if (UIKit.Skin(paper, "chip")) paper.Color = Color.White;
             var words = UIBuild.Text("Text", paper.Node, says, 38, Palette.Ink);
-            (words.Bold, words.Wrap) = (true, Wrap.None);
-            line = UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, 34), new(words.Preferred(says).X + 72, 80));
-            UIBuild.Stretch(words.Rect);
+            words.Bold = true;
+            var most = CanvasHigh * Screen.Width / Screen.Height - 2 * (leave.X + 2 * Edge) - 2 * Margin;      // beside the button, and as much on the other side
+            var wide = Min(words.Preferred(says).X + 1, most);
+            line = UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, Edge), new Vector2(wide, words.Preferred(says, wide).Y) + 2 * new Vector2(Margin, Margin / 2));
+            UIBuild.Stretch(words.Rect, Margin, Margin);
             line.Active = false;
         }
         cover = Curtain(sheet, Color.Hex("3A2230"));
