@@ -50,13 +50,7 @@ partial class StaffCard
             Voice?.Click();
             Show(keep: true);
         }, 40);
-        Act(ways, "Original", Tr.Get("Asıl adı"), Palette.Cream, 340, 0, () =>
-        {
-            if (field.Text == given) return;
-            field.Text = given;
-            Juice.Squash(field.Node, 0.06f, 0.22f);
-            Voice?.Click();
-        }, 40);
+        Writes(Act(ways, "Original", Tr.Get("Asıl adı"), Palette.Cream, 340, 0, () => Voice?.Click(), 40), field, given);
         Room(ways);
         Main(Act(ways, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 420, 0, () => staffing.RenameStaff(member, field.Text), 48));
         field.Entered = name => staffing.RenameStaff(member, name);

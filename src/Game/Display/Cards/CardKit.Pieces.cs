@@ -105,6 +105,20 @@ static partial class CardKit
         return box.Node.Add(new TextField { Limit = limit, Placeholder = placeholder, Text = text, Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter) });
     }
 
+    /// A button that writes a name into the line beside it, or none; grey while it stands there.
+    public static void Writes(Button button, TextField field, string name)
+    {
+        button.Clicked += () =>
+        {
+            Follow(field.Text = name);
+            Juice.Squash(field.Node, 0.06f, 0.22f);
+        };
+        field.Changed = Follow;
+        Follow(field.Text);
+
+        void Follow(string text) => button.Interactable = text != name;
+    }
+
     /// A red "!" over a corner: here is something to do now.
     public static void Bang(Node on, Vector2 corner, Vector2 at, float size)
     {

@@ -24,13 +24,7 @@ partial class SignCard
         Sized(sign.Rect, 0, 0);
         var field = NameField(row, ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), current);
         Sized(field.Rect, 0, 126);
-        Act(top, "ClearName", Tr.Get("Sil"), Palette.Cream, 220, 110, () =>
-        {
-            if (field.Text.Length == 0) return;
-            field.Text = "";
-            Juice.Squash(field.Node, 0.06f, 0.22f);
-            Shop.Sounds.Click();
-        }, 40);
+        Writes(Act(top, "ClearName", Tr.Get("Sil"), Palette.Cream, 220, 110, () => Shop.Sounds.Click(), 40), field, "");
         return (rows, wood, goods, Line(rows, AutoLine(automatic), PlainText, SoftInk, Align.Center), field);
     }
 

@@ -81,13 +81,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         var row = Row(body, 24);
         var field = NameField(row, ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), typed);
         Sized(field.Rect, 0, 120);
-        Act(row, "ClearName", Tr.Get("Sil"), Palette.Cream, 240, 108, () =>
-        {
-            if (field.Text.Length == 0) return;
-            field.Text = "";
-            Juice.Squash(field.Node, 0.06f, 0.22f);
-            Voice?.Click();
-        });
+        Writes(Act(row, "ClearName", Tr.Get("Sil"), Palette.Cream, 240, 108, () => Voice?.Click()), field, "");
         Line(body, Tr.F("Boş bırakırsan adı yine <b>{0}</b> olur", usual), 32, SoftInk, Align.Center);
         Main(Act(body, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 460, 120, () => Save(field.Text), 46));
         field.Entered = Save;
