@@ -35,13 +35,12 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         if (ShopCalendar.Anniversary(day)) Special("gift", Tr.F("Dükkânın {0}. yıl dönümü: komşulardan hediye", ShopCalendar.Years(day)));
         if (ShopCalendar.CatBirthday(day)) Special("cat", Tr.Get("{cat}'in doğum günü: komşulardan mama"));
         if (Year.Holiday(day)) Special("star", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram: şeker iki kat aranır" : "Bayram"));
-        var theme = ThemeOn(day);
-        if (theme != ShopEvent.None) Special(theme == ShopEvent.Pazar ? "basket" : theme == ShopEvent.Critic ? "review" : "gift", Told(theme, day));
-        if (day >= today) foreach (var regular in Shop.Regulars.All) if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == day) Guest(regular, product, count);
-        if (day <= today) foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
-        if (day > 1 && day == ShopCalendar.WeekStart(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
+        if (ThemeOn(day) is not ShopEvent.None and var theme) Special(Icon(theme), Told(theme, day));
+        if (day >= today) Guests();
+        if (day <= today) Diary();
+        if (day > 1 && ShopCalendar.WeekBegins(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
         about.Lines.Add((Weather(about), Shop.Rain.Forecast(day)));
-        if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.Week) is ({ Length: > 0 } title, var aisle, _)) about.Lines.Add((Catalog.Products.FirstOrDefault(product => product.Aisle == aisle)?.Icon, day < today ? title : Tr.F("{0}: bu ürünler çok satar, toptancıda da ucuz", title)));
+        Offers();
         return about;
 
         void Special(string icon, string line)
@@ -50,13 +49,36 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
             about.Lines.Add((Catalog.Icon(icon), line));
         }
 
-        void Guest(RegularDefinition regular, ProductDefinition product, int count)
+        void Guests()
         {
-            var picture = regular.Portrait ?? product.Icon;
-            about.Special ??= picture;
-            about.Lines.Add((picture, day - today < 2 ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today) : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, product)));
+            foreach (var regular in Shop.Regulars.All)
+            {
+                if (Shop.Regulars.RequestOf(regular) is not ({ } product, var count, var due) || due != day) continue;
+                var picture = regular.Portrait ?? product.Icon;
+                about.Special ??= picture;
+                about.Lines.Add((picture, day - today < 2 ? Shop.PutAside.Line(regular, product, count, tomorrow: day > today) : Tr.F("{0} uğrayacak: {1} alacak", regular.Name, product)));
+            }
+        }
+
+        void Diary()
+        {
+            foreach (var page in State.Data.diary.Where(page => page.day == day).Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
+        }
+
+        void Offers()
+        {
+            if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.Week) is not ({ Length: > 0 } title, var aisle, _)) return;
+            var picture = Catalog.Products.FirstOrDefault(product => product.Aisle == aisle)?.Icon;
+            about.Lines.Add((picture, day < today ? title : Tr.F("{0}: bu ürünler çok satar, toptancıda da ucuz", title)));
         }
     }
+
+    static string Icon(ShopEvent theme) => theme switch
+    {
+        ShopEvent.Pazar => "basket",
+        ShopEvent.Critic => "review",
+        _ => "gift",
+    };
 
     string Told(ShopEvent theme, int day) => day.CompareTo(State.Day) switch
     {
@@ -71,15 +93,24 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     public Sprite? Weather(CalendarDay day) => Catalog.Icon(Shop.Rain.Icon(day.Day));
 
     /// Of past days only the last special one is known.
-    ShopEvent ThemeOn(int day) =>
-        day == State.Data.eventDay ? (ShopEvent)State.Data.eventKind : day < State.Day ? ShopEvent.None : Shop.ThemeDays.Planned(day);
+    ShopEvent ThemeOn(int day)
+    {
+        if (day == State.Data.eventDay) return (ShopEvent)State.Data.eventKind;
+        return day < State.Day ? ShopEvent.None : Shop.ThemeDays.Planned(day);
+    }
 
     /// The next anniversary or birthday, and how long it takes.
     public (Sprite? Picture, string Text) NextSpecial()
     {
-        int shop = ShopCalendar.Next(State.Day, anniversary: true), cat = ShopCalendar.Next(State.Day, anniversary: false), days = Math.Min(shop, cat) - State.Day;
+        int shop = ShopCalendar.Next(State.Day, anniversary: true), cat = ShopCalendar.Next(State.Day, anniversary: false);
         var what = cat < shop ? Tr.Get("{cat}'in doğum günü") : Tr.F("Dükkânın {0}. yıl dönümü", ShopCalendar.Years(shop));
-        return (Catalog.Icon(cat < shop ? "cat" : "gift"), days < 1 ? Tr.F("Bugün: {0}", what) : days == 1 ? Tr.F("Yarın: {0}", what) : Tr.F("{0} gün sonra: {1}", days, what));
+        var when = (Math.Min(shop, cat) - State.Day) switch
+        {
+            < 1 => Tr.F("Bugün: {0}", what),
+            1 => Tr.F("Yarın: {0}", what),
+            var days => Tr.F("{0} gün sonra: {1}", days, what),
+        };
+        return (Catalog.Icon(cat < shop ? "cat" : "gift"), when);
     }
 
     /// The time of year, and the wholesaler's theme, of this week or the next; the next may still change.

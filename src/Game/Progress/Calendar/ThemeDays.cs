@@ -5,13 +5,28 @@ namespace Pennyway;
 /// Days with a goal of their own: the first weekend day of a week is market day, and now and then a school class comes, or the paper's critic.
 public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 {
-    const int FirstPlanned = 9, EveryDays = 5, FirstMarket = 8, TripLevel = 2, CriticLevel = 4;
-    const float HourAhead = 0.15f;                                        // of the opening hours, as is the class's time
-    const float ClassComes = 0.25f, ClassGoes = 0.42f;                    // of the opening hours: 11 to 13 o'clock
-    const float MarketCrowd = 1.35f, ClassCrowd = 2.2f, FreshAppeal = 1.6f, CandyAppeal = 2;
-    const int FewMissed = 3, CriticPleased = 2, GoodName = 2;
-    const float GoodRating = 4.2f, CriticLifts = 0.2f, BestRating = 5;
-    const int Ribbons = 12, SmallestClass = 5;
+    const int FirstPlanned = 9;                                           // day
+    const int EveryDays = 5;
+    const int FirstMarket = 8;                                            // day
+    const int TripLevel = 2;
+    const int CriticLevel = 4;
+
+    const float ClassComes = 0.25f;                                       // of the opening hours: at eleven
+    const float ClassGoes = 0.42f;                                        // of the opening hours: at one
+    const float HourAhead = 0.15f;                                        // of the opening hours
+    const int SmallestClass = 5;                                          // children
+    const float ClassCrowd = 2.2f;                                        // times as many as usual
+    const float MarketCrowd = 1.35f;                                      // times as many as usual
+    const float FreshAppeal = 1.6f;
+    const float CandyAppeal = 2;
+
+    const int FewMissed = 3;                                              // goods that were looked for in vain
+    const float GoodRating = 4.2f;                                        // stars
+    const int CriticPleased = 2;                                          // of her three points
+    const float CriticLifts = 0.2f;                                       // stars
+    const float BestRating = 5;                                           // stars
+    const int GoodName = 2;                                               // points of the shop's good name
+    const int Ribbons = 12;
 
     /// What the day asks for at most, its reward in cents for that, and what is pinned to the wall afterwards.
     sealed record Theme(string Name, Color Colour, string Morning, int Target, int Reward, string Clipping);
@@ -28,7 +43,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     MarketSave Data => State.Data;
 
-    public ShopEvent Today => Data.eventDay == State.Day && themes.ContainsKey((ShopEvent)Data.eventKind) ? (ShopEvent)Data.eventKind : ShopEvent.None;
+    public ShopEvent Today => Data.eventDay == State.Day && (ShopEvent)Data.eventKind is var kind && themes.ContainsKey(kind) ? kind : ShopEvent.None;
     public static string Name(ShopEvent day) => themes.TryGetValue(day, out var theme) ? Tr.Get(theme.Name) : "";
 
     /// What today is about, with how far it is. Null on other days.
@@ -49,7 +64,12 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     public override Occasion? Occasion => classHere ? Occasion.School : null;
 
-    public override float Appeal => Today == ShopEvent.Pazar ? MarketCrowd : classHere ? ClassCrowd : 1;
+    public override float Appeal => Today switch
+    {
+        ShopEvent.Pazar => MarketCrowd,
+        ShopEvent.SchoolTrip when classHere => ClassCrowd,
+        _ => 1,
+    };
 
     public override float Craving(ProductDefinition product) => !Shop.Day.Working ? 1 : product.Storage switch
     {
@@ -81,7 +101,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     {
         var now = Time.Utc().ToLocalTime();
         int week = ISOWeek.GetYear(now) * 100 + ISOWeek.GetWeekOfYear(now);
-        if (now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday) || week == Data.pazarWeek || State.Day < FirstMarket || Shop.Guided) return false;
+        if (now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday) || week == Data.pazarWeek) return false;
+        if (State.Day < FirstMarket || Shop.Guided) return false;
         if (!Catalog.Products.Exists(product => product.Storage == StorageKind.Fresh && Shop.ProductOpen(product))) return false;
         Data.pazarWeek = week;
         return true;
@@ -107,7 +128,11 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     /// Over the door, where everybody sees how far it is.
     string Sign => Tr.F("{0}!", Name(Today)) + (Today == ShopEvent.Critic ? "" : $" {Data.eventProgress}/{Data.eventTarget}");
 
-    string Asks(Theme theme) => Today == ShopEvent.SchoolTrip && !SellsSweets ? $"{Name(Today)} · {Tr.F("{0} müşteri ağırla", Data.eventTarget)}" : Tr.F(theme.Morning, Data.eventTarget);
+    string Asks(Theme theme)
+    {
+        if (Today == ShopEvent.SchoolTrip && !SellsSweets) return $"{Name(Today)} · {Tr.F("{0} müşteri ağırla", Data.eventTarget)}";
+        return Tr.F(theme.Morning, Data.eventTarget);
+    }
 
     // What is done for it ---------------------------------------------------------------------------------------------
 
@@ -168,7 +193,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         if (Today == ShopEvent.None) return;
         if (Today == ShopEvent.Critic && Open)
         {
-            int score = (slip.Stars >= 3 ? 1 : 0) + (slip.Missed.Values.Sum() < FewMissed ? 1 : 0) + (Shop.Sales.Rating >= GoodRating ? 1 : 0);
+            bool[] pleased = [slip.Stars >= 3, slip.Missed.Values.Sum() < FewMissed, Shop.Sales.Rating >= GoodRating];
+            int score = pleased.Count(static one => one);
             Data.eventProgress = score;
             State.MarkDirty();
             if (score >= CriticPleased)
@@ -177,7 +203,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
                 Reward(Tr.F("Nazlı Hanım: {0}/3 yıldız", score));
             }
         }
-        slip.EventLine = Today == ShopEvent.Critic ? Tr.F("Eleştirmen {0}/3 ★", Math.Clamp(Data.eventProgress, 0, 3)) : $"{Name(Today)} {Data.eventProgress}/{Data.eventTarget}";
+        slip.EventLine = Today == ShopEvent.Critic ? Tr.F("Eleştirmen {0}/3 ★", Math.Clamp(Data.eventProgress, 0, 3))
+            : $"{Name(Today)} {Data.eventProgress}/{Data.eventTarget}";
         if (Open) slip.EventLine += Tr.Get(" · gelecek sefere");
     }
 

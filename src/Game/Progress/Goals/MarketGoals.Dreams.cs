@@ -3,20 +3,22 @@ namespace Pennyway;
 /// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true, unless only a level is missing and there is another.
 partial class MarketGoals
 {
-    const string Growth = "grow_";                                        // of the flat: what costs less comes before it, and while the rooms have space everything else
-    const int SmallShare = 5;                                             // a shelf for a fifth of its price hardly delays a dream, and something nice for a fifth of the purse nothing
+    const string Growth = "grow_";                                        // of the flat
+    const int SmallShare = 5;                                             // what costs a fifth of a dream hardly delays it
     const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
 
     /// Of those that the level allows the cheapest; if there is none, the one that a level brings next.
     public static Goal Dream(IShopView shop)
     {
         var dreams = Dreams(shop).ToList();
-        if (dreams.Find(dream => Grows(dream.Goal)) is { Goal.Kind: not GoalKind.None } larger && dreams.Exists(other => !Grows(other.Goal) && Before(shop, other.Goal, larger.Goal)))
-            dreams.Remove(larger);
+        var larger = dreams.Find(dream => Grows(dream.Goal));
+        if (dreams.Exists(other => !Grows(other.Goal) && Before(shop, other.Goal, larger.Goal))) dreams.Remove(larger);
         if (dreams.FindAll(dream => !WaitsForLevel(shop, dream.Goal)) is { Count: > 0 } open) dreams = open;
         if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
-        return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), dream.Goal.Kind == GoalKind.Helper ? HelpIsWorth : dream.Goal.Cost)).Goal;
+        return dreams.Count == 0 ? Goal.None : dreams.MinBy(dream => (Math.Max(dream.From, shop.Progress.Level), Worth(dream.Goal))).Goal;
     }
+
+    static int Worth(Goal dream) => dream.Kind == GoalKind.Helper ? HelpIsWorth : dream.Cost;
 
     /// Nobody needs a larger flat while the rooms have space, even if all else still waits for a level.
     static bool Before(IShopView shop, Goal other, Goal larger) =>
@@ -25,23 +27,33 @@ partial class MarketGoals
     static bool Grows(Goal dream) => dream.Id.StartsWith(Growth, StringComparison.Ordinal);
 
     /// The money for it is there: meanwhile one may save for something else.
-    static bool WaitsForLevel(IShopView shop, Goal dream) => dream.Cost > 0 && dream.Level > shop.Progress.Level && shop.CanAfford(dream.Cost);
+    static bool WaitsForLevel(IShopView shop, Goal dream) =>
+        dream.Cost > 0 && dream.Level > shop.Progress.Level && shop.CanAfford(dream.Cost);
 
     /// What has to stand before money brings it: a storey opens above a full wall.
-    public static Goal FirstStep(IShopView shop, Goal dream) => dream.Kind == GoalKind.Floor && ForStoreyBelow(shop) is { } shelf ? shelf : dream;
+    public static Goal FirstStep(IShopView shop, Goal dream) =>
+        dream.Kind == GoalKind.Floor && ForStoreyBelow(shop) is { } shelf ? shelf : dream;
 
     /// One good day from it: half of what the till takes is left in the evening.
-    static bool Near(IShopView shop, Goal dream) => dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.Data.avgTakings / 2);
+    static bool Near(IShopView shop, Goal dream) =>
+        dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.Data.avgTakings / 2);
 
     /// The next of each kind, with the level from which it is talked about.
     static IEnumerable<(Goal Goal, int From)> Dreams(IShopView shop)
     {
-        if (!StaffRoles.Unlocked(StaffRole.Cashier, shop.Progress.Level)) yield return (ToHire(shop, StaffRole.Cashier), Upstairs.FromLevel);
+        var level = shop.Progress.Level;
+        if (!StaffRoles.Unlocked(StaffRole.Cashier, level)) yield return (ToHire(shop, StaffRole.Cashier), Upstairs.FromLevel);
         if (NextRoom(shop) is { } room) yield return room;
         if (shop.OpenFloors is var floor && floor < ShopFloors.Count && ShopFloors.AllKeys[floor] is var storey)
-            yield return (new(GoalKind.Floor, $"floor_{floor}", ShopFloors.Name(floor), Tr.Get("Yeni bir kat: kendi ürünleri ve müşterileri"), storey.Price, FloorPicture(shop, floor), Level: storey.Level), storey.Level - 1);
+        {
+            var why = Tr.Get("Yeni bir kat: kendi ürünleri ve müşterileri");
+            yield return (new(GoalKind.Floor, $"floor_{floor}", ShopFloors.Name(floor), why, storey.Price, FloorPicture(shop, floor), Level: storey.Level), storey.Level - 1);
+        }
         if (Array.Find(TownProject.All, one => !shop.OwnsProject(one.Id)) is { } project)
-            yield return (new(GoalKind.Project, "project_" + project.Id, project.Name, Tr.Get("Mahalle projesi · müşteri getirir"), project.Cost, shop.Catalog.Icon(project.Icon), Level: project.Level), project.Level);
+        {
+            var (why, picture) = (Tr.Get("Mahalle projesi · müşteri getirir"), shop.Catalog.Icon(project.Icon));
+            yield return (new(GoalKind.Project, "project_" + project.Id, project.Name, why, project.Cost, picture, Level: project.Level), project.Level);
+        }
     }
 
     /// Of the flat above the shop; once all are open, a larger flat.
@@ -51,12 +63,14 @@ partial class MarketGoals
         for (var room = HomeRooms.Living + 1; room < HomeRooms.Count; room++)
         {
             if (flat.Open(room)) continue;
-            var (next, known) = (flat.Room(room), shop.Progress.Level >= from);
-            return (new(GoalKind.Room, "room_" + next.Id, known ? next.Name : Tr.Get("Evim"), "", next.Price, known ? FinestPiece(shop, room) ?? home : home, Level: from), from);
+            var next = flat.Room(room);
+            var (name, picture) = shop.Progress.Level >= from ? (next.Name, FinestPiece(shop, room) ?? home) : (Tr.Get("Evim"), home);
+            return (new(GoalKind.Room, "room_" + next.Id, name, "", next.Price, picture, Level: from), from);
         }
         if (flat.Step == HomeRooms.LastStep) return null;
         var (price, _, level) = HomeRooms.Steps[flat.Step];
-        return (new(GoalKind.Room, $"{Growth}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, flat.GrowthGift?.Icon ?? home, Level: level), Math.Max(level, from));
+        var gift = flat.GrowthGift?.Icon ?? home;
+        return (new(GoalKind.Room, $"{Growth}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, gift, Level: level), Math.Max(level, from));
     }
 
     /// That only this room has.

@@ -8,23 +8,31 @@ partial class MarketGoals
     public static int Waiting(IShopView shop, StorageKind kind) => new Shelving(shop).Waiting(kind);
 
     /// The open products of a kind that no compartment shows.
-    public static List<ProductDefinition> WaitingProducts(IShopView shop, StorageKind kind) => new Shelving(shop).Unshown().FindAll(product => product.Storage == kind);
+    public static List<ProductDefinition> WaitingProducts(IShopView shop, StorageKind kind) =>
+        new Shelving(shop).Unshown().FindAll(product => product.Storage == kind);
 
     /// A shelf that stands bare earns nothing: goods for it come before another one.
-    static Goal? ForBarePlaces(IShopView shop, Shelving shelves) => shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare ? null
-        : new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
+    static Goal? ForBarePlaces(IShopView shop, Shelving shelves)
+    {
+        if (shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare) return null;
+        return new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
+    }
 
     /// Guests of the café only stay where they can sit. Each kind of table is told of once it can be had.
-    static Goal? ForTable(IShopView shop) =>
-        FixtureDefinition.Seating.FirstOrDefault(kind => shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind)) is not { } table ? null
-            : new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, shop.Catalog.Icon(table.Id, "sofa"), table);
+    static Goal? ForTable(IShopView shop)
+    {
+        var table = FixtureDefinition.Seating.FirstOrDefault(kind => shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind));
+        if (table == null) return null;
+        return new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, shop.Catalog.Icon(table.Id, "sofa"), table);
+    }
 
     /// One in a day, and never the same on three days; first for a storey that sells nothing yet, then for the kind that has most goods waiting.
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves, int day)
     {
-        foreach (var (kind, waiting) in shelves.Homeless.CountBy(product => product.Storage).OrderBy(one => shelves.SellsOn(ShopFloors.Of(one.Key))).ThenByDescending(one => one.Value))
+        var kinds = shelves.Homeless.CountBy(product => product.Storage);
+        foreach (var (kind, waiting) in kinds.OrderBy(one => shelves.SellsOn(ShopFloors.Of(one.Key))).ThenByDescending(one => one.Value))
         {
-            var unit = Fitting(shop, waiting, other => other.Storage == kind && (!Vending.IsVend(other) || shelves.Homeless.Exists(other.Keeps) && Earns(shop, other)));
+            var unit = Fitting(shop, waiting, other => other.Storage == kind && (!Vending.IsVend(other) || Earns(shop, shelves, other)));
             if (unit == null || Idles(shelves, unit, waiting)) continue;
 
             var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
@@ -43,11 +51,11 @@ partial class MarketGoals
 
     /// Most of it would stand empty, or another such unit still has room.
     static bool Idles(Shelving shelves, FixtureDefinition unit, int waiting) =>
-        3 * waiting < 2 * unit.Width * unit.Rows || shelves.Bare(unit.Storage, coming: true).Count > 0;
+        3 * waiting < 2 * Places(unit) || shelves.Bare(unit.Storage, coming: true).Count > 0;
 
     /// Another machine only earns once the ones there are full and there is money left to fill it.
-    static bool Earns(IShopView shop, FixtureDefinition machine) =>
-        !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit)) && shop.CanAfford(machine.Price * 3L / 2);
+    static bool Earns(IShopView shop, Shelving shelves, FixtureDefinition machine) => shelves.Homeless.Exists(machine.Keeps)
+        && !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit)) && shop.CanAfford(machine.Price * 3L / 2);
 
     /// The next storey opens once the wall below it is used.
     static Goal? ForStoreyBelow(IShopView shop)
@@ -56,17 +64,23 @@ partial class MarketGoals
         if (floor >= ShopFloors.Count || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;
 
         var used = shop.WallCellsUsed(floor - 1);
-        if (used >= WallCellsForNextFloor || Cheapest(shop, unit => unit.Lane == Lane.Wall && ShopFloors.Of(unit.Storage) == floor - 1) is not { } unit) return null;
-        return new(GoalKind.Unit, $"fill_{floor}_{used}", ToBuy(unit), Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor),
-            unit.Price, unit.Icon, unit);
+        if (used >= WallCellsForNextFloor) return null;
+        if (Cheapest(shop, other => other.Lane == Lane.Wall && ShopFloors.Of(other.Storage) == floor - 1) is not { } unit) return null;
+        var why = Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor);
+        return new(GoalKind.Unit, $"fill_{floor}_{used}", ToBuy(unit), why, unit.Price, unit.Icon, unit);
     }
 
     /// The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
     static FixtureDefinition? Cheapest(IShopView shop, Predicate<FixtureDefinition> suits) => ToBuy(shop, suits).MinBy(unit => unit.Price);
 
     /// The largest that so many goods fill and the purse can pay, else the cheapest.
-    static FixtureDefinition? Fitting(IShopView shop, int goods, Predicate<FixtureDefinition> suits) =>
-        ToBuy(shop, suits).Where(unit => unit.Width * unit.Rows <= goods && shop.CanAfford(unit.Price + shop.ForGoods)).OrderBy(unit => unit.Price).MaxBy(unit => unit.Width * unit.Rows) ?? Cheapest(shop, suits);
+    static FixtureDefinition? Fitting(IShopView shop, int goods, Predicate<FixtureDefinition> suits)
+    {
+        var filled = ToBuy(shop, suits).Where(unit => Places(unit) <= goods && shop.CanAfford(unit.Price + shop.ForGoods));
+        return filled.OrderBy(unit => unit.Price).MaxBy(Places) ?? Cheapest(shop, suits);
+    }
+
+    static int Places(FixtureDefinition unit) => unit.Width * unit.Rows;
 
     static IEnumerable<FixtureDefinition> ToBuy(IShopView shop, Predicate<FixtureDefinition> suits) =>
         shop.Catalog.Fixtures.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && Room(shop, unit));

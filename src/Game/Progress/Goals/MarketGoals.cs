@@ -30,24 +30,34 @@ public static partial class MarketGoals
         if (shop.AtWork) return Pick(shop, hands) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
 
         var (day, wanted) = (shop.State.Day, Wanted(shop, shop.State.Day));
-        return Pick(shop, Payable(shop, wanted, day)) ?? Pick(shop, hands) ?? ToSaveFor(shop, wanted, day) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
+        return Pick(shop, Payable(shop, wanted, day))
+            ?? Pick(shop, hands)
+            ?? ToSaveFor(shop, wanted, day)
+            ?? Pick(shop, ToEarn(shop))
+            ?? Goal.None;
     }
 
     /// Whoever spends the last coin has nothing to sell.
     static IEnumerable<Goal> Payable(IShopView shop, List<Goal> wanted, int day) =>
         wanted.TakeWhile(goal => goal.IsDream || Payable(shop, goal)).Where(goal => goal.IsDream || !Declined(shop, goal, day));
 
-    public static bool Payable(IShopView shop, Goal goal) => goal.Cost < 1 || shop.CanAfford(goal.Cost + (goal.IsDream ? 0 : shop.ForGoods));
+    public static bool Payable(IShopView shop, Goal goal)
+    {
+        var goods = goal.IsDream ? 0 : shop.ForGoods;
+        return goal.Cost < 1 || shop.CanAfford(goal.Cost + goods);
+    }
 
     /// What was shown last stays, unless it is outdone.
     static Goal? ToSaveFor(IShopView shop, List<Goal> wanted, int day)
     {
-        var open = wanted.FindAll(goal => !Declined(shop, goal, day));
-        return open.Cast<Goal?>().MaxBy(goal => Outdone(open, goal!.Value, goal.Value.Cost) ? -2 : shop.State.Data.advice.FindIndex(one => one.goal == goal.Value.Id));
+        const int outdone = -2;                                           // behind what was never told, which is at -1
+        var (open, told) = (wanted.FindAll(goal => !Declined(shop, goal, day)), shop.State.Data.advice);
+        return open.Cast<Goal?>().MaxBy(goal => Outdone(open, goal!.Value, goal.Value.Cost) ? outdone : told.FindIndex(one => one.goal == goal.Value.Id));
     }
 
     /// Something that helps more costs less too.
-    static bool Outdone(List<Goal> open, Goal goal, int cost) => open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
+    static bool Outdone(List<Goal> open, Goal goal, int cost) =>
+        open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
 
     /// What the evening looks forward to: as the morning will choose it, but for a star, which is no plan.
     public static Goal Tomorrow(IShopView shop)
@@ -55,7 +65,10 @@ public static partial class MarketGoals
         var (dream, day) = (Dream(shop), shop.State.Day + 1);
         var wanted = Wanted(shop, day);
         if (Near(shop, dream)) return FirstStep(shop, dream);
-        return Pick(shop, Payable(shop, wanted, day), day) ?? ToSaveFor(shop, wanted, day) ?? Pick(shop, ToEarn(shop).Where(static goal => goal.Kind != GoalKind.Star), day) ?? dream;
+        return Pick(shop, Payable(shop, wanted, day), day)
+            ?? ToSaveFor(shop, wanted, day)
+            ?? Pick(shop, ToEarn(shop).Where(static goal => goal.Kind != GoalKind.Star), day)
+            ?? dream;
     }
 
     /// A dream that can nearly be paid comes after a full shop and before all that would put it off. If the player has other plans, small things are spoken of again.
@@ -63,7 +76,11 @@ public static partial class MarketGoals
     {
         shop.Progress.Ready();
         var (shelves, dream) = (new Shelving(shop), Dream(shop));
-        Goal?[] bought = [ForHelper(shop), ForBarePlaces(shop, shelves), ForTable(shop), ForStoreyBelow(shop), ForWaitingGoods(shop, shelves, day), ForLicense(shop, shelves), ForUpgrade(shop), ForDecor(shop), ForTreat(shop, day)];
+        Goal?[] bought =
+        [
+            ForHelper(shop), ForBarePlaces(shop, shelves), ForTable(shop), ForStoreyBelow(shop), ForWaitingGoods(shop, shelves, day),
+            ForLicense(shop, shelves), ForUpgrade(shop), ForDecor(shop), ForTreat(shop, day),
+        ];
         List<Goal> wanted = [.. bought.OfType<Goal>()];
         if (!Near(shop, dream)) return wanted;
         var leads = !Declined(shop, dream, day);
@@ -78,10 +95,12 @@ public static partial class MarketGoals
     static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
 
     /// Could have been had for days and wasn't taken up: the player has other plans.
-    static bool Declined(IShopView shop, Goal goal, int day) =>
-        goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.offered && one.inARow >= DaysInARow && one.day < day && one.day >= day - DeclinedDays);
+    static bool Declined(IShopView shop, Goal goal, int day) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one =>
+        one.goal == goal.Id && one.offered && one.inARow >= DaysInARow
+        && one.day < day && one.day >= day - DeclinedDays);
 
-    static bool SaidEnough(IShopView shop, Goal goal) => shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
+    static bool SaidEnough(IShopView shop, Goal goal) =>
+        shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
 
     /// The one that the player was led to today, or for which they save, whatever came between; else the first that wasn't spoken of lately, else the one whose turn was longest ago.
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals) => Pick(shop, goals, shop.State.Day);
@@ -95,7 +114,8 @@ public static partial class MarketGoals
             var at = told.FindIndex(one => one.about == goal!.Value.About);
             if (at < 0 || told[at].day < day - 1 || goal!.Value.Kind == GoalKind.Stock) return 0;      // bare shelves are others each day
             var cost = told[at].day == day ? Math.Min(goal!.Value.Cost, 1) : goal!.Value.Cost;      // what was named this morning only gives way to what is free
-            var stays = goal.Value is { Cost: > 0 } or { Kind: GoalKind.Helper } ? !Outdone(open, goal.Value, cost) : at == begun && !SaidEnough(shop, goal.Value);
+            var bought = goal.Value is { Cost: > 0 } or { Kind: GoalKind.Helper };
+            var stays = bought ? !Outdone(open, goal.Value, cost) : at == begun && !SaidEnough(shop, goal.Value);
             return stays && told[at].goal == goal.Value.Id ? -1 : at + 1;
         });
     }
@@ -104,7 +124,7 @@ public static partial class MarketGoals
     public static bool Met(IShopView shop, Goal goal) => goal.Kind switch
     {
         GoalKind.Unit when goal.License is { } license => HasFreePlace(shop, license),
-        GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) => NumberIn(goal.Id) is { } floor && shop.WallCellsUsed(floor - 1) >= WallCellsForNextFloor,
+        GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) => NumberIn(goal.Id) is { } floor && WallIsFull(shop, floor - 1),
         GoalKind.Unit when goal.Unit is { IsSeating: true } table => shop.Stands(table),
         GoalKind.Unit => goal.Unit != null && Waiting(shop, goal.Unit.Storage) < 1,
         GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count == 0,
@@ -122,7 +142,10 @@ public static partial class MarketGoals
         _ => false,
     };
 
-    static int? NumberIn(string id) => int.TryParse(id.Split('_')[1], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+    static bool WallIsFull(IShopView shop, int floor) => shop.WallCellsUsed(floor) >= WallCellsForNextFloor;
+
+    static int? NumberIn(string id) =>
+        int.TryParse(id.Split('_')[1], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     static bool OwnsUpgrade(IShopView shop, string id) => id switch
     {
@@ -136,8 +159,10 @@ public static partial class MarketGoals
     static Goal? ForHelper(IShopView shop)
     {
         foreach (var role in StaffRoles.Offered)
-            if (StaffRoles.Unlocked(role, shop.Progress.Level) && !Employs(shop, role) && HasWork(shop, role) && shop.CanAfford(WagesAhead * StaffRoles.BaseWage(role)))
-                return ToHire(shop, role) with { Title = Tr.F("{0} bul", role) };
+        {
+            if (!StaffRoles.Unlocked(role, shop.Progress.Level) || Employs(shop, role) || !HasWork(shop, role)) continue;
+            if (shop.CanAfford(WagesAhead * StaffRoles.BaseWage(role))) return ToHire(shop, role) with { Title = Tr.F("{0} bul", role) };
+        }
         return null;
     }
 
@@ -154,19 +179,27 @@ public static partial class MarketGoals
             .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
         if (license == null) return null;
         if (!HasFreePlace(shop, license) && UnitFor(shop, license) is { } unit)
-            return shelves.Bare(unit.Storage, coming: true).Count > 0
-                ? null
-                : new(GoalKind.Unit, "shelf_" + license.Id, ToBuy(unit), Tr.F("{0} için boş raf yok", license.Name), unit.Price, unit.Icon, unit, license);
+        {
+            if (shelves.Bare(unit.Storage, coming: true).Count > 0) return null;
+            var why = Tr.F("{0} için boş raf yok", license.Name);
+            return new(GoalKind.Unit, "shelf_" + license.Id, ToBuy(unit), why, unit.Price, unit.Icon, unit, license);
+        }
 
         var goods = shop.Progress.NewIn(license).Count;
         var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);
-        return new(GoalKind.License, "license_" + license.Id, Tr.F("{0} lisansı", license.Name), reason, shop.Progress.Price(license), PackPicture(shop, license), null, license);
+        var (title, price) = (Tr.F("{0} lisansı", license.Name), shop.Progress.Price(license));
+        return new(GoalKind.License, "license_" + license.Id, title, reason, price, PackPicture(shop, license), null, license);
     }
 
     /// At least one of the licence's goods would find a place.
-    static bool HasRoom(IShopView shop, License license) =>
-        HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(product => shop.Catalog.Fixtures.Exists(unit => unit.Storage == product.Storage && unit.UnlockLevel <= shop.Progress.Level && Room(shop, unit)
-                && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license)));
+    static bool HasRoom(IShopView shop, License license)
+    {
+        return HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(product => shop.Catalog.Fixtures.Exists(unit => unit.Storage == product.Storage && MayStand(unit)));
+
+        bool MayStand(FixtureDefinition unit) =>
+            unit.UnlockLevel <= shop.Progress.Level && Room(shop, unit)
+            && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license);
+    }
 
     static bool HasFreePlace(IShopView shop, License license)
     {
@@ -175,24 +208,29 @@ public static partial class MarketGoals
     }
 
     /// To be bought before the licence; none that only the licence brings.
-    static FixtureDefinition? UnitFor(IShopView shop, License license) => Cheapest(shop, unit => shop.Progress.NewIn(license).Exists(unit.IsHomeOf));
+    static FixtureDefinition? UnitFor(IShopView shop, License license) =>
+        Cheapest(shop, unit => shop.Progress.NewIn(license).Exists(unit.IsHomeOf));
 
     static Goal? ForUpgrade(IShopView shop)
     {
         foreach (var (id, level, price, title, reason, icon) in Upgrades)
         {
             if (OwnsUpgrade(shop, id) || shop.Progress.Level < level || !shop.CanAfford(price)) continue;
-            if (id == UpgradeKiosk && (shop.KioskDeclined || !Employs(shop, StaffRole.Cashier))) continue;       // somebody at the till helps more
+            if (id == UpgradeKiosk && !WantsQuickTill(shop)) continue;
             return new(GoalKind.Upgrade, id, Tr.Get(title), Tr.Get(reason), price, shop.Catalog.Icon(icon, "till"));
         }
         return null;
     }
 
+    /// Somebody at the first till helps more.
+    static bool WantsQuickTill(IShopView shop) => !shop.KioskDeclined && Employs(shop, StaffRole.Cashier);
+
     /// Never for most of a purse that goods have to be bought from.
     static Goal? ForDecor(IShopView shop)
     {
-        var item = DecorCatalog.All.Where(other => other.Level <= shop.Progress.Level && !shop.State.Data.decor.Contains(other.Id)).MinBy(other => other.Price);
-        return item == null || !shop.CanAfford(2L * item.Price) ? null : new(GoalKind.Decor, "decor_" + item.Id, item.Name, Tr.Get("Süs · müşteri getirir"), item.Price, shop.Catalog.Icon("flower"));
+        var open = DecorCatalog.All.Where(item => item.Level <= shop.Progress.Level && !shop.State.Data.decor.Contains(item.Id));
+        if (open.MinBy(item => item.Price) is not { } next || !shop.CanAfford(2L * next.Price)) return null;
+        return new(GoalKind.Decor, "decor_" + next.Id, next.Name, Tr.Get("Süs · müşteri getirir"), next.Price, shop.Catalog.Icon("flower"));
     }
 
     /// One a day, of another sort each day; who had other plans yesterday is left alone today.
@@ -222,12 +260,13 @@ public static partial class MarketGoals
         var level = shop.Progress.Level;
         var license = Licenses.Upcoming(shop.State, shop.OpenFloors).Where(other => other.Level > level).MinBy(other => other.Level);
         var floor = shop.OpenFloors;
-        var floorLevel = floor < ShopFloors.Count && level < ShopFloors.AllKeys[floor].Level ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
+        var floorLevel = floor < ShopFloors.Count ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
+        if (floorLevel <= level) floorLevel = int.MaxValue;
         if (license != null && license.Level < floorLevel)
             return new(GoalKind.Level, $"level_{license.Level}", Tr.F("{0} lisansı", license.Name), Tr.F("{0}. seviyede açılır", license.Level), 0,
                 PackPicture(shop, license) ?? shop.Catalog.Icon("star"), null, license);
-        return floorLevel == int.MaxValue ? null
-            : new(GoalKind.Level, $"level_{floorLevel}", ShopFloors.Name(floor), Tr.F("{0}. seviyede açılır", floorLevel), 0, FloorPicture(shop, floor));
+        if (floorLevel == int.MaxValue) return null;
+        return new(GoalKind.Level, $"level_{floorLevel}", ShopFloors.Name(floor), Tr.F("{0}. seviyede açılır", floorLevel), 0, FloorPicture(shop, floor));
     }
 
     static Goal? ForStar(IShopView shop)
@@ -249,6 +288,9 @@ public static partial class MarketGoals
         return null;
     }
 
-    public static Sprite? FloorPicture(IShopView shop, int floor) =>
-        shop.Catalog.Products.Where(product => ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product)).MinBy(product => product.UnlockLevel)?.Icon ?? shop.Catalog.Icon("star");
+    public static Sprite? FloorPicture(IShopView shop, int floor)
+    {
+        var goods = shop.Catalog.Products.Where(product => ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product));
+        return goods.MinBy(product => product.UnlockLevel)?.Icon ?? shop.Catalog.Icon("star");
+    }
 }

@@ -59,10 +59,11 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     void Choose()
     {
-        if (Seen.AtWork && State.Data.advice is [.., var last] && last.goal == shown.Id) last.said += MathF.Min(Time.Real - chosen, ChooseAgain);
+        var spoke = MathF.Min(Time.Real - chosen, ChooseAgain);
+        if (Seen.AtWork && State.Data.advice is [.., var last] && last.goal == shown.Id) last.said += spoke;
         (nextChoice, chosen, chosenAt) = (Time.Real + ChooseAgain, Time.Real, (Shop.Day.Phase, Progress.Level));
         var next = MarketGoals.Next(Seen);
-        if (next.Id != shown.Id && shown.Kind != GoalKind.None && !HasItsOwnMoment(shown.Kind) && MarketGoals.Met(Seen, shown)) Cheer(shown);
+        if (next.Id != shown.Id && !HasItsOwnMoment(shown.Kind) && MarketGoals.Met(Seen, shown)) Cheer(shown);
         shown = next;
         Remember(next);
         var (fill, value) = Progressed(next);
@@ -73,15 +74,24 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     void Remember(Goal told)
     {
-        var (advice, offered) = (State.Data.advice, Shop.Day.Prepping && MarketGoals.Payable(Seen, told));
-        if (told.Kind == GoalKind.None || advice is [.., var last] && last.goal == told.Id && last.day == State.Day && (last.offered || !offered)) return;
+        if (told.Kind == GoalKind.None) return;
+        var (advice, today) = (State.Data.advice, State.Day);
+        var offered = Shop.Day.Prepping && MarketGoals.Payable(Seen, told);
+        if (advice is [.., var last] && last.goal == told.Id && last.day == today && (last.offered || !offered)) return;
+
         var before = advice.Find(one => one.about == told.About);
-        var again = before?.goal == told.Id && before.day == State.Day ? before : new() { about = told.About, goal = told.Id, day = State.Day, inARow = before?.day == State.Day - 1 ? before.inARow + 1 : before?.day == State.Day ? before.inARow : 1 };
+        var again = before?.goal == told.Id && before.day == today ? before : new() { about = told.About, goal = told.Id, day = today, inARow = DaysInARow(before) };
         again.offered |= offered && again == before;                      // it has stood there for a moment
         again.said = 0;                                                   // who comes back after another may be read once more
         advice.RemoveAll(one => one.about == told.About);
         advice.Add(again);
         State.MarkDirty();
+    }
+
+    int DaysInARow(AdviceSave? before)
+    {
+        if (before?.day == State.Day) return before.inARow;
+        return before?.day == State.Day - 1 ? before.inARow + 1 : 1;
     }
 
     /// Until it has come true: whoever saves for a bedroom isn't talked into a fountain.
@@ -104,16 +114,20 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     /// How far the shop is with a dream: its level first, then the money, then the shelves below a new storey.
     public (float Fill, string Value) WayTo(Goal dream)
     {
-        if (Progress.Level < dream.Level) return (MathF.Min((Progress.Level + Progress.Fill) / dream.Level, AlmostThere), Tr.F("Seviye {0}", dream.Level));
+        if (Progress.Level < dream.Level)
+        {
+            var grown = (Progress.Level + Progress.Fill) / dream.Level;
+            return (MathF.Min(grown, AlmostThere), Tr.F("Seviye {0}", dream.Level));
+        }
         var saved = Share(Shop.Purse.Coins, dream.Cost);
-        return saved == 1 && MarketGoals.FirstStep(Seen, dream) != dream ? (AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor)) : (saved, SavedFor(dream));
+        if (saved < 1 || MarketGoals.FirstStep(Seen, dream) == dream) return (saved, SavedFor(dream));
+        return (AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor));
     }
 
     string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
 
-    /// Celebrated by whoever brings it: once is enough.
-    static bool HasItsOwnMoment(GoalKind kind) =>
-        kind is GoalKind.Level or GoalKind.Helper or GoalKind.License or GoalKind.Floor or GoalKind.Project or GoalKind.Room or GoalKind.Quest or GoalKind.Week or GoalKind.Star or GoalKind.Treat or GoalKind.Hands;
+    /// Others are celebrated by whoever brings them: once is enough.
+    static bool HasItsOwnMoment(GoalKind kind) => kind is not (GoalKind.Unit or GoalKind.Decor or GoalKind.Upgrade or GoalKind.Stock);
 
     void Cheer(Goal met)
     {
@@ -130,26 +144,31 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         {
             case GoalKind.Level: return (Progress.Fill, "");
             case GoalKind.Star:
-                var (low, high) = (Shop.Reputation.Stars == 0 ? 0 : ShopStars.Steps[Shop.Reputation.Stars - 1], ShopStars.Steps[Shop.Reputation.Stars]);
+                var stars = Shop.Reputation.Stars;
+                var (low, high) = (stars == 0 ? 0 : ShopStars.Steps[stars - 1], ShopStars.Steps[stars]);
                 return (Share(data.reputation - low, high - low), $"{data.reputation} / {high}");
             case GoalKind.Stock: return (0, Tr.F("{0} boş yer", new Shelving(Seen).Bare().Count));
             case GoalKind.Helper: return (1, "");
             case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Share(Shop.Purse.Coins, goal.Cost), SavedFor(goal));
-            case GoalKind.Treat: return (Share(Shop.Purse.Coins, goal.Cost), Shop.Purse.CanAfford(goal.Cost) ? Money.Whole(goal.Cost) : SavedFor(goal));
+            case GoalKind.Treat: return (Share(Shop.Purse.Coins, goal.Cost), Shop.Purse.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
             case GoalKind.Hands: return Hands.Find(goal) is { } hand ? (hand.Fill, hand.Value) : (0, "");
             case GoalKind.Week: return (Share(data.week.progress, data.week.target), $"{Math.Min(data.week.progress, data.week.target)} / {data.week.target}");
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
-                var needed = goal.Cost < 1 ? 0 : (goal.Cost + Seen.ForGoods + FirstGoods(goal)) / 100 * 100;
-                var price = Money.Whole(goal.Cost);
-                var saved = Shop.Purse.Coins >= goal.Cost && Shop.Purse.Coins < needed;                              // the goods are what is missing
-                return (needed < 1 ? 1 : Share(Shop.Purse.Coins, needed), saved ? price : SavedFor(goal));
+                if (goal.Cost < 1) return (1, SavedFor(goal));
+                var needed = (goal.Cost + Seen.ForGoods + FirstGoods(goal)) / 100 * 100;
+                var onlyGoodsLack = Shop.Purse.Coins >= goal.Cost && Shop.Purse.Coins < needed;
+                return (Share(Shop.Purse.Coins, needed), onlyGoodsLack ? goal.Price : SavedFor(goal));
         }
     }
 
     /// Goods come first: whoever spends the last coin on a shelf has nothing to put on it. Half of it filled is a start.
-    int FirstGoods(Goal goal) => goal.Unit is not { IsSeating: false } unit || goal.Kind != GoalKind.Unit ? 0
-        : MarketGoals.WaitingProducts(Seen, unit.Storage).Select(Shop.Ordering.BoxPrice).Order().Take(Math.Max(1, unit.Width * unit.Rows / 2)).Sum();
+    int FirstGoods(Goal goal)
+    {
+        if (goal is not { Kind: GoalKind.Unit, Unit: { IsSeating: false } unit }) return 0;
+        var boxes = MarketGoals.WaitingProducts(Seen, unit.Storage).Select(Shop.Ordering.BoxPrice);
+        return boxes.Order().Take(Math.Max(1, unit.Width * unit.Rows / 2)).Sum();
+    }
 
     static string Way(QuestSave quest) => quest.Done ? Tr.Get("Al") : Quests.Way(quest.kind, quest.progress, quest.target);
 
@@ -158,6 +177,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         foreach (var goal in new[] { MarketGoals.Next(Seen), MarketGoals.Dream(Seen) })
-            if (goal.Kind is not (GoalKind.None or GoalKind.Quest) && MarketGoals.Met(Seen, goal)) yield return $"The goal {goal.Id} is met already";
+        {
+            if (goal.Kind is GoalKind.None or GoalKind.Quest) continue;
+            if (MarketGoals.Met(Seen, goal)) yield return $"The goal {goal.Id} is met already";
+        }
     }
 }

@@ -6,10 +6,14 @@ partial class Quests
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
     const float TaskShare = 0.08f;                                        // of a day's money
     const float BonusTaskShare = 0.15f;                                   // the same, for a full card
-    const int TaskStamp = 10, BonusStamp = 20;                            // points on the season card
-    const int LeastTask = 2000, LeastTaskBonus = 4000;                    // cents
-    const int RunGoods = 8;                                               // different ones in the shop: who buys much puts enough for a run of scans on the belt
-    const int DayMoneyBase = 2000, DayMoneyLevel = 2500, DayMoneyLevels = 60;
+    const int LeastTask = 2000;                                           // cents
+    const int LeastTaskBonus = 4000;                                      // cents
+    const int TaskStamp = 10;                                             // points on the season card
+    const int BonusStamp = 20;                                            // the same, for a full card
+    const int RunGoods = 8;                                               // different ones in the shop, or no belt holds enough for a run of scans
+    const int DayMoneyBase = 2000;                                        // cents that a small shop takes
+    const int DayMoneyLevel = 2500;                                       // cents more for each level
+    const int DayMoneyLevels = 60;                                        // that count so
 
     readonly Dictionary<string, int> shelfGoods = new(StringComparer.Ordinal);               // compartments of each kind of goods
     readonly Dictionary<string, string> shelfSample = new(StringComparer.Ordinal);
@@ -36,15 +40,17 @@ partial class Quests
     bool QuestKindPossible(string key, bool forQuest) => key switch
     {
         MissionKeys.Cat => Shop.Cat.Alive,
-        MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Order or MissionKeys.Cash or MissionKeys.Tip or MissionKeys.Stock => true,
+        MissionKeys.Serve or MissionKeys.Takings or MissionKeys.Sell or MissionKeys.Tip => true,
+        MissionKeys.Order or MissionKeys.Cash or MissionKeys.Stock => true,
         MissionKeys.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
-        MissionKeys.Combo => Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count() >= RunGoods
-            && (RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier)),
+        MissionKeys.Combo => GoodsOnShelves >= RunGoods && (RateOf(Book!, key) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier)),
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
         MissionKeys.Water when !forQuest => Shop.Garden.Thirsty.Any(),      // not after a night's rain
         MissionKeys.Harvest when !forQuest => Shop.Garden.Ripe > 0,
         _ => Shop.Features.Offers(key),
     };
+
+    int GoodsOnShelves => Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
 
     /// Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
     float TaskWeight(string key) => key switch
@@ -61,7 +67,11 @@ partial class Quests
     {
         int level = Progress.Level;
         float usual = key == MissionKeys.Takings && State.Data.avgTakings >= 1 ? State.Data.avgTakings : MarketQuests.Fallback(key, level);
-        if (key.StartsWith("sell_", StringComparison.Ordinal)) usual = MarketQuests.Fallback(MissionKeys.Sell, level) * (shelfTotal > 0 ? Goods(key) / (float)shelfTotal : 0.1f);
+        if (key.StartsWith("sell_", StringComparison.Ordinal))
+        {
+            var share = shelfTotal > 0 ? Goods(key) / (float)shelfTotal : 0.1f;
+            usual = MarketQuests.Fallback(MissionKeys.Sell, level) * share;
+        }
         return RateOf(book, key) is { days: >= 2 } rate ? MathF.Max(rate.avg, 0.4f * usual) : usual;
     }
 
@@ -118,13 +128,21 @@ partial class Quests
     }
 
     /// What nobody else in the shop does. Half of the day's tasks ask for it, so that work by hand earns what the shop has grown to.
-    static bool ByHand(string key) => key is MissionKeys.Routine or MissionKeys.Activity or MissionKeys.Spill or MissionKeys.Cat or MissionKeys.Water or MissionKeys.Harvest or MissionKeys.Pack or MissionKeys.Combo;
+    static bool ByHand(string key) => byHand.Contains(key);
 
-    /// Those of today that wait for the player's own hands.
-    public IEnumerable<TaskSave> ByHandToday => Book is { } book && book.taskDay == State.Day ? book.tasks.Where(task => ByHand(task.kind) && !task.Done) : [];
+    static readonly string[] byHand =
+    [
+        MissionKeys.Routine, MissionKeys.Activity, MissionKeys.Spill, MissionKeys.Cat, MissionKeys.Water, MissionKeys.Harvest, MissionKeys.Pack, MissionKeys.Combo,
+    ];
 
-    /// Today's task that still asks for this.
-    public TaskSave? Asking(string key) => Book is { } book && book.taskDay == State.Day ? book.tasks.Find(task => task.kind == key && !task.Done) : null;
+    /// Of today, and not done yet.
+    IEnumerable<TaskSave> Left => Book is { } book && book.taskDay == State.Day ? book.tasks.Where(static task => !task.Done) : [];
+
+    /// Those that wait for the player's own hands.
+    public IEnumerable<TaskSave> ByHandToday => Left.Where(static task => ByHand(task.kind));
+
+    /// The one that still asks for this.
+    public TaskSave? Asking(string key) => Left.FirstOrDefault(task => task.kind == key);
 
     /// The index that the dice give, by weight.
     static int Drawn(List<float> weights)

@@ -1,0 +1,66 @@
+namespace Pennyway;
+
+/// To where something is done by hand; whoever stands there already is shown what is meant.
+partial class HandGoals
+{
+    const float ShownFor = 6;                                             // seconds
+    const float Ride = 1.1f;                                              // seconds; no way to the garden takes longer
+
+    static readonly Vector3 overCat = new(0, 0.35f, 0);
+
+    /// Null: there is nothing of this task to do just now.
+    public Action? WayTo(string task) => task switch
+    {
+        MissionKeys.Cat when CatTop() != null => () => ToTask(task, CatTop),
+        MissionKeys.Water when DryPot() != null => () => ToTask(task, DryPot),
+        MissionKeys.Harvest when RipePot() != null => () => ToTask(task, RipePot),
+        MissionKeys.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => GoTo(spill.Center),
+        MissionKeys.Activity when Upstairs is { } spot => () => GoTo(spot),
+        MissionKeys.Routine when FirstChore is { } chore => () => shop.Routines.Begin(chore),
+        MissionKeys.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
+        MissionKeys.Combo when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
+        _ => null,
+    };
+
+    Vector3? CatTop() => shop.Cat is { Alive: true, AtHome: true } cat ? cat.Node.Position + overCat : null;
+    Vector3? DryPot() => shop.Garden.Thirsty.Any() ? shop.Garden.PotTop(shop.Garden.Thirsty.First()) : null;
+    Vector3? RipePot() => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(shop.Garden.FirstRipe) : null;
+    Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
+
+    /// Nobody opens the shop while the van is on its way.
+    int? FirstChore => shop.Routines.Offered is [var first, ..] && (first != RoutineIds.Sign || shop.Orders.PendingBoxes == 0) ? first : null;
+
+    string HarvestAll => Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe);
+
+    /// In the task's own words.
+    void ToTask(string task, Func<Vector3?> place)
+    {
+        if (shop.Quests.Asking(task) is { } asked) Lead(Quests.TaskLine(asked), place);
+    }
+
+    /// Names alone tell a newcomer nothing, and the friend walks on.
+    void ToFriend(Customer friend)
+    {
+        Lead(Tr.F("{0} ile sohbet et", friend.Regular!.Name), Head);
+
+        Vector3? Head() => Friend != null && friend is { Alive: true, AtTill: false } ? friend.Node.Position + HeadSigns.AboveHead : null;
+    }
+
+    void Lead(string words, Func<Vector3?> place)
+    {
+        if (place() is not { } at) return;
+        GoTo(at);
+        shop.Later(Seen(at) == null ? Ride : 0, () =>
+        {
+            if (place() != null) shop.Hud.ShowHint(words, () => Seen(place()), ShownFor, 10);
+        });
+    }
+
+    Vector2? Seen(Vector3? place) => shop is { ViewFloor: 0, Camera: { Busy: false, FloorMoving: false } } && place is { } at ? shop.ScreenPoint(at) : null;
+
+    void GoTo(Vector3 place)
+    {
+        if (ShopFloors.At(place.Y) is var floor && floor != shop.ViewFloor) shop.Camera.GoToFloor(floor, at: place.X);
+        else shop.Camera.Roam(place.X);
+    }
+}
