@@ -59,7 +59,7 @@ public static partial class MarketGoals
     static bool Outdone(List<Goal> open, Goal goal, int cost) =>
         open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
 
-    /// What the evening looks forward to: as the morning will choose it, but for a star, which is no plan.
+    /// What the evening looks forward to: as the morning will choose it.
     public static Goal Tomorrow(IShopView shop)
     {
         var (dream, day) = (Dream(shop), shop.State.Day + 1);
@@ -67,8 +67,8 @@ public static partial class MarketGoals
         if (Near(shop, dream)) return FirstStep(shop, dream);
         return Pick(shop, Payable(shop, wanted, day), day)
             ?? ToSaveFor(shop, wanted, day)
-            ?? Pick(shop, ToEarn(shop).Where(static goal => goal.Kind != GoalKind.Star), day)
-            ?? dream;
+            ?? Pick(shop, ToEarn(shop), day)
+            ?? Goal.None;
     }
 
     /// A dream that can nearly be paid comes after a full shop and before all that would put it off. If the player has other plans, small things are spoken of again.
@@ -269,10 +269,11 @@ public static partial class MarketGoals
         return new(GoalKind.Level, $"level_{floorLevel}", ShopFloors.Name(floor), Tr.F("{0}. seviyede açılır", floorLevel), 0, FloorPicture(shop, floor));
     }
 
+    /// The first one comes by itself, and its paper tells what a star is.
     static Goal? ForStar(IShopView shop)
     {
         var stars = shop.RepStars;
-        return stars >= shop.StarAt.Count ? null : new(GoalKind.Star, $"star_{stars + 1}", Tr.F("{0}. itibar yıldızı", stars + 1),
+        return stars == 0 || stars >= shop.StarAt.Count ? null : new(GoalKind.Star, $"star_{stars + 1}", Tr.F("{0}. itibar yıldızı", stars + 1),
             Tr.F("İtibar {0}/{1}", shop.State.Data.reputation, shop.StarAt[stars]), 0, shop.Catalog.Icon("star"));
     }
 

@@ -76,7 +76,7 @@ partial class TasksCard
     }
 
     /// What the neighbour gives for it: money, a good name and friendship.
-    static void Thanks(RectNode row, QuestSave quest)
+    void Thanks(RectNode row, QuestSave quest)
     {
         var gains = Sized(Column(row, 4, Align.TopLeft), 0, 0);
         var money = Row(gains, 10);
