@@ -11,12 +11,12 @@ public static class Departments
     /// What stands behind the bar in a name only tells it from another use of the word.
     static readonly Dept[] market =
     [
-        new("Temel Gıda|reyon", ["Temel Gıda", "Kahvaltılık", "Soslar", "Hazır Yemek"]),
-        new("Atıştırmalık", ["Atıştırmalık", "Şekerleme"]),
-        new("İçecekler", ["İçecekler"]),
-        new("Manav ve Fırın", ["Manav", "Fırın"]),
-        new("Soğuk ve Dondurulmuş", ["Süt Ürünleri", "Şarküteri", "Suşi", "Dondurulmuş"]),
-        new("Temizlik ve Bakım", ["Temizlik", "Kişisel Bakım", "Evcil Hayvan"]),
+        new("Temel Gıda|reyon", [Aisles.Basics, Aisles.Breakfast, Aisles.Sauces, Aisles.ReadyMeals]),
+        new("Atıştırmalık", [Aisles.Snacks, Aisles.Candy]),
+        new("İçecekler", [Aisles.Drinks]),
+        new("Manav ve Fırın", [Aisles.Produce, Aisles.Bread]),
+        new("Soğuk ve Dondurulmuş", [Aisles.Dairy, Aisles.Deli, Aisles.Sushi, Aisles.Frozen]),
+        new("Temizlik ve Bakım", [Aisles.Cleaning, Aisles.Care, Aisles.Pets]),
     ];
 
     static readonly Dept[] vending =

@@ -17,15 +17,15 @@ public sealed class PriceBook
 
     static readonly (string? Title, string? Aisle, Color Color)[] ThemesKeys =
     [
-        ("Kahvaltı haftası", "Kahvaltılık", new(0.95f, 0.77f, 0.43f)),
-        ("Meyve haftası", "Manav", new(0.6f, 0.82f, 0.5f)),
-        ("Tatlı haftası", "Şekerleme", new(0.96f, 0.6f, 0.72f)),
-        ("Süt haftası", "Süt Ürünleri", new(0.62f, 0.78f, 0.94f)),
-        ("Atıştırmalık haftası", "Atıştırmalık", new(0.93f, 0.5f, 0.42f)),
-        ("Fırın haftası", "Fırın", new(0.86f, 0.66f, 0.42f)),
-        ("Suşi haftası", "Suşi", new(0.36f, 0.44f, 0.66f)),
-        ("İçecek haftası", "İçecekler", new(0.36f, 0.64f, 0.66f)),
-        ("Temizlik haftası", "Temizlik", new(0.4f, 0.72f, 0.9f)),
+        ("Kahvaltı haftası", Aisles.Breakfast, new(0.95f, 0.77f, 0.43f)),
+        ("Meyve haftası", Aisles.Produce, new(0.6f, 0.82f, 0.5f)),
+        ("Tatlı haftası", Aisles.Candy, new(0.96f, 0.6f, 0.72f)),
+        ("Süt haftası", Aisles.Dairy, new(0.62f, 0.78f, 0.94f)),
+        ("Atıştırmalık haftası", Aisles.Snacks, new(0.93f, 0.5f, 0.42f)),
+        ("Fırın haftası", Aisles.Bread, new(0.86f, 0.66f, 0.42f)),
+        ("Suşi haftası", Aisles.Sushi, new(0.36f, 0.44f, 0.66f)),
+        ("İçecek haftası", Aisles.Drinks, new(0.36f, 0.64f, 0.66f)),
+        ("Temizlik haftası", Aisles.Cleaning, new(0.4f, 0.72f, 0.9f)),
     ];
 
     public event Action<ProductDefinition>? Changed;
