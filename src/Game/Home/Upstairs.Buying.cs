@@ -19,7 +19,7 @@ partial class Upstairs
         Flat.Lose(item);
         Shop.Purse.Earn(price, MoneyReason.HomeSell);
         Sounds.Purchase();
-        Hud.Toast(Tr.F("{0} satıldı: {1}", item.Name, Money.Signed(price)));
+        Hud.Toast(Tr.F("{0} satıldı: {1}", item, Money.Signed(price)));
         Changed();
     }
 

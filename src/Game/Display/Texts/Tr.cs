@@ -25,7 +25,7 @@ public static partial class Tr
     public static string Plain(string text) => string.IsNullOrEmpty(text) ? text : Lookup(text);
 
     /// `Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
-    /// A product, a shelf, a storey or a room stands there in lower case, unless a sentence begins with it.
+    /// A thing that is handed over itself, not by its name, stands there in lower case, unless a sentence begins with it.
     public static string F(string text, params object?[] values)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -140,6 +140,9 @@ public static partial class Tr
         ProductDefinition product => product.DisplayName,
         FixtureDefinition unit => unit.DisplayName,
         HomeRoom room => room.Name,
+        HomeItem piece => piece.Name,
+        DecorItem decoration => decoration.Name,
+        Seed plant => plant.Name,
         Storey storey => ShopFloors.Name(storey.Floor),
         StaffRole role => StaffRoles.Name(role),
         _ => null,

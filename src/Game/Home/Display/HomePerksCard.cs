@@ -195,7 +195,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     /// What makes a room's perk larger.
     string Raise(int room, HomeKind? kind, string missing, int tier, Func<int, float> gain, Func<float, string> tell) =>
-        !Flat.Open(room) ? Tr.F("{0} açılınca başlar", Flat.Room(room).Name) : kind is { } needed && Flat.Count(room, needed) == 0 ? Tr.Get(missing) : Next(room, tier, gain, tell);
+        !Flat.Open(room) ? Tr.F("{0} açılınca başlar", Flat.Room(room)) : kind is { } needed && Flat.Count(room, needed) == 0 ? Tr.Get(missing) : Next(room, tier, gain, tell);
 
     /// The first tier that gives more than there is already.
     string Next(int room, int tier, Func<int, float> gain, Func<float, string> tell)

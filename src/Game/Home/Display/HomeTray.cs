@@ -322,7 +322,7 @@ sealed class HomeTray : HudPart
         armed = null;
         bool another = Flat.Spare(item) > 0;
         if (!home.Buy(item)) Fill();
-        else if (another || !Flat.Takes(room, item) || !Hands.Place(item)) Hud.Toast(Tr.F("{0} alındı: aşağıda seni bekliyor", item.Name));
+        else if (another || !Flat.Takes(room, item) || !Hands.Place(item)) Hud.Toast(Tr.F("{0} alındı: aşağıda seni bekliyor", item));
     }
 
     /// A piece that isn't the player's yet is paid where it is let go.

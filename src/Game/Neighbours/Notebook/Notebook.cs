@@ -58,7 +58,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             News();
             Sounds.Medal();
             int coins = ProductAlbum.MedalCoins[tier - 1];
-            var line = $"{Tr.F("{0}: {1} madalya!", product.DisplayName, Tr.Lowered(ProductAlbum.MedalNames[tier]))} +{Money.Whole(coins)}";
+            var line = $"{Tr.F("{0}: {1} madalya!", product, Tr.Lowered(ProductAlbum.MedalNames[tier]))} +{Money.Whole(coins)}";
             Hud.Toast(tier == ProductAlbum.GoldTier ? $"{line} ·{Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus))}" : line);
             Shop.Purse.Earn(coins, MoneyReason.AlbumMedal);
         };

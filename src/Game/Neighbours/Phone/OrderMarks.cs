@@ -235,7 +235,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         Hud.CloseModal();
         if (best == null)
         {
-            Hud.Refuse(Tr.F("{0} hiçbir rafta yok", product.DisplayName));
+            Hud.Refuse(Tr.F("{0} hiçbir rafta yok", product));
             return;
         }
         Shop.Haptics?.Play(HapticType.Selection);

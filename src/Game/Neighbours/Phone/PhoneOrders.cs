@@ -381,7 +381,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             int left = State.Units(product);
             stranded[line.product] = left;
             if (!Working || product == null || !strandedTold.Add(line.product)) continue;
-            Hud.Toast(Tr.F(left == 0 ? "{0} kalmadı: toptancıdan iste ya da eksik gönder" : "{0} rafta kalmadı: depodan rafa koy", product.DisplayName));
+            Hud.Toast(Tr.F(left == 0 ? "{0} kalmadı: toptancıdan iste ya da eksik gönder" : "{0} rafta kalmadı: depodan rafa koy", product));
         }
     }
 

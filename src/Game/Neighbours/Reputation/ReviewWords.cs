@@ -50,7 +50,5 @@ public static class ReviewWords
         return [.. said[product != null && said.Contains(true)]];
     }
 
-    /// A product's name is written small in the middle of a sentence.
-    static string Filled(string text, ProductDefinition? product) => product == null ? Tr.Get(text)
-        : Tr.F(text, Tr.Get(text).TrimStart('¿', '¡').StartsWith('{') ? product.DisplayName : Tr.Lowered(product.DisplayName));
+    static string Filled(string text, ProductDefinition? product) => product == null ? Tr.Get(text) : Tr.F(text, product);
 }

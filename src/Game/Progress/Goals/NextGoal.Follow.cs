@@ -76,7 +76,7 @@ partial class NextGoal
     void LeadToPlace(Goal goal, FixtureDefinition wanted)
     {
         Shop.Editing.EnterBuild();
-        if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted.DisplayName, Money.Whole(goal.Cost)));       // otherwise the hand shows all
+        if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted, Money.Whole(goal.Cost)));       // otherwise the hand shows all
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);

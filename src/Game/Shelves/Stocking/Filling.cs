@@ -112,7 +112,7 @@ public sealed class Filling(MarketDirector director, ShelfFingers view)
                 director.Hud.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
                 director.ShelfView.Layer.NudgeTakeBack();
             }
-            else director.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
+            else director.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, director.ShelfView.HomeOf(product)));
         }
     }
 

@@ -65,7 +65,7 @@ public sealed partial class ShelfFingers(MarketDirector director) : IStoreTouch
         if (Selected == product) director.ShelfView.PutBoxBack();
         else if (Fixture.Alive && !Fixture.Definition.Keeps(product))
         {
-            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product.DisplayName, director.ShelfView.HomeOf(product)));
+            Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, director.ShelfView.HomeOf(product)));
             return;
         }
         else if (State.BoxesOf(product) == 0)

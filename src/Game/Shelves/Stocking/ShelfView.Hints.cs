@@ -30,7 +30,7 @@ partial class ShelfView
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Count + section.Incoming > 0 || State.Units(product) == 0 || Shop.Mode == MarketMode.Roam && Point(section) == null) continue;
-                var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product.DisplayName);
+                var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
                 if (Shop.Mode == MarketMode.Till) Shop.Hints.TellAt(key, rest, text, "Back");
                 else Shop.Hints.Tell(key, rest, text, () => section.Alive ? Point(section) : null, button: false);
@@ -49,7 +49,7 @@ partial class ShelfView
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product) || Shop.Buyers.OrdersItself && Shop.Stock.OrderRules.Auto(product)) continue;
-                var text = Tr.F("<b>{0}</b> tükendi: sipariş ver", product.DisplayName);
+                var text = Tr.F("<b>{0}</b> tükendi: sipariş ver", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
                 Shop.Hints.TellAt(key, rest, text, Shop.Mode == MarketMode.Till ? "Back" : "Order");
                 return true;

@@ -81,7 +81,7 @@ partial class BuildFingers
         else if (row != null)
         {
             var unit = Grid.Stored.Place(row, cell);
-            if (unit != null) Hud.ToastNow(Tr.F("{0} yerine kondu · ücretsiz", kind.DisplayName));
+            if (unit != null) Hud.ToastNow(Tr.F("{0} yerine kondu · ücretsiz", kind));
             Layer.RefreshStoredTray(false);
             Land(unit);
         }
@@ -92,7 +92,7 @@ partial class BuildFingers
     {
         if (!Shop.Purse.Spend(kind.Price, MoneyReason.Fixture.Of(kind.Id)) || Grid.Place(kind, at) is not { } unit) return;
         editing.Parting.BoughtNow.Add(unit);
-        Hud.ToastNow(Tr.F("{0} alındı · {1}", kind.DisplayName, Money.Whole(-kind.Price)));
+        Hud.ToastNow(Tr.F("{0} alındı · {1}", kind, Money.Whole(-kind.Price)));
         Land(unit);
         Show(unit.Node.Position);
     }

@@ -54,7 +54,7 @@ public sealed class Parting(Editing editing)
         if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full storeroom: {plan.Kept} units paid at cost {Money.Logged(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
-        Hud.ToastNow(kind.IsSeating ? Tr.F("{0} satıldı · {1}", kind.DisplayName, Money.Signed(refund)) : SoldLine(kind.IsTill, refund, plan.Kept, worth));
+        Hud.ToastNow(kind.IsSeating ? Tr.F("{0} satıldı · {1}", kind, Money.Signed(refund)) : SoldLine(kind.IsTill, refund, plan.Kept, worth));
     }
 
     static string SoldLine(bool till, int refund, int kept, int worth)

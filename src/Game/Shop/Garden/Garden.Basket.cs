@@ -48,7 +48,7 @@ partial class Garden
         if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the basket stands at the picture's edge
         else WorldFx.Float(words, basket.Top + new Vector3(0, 0.12f, 0), Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f), Catalog.Font, 0.8f);
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
-        Customers.Say(shopper, Shop.Sayings.Shared(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, Tr.Lowered(seed.Name)), 2.2f);
+        Customers.Say(shopper, Shop.Sayings.Shared(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, seed), 2.2f);
         if (shopper.Regular is { } regular) Shop.Regulars.AddPoints(regular, 1);
     }
 

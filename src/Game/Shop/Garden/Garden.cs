@@ -106,7 +106,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     {
         if (slip.Tomorrow.Count >= DayBook.TomorrowLines || Open == 0) return;
         if (OpenBeds.FirstOrDefault(pot => pot.wateredDay == State.Day && Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days) is { } next)
-            slip.Tomorrow.Add((Catalog.Icon("flower"), Tr.F("{0} yarın olgunlaşıyor", Seed.Of(next.seed)!.Name)));
+            slip.Tomorrow.Add((Catalog.Icon("flower"), Tr.F("{0} yarın olgunlaşıyor", Seed.Of(next.seed))));
     }
 
     public override bool Offers(string task) => task switch
@@ -158,7 +158,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void Sow(int index, Seed seed)
     {
         Plant(index, seed);
-        if (State.Once("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed.Name));
+        if (State.Once("sow")) Hud.Toast(Tr.F("{0} ekildi! Saksıya dokun, sula: her gün bir dokunuş yeter", seed));
         else if (AnyEmpty && State.Once("sow_along")) Hud.Toast(Tr.Get("Ekili saksıdan boş olanlara kaydır: aynısı ekilir"));
         Tell(index, seed);
     }
@@ -227,7 +227,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         Refresh(animate: true);
         WorldFx.Leaves(window.PotTop(slowest), count: 6, scale: 0.7f);
-        Hud.Toast(Tr.F("{0} bir gün erken büyüdü", Seed.Of(Beds[slowest].seed)!.Name));
+        Hud.Toast(Tr.F("{0} bir gün erken büyüdü", Seed.Of(Beds[slowest].seed)));
     }
 
     void Tell(int index, Seed seed)
@@ -267,9 +267,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Refresh(animate: true);
             Sounds.Pickup();
         });
-        if (!State.Data.seen.Contains(basketTold[^1])) Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed.Name, State.Data.basket, Money.Format(seed.Cents)));
+        if (!State.Data.seen.Contains(basketTold[^1])) Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, State.Data.basket, Money.Format(seed.Cents)));
         Shop.Report(MissionKeys.Harvest);
-        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", Tr.Lowered(seed.Name)), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
+        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed), "flower", at: new PhotoSubject(window.PotTop(index), Size: PhotoSubject.Small));
         TellBasketOnce();
     }
 }

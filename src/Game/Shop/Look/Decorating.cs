@@ -65,7 +65,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         if (Shop.Decor.Alive) Shop.Decor.Reveal(item.Id);
         Sounds.Purchase();
         WorldFx.DustShine(at, 0.9f, 1);
-        Hud.Toast(Tr.F("{0} dükkânda!", item.Name));
+        Hud.Toast(Tr.F("{0} dükkânda!", item));
         Shop.Reputation.Add(1);
         Shop.Demand.Apply();
     }

@@ -96,7 +96,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     }
 
     /// Why a lane doesn't take a product, and which one does.
-    public void Refuse(Section section, ProductDefinition product) => Refuse(Tr.F("{0} bu bölmeye sığmaz · {1}", product.DisplayName, PlaceFor(section, product)));
+    public void Refuse(Section section, ProductDefinition product) => Refuse(Tr.F("{0} bu bölmeye sığmaz · {1}", product, PlaceFor(section, product)));
 
     string PlaceFor(Section section, ProductDefinition product)
     {
