@@ -108,17 +108,21 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     /// What tonight's receipt has to pay: also whoever worked today and was dismissed since, and what the purse still owes from the evening before.
     public int WagesDue => Staff.WagesDue(State.Day) + Shop.Kept.Count(LeftToday) + State.StaffMore.owed;
 
-    /// What the purse couldn't pay is due the next evening, but no more than was spent on goods today: a poor shop is forgiven.
-    public void Owe(int cents)
+    /// What the purse couldn't pay stays due. Of today's wages that is no more than was spent today: a shop that earned too little is forgiven.
+    public void Settle(int paid, int spent)
     {
-        if (State.StaffMore.owed == cents) return;
-        State.StaffMore.owed = cents;
+        var before = State.StaffMore.owed;
+        var paidBefore = Math.Min(paid, before);
+        var today = WagesDue - before - (paid - paidBefore);
+        var owed = before - paidBefore + Math.Min(today, spent);
+        if (owed == before) return;
+        State.StaffMore.owed = owed;
         State.MarkStaffMore();
     }
 
     public void Fire(StaffSave member)
     {
-        if (!Shop.Day.Prepping && !Staff.PausedAllDay(member, State.Day)) Shop.Kept.AddCount(LeftToday, member.wage);
+        if (member.workedDay == State.Day || !Shop.Day.Prepping && !Staff.PausedAllDay(member, State.Day)) Shop.Kept.AddCount(LeftToday, member.wage);
         Staff.Fire(member);
         Sounds.Click();
         Card.Show();
@@ -208,10 +212,14 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         if (on && Shop.Day.Prepping) Staff.MarkPausedFullDay(member, State.Day);
         ApplyStaff();
         Shop.Tills.RefreshSigns();
-        Hud.ToastNow(Tr.F(on ? "{0} molada" : "{0} işe döndü", member.Shown));
+        Hud.ToastNow(on ? TellBreak(member) : Tr.F("{0} işe döndü", member.Shown));
         Sounds.Click();
         if (Card.Up) Card.Show(keep: true);
     }
+
+    /// Whoever has shelved the morning's goods isn't free for the day.
+    string TellBreak(StaffSave member) =>
+        Tr.F(Shop.Day.Prepping && member.workedDay == State.Day ? "{0} molada. Sabah çalıştı, bugünkü maaşını alacak" : "{0} molada", member.Shown);
 
     /// The player's own name for somebody; empty, or the given one, brings that back.
     public void RenameStaff(StaffSave member, string typed)

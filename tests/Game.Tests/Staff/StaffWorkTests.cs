@@ -437,13 +437,50 @@ public class StaffWorkTests
 
         director.Hud.CloseModal();
         shop.CloseDay();
-        var left = 100;                                                   // the rest went into tomorrow's goods
-        director.Book.Purchased((int)director.Purse.Coins - left);
-        director.Purse.Pay((int)director.Purse.Coins - left, MoneyReason.Order);
+        var left = 100;                                                   // the rest went into a new lamp
+        director.Purse.Pay((int)director.Purse.Coins - left, MoneyReason.Decor);
         shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => director.Day.Prepping, 20, "the next morning");
         Assert.Equal(stays.wage + due - left, director.Hiring.WagesDue);
+    }
+
+    [Fact]
+    public void A_poor_shop_is_forgiven_todays_wages_but_not_yesterdays()
+    {
+        using var shop = Open(onShelf: 20);
+        Hire(shop, StaffRole.Cashier);
+        var owed = shop.Director.State.StaffMore;
+        owed.owed = 5000;
+        shop.Director.Hiring.Settle(paid: 2000, spent: 300);
+        Assert.Equal(3300, owed.owed);
+        shop.Director.Hiring.Settle(paid: 3300, spent: 0);
+        Assert.Equal(0, owed.owed);
+    }
+
+    /// Also not once the game was ended in between.
+    [Fact]
+    public void Nobody_fills_the_shelves_in_the_morning_for_nothing()
+    {
+        string disk;
+        int wage;
+        using (var shop = Open(onShelf: 0, ""","boxes":[{"product":"pasta","units":8}]"""))
+        {
+            var director = shop.Director;
+            var (stocker, guard) = (Hire(shop, StaffRole.Stocker), Hire(shop, StaffRole.Guard));
+            wage = stocker.wage;
+            shop.Until(() => director.Grid.Fixtures[0].Sections[0].Count > 0, 60, "pasta on the shelf");
+            director.Hiring.SetStaffPaused(stocker, true);
+            director.Hiring.SetStaffPaused(guard, true);
+            Assert.Equal(wage, director.Hiring.WagesDue);
+            shop.Service<ISaveService>().SaveNow();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.Equal(wage, again.Director.Hiring.WagesDue);
+        again.Director.Hiring.Fire(again.Director.Staff.Of(StaffRole.Stocker)!);
+        Assert.Equal(wage, again.Director.Hiring.WagesDue);
     }
 
     /// A fault put in by hand is found, and none where there is none.

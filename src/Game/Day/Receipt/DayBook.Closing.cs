@@ -97,9 +97,8 @@ partial class DayBook
 
     void PayTheNight(DayReport slip, int bonus)
     {
-        var due = Shop.Hiring.WagesDue;
         slip.Wages = PayOrDrop(slip.Wages, MoneyReason.Wages);
-        Shop.Hiring.Owe(Math.Clamp(due - slip.Wages, 0, slip.Purchases));
+        Shop.Hiring.Settle(slip.Wages, spent: slip.Purchases + Shop.Kept.Count(ShopDaySave.Ingredients) + Shop.Kept.Count(ShopDaySave.Invested));
         slip.Electricity = PayOrDrop(slip.Electricity, MoneyReason.Electricity);
         Shop.Purse.Give(slip.ThemeBonus, MoneyReason.Theme);
         Shop.Purse.Give(bonus, MoneyReason.LevelReward);

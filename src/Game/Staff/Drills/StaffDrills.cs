@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Everybody in turn is sent on a break in the middle of something: nothing may stay behind, and nobody.
 sealed class BreakDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Patience = 20;                                            // seconds: for something to come up, and for somebody to cope
+    const float Patience = 20;                                            // seconds, for something to come up
+    const float LongestWay = 40;                                          // seconds, from the shop's far end to the staff room
 
     public override string Name => "breaks, one job after the other";
     protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : Shop.Guided ? "the first day's guide is at work" : Shop.Staff.Members.Count == 0 ? "nobody works here" : null;
@@ -24,10 +25,10 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         yield return Until(() => worker.Borne.Any || till is { Serving.Alive: true } || member.role is not (StaffRole.Cashier or StaffRole.Stocker), Patience);
         var (served, spent) = (till?.Serving, Staff.ClerkSpentToday);
         Shop.Hiring.SetStaffPaused(member, true);
-        yield return Until(() => Trouble() == null, Patience);
+        yield return Until(() => Trouble() == null, LongestWay);
         Hold($"a {member.role} leaves everything in order", Trouble() == null, Trouble() ?? "in the staff room");
         Shop.Hiring.SetStaffPaused(member, false);
-        yield return Until(Back, Patience);
+        yield return Until(Back, LongestWay);
         Hold("and comes back when called", Back(), worker.Doing.ToString());
 
         bool Back() => worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Resting };
@@ -44,10 +45,11 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         }
     }
 
-    /// A whole day off isn't paid; who is called back is.
+    /// A whole day off isn't paid; who is called back is. Asked of tomorrow: today they have worked.
     void DayOff(StaffSave member)
     {
-        var (day, due) = (Shop.State.Day, Staff.WagesDue(Shop.State.Day));
+        var day = Shop.State.Day + 1;
+        var due = Staff.WagesDue(day);
         Staff.SetPaused(member, true);
         Staff.MarkPausedFullDay(member, day);
         var resting = Staff.WagesDue(day);

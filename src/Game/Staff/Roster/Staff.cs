@@ -96,21 +96,24 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         return true;
     }
 
-    /// The break began before the shop opened.
+    /// The break began before the shop opened, and they have done nothing today.
     public void MarkPausedFullDay(StaffSave? member, int day)
     {
-        if (!IsPaused(member) || PausedAllDay(member, day) || !More.Live) return;
+        if (!IsPaused(member) || member!.workedDay == day || PausedAllDay(member, day) || !More.Live) return;
         More.Row(member)!.pausedFullDay = day;
         state.MarkStaffMore();
     }
 
-    /// Called back after all: the day is paid.
-    public void WorkedOn(StaffSave member, int day)
+    /// Today is paid, whether they rest later or have rested until now.
+    public void Worked(StaffSave member)
     {
-        if (IsPaused(member) || !PausedAllDay(member, day) || !More.Live) return;
+        if (member.workedDay == state.Day) return;
+        member.workedDay = state.Day;
+        state.MarkDirty();
+        if (!PausedAllDay(member, state.Day)) return;
         More.Row(member)!.pausedFullDay = 0;
         state.MarkStaffMore();
-        Device.Log($"[Break] {member.Shown} ({StaffRoles.Name(member.role)}) worked on day {day} after being called back: the day's wage is due");
+        Device.Log($"[Break] {member.Shown} ({StaffRoles.Name(member.role)}) worked on day {state.Day} after being called back: the day's wage is due");
     }
 
     /// Days off that are over, of people who work again.
@@ -140,9 +143,11 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
     /// Training points that still find a trait to go into.
     public static int Spendable(StaffSave? member) => member == null ? 0 : Math.Clamp(member.points, 0, RoomToLearn(member));
 
+    /// Whoever learns something has worked.
     public void AddXp(StaffSave? member, int xp)
     {
         if (member == null || xp <= 0) return;
+        Worked(member);
         member.xp += xp;
         while (member.xp >= StaffRoles.XpToNext(member.level))
         {

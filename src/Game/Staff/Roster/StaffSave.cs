@@ -18,6 +18,7 @@ public sealed class StaffSave
     public int points;                                                    // training points to spend
     public int till;
     public int floor;                                                     // 0 = every storey
+    public int workedDay;                                                 // the last one on which they did something
     public string? nick;
 
     /// A section of its own holds it.

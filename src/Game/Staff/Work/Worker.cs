@@ -76,10 +76,7 @@ public sealed partial class Worker : Walker
     /// Today's work, for the card.
     public static string DidKey(StaffSave member) => $"staff_did_{member.role}_{member.name}";
 
-    public void Did(int more)
-    {
-        if (more > 0) Room.Director.Kept.AddCount(DidKey(Data), more);
-    }
+    public void DidOneMore() => Room.Director.Kept.AddCount(DidKey(Data), 1);
 
     /// After a trait grew, or cooking at home did everybody good.
     public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Room.Director.State.Perks.Pace;

@@ -26,6 +26,13 @@ partial class Ordering
         }
     }
 
+    /// Whoever brings the price down has worked for it.
+    void CountAsWork()
+    {
+        foreach (var member in State.Data.staff)
+            if (member.role is StaffRole.Clerk or StaffRole.Manager && !Shop.Staff.IsPaused(member)) Shop.Staff.Worked(member);
+    }
+
     public string StaffDiscountPercent => Numbers.Short(StaffDiscount / 100f);
 
     /// A price less the discount, rounded half up; nothing becomes free.

@@ -65,7 +65,10 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         var share = cents < 1 ? 1 : (float)paid / cents;
         foreach (var line in lines) Shop.Orders.Add(line.Product, line.Boxes, Maths.Round(line.Cents * share));
         if (cents < weekTotal)
+        {
+            CountAsWork();
             Device.Note($"[Trade] order of {boxes} box(es): {Money.Logged(weekTotal)} at the week's prices, {Money.Logged(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Logged(paid)} paid");
+        }
         Shop.Report(MissionKeys.Order, boxes);
         Sounds.Purchase();
         if (!Shop.Guided) Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} koli yoldaki kamyonetle geliyor" : "{0} koli yolda: kamyonet birazdan kapıda", boxes));

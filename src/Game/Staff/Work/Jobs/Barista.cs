@@ -59,7 +59,6 @@ public sealed class Barista(Worker worker) : Carrier(worker)
 
     IEnumerator Brew(CafeBar bar)
     {
-        Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Self.Doing = Worker.Activity.Brewing;
         yield return Self.WalkTo(bar.BaristaSpot);
         yield return Self.Face(toMachine);
@@ -95,7 +94,6 @@ public sealed class Barista(Worker worker) : Carrier(worker)
     IEnumerator AtOven(Bakery bakery)
     {
         yield return Self.ComeOut();                                      // the last tray may be done after closing
-        Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         Self.Doing = Worker.Activity.AtOven;
         yield return Self.WalkTo(Bar!.OvenSpot);
         yield return Self.Face(Vector3.UnitZ);

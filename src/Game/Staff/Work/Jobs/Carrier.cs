@@ -51,7 +51,6 @@ public abstract class Carrier(Worker worker) : Job(worker)
 
     protected IEnumerator Deliver(Section? section, ProductDefinition product)
     {
-        Room.Staff.WorkedOn(Data, Room.Director.State.Day);
         (Self.Target, Load) = (section, product);
         var floor = ShopFloors.Of(product);
         Self.Doing = Worker.Activity.ToPile;
@@ -85,7 +84,6 @@ public abstract class Carrier(Worker worker) : Job(worker)
             }
             Trip.Leave(stop);
         }
-        Self.Did(placed);
         var left = Trip.Load > 0 || Room.Director.State.BoxesOf(product) > 0;
         if (!Called && placed == 0 && (!left || ++fruitless >= FruitlessMost)) Room.Errands.SetAside(product, left ? FruitlessAside : EmptyAside);
         if (placed > 0 || fruitless >= FruitlessMost) fruitless = 0;
@@ -130,6 +128,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         Self.Arms.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
         section.Put(unit, Landed, Section.HopTime, lost: () => state.Add(product, 1));
         Trip.Placed(section);
+        Self.DidOneMore();
         Room.Staff.AddXp(Data, 1);
 
         void Landed()

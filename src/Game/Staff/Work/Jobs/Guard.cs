@@ -44,7 +44,7 @@ public sealed class Guard(Worker worker) : Job(worker)
             if (Time.Now >= xpAt)
             {
                 xpAt = Time.Now + 60;
-                Room.Staff.AddXp(Data, 1);
+                if (Room.Director.Day.CustomersIn) Room.Staff.AddXp(Data, 1);
             }
             if (Time.Now >= next && !Room.Director.Rush.On)
             {

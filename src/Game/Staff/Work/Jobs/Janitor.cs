@@ -112,7 +112,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         Tools.Swab(default, false);
         yield return Wait.Seconds(0.25f);
         if (!spill.Done || spill.WipedBy != Self) yield break;
-        Self.Did(1);
+        Self.DidOneMore();
         if (Dice.Free.Value() < 0.4f) Self.Play(Walker.CheerState);
         if (Dice.Free.Value() < 0.3f) Room.People.Say(Self, Tr.Get("Pırıl pırıl!"), 2.6f);
         yield return Wait.Seconds(0.6f);
