@@ -6,8 +6,10 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     const string BowlSeen = "bowl", FirstMeal = "first_feed";
     const float BeforeFood = 0.7f;                                        // seconds
     const float HungryFrom = 0.33f;                                       // of the opening hours
-    const float SneezeChance = 0.4f, SneezeAfter = 0.9f, SneezesApart = 180;      // of the spray over the greens; seconds
-    const float SmellsWithin = 3;                                         // metres
+    const float SneezeChance = 0.4f;                                      // at each spray over the greens
+    const float SneezeAfter = 0.9f;                                       // seconds
+    const float SneezesApart = 180;                                       // seconds
+    const float SmellsWithin = 8;                                         // metres; what the player sprays she smells anywhere
     const float FindAfter = 5;                                            // seconds into the morning
 
     float sneezesFrom;
@@ -47,12 +49,13 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         });
     }
 
-    /// Greens are sprayed somewhere in the shop; she minds those beside her.
-    public void SmellMist(Vector3 at)
+    /// Greens are sprayed somewhere in the shop.
+    public void SmellMist(Vector3 at, bool byHand)
     {
-        if (!Cat.Alive || Time.Now < sneezesFrom || Vector3.Distance(Cat.Node.Position, at) > SmellsWithin || Dice.Free.Value() >= SneezeChance) return;
+        if (!Cat.Alive || Time.Now < sneezesFrom) return;
+        if (!byHand && Vector3.Distance(Cat.Node.Position, at) > SmellsWithin || Dice.Free.Value() >= SneezeChance) return;
         sneezesFrom = Time.Now + SneezesApart;
-        Tween.After(SneezeAfter, Cat.Sneeze, Cat.Node).Real();
+        Tween.After(SneezeAfter, () => { if (!Cat.Sneeze()) sneezesFrom = 0; }, Cat.Node).Real();
     }
 
     /// True: she did, and the player has enough to read for now.

@@ -27,17 +27,53 @@ public class CatCornerTests
         Assert.Null(again.Director.Cat.Walks.BoxSpot);
     }
 
-    [Theory]
-    [InlineData(1, true)]
-    [InlineData(8, false)]
-    public void She_sneezes_when_the_greens_beside_her_are_sprayed(float metres, bool sneezes)
+    /// Wherever the stand is; once, not at every spray.
+    [Fact]
+    public void She_sneezes_when_the_player_sprays_the_greens()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(9));
+        using var shop = new LiveShop(LiveShop.SaveOf(9, ""","fixtures":[{"fixture":"produce_stand","cell":9,"atWall":false}]"""));
         shop.Play();
-        var cat = shop.Director.Cat!;
-        for (var spray = 0; spray < 20; spray++) shop.Director.CatCare.SmellMist(cat.Node.Position + new Vector3(metres, 0, 0));
+        var (cat, stand) = (shop.Director.Cat!, shop.Director.Grid.Fixtures[0]);
+        int sneezes = 0;
+        for (var spray = 0; spray < 12; spray++)
+        {
+            Assert.True(stand.Mister!.Spray(byHand: true));
+            var mouth = 0f;
+            for (var waited = 0; waited < 105; waited++)
+            {
+                shop.Wait(0.1f);
+                if (cat.Rig!.Mouth > mouth) sneezes++;
+                mouth = cat.Rig.Mouth;
+            }
+        }
+        Assert.Equal(1, sneezes);
+    }
+
+    [Fact]
+    public void On_the_cartons_she_goes_down_with_them_as_they_are_emptied()
+    {
+        var cartons = string.Join(',', "pasta rice flour pasta rice flour pasta rice flour".Split(' ').Select(product => $$"""{"product":"{{product}}","units":12}"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(9, $$""","boxes":[{{cartons}}]"""));
+        shop.Play();
+        var (cat, state, pile) = (shop.Director.Cat!, shop.Director.State, shop.Director.Storeroom.PileOn(0)!);
+        shop.Until(() =>
+        {
+            if (cat.AtHome) cat.Walks.Wander();
+            return cat.Told is "out, Loaf" or "out, Sleep" && cat.Node.Position.Y > 0.3f;
+        }, 1800, "the cat on the cartons");
+        var high = cat.Node.Position.Y;
+        Empty("flour");
         shop.Wait(1);
-        Assert.Equal(sneezes, cat.Rig!.Mouth > 0);
+        Assert.True(pile.Top!.Value.Y < high - 0.1f);
+        Assert.InRange(Vector3.Distance(pile.Top.Value, cat.Node.Position), 0, 0.05f);
+        Empty("rice");
+        Empty("pasta");
+        shop.Until(() => cat.Node.Position.Y < 0.05f, 5, "the cat on the floor");
+
+        void Empty(string product)
+        {
+            while (state.TryTake(shop.Director.Catalog.Product(product)!)) { }
+        }
     }
 
     [Fact]

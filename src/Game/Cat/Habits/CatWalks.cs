@@ -7,9 +7,11 @@ public sealed class CatWalks(MarketCat cat)
 {
     const float FromBowl = 0.29f, HerRoom = 0.14f, FarthestNap = 20;      // metres
     const float WaitsForFood = 20;                                        // seconds without a walk once she has asked
+    const float FlickEvery = 2;                                           // seconds
 
     float next;                                                           // game time
     bool mealWaiting, eating;
+    Func<Vector3?>? seat;                                                 // where the top is of what she lies on; null: she is on the floor
 
     CatLegs Legs => cat.Legs;
     CatRig Rig => cat.Rig!;
@@ -40,6 +42,7 @@ public sealed class CatWalks(MarketCat cat)
     /// Called home in the middle of it: a meal is begun anew later.
     internal void Break()
     {
+        seat = null;
         if (!eating) return;
         (mealWaiting, eating) = (true, false);
         Bowl?.Show(half: false);
@@ -105,20 +108,26 @@ public sealed class CatWalks(MarketCat cat)
         yield return Wait.Seconds(1.6f);
         cat.Set(Doing.Sit, MarketCat.Held);
         var down = Legs.Down;
-        yield return Perch(out bool onPile) is { Y: > 0 } perch ? SitHigh(perch, onPile, down) : LieDown(down);
+        var perch = Perch(out bool onPile);
+        yield return perch?.Invoke() is { Y: > 0 } top ? SitHigh(perch, top, onPile, down) : LieDown(down);
     }
 
-    IEnumerator SitHigh(Vector3 perch, bool onPile, Vector3 down)
+    IEnumerator SitHigh(Func<Vector3?> perch, Vector3 top, bool onPile, Vector3 down)
     {
-        var below = (perch + new Vector3(0, 0, onPile ? -0.8f : -0.45f)) with { Y = 0 };
+        var below = (top + new Vector3(0, 0, onPile ? -0.8f : -0.45f)) with { Y = 0 };
         yield return Legs.LeaveCounter(down);
         yield return Legs.Trot(below);
-        yield return Legs.Leap(perch, 0.35f, 0.5f);
-        yield return Legs.Turn(-Vector3.UnitZ);
-        cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.Held);
-        yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
-        yield return WakeUp();
-        yield return Legs.Leap(below, 0.2f, 0.45f);
+        if (perch() is { Y: > 0 } now)
+        {
+            yield return Legs.Leap(now, 0.35f, 0.5f);
+            seat = perch;
+            yield return Legs.Turn(-Vector3.UnitZ);
+            cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.Held);
+            yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
+            yield return WakeUp();
+            seat = null;
+            yield return Legs.Leap(below, 0.2f, 0.45f);
+        }
         yield return Legs.GoHome(down);
     }
 
@@ -140,14 +149,26 @@ public sealed class CatWalks(MarketCat cat)
         yield return Legs.GoHome(down);
     }
 
-    /// An ear flicks now and then.
+    /// An ear flicks now and then. Ends early when she has nothing left to lie on.
     IEnumerator Stay(float seconds, float flicks)
     {
-        for (float stayed = 0; stayed < seconds; stayed += 2)
+        var (until, flick) = (Time.Now + seconds, Time.Now + FlickEvery);
+        while (Time.Now < until && KeepSeat())
         {
-            yield return Wait.Seconds(2);
-            if (flicks > 0 && Dice.Free.Value() < flicks) cat.FlickAnEar();
+            yield return null;
+            if (flicks == 0 || Time.Now < flick) continue;
+            flick += FlickEvery;
+            if (Dice.Free.Value() < flicks) cat.FlickAnEar();
         }
+    }
+
+    /// Cartons are carried off and put down under her, and a freezer is pushed aside: she goes along. False: it is gone.
+    bool KeepSeat()
+    {
+        if (seat == null) return true;
+        if (seat() is not { Y: > 0 } top) return false;
+        if (!cat.Node.Tweening() && Vector3.Distance(top, cat.Node.Position) > CatLegs.Near) cat.Node.JumpTo(cat.ToParent(top), 0.08f, 1, 0.25f);
+        return true;
     }
 
     IEnumerator WakeUp()
@@ -155,21 +176,25 @@ public sealed class CatWalks(MarketCat cat)
         if (cat.Mood == Doing.Sleep)
         {
             cat.Set(Doing.Stretch, MarketCat.Held);
-            yield return Wait.Seconds(2);
+            yield return Stay(2, 0);
         }
         cat.Set(Doing.Sit, MarketCat.Held);
     }
 
-    /// A freezer's warm lid or the carton pile; below the floor while it makes way for a shelf that is being filled.
-    Vector3? Perch(out bool onPile)
+    /// The top of a freezer's warm lid or of the carton pile, wherever that is by then; below the floor while it makes way for a shelf that is being filled.
+    Func<Vector3?>? Perch(out bool onPile)
     {
         onPile = false;
         float v = Dice.Free.Value();
         if (v < 0.25f && cat.Grid is { Alive: true } grid)
-            return WarmLid(grid) is { } unit ? unit.Node.Position + new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth) : null;
-        if (v <= 0.75f || Pile.IfAlive?.Top is not { } top) return null;
+        {
+            if (WarmLid(grid) is not { } unit) return null;
+            var lid = new Vector3(Dice.Free.Range(-0.1f, 0.1f), unit.Definition.Height + 0.03f, -0.5f * unit.Definition.Depth);
+            return () => unit is { Alive: true, Node.ActiveInTree: true } ? unit.Node.Position + lid : null;
+        }
+        if (v <= 0.75f) return null;
         onPile = true;
-        return top;
+        return () => Pile.IfAlive?.Top;
     }
 
     /// The nearest freezer's, in a shop where she needn't walk for ever.

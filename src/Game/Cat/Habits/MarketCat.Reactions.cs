@@ -29,9 +29,10 @@ partial class MarketCat
         if (Dice.Free.Value() < 0.4f) sounds?.Animals.Trill();
     }
 
-    public void Sneeze()
+    /// False: she sleeps through it.
+    public bool Sneeze()
     {
-        if (!Rig.Alive || mood == Doing.Sleep) return;
+        if (!Rig.Alive || mood == Doing.Sleep) return false;
         sounds?.Animals.Sneeze();
         Rig.Mouth = 1;
         Rig.Squash(1.3f);
@@ -39,6 +40,7 @@ partial class MarketCat
         After(0.4f, () => Rig.FlickEar(-1));
         After(0.55f, () => Rig.FlickEar(1));
         if (MarketDirector.Shared is { } catalog) WorldFx.Float(Tr.Get("Hapşu!"), Rig.Bone(CatBone.Head).Position + new Vector3(0, 0.15f, 0), new(0.55f, 0.6f, 0.75f), catalog.Font, 0.6f);
+        return true;
     }
 
     /// A bird takes off: she says what every cat says then.

@@ -34,7 +34,7 @@ public sealed class Mister
         if (byHand) handReadyAt = Time.Now + HandCooldown;
         if (MarketDirector.FindDirector() is { } director)
         {
-            director.CatCare.SmellMist(unit.Node.Position);
+            director.CatCare.SmellMist(unit.Node.Position, byHand);
             if (byHand) Show(director);
         }
         foreach (var section in unit.Sections) section.Refresh(byHand ? ByHand : Auto);
