@@ -151,9 +151,19 @@ public sealed class TillScreens(Checkout till)
     }
 
     /// Before the payment: the sum so far; between two shoppers what came in today.
-    string Resting => till.Serving.Alive && till.Sale.Total > 0 ? Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100)
-        : !till.Serving.Alive && till.TakingsToday > 0 ? $"<align=center><size=110%>{Tr.Get("Bugün")}</size>\n<size={Fit(Register, Bold(Money.Format(till.TakingsToday)), 190)}%>{Bold(Money.Format(till.TakingsToday))}</size></align>"
-        : $"<align=center>{Greeting(Register, 160)}</align>";
+    string Resting
+    {
+        get
+        {
+            if (till.Serving.Alive && till.Sale.Total > 0) return Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100);
+            if (till.Serving.Alive || TakenToday < 1) return $"<align=center>{Greeting(Register, 160)}</align>";
+            var taken = Bold(Money.Format(TakenToday));
+            return $"<align=center><size=110%>{Tr.Get("Bugün")}</size>\n<size={Fit(Register, taken, 190)}%>{taken}</size></align>";
+        }
+    }
+
+    /// Each till tells its own; in the evening all money lies in the main one.
+    int TakenToday => till.Shop is { Day.AfterHours: true } shop && till == shop.MainTill ? shop.Features.Takings : till.TakingsToday;
 
     /// A word a line, as large as they fit: it is read from across the shop.
     static string Greeting(WorldText? screen, int percent)

@@ -4,11 +4,17 @@ namespace Pennyway;
 partial class TillView
 {
     const int TaughtUntil = 3;                                            // days
+    const int TypedOften = 5;                                             // amounts, then the player learns the short way
 
     PayMethod teaching;
+    PayStep before;
+    int typed;
 
     void TeachPayment(PayStep step)
     {
+        if (step == PayStep.None && before == PayStep.Keypad && ++typed == TypedOften && State.Once("card_shortcut"))
+            Hud.ToastLater(Tr.Get("Kısa yol: kart uzatılınca kart okuyucuya dokun, ödeme tamam"));
+        before = step;
         if (step == PayStep.None)
         {
             if (teaching == PayMethod.None) return;

@@ -172,6 +172,7 @@ sealed class TillRoutine : Routine
     {
         full = true;
         Shop.Hud.Toast(Tr.F("Bugünün kasası: {0}", Money.Format(Shop.Features.Takings)));
+        Shop.MainTill.Screens.ShowRegister(null);
         Sounds.Ding();
         bag.Offer();
     }
