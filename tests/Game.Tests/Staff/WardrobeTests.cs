@@ -76,17 +76,6 @@ public class WardrobeTests
         return (shop.OnDisk, worn);
     }
 
-    [Fact]
-    public void A_copy_is_the_same_outfit_until_a_piece_changes_whoever_wears_it()
-    {
-        var outfit = new OutfitSave { who = "women", hat = null!, top = "top.polo.red" };
-        var copy = outfit.Copy();
-        (copy.who, copy.hat) = ("men", "");
-        Assert.True(outfit.Same(copy));
-        copy[ClothSlot.Shoes] = "shoes.red";
-        Assert.False(outfit.Same(copy) || outfit.Same(null));
-    }
-
     /// A save may name what was never paid for, what is cut for others, or nothing that exists.
     [Fact]
     public void What_cannot_be_worn_becomes_the_plain_piece()

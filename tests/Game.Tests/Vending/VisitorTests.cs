@@ -13,7 +13,7 @@ public sealed class VisitorTests : IDisposable
         machines = shop.People.Machines = new(shop.People) { Open = true };
         machines.Sold += (_, _, product) => sold.Add(product);
         machines.CameIn += () => cameIn++;
-        machines.WentWithout += () => missed++;
+        shop.People.Missed += _ => missed++;
     }
 
     public void Dispose() => shop.Dispose();

@@ -26,14 +26,4 @@ public sealed class OutfitSave
             }
         }
     }
-
-    public OutfitSave Copy() => (OutfitSave)MemberwiseClone();
-
-    /// The same clothes, whoever wears them.
-    public bool Same(OutfitSave? other)
-    {
-        if (other == null) return false;
-        for (var slot = ClothSlot.Hat; slot <= ClothSlot.Apron; slot++) if (this[slot] != other[slot]) return false;
-        return true;
-    }
 }

@@ -77,7 +77,7 @@ public sealed class MachineVisit(Customer guest)
     IEnumerator NoLuck(MachineTrip trip)
     {
         if (trip.OnTheWay || trip.Seller == null) yield break;
-        guest.People.Machines!.Missed(guest, trip.Product);
+        guest.People.Think(guest, trip.Product);
         yield return guest.Disappointed();
     }
 

@@ -26,7 +26,6 @@ public sealed class MachineVisitors(CustomerDirector crowd)
     /// A unit has come out, paid for: the buyer, the machine and what it was.
     public event Action<Customer?, Fixture, ProductDefinition>? Sold;
     public event Action? CameIn;
-    public event Action? WentWithout;
 
     public static float Share(int stocked) => Math.Min(ShareBase + ShareEach * stocked, ShareMost);
     public static int AtOnce(int stocked) => Math.Min(stocked + 1, MostAtOnce);
@@ -216,10 +215,4 @@ public sealed class MachineVisitors(CustomerDirector crowd)
 
     internal void Paid(Customer? buyer, Fixture machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
     internal void Entered() => CameIn?.Invoke();
-
-    internal void Missed(Customer buyer, ProductDefinition product)
-    {
-        crowd.Think(buyer, product);
-        WentWithout?.Invoke();
-    }
 }
