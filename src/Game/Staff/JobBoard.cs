@@ -7,21 +7,23 @@ namespace Pennyway;
 sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const float SheetWide = 532, SheetHigh = 760, Pitch = 558, Photo = 262;
+    const float SkillHigh = 50;                                           // of each after the first
     const float Follows = 0.09f, Lands = 0.28f;                           // seconds from one sheet to the next; of each
 
     static readonly Color feltPen = Color.Hex("FFF1B0");
 
     public void Show(StaffRole role)
     {
-        var card = Hud.OpenModal(new(1760, 960));
+        var unused = (Skills.Count - Skills.In(role).Length) * SkillHigh;
+        var card = Hud.OpenModal(new(1760, 960 - unused));
         NewFaces(Header(card, StaffRoles.Tag(role).Icon, StaffRoles.Name(role), Palette.Sky), role);
         Hud.CloseThen(card, staffing.BackFromBoard);
-        var board = Cork(card, 30, 136, 1700, 796);
+        var board = Cork(card, 30, 136, 1700, 796 - unused);
         var candidates = Shop.Staff.Candidates(role);
         var wanted = Shop.Staff.Wanted(role);
         for (var i = 0; i < candidates.Count; i++)
         {
-            var paper = Pinned(board, 26 + Pitch * i, 18, SheetWide, SheetHigh, i);
+            var paper = Pinned(board, 26 + Pitch * i, 18, SheetWide, SheetHigh - unused, i);
             Fill(paper, candidates[i], candidates[i] == wanted);
             Settle(paper.Parent!, Lands, Follows * i);
         }

@@ -13,9 +13,9 @@ static class CrewIcons
             .Body(Free($"M22 40C18 12 36 4 52 4C72 4 82 18 78 40C74 30 66 25 52 25C38 25 28 28 22 40Z"), "8A5236")
             .Flat(Oval(41, 41, 3.4f, 4.6f), "4A3540").Flat(Oval(59, 41, 3.4f, 4.6f), "4A3540")
             .Flat(Line(3.2f, $"M44 51C47 54 53 54 56 51"), "C65A4E").Flat(Heart(50, 84, 7), "F46F5E"),
-        ["hanger"] = pen => pen.Body(Line(7, $"M50 30V22C62 18 58 4 46 8"), "AEB9CC")
-            .Body(Free($"M33 24L7 38Q3 41 5 46L13 61Q16 65 21 62L26 59V91Q26 97 32 97H68Q74 97 74 91V59L79 62Q84 65 87 61L95 46Q97 41 93 38L67 24C61 36 39 36 33 24Z"), "62B4F0")
-            .Flat(Box(26, 62, 48, 10, 0), "FFFDF7"),
+        ["hanger"] = pen => pen.Body(Line(6, $"M50 26V17A8 8 0 1 1 58 9"), "8FA0C4")
+            .Body(Free($"M45 27Q50 22 55 27L94 50Q99 56 91 58H9Q1 56 6 50Z"), "D9934F")
+            .Body(Free($"M24 48H76V92Q76 98 70 98H30Q24 98 24 92Z"), "62B4F0").Flat(Box(24, 72, 52, 10, 0), "FFFDF7"),
         ["hammer"] = pen => pen.Turn(38, 0.88f, -1, 3).Body(Box(42, 26, 17, 74, 8), "D9934F")
             .Flat(Box(42, 78, 17, 6, 1), "B5713A").Body(Corners(8, 12, 2, 82, 2, 100, 22, 74, 36, 12, 36), "8FA0C4")
             .Body(Box(4, -3, 20, 44, 7), "6D7FA8"),

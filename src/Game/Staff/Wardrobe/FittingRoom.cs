@@ -44,7 +44,6 @@ static class FittingRoom
                 g.Color("ye").Box(0.487f * sin, 0.093f, 0.487f * cos, 0.028f, 0.028f, 0.012f, 0, i * 360f / Studs);
             }
         });
-        catalog.Shadow(stand, new(0, StandHigh + 0.004f, 0), new(0.62f, 0.5f), round: true, 0.7f);
         return stand;
     }
 
