@@ -258,6 +258,74 @@ public class UpstairsTests
         Assert.Equal(HomeRooms.Bedroom, home.Stage.Room);
     }
 
+    /// `door`: of the doll's house on the card. `has`: stands in the flat already.
+    [Theory]
+    [InlineData(0, "", HomeRooms.Bedroom, "HomeBuy")]
+    [InlineData(0, "bed_single bedroom", HomeRooms.Bedroom, "HomeItem_bed_futon")]
+    [InlineData(1, "", HomeRooms.Living, "HomeRoomBuy")]
+    [InlineData(2, "", HomeRooms.Living, "HomeItem_chair_dining")]
+    [InlineData(4, "", HomeRooms.Living, "HomeItem_cat_bowls/HomeBuy")]
+    [InlineData(4, "cat_bowls living", HomeRooms.Living, "HomeItem_cat_post/HomeBuy")]
+    [InlineData(5, "", HomeRooms.Living, "HomeItem_desk_study/HomeBuy")]
+    [InlineData(5, "desk_study bedroom", HomeRooms.Bedroom, "HomeItem_bed_futon")]
+    public void Each_bonus_of_the_flat_leads_to_what_it_still_wants(int door, string has, int room, string shows)
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var home = shop.Director.Home;
+        home.Flat.OpenUp(HomeRooms.Bedroom);
+        Assert.True(home.Enter());
+        if (has.Split(' ') is [var id, var where])
+        {
+            home.Flat.Give(shop.Director.Catalog.Piece(id)!);
+            home.Flat.Placed.Add(new() { id = id, room = where, x = 3, z = 3 });
+            shop.Director.State.Perks.Recompute();
+        }
+        foreach (var fromPlan in new[] { false, true })
+        {
+            home.Stage.ShowRoom(HomeRooms.Living);
+            shop.Wait(0.5f);
+            if (fromPlan) home.Stage.ShowPlan();
+            shop.Wait(1.5f);
+            shop.Tap("HomePerks");
+            shop.Wait(0.5f);
+            List<Button> doors = [];
+            World.Gather(doors);
+            doors.Where(one => one.Node.Parent?.Name == "HomePerk").ElementAt(door).Click();
+            shop.Wait(1.5f);
+            Assert.True(World.Find(shows) is { ActiveInTree: true }, $"{shows} {(fromPlan ? "from the plan" : "from the room")}");
+            Assert.Equal(shows == "HomeRoomBuy" ? fromPlan : false, home.Stage.Overview);
+            if (shows != "HomeRoomBuy") Assert.Equal(room, home.Stage.Room);
+            shop.Director.Hud.CloseModal();
+        }
+    }
+
+    [Fact]
+    public void The_house_on_the_way_up_hops_until_somebody_went()
+    {
+        using var shop = BelowTheFlat(level: 9);
+        var home = shop.Director.Home;
+        Assert.True(Hops());
+        Assert.True(home.Enter());
+        shop.Wait(1);
+        shop.Tap("HomeBack");
+        shop.Wait(1);
+        Assert.False(Hops());
+
+        bool Hops()
+        {
+            List<Image> pictures = [];
+            World.Find("Floors")!.Gather(pictures);
+            var house = pictures.Find(one => one.Node.Name == "House")!.Node;
+            var hops = false;
+            for (var i = 0; i < 80; i++)
+            {
+                shop.Wait(0.05f);
+                hops |= MathF.Abs(house.Scale.X - 1) > 0.02f;
+            }
+            return hops;
+        }
+    }
+
     [Fact]
     public void While_a_copy_waits_another_can_be_bought()
     {

@@ -186,9 +186,16 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         }
         if (home.Stage.Overview) home.Stage.Enter(room);
         else if (room != home.Stage.Room) home.Stage.ShowRoom(room);
-        var lacks = Own(perk) == null || perk is { Room: < 0, Works: false };
-        home.Offer(!lacks ? null : Catalog.Furniture.Where(item => perk.Belongs(item) && Flat.Offers(room, item) && (item.Price > 0 || Flat.Spare(item) > 0) && !Flat.Placed.Exists(placed => placed.id == item.Id))
-            .MinBy(item => Flat.Spare(item) > 0 ? 0 : item.Price));
+        home.Offer(Wants(perk, room));
+    }
+
+    /// The first piece that it takes, the next one for the cat; null: the room itself must become cosier. One that waits in the tray before the cheapest.
+    HomeItem? Wants(Perk perk, int room)
+    {
+        if (perk.Room >= 0 && Own(perk) != null) return null;
+        return Catalog.Furniture.Where(item => perk.Belongs(item) && Flat.Offers(room, item) && !Flat.Placed.Exists(placed => placed.id == item.Id))
+            .Where(item => item.Price > 0 || Flat.Spare(item) > 0)
+            .MinBy(item => Flat.Spare(item) > 0 ? 0 : item.Price);
     }
 
     static string Gives(string some, string none, float share) => share > 0.0001f ? Tr.F(some, Percent(share)) : Tr.Get(none);

@@ -58,11 +58,14 @@ sealed class HomeTray : HudPart
     HomeHands Hands => home.Stage.Hands;
     float FullWide => ((RectNode)Face.Parent!).Area.Width - Left - Inset;
 
+    /// Something of the player's stands nowhere.
+    bool Waits => Catalog.Furniture.Exists(item => Flat.Spare(item) > 0);
+
     /// A visit begins with what waits in the tray, if anything does.
     public void Begin()
     {
         (armed, kind, room) = (null, null, home.Stage.Room);
-        Choose(Catalog.Furniture.Exists(item => Flat.Spare(item) > 0) ? Mine : room, null);
+        Choose(Waits ? Mine : room, null);
         (open, away) = (Flat.Save.visits <= 1, false);
         Slide(open ? 0 : Folded);
     }
@@ -213,15 +216,16 @@ sealed class HomeTray : HudPart
 
     public void Open(bool now)
     {
+        if (now && shelf == Mine && !Waits) Choose(home.Stage.Room, null);
         open = now;
         Refresh(shown: true);
     }
 
-    /// Open at one piece's card, which says what it costs.
+    /// Open at one piece's card, which says what it costs unless a copy waits.
     public void Offer(HomeItem piece)
     {
         Choose(home.Stage.Room, piece.Kind);
-        (open, armed) = (true, piece.Id);
+        (open, armed) = (true, Flat.Spare(piece) > 0 ? null : piece.Id);
         Refresh(shown: true);
         content.Anchored = new(-Math.Clamp(pitch * cards.IndexOf(piece), 0, Math.Max(0, content.SizeDelta.X - row.Area.Width)), 0);
         Fill();

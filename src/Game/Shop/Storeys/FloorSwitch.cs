@@ -12,15 +12,22 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     RectNode? box;
     Button? down;
     RectNode? house;
-    (int Floor, bool Open, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home, bool Town, bool Gift) shown = (-1, false, false, false, false, default, default, false, false, false);
+    Ways shown = new() { Floor = -1 };
+
+    /// What leads out of the view, and what is news there. `Visited`: the flat; `Gift`: the town could get one.
+    readonly record struct Ways(int Floor, bool Open, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below, bool Home, bool Visited, bool Town, bool Gift);
 
     /// Drawn again only when something about it changed.
     public void Show()
     {
         var floor = Shop.ViewFloor;
-        bool up = Shop.Storeys.Allowed(floor + 1), locked = up && floor + 1 >= Shop.OpenFloors, below = floor > 0 || Shop.Cellar.Open && Shop.FirstLooks.Came(FirstLooks.Cellar);
+        var up = Shop.Storeys.Allowed(floor + 1);
+        var locked = up && floor + 1 >= Shop.OpenFloors;
+        var below = floor > 0 || Shop.Cellar.Open && Shop.FirstLooks.Came(FirstLooks.Cellar);
+        var gift = Shop.Projects.Next is { } next && Shop.Purse.CanAfford(next.Cost);
         needs.Step();
-        var now = (floor, floor < Shop.OpenFloors, up, locked, below, needs.Above(floor), needs.Below(floor), Shop.Home.Open, Shop.Projects.Open, Shop.Projects.Next is { } next && Shop.Purse.CanAfford(next.Cost));
+        var now = new Ways(floor, floor < Shop.OpenFloors, up, locked, below, needs.Above(floor), needs.Below(floor),
+            Shop.Home.Open, Shop.Home.Flat.Visited, Shop.Projects.Open, gift);
         if (now == shown) return;
         var first = !box.Alive;
         shown = now;
@@ -58,8 +65,8 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             var home = Put(Place("HomeWord", Tr.Get("Evim")), "Home", Palette.Cream, () => Shop.Home.Enter());
             house = Picture("House", UIBuild.Face(home), Catalog.Icon("home"), Middle, new(0, 2), 64).Rect;
             Hud.Mark(home, NewsAt.Home);
-            Hud.Tell(NewsAt.Home, Shop.Home.Flat.Visited ? 0 : 1);
-            if (!Shop.Home.Flat.Visited) Beckon(house);
+            Hud.Tell(NewsAt.Home, shown.Visited ? 0 : 1);
+            if (!shown.Visited) Beckon(house);
         }
         if (shown.Town)
         {

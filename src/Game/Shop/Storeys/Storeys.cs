@@ -11,6 +11,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     const float BesideBar = 0.4f;                                         // x from which the café is seen at its best
 
     readonly float?[] left = new float?[ShopFloors.Count];                // where the player stood when leaving each storey today
+    int seen;                                                             // the storey in view until now
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
     ShopLift? lift;
     FloorOfferCard? offer;
@@ -166,7 +167,6 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode != MarketMode.Roam || floor < 0 || !Allowed(floor)) return;
         Sounds.Click();
-        left[Shop.ViewFloor] = Camera.X;
         Camera.GoToFloor(floor, at: left[floor] ?? Greeting(floor));
     }
 
@@ -181,6 +181,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     /// A closed storey offers itself once the view stands still.
     void Arrived(int floor)
     {
+        (left[seen], seen) = (Camera.X, floor);
         if (floor < Shop.OpenFloors) return;
         Shop.Later(OfferAfter, () => Offer(floor));
     }
