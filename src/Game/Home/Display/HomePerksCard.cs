@@ -16,9 +16,16 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     /// Who in the shop feels it.
     enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }
 
-    /// A bonus: what it does, in a number and in words, how far it has come, how it gets larger, and which of the player's things show it. `Room`: −1 for all of them.
-    readonly record struct Perk(Thanks Says, string Wall, string Title, int Level, string Worth, string Gives, string Raise, int Room, Func<HomeItem, bool> Belongs, bool On = false)
+    /// A bonus, in a room of the doll's house.
+    readonly record struct Perk(Thanks Says, string Wall, string Title, int Level)
     {
+        public required string Worth { get; init; }                       // in a number …
+        public required string Gives { get; init; }                       // … and in words
+        public required string Raise { get; init; }                       // how it gets larger
+        public int Room { get; init; }                                    // that it belongs to; −1: any
+        public required Func<HomeItem, bool> Belongs { get; init; }       // the player's things that show it
+        public bool On { get; init; }                                     // works without a level
+
         public bool Works => On || Level > 0;
     }
 
@@ -43,25 +50,58 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         }
     }
 
-    Perk[] Rooms()
+    Perk[] Rooms() => [Sleep(Perks.Levels.Bedroom), Meals(Perks.Levels.Kitchen), Guests(Perks.Levels.Living), Plants(Perks.Levels.Balcony), CatCorner(Perks.Levels.Cat), Desk(Perks.Levels.Desk)];
+
+    Perk Sleep(int level) => new(Thanks.Guest, "DCD0F5", "Deliksiz uyku", level)
     {
-        var levels = Perks.Levels;
-        return
-        [
-            new(Thanks.Guest, "DCD0F5", "Deliksiz uyku", levels.Bedroom, More(HomePerks.TipShare), Perks.Tips > 0 ? Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)) : Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır"),
-                Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", levels.Bedroom, static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))), HomeRooms.Bedroom, static item => item.Kind == HomeKind.Bed),
-            new(Thanks.Staff, "CFEBDB", "Ev yemeği", levels.Kitchen, More(Perks.Pace - 1), Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.Pace - 1),
-                Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", levels.Kitchen, HomePerks.PaceAt, Further), HomeRooms.Kitchen, static item => item.Kind == HomeKind.Kitchen),
-            new(Thanks.Friend, "FBD3C2", "Misafirperverlik", levels.Living, More(Perks.Friends), Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
-                Raise(HomeRooms.Living, null, "", levels.Living, HomePerks.FriendsAt, Further), HomeRooms.Living, static item => item.Kind == HomeKind.Seating),
-            new(Thanks.Garden, "BFE3F5", "Yeşil balkon", levels.Balcony, More(Perks.Garden), Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
-                Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", levels.Balcony, HomePerks.GardenAt, Further), HomeRooms.Balcony, static item => item.Kind == HomeKind.Plant),
-            new(Thanks.Cat, "FFE3A6", "Kedi köşesi", levels.Cat, More(Perks.Cat), Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
-                levels.Cat == Flat.LastTier ? Tr.Get("En yüksek seviyede") : levels.Cat == 0 && !Flat.Placed.Exists(placed => Flat.Item(placed)?.Kind == HomeKind.Cat) ? Tr.Get("Evine bir kedi eşyası koy") : Tr.F("Daha çok kedi eşyası koy. Sonraki: {0}", Further(HomePerks.CatAt(levels.Cat + 1))), -1, static item => item.Kind == HomeKind.Cat),
-            new(Thanks.Van, "CAD9F7", "Çalışma masası", levels.Desk, "−" + About(1 - Perks.Wholesale), Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
-                levels.Desk < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(levels.DeskRoom, levels.Desk, HomePerks.WholesaleAt, static share => "−" + Share(share)), levels.DeskRoom, static item => item.Desk, On: levels.Desk == 0),
-        ];
+        Worth = More(HomePerks.TipShare),
+        Gives = Perks.Tips < 1 ? Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır")
+            : Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)),
+        Raise = Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına bir yatak koy", level, static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))),
+        Room = HomeRooms.Bedroom, Belongs = static item => item.Kind == HomeKind.Bed,
+    };
+
+    Perk Meals(int level) => new(Thanks.Staff, "CFEBDB", "Ev yemeği", level)
+    {
+        Worth = More(Perks.Pace - 1), Gives = Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.Pace - 1),
+        Raise = Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", level, HomePerks.PaceAt, Further),
+        Room = HomeRooms.Kitchen, Belongs = static item => item.Kind == HomeKind.Kitchen,
+    };
+
+    Perk Guests(int level) => new(Thanks.Friend, "FBD3C2", "Misafirperverlik", level)
+    {
+        Worth = More(Perks.Friends), Gives = Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
+        Raise = Next(HomeRooms.Living, level, HomePerks.FriendsAt, Further),
+        Room = HomeRooms.Living, Belongs = static item => item.Kind == HomeKind.Seating,
+    };
+
+    Perk Plants(int level) => new(Thanks.Garden, "BFE3F5", "Yeşil balkon", level)
+    {
+        Worth = More(Perks.Garden), Gives = Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
+        Raise = Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", level, HomePerks.GardenAt, Further),
+        Room = HomeRooms.Balcony, Belongs = static item => item.Kind == HomeKind.Plant,
+    };
+
+    Perk CatCorner(int level) => new(Thanks.Cat, "FFE3A6", "Kedi köşesi", level)
+    {
+        Worth = More(Perks.Cat), Gives = Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
+        Raise = ForCat(level),
+        Room = -1, Belongs = static item => item.Kind == HomeKind.Cat,
+    };
+
+    string ForCat(int level)
+    {
+        if (level == Flat.LastTier) return Tr.Get("En yüksek seviyede");
+        if (!Flat.Placed.Exists(placed => Flat.Item(placed)?.Kind == HomeKind.Cat)) return Tr.Get("Evine bir kedi eşyası koy");
+        return Tr.F("Daha çok kedi eşyası koy. Sonraki: {0}", Further(HomePerks.CatAt(level + 1)));
     }
+
+    Perk Desk(int level) => new(Thanks.Van, "CAD9F7", "Çalışma masası", level)
+    {
+        Worth = "−" + About(1 - Perks.Wholesale), Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
+        Raise = level < 0 ? Tr.Get("Evine bir çalışma masası koy") : Next(Perks.Levels.DeskRoom, level, HomePerks.WholesaleAt, static share => "−" + Share(share)),
+        Room = Perks.Levels.DeskRoom, Belongs = static item => item.Desk, On = level == 0,
+    };
 
     /// Two rows of round tiles under the ribbon.
     static void Roof(RectNode card)
@@ -201,8 +241,11 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     static string Gives(string some, string none, float share) => share > 0.0001f ? Tr.F(some, Percent(share)) : Tr.Get(none);
 
     /// What makes a room's perk larger.
-    string Raise(int room, HomeKind? kind, string missing, int tier, Func<int, float> gain, Func<float, string> tell) =>
-        !Flat.Open(room) ? Tr.F("{0} açılınca başlar", Flat.Room(room)) : kind is { } needed && Flat.Count(room, needed) == 0 ? Tr.Get(missing) : Next(room, tier, gain, tell);
+    string Raise(int room, HomeKind kind, string missing, int tier, Func<int, float> gain, Func<float, string> tell)
+    {
+        if (!Flat.Open(room)) return Tr.F("{0} açılınca başlar", Flat.Room(room));
+        return Flat.Count(room, kind) == 0 ? Tr.Get(missing) : Next(room, tier, gain, tell);
+    }
 
     /// The first tier that gives more than there is already.
     string Next(int room, int tier, Func<int, float> gain, Func<float, string> tell)
