@@ -49,17 +49,54 @@ public sealed class HomeStageTests : InEmptyScene
         Wait(0.1f);
         Assert.True(Stands("Cartons"));
 
-        var stool = Catalog.Piece("stool_round")!;
-        for (int i = 0; i < 8; i++)
-        {
-            flat.Give(stool);
-            Assert.True(stage.Hands.Place(stool));
-        }
-        Wait(0.1f);
-        Assert.DoesNotContain(heaps.Children, heap => heap.Active);
-
         bool Stands(string heap) => heaps.Child(heap)!.Active;
     }
+
+    /// Whoever moves in has little; a piece must not cost more of it than the place where it stands.
+    [Theory]
+    [InlineData(HomeRooms.Bedroom, "bed_single", "Bed")]
+    [InlineData(HomeRooms.Bedroom, "bed_double", "Bed")]
+    [InlineData(HomeRooms.Bedroom, "bed_daybed", "Bed")]
+    [InlineData(HomeRooms.Bedroom, "table_side", "")]
+    [InlineData(HomeRooms.Bedroom, "wardrobe", "Rail")]
+    [InlineData(HomeRooms.Bedroom, "lamp_floor", "Rail")]
+    [InlineData(HomeRooms.Kitchen, "table_dining", "Supper")]
+    [InlineData(HomeRooms.Kitchen, "kitchen_stove", "Cartons")]
+    [InlineData(HomeRooms.Kitchen, "chair_dining", "")]
+    [InlineData(HomeRooms.Balcony, "table_coffee", "Supper")]
+    public void A_first_piece_takes_only_what_lies_where_it_goes(int room, string piece, string heap)
+    {
+        flat.OpenUp(room);
+        stage.ShowRoom(room);
+        Wait(0.1f);
+        var before = Lie();
+        flat.Give(Catalog.Piece(piece)!);
+        Assert.True(stage.Hands.Place(Catalog.Piece(piece)!));
+        Wait(0.1f);
+        Assert.Equal(heap, string.Join(' ', before.Except(Lie())));
+    }
+
+    [Fact]
+    public void The_mattress_stays_until_there_is_a_bed_and_what_was_unpacked_stays_away()
+    {
+        flat.OpenUp(HomeRooms.Bedroom);
+        stage.ShowRoom(HomeRooms.Bedroom);
+        foreach (var id in new[] { "wardrobe", "lamp_floor", "lamp_floor", "plant_pot", "nightstand", "toy_chest", "wall_photos", "wall_clock", "plant_ficus" })
+        {
+            flat.Give(Catalog.Piece(id)!);
+            stage.Hands.Place(Catalog.Piece(id)!);
+        }
+        Wait(0.1f);
+        Assert.Contains("Bed", Lie());
+        stage.ShowRoom(HomeRooms.Bedroom);
+        flat.Placed.RemoveAll(placed => placed.room == flat.Room(HomeRooms.Bedroom).Id);
+        stage.ShowRoom(HomeRooms.Bedroom);
+        Wait(0.1f);
+        Assert.Contains("Bed", Lie());
+        Assert.DoesNotContain("Rail", Lie());
+    }
+
+    static List<string> Lie() => [.. World.Find("MovingIn")!.Children.Where(heap => heap.Active).Select(heap => heap.Name)];
 
     [Fact]
     public void A_plant_goes_onto_the_table_turns_with_it_and_into_the_tray_with_it()

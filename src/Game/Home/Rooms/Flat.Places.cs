@@ -211,7 +211,8 @@ partial class Flat
         return save.placed.Find(other => other != placed && other.room == placed.room && Item(other) is { Surface: true } && cells.Meets(Cells(other)));
     }
 
-    static (float Bottom, float Top) Hung(HomeItem item, HomePlaced at) => (at.z * HangStep - item.Height / 2, at.z * HangStep + item.Height / 2);
+    /// From where to where on its wall, in metres.
+    public static (float Bottom, float Top) Hung(HomeItem item, HomePlaced at) => (at.z * HangStep - item.Height / 2, at.z * HangStep + item.Height / 2);
 
     static bool Along(int a, int length, int b, int other) => a < b + other && b < a + length;
 }

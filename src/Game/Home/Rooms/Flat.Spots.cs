@@ -16,6 +16,16 @@ partial class Flat
         return false;
     }
 
+    /// A heap of what was brought along made way to furniture; it doesn't come back when that is moved.
+    public void Unpack(HomeRoom room, string heap)
+    {
+        if (!Unpacked(room, heap)) save.unpacked!.Add(Key(room, heap));
+    }
+
+    public bool Unpacked(HomeRoom room, string heap) => save.unpacked!.Contains(room.Id) || save.unpacked.Contains(Key(room, heap));
+
+    static string Key(HomeRoom room, string heap) => $"{room.Id} {heap}";
+
     /// The first visit: what comes with the flat stands ready under the living room's window.
     public void Furnish()
     {
@@ -35,12 +45,21 @@ partial class Flat
         var room = Room(index);
         var at = new HomePlaced { id = item.Id, room = room.Id, onWall = item.OnWall };
         if (item.OnWall) return FindHook(room, item, at);
-        foreach (var (x, z, turn) in Spots(room, item, Count(index, item.Kind)).Concat(Everywhere(room)))
+        var makeshift = Makeshift.In(room) is { } thing && Count(index, thing.Until) == 0 ? thing : (Makeshift?)null;
+        var replaces = makeshift?.Until == item.Kind;
+        var spared = makeshift is { } needed && !replaces && !item.IsRug ? needed.Cells(room) : default;
+        var spots = Spots(room, item, Count(index, item.Kind), replaces ? makeshift!.Value.At : default).Concat(Everywhere(room));
+        return Free(spots.Where(spot => !Cells(item, spot.X, spot.Z, spot.Turn).Meets(spared))) ?? Free(spots) ?? (item.Small ? FindTop(at) : null);
+
+        HomePlaced? Free(IEnumerable<(int X, int Z, int Turn)> wanted)
         {
-            (at.x, at.z, at.turn) = (x, z, turn);
-            if (MayStay(at)) return at;
+            foreach (var spot in wanted)
+            {
+                (at.x, at.z, at.turn) = spot;
+                if (MayStay(at)) return at;
+            }
+            return null;
         }
-        return item.Small ? FindTop(at) : null;
     }
 
     /// At eye level on any wall, else wherever it fits, such as over a door.
@@ -75,8 +94,8 @@ partial class Flat
         return null;
     }
 
-    /// Corner cell and turn of likely spots, the best first. A back looks to a wall: no turn for the one behind, 3 for the left, 1 for the right.
-    static IEnumerable<(int X, int Z, int Turn)> Spots(HomeRoom room, HomeItem item, int already)
+    /// Corner cell and turn of likely spots, the best first; `middle`: where a table or a first bed belongs, from the middle of the floor. A back looks to a wall: no turn for the one behind, 3 for the left, 1 for the right.
+    static IEnumerable<(int X, int Z, int Turn)> Spots(HomeRoom room, HomeItem item, int already, Vector3 middle)
     {
         int wide = item.Wide, deep = item.Deep, lastX = room.Wide - wide, lastZ = room.Deep - deep;
         return item.Kind switch
@@ -86,9 +105,13 @@ partial class Flat
             HomeKind.Table when wide > 2 * deep => [.. BackFromLeft(), .. Right(), .. Left()],      // before a seat it would hide who sits there
             HomeKind.Table or HomeKind.Rug => Middle(),
             HomeKind.Storage when already > 0 || room.OpenAir => [.. Right(), .. Left(), .. BackFromLeft()],
+            HomeKind.Bed when already == 0 => BackFromLeft().OrderBy(spot => MathF.Abs(spot.Item1 - Over(middle.X, room.Width, wide))),
             HomeKind.Bed or HomeKind.Storage or HomeKind.Kitchen => [.. BackFromLeft(), .. Right(), .. Left()],
             _ => [.. Corners(), .. Middle()],
         };
+
+        // The first cell of a piece that stands over a place.
+        static float Over(float at, float all, int cells) => (at + all / 2) / HomeRoom.Cell - cells / 2f;
 
         IEnumerable<(int, int, int)> Back() => FromMiddle(lastX + 1).Select(x => (x, lastZ, 0));
         IEnumerable<(int, int, int)> BackFromLeft() => Enumerable.Range(0, Math.Max(0, lastX + 1)).Select(x => (x, lastZ, 0));
@@ -105,7 +128,7 @@ partial class Flat
 
         IEnumerable<(int, int, int)> Middle()
         {
-            int x = lastX / 2, z = Math.Max(0, lastZ / 2);
+            int x = (int)Over(middle.X, room.Width, wide), z = Math.Max(0, (int)Over(middle.Z, room.Depth, deep));
             for (int ring = 0; ring <= Math.Max(room.Wide, room.Deep); ring++)
                 for (int j = -ring; j <= ring; j++)
                     for (int i = -ring; i <= ring; i++)

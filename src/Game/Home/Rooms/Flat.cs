@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed partial class Flat
 {
     const float SellShare = 0.7f;
+    const int Settled = 6;                                                // pieces of the player's own in a room of an earlier version's flat in which nothing was left to unpack
     const int StyleShare = 4, StyleStep = 50, LeastForStyle = 500;        // a coat costs a quarter of what the shop pays; cents
 
     readonly HomeSave save;
@@ -79,6 +80,8 @@ public sealed partial class Flat
     /// Cents for a room of the flat, from what the shop pays; 0 for what everybody has.
     public static int StylePrice(int inShop) => inShop < 1 ? 0 : Math.Max(LeastForStyle, inShop / (StyleShare * StyleStep) * StyleStep);
 
+    bool LivedIn(int room) => save.placed.Count(placed => placed.room == Room(room).Id && !Untouched(placed)) >= Settled;
+
     /// Makes a record whole that a stopped writer or another hand left broken. What finds no place goes to the tray.
     void Mend()
     {
@@ -100,6 +103,7 @@ public sealed partial class Flat
         foreach (var placed in save.placed) (placed.turn, placed.tint) = (placed.turn & 3, Math.Max(0, placed.tint));
         foreach (var placed in save.placed) placed.on = Support(placed);
         for (int room = 0; room < HomeRooms.Count; room++) Settle(room);
+        save.unpacked ??= [.. Enumerable.Range(0, HomeRooms.Count).Where(LivedIn).Select(room => Room(room).Id)];
 
         static float Share(float value) => float.IsFinite(value) ? Math.Max(0, value) : 0;
     }

@@ -3,6 +3,17 @@ namespace Pennyway;
 /// A block of floor cells, from its corner at the front left.
 public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
 {
+    const float Into = 0.1f;                                              // metres that a thing may reach into a cell which isn't its own
+
+    /// What lies between two corners of a room's floor, in metres from its middle.
+    public static HomeCells Under(HomeRoom room, (float X, float Z) from, (float X, float Z) to)
+    {
+        int x = Cell(from.X + Into + room.Width / 2), z = Cell(from.Z + Into + room.Depth / 2);
+        return new(x, z, Cell(to.X - Into + room.Width / 2) + 1 - x, Cell(to.Z - Into + room.Depth / 2) + 1 - z);
+
+        static int Cell(float metres) => (int)MathF.Floor(metres / HomeRoom.Cell);
+    }
+
     public bool Meets(HomeCells other) => X < other.X + other.Wide && other.X < X + Wide && Z < other.Z + other.Deep && other.Z < Z + Deep;
 
     public bool Within(HomeRoom room) => X >= 0 && Z >= 0 && X + Wide <= room.Wide && Z + Deep <= room.Deep;

@@ -19,6 +19,7 @@ public sealed class HomeSave
     public float gardenCarry;
     public int visits;
     public List<HomeOwned> legacy = [];                                   // bought at the first, lower prices
+    public List<string>? unpacked;                                        // heaps of what was brought along that made way; a room alone: all of them
 
     public int Owned(string? id) => Math.Max(0, owned?.Find(row => row != null && row.id == id)?.count ?? 0);
 

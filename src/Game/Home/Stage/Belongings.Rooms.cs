@@ -69,7 +69,7 @@ static partial class Belongings
         g.Ball(new(spoon, y - 0.29f, deep - 0.015f), new(0.042f, 0.06f, 0.018f), 2);
     }
 
-    /// With yesterday's book, and a lamp on a pile of others.
+    /// With yesterday's book.
     public static void Mattress(Geo g, Vector3 at)
     {
         g.Color(Enamel).Loft(at, [0.005f, 0.93f, 0.51f, 0.05f, 0.96f, 0.54f, 0.16f, 0.96f, 0.54f, 0.205f, 0.92f, 0.5f], 6, 28);
@@ -86,12 +86,14 @@ static partial class Belongings
                 .Box(at + new Vector3(0.06f + 0.17f * (i % 4), 0.264f, -0.16f + 0.3f * (i / 4)), new(0.11f, 0.014f, 0.11f), 0.004f, Maths.Euler(0, 45, 0));
         g.Color(Cream).Box(at + new Vector3(-0.1f, 0.285f, -0.34f), new(0.25f, 0.026f, 0.18f), 0.002f, Maths.Euler(0, 24, 0));
         foreach (var y in (ReadOnlySpan<float>)[0.27f, 0.3f]) g.Color(Teal).Box(at + new Vector3(-0.1f, y, -0.34f), new(0.26f, 0.006f, 0.19f), 0.002f, Maths.Euler(0, 24, 0));
+    }
 
-        var pile = at + new Vector3(-1.2f, 0, 0.2f);
-        Books(g, pile);
-        g.Color(Teal).Lathe(pile + new Vector3(0, 0.17f, 0), [0.06f, 0, 0.07f, 0.05f, 0.02f, 0.12f, 0.015f, 0.17f], 12);
+    public static void LampOnBooks(Geo g, Vector3 foot)
+    {
+        Books(g, foot);
+        g.Color(Teal).Lathe(foot + new Vector3(0, 0.17f, 0), [0.06f, 0, 0.07f, 0.05f, 0.02f, 0.12f, 0.015f, 0.17f], 12);
         g.Glow = 0.5f;
-        g.Color(Bulb).Lathe(pile + new Vector3(0, 0.3f, 0), [0.14f, 0, 0.09f, 0.15f, 0, 0.152f], 16);
+        g.Color(Bulb).Lathe(foot + new Vector3(0, 0.3f, 0), [0.14f, 0, 0.09f, 0.15f, 0, 0.152f], 16);
         g.Glow = 0;
     }
 

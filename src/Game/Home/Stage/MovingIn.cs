@@ -5,13 +5,13 @@ namespace Pennyway;
 
 /// What somebody brings along who moves in, with a story of its own in each room: cartons and a choice of paint in the living room, a mattress under a string of lights,
 /// a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a blanket, because the table comes tomorrow.
-/// It goes heap by heap: where something of the player's comes to stand, and for good once the room is lived in.
+/// It goes heap by heap, each where something of the player's comes to stand; mattress and supper also for a bed and a table anywhere in the room.
 sealed class MovingIn
 {
     const float Floor = 0.05f;                                            // metres: a rug may lie under a heap
 
-    /// `low`: what stays below it is no trouble. `until`: so many pieces of the player's. `instead`: does the same, and better.
-    readonly record struct Heap(string Name, HomeCells Cells, float Low, int Until, HomeKind[] Instead);
+    /// `low`: what stays below it is no trouble. `instead`: does the same, and better; until there is one, the heap comes back.
+    readonly record struct Heap(string Name, HomeCells Cells, float Low, HomeKind? Instead);
 
     readonly List<(Node Node, Heap Heap)> heaps = [];
     readonly MarketCatalog catalog;
@@ -73,34 +73,43 @@ sealed class MovingIn
 
     bool Stays(in Heap heap)
     {
-        var own = 0;
         foreach (var placed in flat.Placed)
         {
             if (placed.room != room.Id || flat.Untouched(placed) || flat.Item(placed) is not { } item) continue;
-            if (++own >= heap.Until || Array.IndexOf(heap.Instead, item.Kind) >= 0 || InWay(heap, placed)) return false;
+            if (item.Kind == heap.Instead || InWay(heap, placed)) return false;
         }
         return true;
     }
 
-    bool InWay(in Heap heap, HomePlaced piece) => flat.Item(piece) is { } item && (item.OnWall ? heap.Low > Floor : item.Height > heap.Low) && flat.Cells(piece).Meets(heap.Cells);
-
-    /// Builds what lies between two corners of the floor, or hangs over it, unless it is gone already.
-    void Put(string name, (float X, float Z) from, (float X, float Z) to, int until, Action build, float low = Floor, params HomeKind[] instead)
+    bool InWay(in Heap heap, HomePlaced piece)
     {
-        int x = Cell(from.X - left), z = Cell(from.Z + back);
-        var heap = new Heap(name, new(x, z, Cell(to.X - left - 0.01f) + 1 - x, Cell(to.Z + back - 0.01f) + 1 - z), low, until, instead);
-        if (!Stays(heap)) return;
+        if (flat.Item(piece) is not { } item || !flat.Cells(piece).Meets(heap.Cells)) return false;
+        return item.OnWall ? heap.Low > Floor && Flat.Hung(item, piece).Top > heap.Low : item.Height > heap.Low;
+    }
+
+    /// Builds what lies between two corners of the floor, or hangs over it, unless it has made way already.
+    void Put(string name, (float X, float Z) from, (float X, float Z) to, Action build, float low = Floor, HomeKind? instead = null)
+    {
+        var heap = new Heap(name, HomeCells.Under(room, from, to), low, instead);
+        if (instead == null && flat.Unpacked(room, name)) return;
+        if (!Stays(heap))
+        {
+            if (instead == null) flat.Unpack(room, name);
+            return;
+        }
         (g, node) = (new() { Skin = new(catalog.Toon) }, new(name, root));
         build();
         HomeLight.Hold("Things", node, g);
         heaps.Add((node, heap));
-
-        static int Cell(float metres) => (int)MathF.Floor(metres / HomeRoom.Cell);
     }
+
+    /// What one makes do with until there is something better.
+    void Put(string name, in Makeshift thing, Action build) =>
+        Put(name, (thing.At.X - thing.Half.X, thing.At.Z - thing.Half.Y), (thing.At.X + thing.Half.X, thing.At.Z + thing.Half.Y), build, instead: thing.Until);
 
     void Living()
     {
-        Put("Cartons", (left, back - 0.8f), (left + 1.25f, back), 6, () =>
+        Put("Cartons", (left, back - 0.8f), (left + 1.25f, back), () =>
         {
             Shade(left + 0.62f, back - 0.48f, 1.5f, 1.1f);
             ShutCarton(g, new(left + 0.4f, 0, back - 0.36f), 0.52f, 6);
@@ -108,7 +117,7 @@ sealed class MovingIn
             ShutCarton(g, new(left + 0.42f, 0.52f, back - 0.36f), 0.38f, -9);
             Plant(g, new(left + 0.98f, 0.44f, back - 0.46f));
         });
-        Put("Unpacking", (left + 0.55f, back - 1.8f), (left + 1.75f, back - 1.2f), 4, () =>
+        Put("Unpacking", (left + 0.55f, back - 1.8f), (left + 1.75f, back - 1.2f), () =>
         {
             var open = new Vector3(left + 0.95f, 0, back - 1.5f);         // half emptied: what is dear comes first
             Shade(open.X, open.Z, 1.5f, 1.05f);
@@ -119,69 +128,76 @@ sealed class MovingIn
             Books(g, open + new Vector3(0.62f, 0, -0.08f));
             Put("alarm_clock", open + new Vector3(0.62f, 0.165f, -0.08f), 1.1f, -12);
         });
-        Put("Ladder", (right - 1, back - 0.8f), (right, back), 5, () =>
+        Put("Ladder", (right - 1, back - 0.8f), (right, back), () =>
         {
             Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
             Ladder(g, new(right - 0.5f, 0, back - 0.4f));
         });
-        Put("Unhung", (right - 0.4f, 0.1f * room.Depth - 0.6f), (right, 0.1f * room.Depth + 0.4f), 4, () =>
+        Put("Unhung", (right - 0.4f, 0.1f * room.Depth - 0.6f), (right, 0.1f * room.Depth + 0.4f), () =>
         {
             Shade(right - 0.2f, 0.1f * room.Depth + 0.1f, 0.62f, 1);
             Shade(right - 0.24f, 0.1f * room.Depth - 0.36f, 0.6f, 0.84f);
             Lean(g, right, 0.1f * room.Depth);
         });
         var chair = new Vector3(right - 1.32f, 0, -0.02f * room.Depth);
-        Put("Painting", (chair.X - 0.4f, chair.Z - 0.3f), (chair.X + 0.4f, chair.Z + 0.3f), 4, () =>
+        Put("Painting", (chair.X - 0.4f, chair.Z - 0.3f), (chair.X + 0.4f, chair.Z + 0.3f), () =>
         {
             Shade(chair.X, chair.Z, 0.8f, 0.75f, 0.014f);
             HalfPainted(g, chair);
         });
         if (!walls) return;
         float door = (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - back;
-        Put("Coats", (left, door + 0.8f), (left + 0.2f, door + 2.3f), 6, () => Coats(g, left, door + 1.6f), low: 0.8f);
-        Put("Shelf", (right - 0.2f, back - 1.6f), (right, back - 0.3f), 6, () => Shelf(g, right, back - 0.95f), low: 1.1f);
-        Put("Samples", (right - 1.9f, back - 0.2f), (right - 0.6f, back), 5, () => Samples(g, new(right - 1.24f, 1.3f, back - 0.006f)), low: 1);
-        Put("Pictures", (left + 0.4f, back - 0.2f), (left + 1.3f, back), 6, () => Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f)), low: 1.3f);
-        Put("Photographs", (right - 1.9f, back - 0.2f), (right - 0.1f, back), 7, () => SummerPhotographs.Hang(g, right - 1, 2.02f, back - 0.022f), low: 1.7f);
+        Put("Coats", (left, door + 0.8f), (left + 0.2f, door + 2.3f), () => Coats(g, left, door + 1.6f), low: 0.8f);
+        Put("Shelf", (right - 0.2f, back - 1.6f), (right, back - 0.3f), () => Shelf(g, right, back - 0.95f), low: 1.1f);
+        Put("Samples", (right - 1.9f, back - 0.2f), (right - 0.6f, back), () => Samples(g, new(right - 1.24f, 1.3f, back - 0.006f)), low: 1);
+        Put("Pictures", (left + 0.4f, back - 0.2f), (left + 1.3f, back), () => Pictures(g, new(left + 0.85f, 1.66f, back - 0.022f)), low: 1.3f);
+        Put("Photographs", (right - 1.9f, back - 0.2f), (right - 0.1f, back), () => SummerPhotographs.Hang(g, right - 1, 2.02f, back - 0.022f), low: 1.7f);
     }
 
     void Bedroom()
     {
-        Put("Rail", (left + 0.1f, back - 0.6f), (left + 1.8f, back), 4, () =>
+        Put("Rail", (left + 0.1f, back - 0.6f), (left + 1.8f, back), () =>
         {
             Shade(left + 1, back - 0.42f, 2, 0.9f);
             Rail(g, new(left + 0.95f, 0, back - 0.38f));
-        }, instead: HomeKind.Storage);
-        Put("Suitcase", (left + 0.4f, back - 1.8f), (left + 1.2f, back - 1.2f), 4, () =>
+        });
+        Put("Suitcase", (left + 0.4f, back - 1.8f), (left + 1.2f, back - 1.2f), () =>
         {
             var open = new Vector3(left + 0.8f, 0, back - 1.55f);
             Shade(open.X, open.Z, 1.3f, 1);
             Suitcase(g, open, 12);
             Put("plush_bunny", open + new Vector3(0.2f, 0.17f, -0.02f), 1.35f, 10);
-        }, instead: HomeKind.Storage);
-        Put("Cartons", (right - 0.7f, back - 0.7f), (right, back), 5, () =>
+        });
+        Put("Cartons", (right - 0.7f, back - 0.7f), (right, back), () =>
         {
             Shade(right - 0.42f, back - 0.4f, 1, 0.9f);
             ShutCarton(g, new(right - 0.42f, 0, back - 0.38f), 0.5f, -8);
             Plant(g, new(right - 0.42f, 0.5f, back - 0.38f));
         });
-        Put("Bed", (Bed.X - 1.3f, Bed.Z - 0.5f), (Bed.X + 0.95f, Bed.Z + 0.5f), 7, () =>
+        Put("Bed", Makeshift.In(room)!.Value, () =>
         {
             Shade(Bed.X, Bed.Z - 0.04f, 2.5f, 1.6f);
             catalog.Shadow(node, Bed + new Vector3(0, 0.008f, -0.03f), new(2.25f, 1.42f), round: false, 1);
             Mattress(g, Bed);
-            HomeLight.Shine(node, catalog, Bed + new Vector3(-1.2f, 0.34f, 0.2f), new(1.3f, 1, 1.1f), pools: true);
-            Slippers(g, Bed + new Vector3(-1.2f, 0, -0.42f));
-        }, instead: HomeKind.Bed);
+        });
+        var beside = Bed - new Vector3(1.2f, 0, 0);
+        Put("Bedside", (beside.X - 0.2f, beside.Z - 0.5f), (beside.X + 0.2f, beside.Z + 0.35f), () =>
+        {
+            var lamp = beside + new Vector3(0, 0, 0.2f);
+            Shade(lamp.X, lamp.Z, 0.5f, 0.45f);
+            LampOnBooks(g, lamp);
+            HomeLight.Shine(node, catalog, lamp + new Vector3(0, 0.34f, 0), new(1.3f, 1, 1.1f), pools: true);
+            Slippers(g, beside - new Vector3(0, 0, 0.42f));
+        });
         if (!walls) return;
         float curtain = room.WindowAt * HomeRoom.Cell + left - 0.25f;
-        Put("Pictures", (curtain - 1, back - 0.2f), (curtain - 0.1f, back), 6, () => Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f)), low: 1.1f);
-        Put("Bulbs", (left, back - 0.2f), (curtain, back), 7, () => Bulbs(g, node, catalog, new(left + 0.06f, 2.06f, back - 0.05f), new(curtain, 2.06f, back - 0.05f), 10, 0.16f), low: 1.75f);
+        Put("Pictures", (curtain - 1, back - 0.2f), (curtain - 0.1f, back), () => Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f)), low: 1.1f);
+        Put("Bulbs", (left, back - 0.2f), (curtain, back), () => Bulbs(g, node, catalog, new(left + 0.06f, 2.06f, back - 0.05f), new(curtain, 2.06f, back - 0.05f), 10, 0.16f), low: 1.87f);
     }
 
     void Kitchen()
     {
-        Put("Cartons", (left, back - 0.7f), (left + 1.3f, back), 5, () =>
+        Put("Cartons", (left, back - 0.7f), (left + 1.3f, back), () =>
         {
             Shade(left + 0.72f, back - 0.44f, 1.7f, 1);
             ShutCarton(g, new(left + 0.42f, 0, back - 0.38f), 0.54f, 5);
@@ -190,7 +206,7 @@ sealed class MovingIn
             Put("teapot", new(left + 0.62f, 0.54f, back - 0.42f), 1.1f, -20);
             Put("toaster", new(left + 1.06f, 0.4f, back - 0.42f), 1.2f, -10);
         });
-        Put("Box", (Box.X - 0.4f, Box.Z - 0.3f), (Box.X + 0.95f, Box.Z + 0.3f), 5, () =>
+        Put("Box", (Box.X - 0.4f, Box.Z - 0.3f), (Box.X + 0.95f, Box.Z + 0.3f), () =>
         {
             Shade(Box.X, Box.Z, 1.2f, 0.9f);
             OpenCarton(g, Box, 0.56f, 0.17f, 14, full: false);            // emptied for somebody who likes cartons
@@ -200,33 +216,33 @@ sealed class MovingIn
                 Put(thing, Box + new Vector3(x, 0, z), 1.15f, 30 * x);
             }
         });
-        Put("Stove", (right - 1.45f, back - 0.65f), (right, back), 6, () =>
+        Put("Stove", (right - 1.45f, back - 0.65f), (right, back), () =>
         {
             Shade(right - 0.55f, back - 0.42f, 1.2f, 0.9f);
             Shade(right - 1.1f, back - 0.4f, 0.9f, 0.8f);
             Cook(g, new(right, 0, back));
             Steam(new(right - 0.14f, 0.98f, back - 0.36f), 1.3f);
         });
-        Put("Broom", (right - 0.5f, back - 2.1f), (right, back - 1.45f), 6, () =>
+        Put("Broom", (right - 0.5f, back - 2.1f), (right, back - 1.45f), () =>
         {
             Broom(g, right, back - 1.6f);
             Shade(right - 0.42f, back - 1.9f, 0.5f, 0.46f);
         });
         Dine();
         if (!walls) return;
-        Put("Garlands", (left + 0.1f, back - 0.2f), (left + 1.25f, back), 7, () =>
+        Put("Garlands", (left + 0.1f, back - 0.2f), (left + 1.25f, back), () =>
         {
             Garlands(g, new(left + 0.24f, 2.06f, back - 0.05f));
             g.At = Matrix4x4.CreateTranslation(left + 0.96f, 1.74f, back - 0.022f);
             Painting(g, 0.42f, 0.5f, Teal, Sun, Motif.Flower);
             g.At = Matrix4x4.Identity;
         }, low: 1.3f);
-        Put("Pans", (right - 1.4f, back - 0.2f), (right, back), 7, () => Pans(g, right - 1.32f, right - 0.12f, 1.72f, back - 0.05f), low: 1.3f);
+        Put("Pans", (right - 1.4f, back - 0.2f), (right, back), () => Pans(g, right - 1.32f, right - 0.12f, 1.72f, back - 0.05f), low: 1.3f);
     }
 
     void Balcony()
     {
-        Put("Pots", (left + 1.1f, back - 0.6f), (left + 2.35f, back), 6, () =>
+        Put("Pots", (left + 1.1f, back - 0.6f), (left + 2.35f, back), () =>
         {
             Shade(left + 1.75f, back - 0.36f, 1.6f, 0.7f);
             Put("flower_pot", new(left + 1.3f, 0, back - 0.3f), 2, 0);
@@ -234,14 +250,14 @@ sealed class MovingIn
             Put("succulent", new(left + 2.2f, 0, back - 0.28f), 2.2f, 0);
             g.Color(Clay).Lathe(new(left + 1.3f, 0.001f, back - 0.3f), [0.13f, 0, 0.15f, 0.014f, 0, 0.012f], 14);      // a saucer
         });
-        Put("Washing", (right - 1.75f, back - 0.65f), (right - 0.45f, back), 5, () =>
+        Put("Washing", (right - 1.75f, back - 0.65f), (right - 0.45f, back), () =>
         {
             Shade(right - 1.1f, back - 0.42f, 1.7f, 0.9f);
             Washing(g, new(right - 1.1f, 0, back - 0.4f));
         });
         Dine();
         if (!walls) return;
-        Put("Bulbs", (left, back - 0.2f), (right, back), 8, () =>
+        Put("Bulbs", (left, back - 0.2f), (right, back), () =>
         {
             Vector3 from = new(left + 0.02f, 2, back - 0.3f), to = new(right + 0.08f, 2, back + 0.08f);
             g.Color(Cream).Tube(to with { Y = HomeRoom.Rail }, to + new Vector3(0, 0.06f, 0), 0.026f, 8);
@@ -249,7 +265,7 @@ sealed class MovingIn
         }, low: 1.95f);
     }
 
-    void Dine() => Put("Supper", (Table.X - 0.9f, Table.Z - 0.5f), (Table.X + 0.9f, Table.Z + 0.5f), 5, () =>
+    void Dine() => Put("Supper", Makeshift.In(room)!.Value, () =>
     {
         Supper(g, Table);
         Shade(Table.X, Table.Z + 0.04f, 0.92f, 0.8f, 0.019f);
@@ -259,7 +275,7 @@ sealed class MovingIn
         if (index != HomeRooms.Balcony) return;
         Shade(Crumbs.X, Crumbs.Z, 0.22f, 0.2f);
         Bird(node, catalog, Crumbs);
-    }, instead: [HomeKind.Table, HomeKind.Seating]);
+    });
 
     void Put(string product, Vector3 at, float size, float yaw)
     {
@@ -278,8 +294,8 @@ sealed class MovingIn
 
     void Shade(float x, float z, float wide, float deep, float y = 0.006f) => catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
 
-    Vector3 Bed => new(0.08f * room.Width, 0, 0.06f * room.Depth);
+    Vector3 Bed => Makeshift.In(room)!.Value.At;
     Vector3 Box => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
-    Vector3 Table => new(0.15f * room.Width, 0, 0.02f * room.Depth);      // for supper
+    Vector3 Table => Makeshift.In(room)!.Value.At;                        // for supper
     Vector3 Crumbs => Table - new Vector3(1.14f, 0, 0.3f);
 }
