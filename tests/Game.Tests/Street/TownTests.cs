@@ -54,6 +54,35 @@ public class TownTests
         next.Until(() => Stands(First) != null, 10, "the project after a restart");
     }
 
+    [Fact]
+    public void Who_pays_at_the_window_sees_it_grow_and_goes_back_to_where_they_stood()
+    {
+        using var shop = new LiveShop(SaveOf(13));
+        shop.Play();
+        var director = shop.Director;
+        shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
+        director.Camera.Roam(3, instant: true);
+        shop.Wait(0.5f);
+        var stood = director.Camera.X;
+        director.Projects.OpenCard();
+        shop.Wait(0.5f);
+        shop.Tap("FromWindow");
+        shop.Until(() => director.Mode == MarketMode.Window, 5, "the window");
+        shop.Tap("Window/Town");
+        shop.Tap("Buy");
+        shop.Wait(3);
+        Assert.Equal(MarketMode.Window, director.Mode);
+        var lanterns = Stands(First)!.Find<MeshRenderer>()!;
+        Assert.Equal(1, lanterns.Node.WorldScale.Y, 0.01f);
+        var seen = director.View.ToView(Vector3.Transform(lanterns.Mesh!.Bounds.Center, lanterns.Node.ToWorld));
+        Assert.True(seen is { X: > 0 and < 1, Z: > 0 }, $"{seen}");
+
+        shop.Tap("WindowBack");
+        shop.Until(() => director.Joy.Posing, 5, "the photograph");
+        shop.Until(() => !director.Joy.On, 10, "the photograph in the diary");
+        Assert.Equal((0, stood), (director.ViewFloor, director.Camera.X));
+    }
+
     /// What a postcard is about lies in its picture, with nothing of the town before it.
     [Theory]
     [InlineData("promenade_lights", "Lanterns")]

@@ -22,6 +22,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     Node? window;
     float yaw, yawFrom, pressedAt, nearBefore;
     float ridesUntil = -1;                                                // on the way up to the window
+    (int Floor, float X)? from;                                           // where the player stood before
 
     public override MarketMode Mode => MarketMode.Window;
     public override IStoreTouch Touch => this;
@@ -32,6 +33,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     {
         if (!Shop.Roaming || Shop.ViewFloor < 1 || Camera.FloorMoving || Shop.StoreyModels is not { } models || Shop.Outlook.Town is not { } town) return;
         town.Finish();
+        from ??= (Shop.ViewFloor, Camera.Rest);
         if (!window.Alive) window = models.Window(new Node("OpenWindow", Shop.Node));
         window.Position = new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside);
         window.Active = true;
@@ -41,9 +43,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Shop.State.Once(Told);
         Shop.Modes.Set(MarketMode.Window);
         (nearBefore, View.Near) = (View.Near, Nearest);
-        yaw = 0;
-        var (eye, turn) = Pose();
-        Camera.Focus(eye, turn, Fov);
+        Face(0);
         Sounds.Slide();
     }
 
@@ -53,6 +53,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Hud.CloseModal();
         if (Inside) return;
         int top = Shop.OpenFloors - 1;
+        from = (Shop.ViewFloor, Camera.Rest);
         if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();
         if (Shop.ViewFloor == top)
         {
@@ -67,7 +68,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     /// There as soon as the ride is over, however long its frames are.
     void Arrive()
     {
-        if (!Shop.Roaming || Time.Real > ridesUntil) ridesUntil = -1;
+        if (!Shop.Roaming || Time.Real > ridesUntil) (ridesUntil, from) = (-1, null);
         else if (!Camera.FloorMoving && Shop.ViewFloor == Shop.OpenFloors - 1)
         {
             ridesUntil = -1;
@@ -81,8 +82,29 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
         return (new(BayX + Aside * yaw / Turn, ShopFloors.Base(Shop.ViewFloor) + eye, EyeZ), Maths.Euler(down, yaw, 0));
     }
 
+    /// To where the player stood, on whatever storey.
+    public override void Back()
+    {
+        var stood = from;
+        Shop.Modes.Leave();
+        if (stood is not var (floor, x)) return;
+        if (floor != Shop.ViewFloor) Camera.GoToFloor(floor);
+        Camera.Roam(x);
+    }
+
+    /// Turns towards something in town.
+    public void LookAt(Vector3 there) => Face(Math.Clamp(MathF.Atan2(there.X - BayX, there.Z - EyeZ) * 180 / MathF.PI, -Turn, Turn));
+
+    void Face(float degrees)
+    {
+        yaw = degrees;
+        var (eye, turn) = Pose();
+        Camera.Focus(eye, turn, Fov);
+    }
+
     public override void Leave(MarketMode next)
     {
+        from = null;
         if (window.Alive) window.Active = false;
         if (Shop.Light is { } light) light.AtWindow = false;
         View.Near = nearBefore;
@@ -165,7 +187,7 @@ public sealed class Lookout(MarketDirector shop) : PlayMode(shop), IStoreTouch
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
-        UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Shop.Modes.Leave).Rect, default, new(40, 40), new(220, 110));
+        UIBuild.Anchor(UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Back).Rect, default, new(40, 40), new(220, 110));
         till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
         UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
         if (!Shop.Projects.Open) return;

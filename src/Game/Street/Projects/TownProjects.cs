@@ -52,9 +52,17 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
         var page = Shop.Diary.Write("project_" + project.Id, Tr.F("Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), "star", told: true);
         Haptics?.Play(HapticType.Success);
+        if (Shop.Mode == MarketMode.Window) GrowBelow(project);
         if (Shop.Joy.Project(project, page)) return;                      // it is built before everybody's eyes
         Town?.Show(project.Id, grows: true);
         if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
+    }
+
+    /// Who stands at the window sees it come out of the ground; the others gather for the photograph once the player is back.
+    void GrowBelow(TownProject project)
+    {
+        Shop.Lookout.LookAt(Postcard.Shots[project.Id].At);
+        Town?.Show(project.Id, grows: true);
     }
 
     public override IEnumerable<Finding> Check()
@@ -111,6 +119,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     {
         if (!Owns(project) || Town is not { } town) return false;
         town.Finish();                                                    // right after the shop's start it may still be building
+        town.Show(project.Id, grows: false);                              // the photograph that it is kept for may have to wait
         if (Film(project) is not { } film) return false;
         Hud.CloseModal();
         if (!fresh) Sounds.Click();
