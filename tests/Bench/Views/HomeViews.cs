@@ -1,4 +1,4 @@
-/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `locked` all but the first unbought, `tray` opens the tray; texts that can't be read are told. `--day 22 --rain` shows winter and snow.
+/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening. `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `locked` all but the first unbought, `tray` opens the tray, `seats` shows who lives there on each seat, one after the other; texts that can't be read are told. `--day 22 --rain` shows winter and snow.
 static class HomeViews
 {
     static readonly (float Hour, string Name)[] hours = [(12.5f, "noon"), (18.5f, "evening")];
@@ -47,12 +47,17 @@ static class HomeViews
             flat.OpenUp(room);
             if (!only.Contains("bare")) Furnish(shop, room);
         }
-        string[] asked = [.. only.Where(word => word is not ("bare" or "tray" or "locked"))];
+        string[] asked = [.. only.Where(word => word is not ("bare" or "tray" or "locked" or "seats"))];
         foreach (var (hour, name) in hours)
         {
             shop.Day.GoOn(shop.Day.Length * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
             shop.Clock.Jump(open: true);
             if (!hands.Until(() => shop.Home.Enter(), 60)) return 1;
+            if (only.Contains("seats"))
+            {
+                foreach (var seat in shop.Catalog.Furniture.Where(static piece => piece.Kind is HomeKind.Seating or HomeKind.Bed)) Sit(seat);
+                return 0;
+            }
             for (int room = 0; room < HomeRooms.Count; room++)
             {
                 var id = flat.Room(room).Id;
@@ -70,6 +75,18 @@ static class HomeViews
             hands.Wait(1);
         }
         return 0;
+
+        void Sit(HomeItem seat)
+        {
+            var room = Enumerable.Range(0, HomeRooms.Count).First(room => Flat.Offers(room, seat));
+            flat.Placed.RemoveAll(placed => placed.room == flat.Room(room).Id);
+            var spot = flat.FindSpot(room, seat)!;
+            flat.Placed.Add(spot);
+            var stage = shop.Home.Stage;
+            stage.ShowRoom(room);
+            stage.Eye.Focus(new(flat.Pose(spot).Centre.X, flat.Pose(spot).Centre.Z), 0);
+            Save("seat-" + seat.Id);
+        }
 
         void Save(string name)
         {

@@ -26,6 +26,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         ("lux_sofa", 0.46f, 0.43f), ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f), ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f),
         ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
         ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f), ("bed_canopy", 0.46f, 0.97f), ("bed_double", 0.47f, 0.97f), ("bed_single", 0.47f, 0.97f),
+        ("lux_bed", 0.5f, 0.9f), ("beanbag", 0.34f, 0.36f),
         ("chair_dining", 0.525f, 0.2f), ("stool_round", 0.55f, 0.2f), ("pouf", 0.385f, 0.2f),
     ];
 
@@ -37,7 +38,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     SeatPose? sitting;
     HomeSeat? seat;
     float came;
-    bool here = true, strokes;
+    bool here = true, strokes, wrapped;
 
     public bool Active { set => here = value; }
 
@@ -61,6 +62,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     {
         if (!body.Alive) return;
         pastime = Pastime.In(room, winter);
+        var snow = winter && room == HomeRooms.Balcony;
+        if (snow != wrapped) Keeper.Change(body, wrapped = snow);
         if (!things.ContainsKey(pastime)) things[pastime] = pastime.Thing(hand!, catalog);
         var next = Best(room) ?? own;
         if (next == seat) return;

@@ -1,10 +1,15 @@
 namespace Pennyway;
 
-/// How the shop's keeper looks: a yellow kerchief and a plait, in a red apron before the shop and in a red blouse at home.
+/// How the shop's keeper looks: a yellow kerchief and a plait, in a red apron before the shop and in a red blouse at home; in the snow a padded jacket and a yellow bobble hat.
 static class Keeper
 {
     static readonly List<string> look = ["Body_2", "Face_B2", "Hair_63", "Top_44", "Bottom_43", "Shoes_4"];
-    static readonly UniformSet atWork = Clothes(Swatch.Ivory, ApronCut.Full), atHome = Clothes(Swatch.Red, ApronCut.None);
+    static readonly UniformSet atWork = Clothes(Swatch.Ivory, ApronCut.Full);
+    static readonly UniformSet atHome = Clothes(Swatch.Red, ApronCut.None);
+    static readonly UniformSet inSnow = Set(new()
+    {
+        Top = Uniforms.P("Top_36", Swatch.Red), Bottom = Uniforms.P("Bottom_61"), Hat = Uniforms.P("Headgear_7", Swatch.Gold), Shoes = Uniforms.P("Shoes_17"), Apron = ApronCut.None,
+    });
 
     /// Null as long as there are no bodies.
     public static PoolBody? Dressed(BodyPool? bodies, bool working)
@@ -15,9 +20,11 @@ static class Keeper
         return body;
     }
 
-    static UniformSet Clothes(Swatch blouse, ApronCut apron)
-    {
-        var clothes = Uniforms.Look(Uniforms.P("Top_44", blouse), Uniforms.P("Bottom_43"), Uniforms.P("Headgear_52"), apron, Swatch.Red);
-        return new("keeper", "", Palette.Coral, clothes, clothes);
-    }
+    /// At home she changes to go out into the snow, and back.
+    public static void Change(Node body, bool snow) => Uniforms.Dress(body, snow ? inSnow : atHome);
+
+    static UniformSet Clothes(Swatch blouse, ApronCut apron) =>
+        Set(Uniforms.Look(Uniforms.P("Top_44", blouse), Uniforms.P("Bottom_43"), Uniforms.P("Headgear_52"), apron, Swatch.Red));
+
+    static UniformSet Set(UniformLook clothes) => new("keeper", "", Palette.Coral, clothes, clothes);
 }
