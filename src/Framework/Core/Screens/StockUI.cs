@@ -49,7 +49,7 @@ public static class StockUI
 
         void Tile(Node column, string name, FeatureConfig? feature, Func<Node, UIPopup> popup, Color color, string icon, string caption)
         {
-            if (feature != null) FeatureTile.Create(name, column, feature.Id, popup(popups), color, icon, caption);
+            if (feature is { OnMenu: true }) FeatureTile.Create(name, column, feature.Id, popup(popups), color, icon, caption);
         }
     }
 

@@ -7,5 +7,7 @@ public abstract class FeatureConfig
 
     public abstract string Id { get; }
     public bool Enabled { get; init; } = true;
+    /// A tile on the menu opens its card; without one the game shows it in its own way.
+    public bool OnMenu { get; init; } = true;
     public int UnlockLevel { get => Math.Max(1, unlockLevel); init => unlockLevel = value; }
 }

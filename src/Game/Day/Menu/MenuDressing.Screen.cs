@@ -29,13 +29,8 @@ partial class MenuDressing
         Picture("Icon", day, catalog.Icon("clock"), new(0, 0.5f), new(43, 0), 62);
     }
 
-    /// The shop has tasks of its own, and the wheel comes with its mail.
     void DressColumn(RectNode column)
     {
-        foreach (var child in column.Children)
-        {
-            if (child.Name is "MissionsButton" or "SpinButton") child.Active = false;
-            else if (child is RectNode holder) DressFeature(holder);
-        }
+        foreach (var child in column.Children) if (child is RectNode holder) DressFeature(holder);
     }
 }
