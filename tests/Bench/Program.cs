@@ -67,6 +67,7 @@ return asked.Left switch
     ["views", var folder, .. var only] => new CardViews().Photograph(folder, seed, language, grown, only),
     ["hud", var folder, .. var languages] => HudViews.Photograph(folder, seed, language, grown, languages),
     ["languages", var folder, .. var only] => LanguageViews.Photograph(folder, seed, language, grown, only),
+    ["title", var folder, .. var coats] => TitleViews.Photograph(folder, seed, language, shop, coats),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
 
     // films
@@ -99,6 +100,7 @@ return asked.Left switch
     ["furniture", var folder, .. var only] => Showroom.Photograph(folder, only),
     ["music", var folder] => Recital.Play(folder),
     ["music", var folder, "voices"] => Recital.Play(folder, alone: true),
+    ["icon", var folder] => IconFiles.Write(folder),
 
     // what benchmarks start in a process of its own
     [ColdStart.Word] => ColdStart.Run(window: false),

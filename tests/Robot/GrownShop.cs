@@ -41,6 +41,7 @@ public sealed record GrownShop
     public int Purse { get; init; } = 1_500_000;                          // cents
     public int Floors { get; init; } = 1;
     public int Projects { get; init; }
+    public int Coat { get; init; }                                        // the cat's
 
     /// How long it is.
     public int Cells { get; init; } = 26;
@@ -64,7 +65,7 @@ public sealed record GrownShop
             sold = [.. catalog.Products.Where(product => product.UnlockLevel <= Level).Select((product, i) => new StockSave { product = product.Id, units = 60 + i % 5 * 80 })],
             catToys = [CatToys.Post, CatToys.Box, CatToys.Bow], clippings = ["Lale 60 gündür açık", "Mahallenin yeni gözdesi", "Simitler öğlene kalmıyor"],
             openDays = 15, openClaimed = 2, openArch = true,
-            cat = new() { met = true, points = Friendship, name = "Minnoş" },
+            cat = new() { coat = Coat, met = true, points = Friendship, name = "Minnoş" },
             staff = [.. (Floors > ShopFloors.Of(StorageKind.Cafe) ? crew.Concat([StaffRole.Barista, StaffRole.Janitor]) : crew).Select(Hired)],
             fixtures =
             [

@@ -6,13 +6,17 @@ namespace Pennyway.Content;
 /// The game's name as the loading picture and the title bear it: thick letters under an awning, a penny in the P, and on top the shop cat, whose tail is the last letter's.
 static class Logo
 {
-    const int Width = 1180, Height = 396;
+    const int Width = 1110, Height = 396;
     const float Left = 82, Top = 134, Small = 136;                     // where the letters' lines begin; how high small ones are
-    const float Line = 33, Apart = 41;                                 // how thick they are; from one to the next
+    const float Line = 34, Apart = 41;                                 // how thick they are; from one to the next
     const float Edge = 9, Rim = 9, Depth = 10;                         // the dark edge, the pale rim around all, how far the letters stand out
-    const string Tail = "M76 4V138C76 216 178 222 178 164C178 126 130 128 132 160", Curl = "M90 190C112 214 178 216 178 164C178 144 166 133 154 133";
+    const float Lift = 3;                                              // of the letters' faces
+    const float RoofLeft = 190, RoofRight = 1010, Ridge = 34, Fold = 92, Hem = 112;
 
-    static readonly SKColor Plum = Hue.Of("5B3148"), Red = Hue.Of("E4574A"), Paper = Hue.Of("FFFDF7");
+    const string Hangs = "M70 -14C76 0 76 30 76 60V128", Curls = "M76 128V146C76 212 -10 218 -24 172";        // her tail, behind the last letter and below it
+
+    public static readonly SKColor Plum = Hue.Of("5B3148"), Red = Hue.Of("E4574A"), Paper = Hue.Of("FFFDF7");
+    static readonly SKColor butter = Hue.Of("FFE3B0");
 
     // Width, turn in degrees, strokes.
     static readonly (float Wide, float Turn, string Strokes)[] letters =
@@ -24,7 +28,7 @@ static class Logo
         (76, -1, "M0 14V60A38 42 0 0 0 76 60V14M76 60V138A38 34 0 0 1 8 154"),
         (122, 1, "M0 18V78A30.5 44 0 0 0 61 78V48M61 78A30.5 44 0 0 0 122 78V18"),
         (78, -2, "M78 15V119M39 15A39 52 0 1 0 39 119A39 52 0 1 0 39 15Z"),
-        (76, 2, "M0 16V62A38 42 0 0 0 76 62" + Tail),
+        (76, 2, "M0 16V62A38 42 0 0 0 76 62V16M76 62V122"),
     ];
     static readonly SKMatrix lying = SKMatrix.CreateScaleTranslation(1.25f, 1.25f, 690, 7);       // the cat, from a sticker's grid
 
@@ -35,41 +39,17 @@ static class Logo
             GameLogo.Add(coat.Id, () => new(Texture.Fitted(Width, Height, new Drawing(Width, Height).Brush(canvas => Paint(canvas, coat.Id))), new(0, 0, Width, Height), new(0.5f)));
     }
 
-    static void Paint(SKCanvas canvas, string coat)
+    public static void Paint(SKCanvas canvas, string coat)
     {
         using var name = Name();
-        using var roof = Free($"M222 34H962L1010 92V112H190V92Z");
-        using var wall = Box(Left, Top - 14, 940, Small - 6, 6);       // no light falls between the letters
-        using var cat = Join(CatFaces.Outline, Back);
-        cat.Transform(lying);
-
-        using (var shade = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 7, 7, 7, Hue.Dusk.Fade(0.5f)) }) canvas.SaveLayer(shade);
-        Behind(Paper, Edge + Rim);
-        canvas.Restore();
-        Behind(Plum, Edge);
+        using var tail = At(letters.Length - 1, Hangs + Curls.Replace('M', 'L'));
+        Ground(canvas, name, tail);
         Awning(canvas);
-        for (var deep = Depth; deep > 0; deep -= 2) Write(Brush.Fill(Red.Mix(Plum, 0.15f)), Line, deep - 3);
-        Write(Brush.Down(Top, Top + Small, Paper, Hue.Of("FFE7BE")), Line, -3);
-        canvas.Translate(0, -3);
-        Penny(canvas);
+        HangTail(canvas, tail, coat);
+        for (var deep = Depth; deep > 0; deep -= 2) Stroke(canvas, name, Brush.Fill(Red.Mix(Plum, 0.15f)), Line, deep - Lift);
+        Stroke(canvas, name, Brush.Down(Top, Top + Small, Paper, butter), Line, -Lift);
+        Penny(canvas, Left + 43, Top - 17 - Lift, 36);
         Cat(canvas, coat);
-
-        void Behind(SKColor color, float grown)
-        {
-            Write(Brush.Fill(color), Line + 2 * grown, 0);
-            using var pen = Brush.Line(color, 2 * grown);
-            pen.Style = SKPaintStyle.StrokeAndFill;
-            foreach (var form in (SKPath[])[roof, wall, cat]) canvas.DrawPath(form, pen);
-        }
-
-        void Write(SKPaint ink, float width, float down)
-        {
-            (ink.Style, ink.StrokeWidth, ink.StrokeCap, ink.StrokeJoin) = (SKPaintStyle.Stroke, width, SKStrokeCap.Round, SKStrokeJoin.Round);
-            canvas.Save();
-            canvas.Translate(0, down);
-            canvas.DrawPath(name, ink);
-            canvas.Restore();
-        }
     }
 
     static SKPath Name()
@@ -84,43 +64,91 @@ static class Logo
     {
         var (wide, turn, _) = letters[which];
         var form = Free($"{strokes}");
-        form.Transform(SKMatrix.CreateTranslation(Left + letters[..which].Sum(letter => letter.Wide + Apart), Top).PreConcat(SKMatrix.CreateRotationDegrees(turn, wide / 2, Small / 2)));
+        var left = Left + letters[..which].Sum(letter => letter.Wide + Apart);
+        form.Transform(SKMatrix.CreateTranslation(left, Top).PreConcat(SKMatrix.CreateRotationDegrees(turn, wide / 2, Small / 2)));
         return form;
+    }
+
+    static void Stroke(SKCanvas canvas, SKPath path, SKPaint ink, float width, float down)
+    {
+        (ink.Style, ink.StrokeWidth, ink.StrokeCap, ink.StrokeJoin) = (SKPaintStyle.Stroke, width, SKStrokeCap.Round, SKStrokeJoin.Round);
+        canvas.Save();
+        canvas.Translate(0, down);
+        canvas.DrawPath(path, ink);
+        canvas.Restore();
+    }
+
+    /// What all stands on: a pale rim with a shadow, and within it the dark of the shop.
+    static void Ground(SKCanvas canvas, SKPath name, SKPath tail)
+    {
+        using var roof = Free($"M222 {Ridge}H962L{RoofRight} {Fold}V{Hem}H{RoofLeft}V{Fold}Z");
+        using var wall = Box(Left, Top - 14, 940, Small - 6, 6);       // no light falls between the letters
+        using var cat = Join(CatFaces.Outline, Back);
+        cat.Transform(lying);
+
+        using (var shade = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 7, 7, 7, Hue.Dusk.Fade(0.5f)) }) canvas.SaveLayer(shade);
+        Grown(Paper, Edge + Rim);
+        canvas.Restore();
+        Grown(Plum, Edge);
+
+        void Grown(SKColor color, float by)
+        {
+            foreach (var strokes in (SKPath[])[name, tail]) Stroke(canvas, strokes, Brush.Fill(color), Line + 2 * by, 0);
+            foreach (var form in (SKPath[])[roof, wall, cat]) Grow(canvas, form, color, by);
+        }
+    }
+
+    /// The form, larger all round.
+    public static void Grow(SKCanvas canvas, SKPath form, SKColor color, float by)
+    {
+        using var pen = Brush.Line(color, 2 * by);
+        pen.Style = SKPaintStyle.StrokeAndFill;
+        canvas.DrawPath(form, pen);
     }
 
     /// Striped cloth that falls towards the viewer, and its scalloped hem.
     static void Awning(SKCanvas canvas)
     {
         const int stripes = 11;
-        const float top = 34, fold = 92, hem = 112;
         for (var i = 0; i < stripes; i++)
         {
             float from = i / (float)stripes, to = (i + 1f) / stripes;
-            float left = float.Lerp(190, 1010, from), right = float.Lerp(190, 1010, to);
+            float left = float.Lerp(RoofLeft, RoofRight, from), right = float.Lerp(RoofLeft, RoofRight, to);
             var cloth = i % 2 == 0 ? Red : Paper;
-            canvas.DrawPath(Free($"M{float.Lerp(222, 962, from)} {top}H{float.Lerp(222, 962, to)}L{right} {fold}H{left}Z"), Brush.Down(top, fold, cloth.Mix(Hue.White, 0.15f), cloth));
-            canvas.DrawPath(Free($"M{left} {fold}H{right}V{hem}A{(right - left) / 2} 18 0 0 1 {left} {hem}Z"), Brush.Fill(cloth.Mix(Plum, 0.14f)));
+            canvas.DrawPath(Free($"M{float.Lerp(222, 962, from)} {Ridge}H{float.Lerp(222, 962, to)}L{right} {Fold}H{left}Z"), Brush.Down(Ridge, Fold, cloth.Mix(Hue.White, 0.15f), cloth));
+            canvas.DrawPath(Free($"M{left} {Fold}H{right}V{Hem}A{(right - left) / 2} 18 0 0 1 {left} {Hem}Z"), Brush.Fill(cloth.Mix(Plum, 0.14f)));
         }
     }
 
-    static void Penny(SKCanvas canvas)
+    /// It hangs down behind the last letter, comes out below it and curls.
+    static void HangTail(SKCanvas canvas, SKPath tail, string coat)
     {
-        const float x = Left + 43, y = Top - 17;
-        foreach (var (form, hex) in ((SKPath, string)[])[(Oval(x, y + 3, 30), "C9781F"), (Oval(x, y, 30), "F5AE36"), (Oval(x, y, 23), "FFD768"), (Star(x, y + 1, 16), "EE9F2C")])
+        var (fur, stripes) = CatFaces.Back(coat);
+        Stroke(canvas, tail, Brush.Fill(Hue.Of(fur).Mix(Plum, 0.45f)), Line, Depth - 2 * Lift);
+        Stroke(canvas, tail, Brush.Fill(Hue.Of(fur)), Line, -Lift);
+        using var free = At(letters.Length - 1, Curls);
+        using var rings = Brush.Line(Hue.Of(stripes), Line);
+        (rings.StrokeCap, rings.PathEffect) = (SKStrokeCap.Butt, SKPathEffect.CreateDash([9, 25], 0));
+        canvas.Save();
+        canvas.Translate(0, -Lift);
+        canvas.DrawPath(free, rings);
+        canvas.Restore();
+    }
+
+    public static void Penny(SKCanvas canvas, float x, float y, float size)
+    {
+        foreach (var (form, hex) in ((SKPath, string)[])[(Oval(x, y + 0.1f * size, size), "C9781F"), (Oval(x, y, size), "F5AE36"), (Oval(x, y, 0.77f * size), "FFD768"), (Star(x, y, 0.54f * size), "EE9F2C")])
             canvas.DrawPath(form, Brush.Fill(Hue.Of(hex)));
     }
 
-    /// She lies on the awning, and her tail hangs down. A pale edge is left of the letter, whatever her coat.
     static void Cat(SKCanvas canvas, string coat)
     {
         var (fur, stripes) = CatFaces.Back(coat);
-        canvas.DrawPath(At(letters.Length - 1, Tail), Brush.Line(Hue.Of(fur), Line - 9));
-        using var rings = Brush.Line(Hue.Of(stripes), Line - 9);
-        (rings.StrokeCap, rings.PathEffect) = (SKStrokeCap.Butt, SKPathEffect.CreateDash([9, 25], 0));
-        canvas.DrawPath(At(letters.Length - 1, Curl), rings);
+        canvas.Save();
         canvas.Concat(lying);
         Sticker.Draw(canvas, pen => pen.Body(Back, fur).Flat(Form.Line(7, $"M128 38V54M152 36V53M176 32V50M200 28V46"), stripes).Flat(Form.Line(3, $"M206 92C200 62 226 52 244 58"), stripes)
             .Body(Box(14, 88, 27, 18, 9), fur).Body(Box(59, 88, 27, 18, 9), fur).Cat(coat), Plum);
+        canvas.Restore();
     }
 
     static SKPath Back => Free($"M60 92C66 40 120 34 150 36C180 20 236 14 262 48C274 64 280 84 276 100C274 106 262 108 256 100Z");

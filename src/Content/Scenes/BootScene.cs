@@ -11,14 +11,15 @@ static class BootScene
     {
         var front = Texture.Painted(Width, Height, new Drawing(Width, Height).Brush(Front));
         front.PaintAhead();
-        GameLogo.Picture(0)!.Texture.PaintAhead();
+        var coat = GameLogo.SavedCoat();
+        GameLogo.Picture(coat)!.Texture.PaintAhead();
         Workroom.Open();
         var loading = LoadingScreen.Create("");
         loading.Node.Attach(scene);
         var picture = ScreenKit.Box("Front", loading.Node.Child("Cover")).Add(new RawImage { Texture = front, Uv = new(0, 0, 1, 1), TakesTouches = false });
         picture.Fill();
         picture.Node.Add(new WhenGone { Gone = front.Destroy });
-        GameLogo.Hang(loading.Node);
+        GameLogo.Hang(loading.Node, coat);
         new Node("BootScope", scene).Add(new BootLifetimeScope { LoadingScreen = loading });
         yield return 1f;
     }

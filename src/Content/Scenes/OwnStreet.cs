@@ -440,7 +440,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         new Node(Names.ShopNameSign, street) { Position = at + new Vector3(0, 0, 0.0415f), Rotation = Maths.Euler(0, 180, 0) }
             .Add(new WorldText { Text = "MAHALLE MARKETİ", Font = catalog.Painted, Size = 2.2f, AutoSize = true, MinSize = 0.8f, MaxSize = 3.1f, Box = new(1.6f, 0.3f), Bold = true, Color = Color.Hex("E4574A"), Wrap = Wrap.None })
             .Node.Add(new StreetSide());
-        Plaque(new(-4.25f, 1.94f, 0.14f));
+        Plaque(new(-4.58f, 1.94f, 0.14f));
     }
 
     /// Blue enamel beside the door, as every house here has it.

@@ -6,6 +6,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     public const string DefaultName = "Pennyway";                         // the game's own
     static readonly string[] formerDefaults = ["Penny Way", "Bright Lane"];
     public const int LongestName = 22;
+    const string HouseNumber = "<size=240%><b>12</b></size>";
     const float LookRound = 1.2f, GreetingSeconds = 4.6f, GreetingHeard = 0.8f, NameAfter = 1.2f;
 
     bool greeting;                                                        // the first morning's hello comes before the guide
@@ -68,14 +69,14 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("{0} kapılarını açmaya hazır!", Name));
     }
 
-    /// On every sign of the scene that bears it. Until the shop has one, the board over the door says what it is: the game's name stands above.
+    /// On every sign of the scene that bears it. Until the shop has one, the board over the door says what it is, and the plaque beside it bears the house's number: the game's name stands above.
     void Letter()
     {
         var texts = new List<WorldText>();
         World.Gather(texts);
         foreach (var text in texts)
         {
-            if (text.Node.Name == Names.Heritage) Write(text, Tr.F("<b>{0}</b>\n<size=65%>mahallenin marketi</size>", Name), Name);
+            if (text.Node.Name == Names.Heritage) Write(text, Given == null ? HouseNumber : Tr.F("<b>{0}</b>\n<size=65%>mahallenin marketi</size>", Given), Name);
             else if (text.Node.Name == Names.ShopNameSign && (Given ?? InTwoLines(Tr.Get("mahallenin en tatlı marketi"))) is var board) Write(text, board, board);
         }
 

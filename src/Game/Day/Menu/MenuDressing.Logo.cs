@@ -3,7 +3,7 @@ namespace Pennyway;
 /// The game's name on the title screen; the sign over the door bears the player's own.
 partial class MenuDressing
 {
-    const float LogoScale = 0.68f, LogoTop = 4;                           // canvas units
+    const float LogoScale = 0.7f, OverSign = 407;                        // canvas units over the screen's middle, right above the shop's own sign
     const float LogoPop = 0.5f, LogoDelay = 0.15f, LogoRise = 0.7f, LogoHeld = 0.3f;     // seconds; the last two after the loading picture
 
     Image? logo;
@@ -11,10 +11,10 @@ partial class MenuDressing
     void PopLogo()
     {
         var loaded = !logo.Alive;
-        if (loaded) logo = GameLogo.Hang(Menu!.Node);
-        var (sign, board) = (logo!.Rect, (RectNode)logo.Node.Parent!);
-        logo.Sprite = GameLogo.Picture(catalog.CatCoat);                  // the cat on it wears what the player chose
-        Vector2 place = new(0, (board.Area.Height - LogoScale * sign.SizeDelta.Y) / 2 - LogoTop);
+        if (loaded) logo = GameLogo.Hang(Menu!.Node, catalog.CatCoat);
+        var (sign, place) = (logo!.Rect, new Vector2(0, OverSign));
+        logo.Sprite = GameLogo.Picture(catalog.CatCoat);                  // the player may have chosen another cat
+        logo.Sprite?.Texture.PaintAhead();
         sign.StopTweens();
         if (loaded)
         {
