@@ -1,11 +1,10 @@
 namespace Pennyway;
 
-/// The second day brings much that is new. One thing after the other shows itself, each at a quiet moment.
+/// The second and third day bring much that is new. One thing after the other shows itself, each at a quiet moment.
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks", Cellar = "look_cellar", Dream = "look_dream";
 
-    const int Day = 2;
     const float Apart = 10, Longest = 25;                                 // seconds from one to the next; until it no longer waits for quiet
 
     static readonly string[] order = [Tasks, Cellar, Dream];
@@ -13,22 +12,24 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     float last;
 
     /// The player has seen it come, or has had it for long.
-    public bool Came(string what) => State.Day > Day || State.Data.seen.Contains(what);
+    public bool Came(string what) => State.Day > DayOf(what) || State.Data.seen.Contains(what);
 
     public override void Morning() => last = Time.Real;
 
     public override void Step()
     {
-        if (State.Day != Day || Time.Real < last + Apart || !Shop.QuietFloor || Time.Real < last + Longest && Speaks) return;
+        if (Time.Real < last + Apart || !Shop.QuietFloor || Time.Real < last + Longest && Speaks) return;
         foreach (var what in order)
         {
-            if (!State.Once(what)) continue;
+            if (State.Day != DayOf(what) || !State.Once(what)) continue;
             last = Time.Real;
             Sounds.Pickup();
             Shop.Quests.RefreshTasks();
             return;
         }
     }
+
+    static int DayOf(string what) => what == Dream ? 3 : 2;
 
     bool Speaks => Shop.TodayNote.Reading || Hud.HintShowing || Hud.Toasts.Shown != null || Shop.Joy.On || Shop.Photos.Showing;
 }
