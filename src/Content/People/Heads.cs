@@ -173,7 +173,7 @@ static class Heads
         p.Ink = Ink.Hair(BodyColors.Hair);
         Cover(p, (side, k) =>
         {
-            float full = -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * MathF.Pow(MathF.Sin(k * MathF.PI), 0.7f);
+            float full = -0.004f + float.Lerp(0.040f, 0.017f, Figure.Soft(0.15f, 0.9f, side)) * Figure.Power(MathF.Sin(k * MathF.PI), 0.7f);
             // over the red of the cheeks, into which wide fields cut
             return p.Coarse ? full + 0.016f : k < 0.5f ? MathF.Max(full, p.Closest ? 0.003f : 0.007f) : full;
         });

@@ -189,6 +189,18 @@ public class BodyTests : InEmptyScene
         return true;
     }
 
+    /// A corner without a place tears a hole, and what it belongs to is never out of view.
+    [Fact]
+    public void Every_corner_of_every_piece_has_its_place()
+    {
+        foreach (var name in Rack.Names.Concat(Rack.Moods))
+        {
+            var garment = Garment.Of(name)!;
+            foreach (var mesh in new[] { garment.Mesh, garment.Mesh.Far, garment.Close?.Invoke() })
+                Assert.True(mesh == null || mesh.Positions.All(at => float.IsFinite(at.X + at.Y + at.Z)), name);
+        }
+    }
+
     /// However few corners a sleeve has, some lie where the joint is; without them legs stay stiff.
     [Theory]
     [InlineData("Bottom_31", Bone.UpperLegR, Bone.LowerLegR)]
