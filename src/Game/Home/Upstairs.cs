@@ -6,12 +6,15 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public const int FromLevel = 5, FromDay = 3;
 
     const float LightFades = 0.4f;                                        // seconds
+    const float HopsEvery = 3;                                            // seconds
     static readonly Color daylight = Color.Hex("FFF0D6"), lamplight = Color.Hex("C99B74");
 
     const string ButtonHint = "button", ButtonAgain = "button_again", DragHint = "drag";
 
     GamePause? pause;
     HomeLayer? layer;
+    Node? button;
+    float hopsAt;
     int hintedOn;                                                         // day; 0 when an earlier run gave the hint
 
     public Flat Flat => State.Flat;
@@ -26,6 +29,16 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     {
         pause = Shop.Optional<GamePause>();
         State.Perks.Changed += Quicken;
+        button = Hud.Rounds.Add(NewsAt.Home, "home", Tr.Get("Evim"), () => Enter()).Node;
+    }
+
+    /// As long as nobody has been up, the button hops now and then.
+    public override void Step()
+    {
+        Hud.Rounds.Set(NewsAt.Home, Open, Flat.Visited ? 0 : 1);
+        if (!Open || Flat.Visited || Time.Real < hopsAt) return;
+        hopsAt = Time.Real + HopsEvery;
+        Juice.Squash(button, 0.14f, 0.5f);
     }
 
     /// The staff walk as they slept and ate.
@@ -51,7 +64,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         else if (State.Day > hintedOn && Flat.Save.Hint(ButtonAgain))
         {
             Shop.Hints.TellAt(ButtonAgain, 0, Tr.Get("Evim burada: dokun, dükkânın üstündeki evine çık"), "Home");
-            Shop.Storeys.Arrows.HopHome();
+            Juice.Squash(button, 0.18f, 0.5f);
         }
         else return false;
         State.MarkHomeDirty();

@@ -141,23 +141,24 @@ public class HudTests
         using var hud = new Hud();
         var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
         var pill = new GoalPill(shop, "Aim", Pegs.Aim, 450, Palette.Cream, Palette.Mint, () => { });
-        Tell("Shelf");
-        pill.SetShown(true, unfolded: true);
+        Tell(pill, "Shelf");
+        pill.SetShown(true);
         hud.Wait(1);
         var rest = Corner();
         hud.Show(MarketMode.Shelf);
         hud.Show(MarketMode.Roam);
         hud.Wait(0.1f);
-        Tell("Bedroom");
+        Tell(pill, "Bedroom");
         hud.Wait(1);
         Assert.Equal(rest, Corner());
 
         Vector2 Corner() => CardKit.ScreenRect(hud.Control("Aim")).Min;
-        void Tell(string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), "", "", 0.5f, false);
     }
 
+    static void Tell(GoalPill pill, string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), "", "", 0.5f, false);
+
     [Fact]
-    public void A_goal_that_unfolds_pushes_the_next_one_along()
+    public void A_goal_with_a_longer_name_pushes_the_next_one_along()
     {
         using var hud = new Hud();
         var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
@@ -165,20 +166,17 @@ public class HudTests
         GoalPill aim = Pill("Aim", Pegs.Aim), dream = Pill("Dream", Pegs.Dream);
         foreach (var pill in (GoalPill[])[aim, dream])
         {
-            pill.Show(new(GoalKind.Unit, "Shelf", "A shelf for all that waits", "", 0, null), "", "", 0.5f, false);
-            pill.SetShown(true, unfolded: false);
+            Tell(pill, "Bed");
+            pill.SetShown(true);
         }
-        hud.Wait(12);                                                     // read
-        foreach (var (unfolded, entering) in ((bool, bool)[])[(false, false), (true, false), (false, false), (true, true)])
+        hud.Wait(1);
+        foreach (var (name, entering) in ((string, bool)[])[("A shelf for all that waits", false), ("Bed", false), ("A shelf for all that waits", true)])
         {
             if (entering) hud.Show(MarketMode.Shelf);
             if (entering) hud.Show(MarketMode.Roam);
-            aim.SetShown(true, unfolded);
-            for (var frame = 0; frame < 30; frame++)
-            {
-                hud.Wait(1 / 60f);
-                Assert.True(CardKit.ScreenRect(hud.Control("Aim")).Max.X <= CardKit.ScreenRect(hud.Control("Dream")).Min.X, $"frame {frame}");
-            }
+            Tell(aim, name);
+            hud.Wait(0.5f);                                               // it has popped up
+            Assert.InRange(CardKit.ScreenRect(hud.Control("Dream")).Min.X - CardKit.ScreenRect(hud.Control("Aim")).Max.X, 0, 20);
         }
     }
 

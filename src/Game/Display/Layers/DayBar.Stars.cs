@@ -39,7 +39,7 @@ partial class DayBar
         star.Node.Name = "Star";
         LeadTo(star.Rect, () =>
         {
-            Shop.NextGoal.Tell();
+            Hud.Pocket.BringOut();
             if (Shop.Levels.Ahead is { } ahead) Hud.ToastNow(ahead.Text);
         });
         levelText = UIBuild.Text("Text", star.Node, "1", 42, Color.White);

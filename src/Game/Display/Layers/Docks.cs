@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed class Docks(MarketDirector shop) : HudPart(shop)
 {
     const float OutCheckEvery = 1;                                        // seconds
-    const float DockEdge = 32, DockGap = 11, DockFoot = 28, TrayEdge = 18;
+    const float DockEdge = 32, DockGap = 11, DockFoot = 28, TrayEdge = 18, TrayFoot = 16, BesideGap = 22;
     static readonly Vector2 DockSize = new(146, 148);
 
     readonly List<RectNode> leftDock = [], rightDock = [];
@@ -20,12 +20,15 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
     /// Changes with the buttons that show.
     public int Shown => dockShown;
 
+    /// Next to the right buttons, from the lower right corner.
+    public Vector2 Beside => new((rightTray.Alive ? rightTray.Anchored.X - rightTray.SizeDelta.X : 0) - BesideGap, TrayFoot);
+
     public void Build()
     {
         if (UIKit.Kit != null)
         {
-            leftTray = UIBuild.Anchor(UIKit.Dock(Hud.Roam).Rect, default, new(TrayEdge, 16), new(335, 106));
-            rightTray = UIBuild.Anchor(UIKit.Dock(Hud.Roam).Rect, new(1, 0), new(-TrayEdge, 16), new(492, 106));
+            leftTray = UIBuild.Anchor(UIKit.Dock(Hud.Roam).Rect, default, new(TrayEdge, TrayFoot), new(335, 106));
+            rightTray = UIBuild.Anchor(UIKit.Dock(Hud.Roam).Rect, new(1, 0), new(-TrayEdge, TrayFoot), new(492, 106));
         }
         tillButton = Add("Till", "till", "Kasa", Palette.Coral, leftDock, () => Shop.TillView.Enter());
         UIBuild.OwnCanvas(tillButton.Node, clicks: true);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// Where something new may wait, the most pleasant first.
-public enum NewsAt { Tasks, Mail, Season, Home, Staff, Notebook, Decor }
+public enum NewsAt { Tasks, Mail, Season, Home, Town, Staff, Notebook, Decor }
 
 /// The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes once the player has looked, and while customers are in it waits until the last one has left. Only a few show at once.
 public sealed class NewsDot : Component

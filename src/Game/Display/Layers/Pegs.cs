@@ -3,13 +3,13 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Where something hangs that comes and goes over the shop.
-public enum Peg { Ways, Row, Jobs, Note }
+public enum Peg { Row, Jobs, Note }
 
 /// Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside, so none lies on another, and the next moves up when one leaves.
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
     public const float RowTop = 138, RowHigh = 128;                       // of what hangs under the upper edge, from there
-    public const int Call = 10, Aim = 11, Dream = 12;                     // turns in the row, after the round buttons; goals open and close, and a finger on its way to the phone must not miss it
+    public const int Call = 10, Aim = 11, Dream = 12;                     // turns in the row, after the round buttons; a goal's pill grows with its words, and a finger on its way to the phone must not miss it
     const float Edge = 30, Gap = 14, UnderRow = RowTop + RowHigh + 30, OverDock = 236;
     const float Follow = 14;                                              // how fast a thing moves up
     const int Lanes = 4;
@@ -19,7 +19,6 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 
     static readonly Spot[] spots =
     [
-        new(Vector2.One, new(-Edge, -RowTop), new(-1, 0), new(0, -1)),
         new(TopLeft, new(Edge, -RowTop), new(1, 0), new(0, -1)),
         new(new(1, 0), new(-Edge, OverDock), new(0, 1), new(-1, 0)),
         new(Vector2.One, new(-Edge, -UnderRow), new(-1, 0), new(0, -1)),
@@ -50,7 +49,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     public void Sort()
     {
         hung.Sort((one, other) => (Hud.Pocket.Worn && one.Waits, one.Order).CompareTo((Hud.Pocket.Worn && other.Waits, other.Order)));
-        foreach (var thing in hung) if (thing.Waits) thing.Piece.Attach(Hud.Pocket.Shut ? Hud.Pocket.Inside : Hud.Roam);
+        foreach (var thing in hung) if (thing.Waits) thing.Piece.Attach(Hud.Pocket.Shut ? Hud.Pocket.Lining : Hud.Roam);
     }
 
     /// Whoever takes a thing down moves it from now on.
@@ -61,7 +60,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     {
         get
         {
-            foreach (var thing in hung) if (thing is { There: true, Order.Peg: Peg.Row or Peg.Ways }) return true;
+            foreach (var thing in hung) if (thing is { There: true, Order.Peg: Peg.Row }) return true;
             return false;
         }
     }
@@ -89,7 +88,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
                 changed = true;
                 continue;
             }
-            if (!thing.Piece.Active || thing.Piece.Parent == Hud.Pocket.Inside)
+            if (!thing.Piece.Active || thing.Piece.Parent == Hud.Pocket.Lining)
             {
                 changed |= thing.There;
                 thing.There = false;

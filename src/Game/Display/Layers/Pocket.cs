@@ -2,18 +2,21 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// After the first days, what can wait lies in here while shoppers are in. A button beside the purse brings it out, until nobody has touched anything for a while.
+/// After the first days, what can wait lies in here while shoppers are in. A button beside the purse brings it out, until nobody has pointed at it for a while; it shows the goal that is ready.
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
     const int FirstDays = 5;
-    const float FromEdge = 412, Size = 84, Out = 8, Pop = 0.3f;           // canvas units left of the purse; seconds
+    const float FromEdge = 412, Size = 84, Inner = 62;                    // canvas units; the first left of the purse
+    const float Out = 8, Pop = 0.3f;                                      // seconds
 
     Button? button;
+    Image picture = null!;
     RectNode? dot;
+    Sprite? ready;
     float until;
 
     /// Nothing in here shows.
-    public RectNode Inside { get; private set; } = null!;
+    public RectNode Lining { get; private set; } = null!;
 
     /// There is one: what wants the player now hangs before what can wait.
     public bool Worn { get; private set; }
@@ -21,18 +24,19 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 
     public void Build()
     {
-        Inside = UIBuild.Stretch(UIBuild.Rect("Pocket", Hud.Roam));
-        button = UIKit.RoundButton("More", Hud.Roam, Palette.Cream, Catalog.Icon("more"), Reach, Size);
+        Lining = UIBuild.Stretch(UIBuild.Rect("Pocket", Hud.Roam));
+        button = UIKit.RoundButton("More", Hud.Roam, Palette.Cream, null, Reach, Size);
+        picture = Picture("Picture", UIBuild.Face(button), Catalog.Icon("more"), Middle, default, Inner);
         UIBuild.Anchor(button.Rect, Vector2.One, new(-FromEdge, -DayBar.BarTop), new(Size));
         UIBuild.OwnCanvas(button.Node, clicks: true);
         dot = (RectNode)UIBuild.Dot(button.Node).Node.Parent!;
         dot.SizeDelta = new(32);
-        Inside.Active = button.Node.Active = dot.Active = false;
+        Lining.Active = button.Node.Active = dot.Active = false;
     }
 
     public void Step()
     {
-        if (!Shut && Pointer.Pressed) until = Time.Real + Out;
+        if (!Shut && (Pointer.Pressed || Aimed)) until = Time.Real + Out;
         var (worn, shut) = (Shop.Day.CustomersIn && Shop.State.Day > FirstDays, Time.Real >= until);
         if (worn != Worn || worn && shut != Shut)
         {
@@ -42,11 +46,31 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
             Hud.Pegs.Lay();
             Shop.Book.Chips.MakeWay();
         }
-        if (Worn) Hud.PopUp(dot, Shut && (Hud.DotOf(NewsAt.Tasks) is { Owes: true } || Hud.DotOf(NewsAt.Mail) is { Owes: true }), Pop);
+        if (!Worn) return;
+        Hud.PopUp(dot, Shut && (Hud.DotOf(NewsAt.Tasks) is { Owes: true } || Hud.DotOf(NewsAt.Mail) is { Owes: true }), Pop);
+        Show(Shut ? Shop.NextGoal.Ready : null);
+    }
+
+    /// A mouse is among what hangs under the upper edge.
+    bool Aimed => Pointer.IsMouse && Hud.Roam.FromScreen(Pointer.At, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
+
+    void Show(Sprite? goal)
+    {
+        if (goal == ready) return;
+        ready = goal;
+        picture.Sprite = goal ?? Catalog.Icon("more");
+        UIBuild.SetColour(button, goal.Alive ? Palette.Mint : Palette.Cream);
+        if (goal.Alive) Juice.Squash(button!.Node, 0.2f, 0.5f);
     }
 
     /// Where the player finds a control that lies in here.
-    public RectNode? Holds(string name) => Shut && MarketHud.Named(Inside, name) != null ? button!.Rect : null;
+    public RectNode? Holds(string name) => Shut && MarketHud.Named(Lining, name) != null ? button!.Rect : null;
 
-    void Reach() => until = Shut ? Time.Real + Out : 0;
+    public void BringOut() => until = Time.Real + Out;
+
+    void Reach()
+    {
+        if (Shut) BringOut();
+        else until = 0;
+    }
 }

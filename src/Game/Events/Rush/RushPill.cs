@@ -5,11 +5,12 @@ namespace Pennyway;
 
 public enum RushLook { None = -1, Open, Met, LastQueue }
 
-/// The rush hour at the top of the screen: at first who comes, then the seconds left, and how many are served.
+/// The rush hour at the top of the screen: who comes, for how long, and how many are served.
 sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
-    const float PopSeconds = 0.3f, Steps = 90, Told = 5;                  // seconds; the bar moves in so many steps; seconds until the time takes the title's place
+    const float PopSeconds = 0.3f, Steps = 90;                            // the bar moves in so many steps
     const float Words = 72, Least = 202, Most = 300, Beside = 106;        // canvas units: where they stand, how wide they are, and what the count takes
+    const float ClockWide = 66;                                           // beside the bar
 
     public const float Widest = Words + Most + Beside;
 
@@ -22,7 +23,6 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     Label? name, clock, tally;
     string iconShown = "";
     RushLook look = RushLook.None;
-    float toldUntil;
     int secondsShown = -1, fillShown = -1, servedShown = -1, targetShown = -1;
 
     /// Where its coins fly from.
@@ -35,10 +35,11 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         Chip(back, 3.5f, 7);
         icon = Icon(pill, "staff", new(0, 0.5f), new(6, 2), 62);
         name = Fitted(UIBuild.Text("Title", pill, "", 36, Palette.Cream), 24);
-        clock = UIBuild.Text("Time", pill, "", 40, Palette.Cream);
+        clock = UIBuild.Text("Time", pill, "", 28, Palette.Cream, Align.Right);
         name.Bold = clock.Bold = true;
-        foreach (var words in (Label[])[name, clock]) UIBuild.Span(words.Rect, TopLeft, Vector2.One, new(Words, -51), new(-Beside, -5));
-        UIBuild.Span(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(1, 0), new(Words, 11), new(-Beside, 27));
+        UIBuild.Span(name.Rect, TopLeft, Vector2.One, new(Words, -49), new(-Beside, -3));
+        UIBuild.Span(clock.Rect, new(1, 0), new(1, 0), new(-Beside - ClockWide, 6), new(-Beside, 42));
+        UIBuild.Span(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(1, 0), new(Words, 11), new(-Beside - ClockWide, 27));
 
         var chip = UIBuild.Panel("Count", pill, Palette.Cream, raycast: false);
         count = UIBuild.Anchor(chip.Rect, new(1, 0.5f), new(-9, 0), new(92, 58));
@@ -67,14 +68,12 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
             pill.Scale = Vector3.One;
             pill.Active = show;
         }
-        if (show && name!.Text != title) Tell(title);
+        if (show && name!.Text != title) Name(title);
         if (show && Hud.Layer is { } layer && pill.Parent != layer) Join(layer);
         Hud.Bar.StandIn(show && pill.Parent == Hud.Roam ? pill : null);
         if (!show) return;
         if (turned) Hud.Pop(pill, PopSeconds);
 
-        var told = next == RushLook.LastQueue || Time.Real < toldUntil;
-        if (name!.Node.Active != told || clock!.Node.Active == told) (name.Node.Active, clock!.Node.Active) = (told, !told);
         if (iconShown != picture) icon!.Sprite = Catalog.Icon(iconShown = picture);
         Dress(next);
         Count((int)MathF.Ceiling(MathF.Max(secondsLeft, 0)));
@@ -83,9 +82,9 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         Tally(served, target);
     }
 
-    void Tell(string title)
+    void Name(string title)
     {
-        (name!.Text, toldUntil) = (title, Time.Real + Told);
+        name!.Text = title;
         pill!.SizeDelta = pill.SizeDelta with { X = Words + Math.Clamp(name.Preferred(title).X + 4, Least, Most) + Beside };
     }
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop saves for, beside the next goal: in sight whenever the player looks round the shop, folded while customers are in.
+/// What the shop saves for, beside the next goal.
 sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
 {
     const float Most = 430;                                               // canvas units
@@ -9,9 +9,9 @@ sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
     readonly GoalPill pill = new(goals.Shop, "Dream", Pegs.Dream, Most, plate, evening, goals.FollowDream);
     bool any;
 
-    public void Step() => pill.SetShown(any && !Hud.Coaching && Shop.FirstLooks.Came(FirstLooks.Dream), !Shop.Day.CustomersIn);
+    public Sprite? Ready => any ? pill.Ready : null;
 
-    public void Tell() => pill.Tell();
+    public void Step() => pill.SetShown(any && !Hud.Coaching && Shop.FirstLooks.Came(FirstLooks.Dream));
 
     public void Show(Goal dream, float fill, string value)
     {

@@ -2,39 +2,36 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had. Folded, the picture and the bar are left.
+/// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.
 sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Color plateColour, Color barColour, Action tapped) : HudPart(shop)
 {
-    const float Folded = 106, FoldSeconds = 0.3f;
     const float PlateAt = 10, Plate = 80;
     const float TextLeft = 100, TextRight = 24, LineTop = 6, LinePitch = 40, LineHigh = 44;
     const float Legible = 0.8f;                                           // how much smaller the small line may get
-    const float PopSeconds = 0.3f, PulseEvery = 3, Read = 9;              // the last: how long a new goal stays open
+    const float PopSeconds = 0.3f, PulseEvery = 3;
 
     Button? pill;
     Image picture = null!, bar = null!;
     RectNode words = null!;
     Label line = null!, title = null!, value = null!;
     string shown = "", said = "";
-    float filled = -1, pulseAt, readUntil;
-    bool ready, open = true;
+    float filled = -1, pulseAt;
+    bool ready;
 
-    public bool Active => pill is { Alive: true, Node.Active: true };
-    public bool Reading => Time.Real < readUntil;
+    bool Active => pill is { Alive: true, Node.Active: true };
 
-    /// To be read once more.
-    public void Tell() => readUntil = Time.Real + Read;
+    /// The picture of what only waits for a tap.
+    public Sprite? Ready => ready ? picture.Sprite : null;
 
     void Build()
     {
         pill = UIBuild.Button(name, Hud.Roam, "", Palette.Cream, 26, tapped);
-        pill.Rect.SizeDelta = new(Folded, Pegs.RowHigh);
+        pill.Rect.SizeDelta = new(most, Pegs.RowHigh);
         Hud.Pegs.Hang(pill.Rect, Peg.Row, turn, waits: true);
         var face = UIBuild.Face(pill);
         var plate = UIBuild.Anchor(UIBuild.Panel("Plate", face, plateColour, raycast: false).Rect, TopLeft, new(PlateAt, -PlateAt), new(Plate));
         picture = Picture("Picture", plate, null, Middle, default, 72);
         words = UIBuild.Anchor(UIBuild.Rect("Words", face), TopLeft, new(TextLeft, 0), new(most - TextLeft - TextRight, 96));
-        words.Add(new CanvasGroup { BlocksTouches = false });
         line = Line("Kicker", 33, Faded, Align.Left, LineTop);
         title = Line("Title", 34, Palette.Ink, Align.Left, LineTop + LinePitch);
         (title.Overflow, title.LineSpacing) = (Overflow.Ellipsis, -16);
@@ -64,7 +61,6 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
         if (picture.Sprite != goal.Picture) (picture.Sprite, picture.Node.Active) = (goal.Picture, goal.Picture.Alive);      // a larger home is another each time
-        if (other || done && !ready) Tell();
         ready = done;
         if (other || value.Text != worth || said != about) Write(about, worth);
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
@@ -81,34 +77,15 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         (value.Node.Active, line.Node.Active, title.Wrap, title.Rect.OffsetMax) = (!tall, !tall, tall ? Wrap.Normal : Wrap.None, new(0, tall ? -LineTop : -LineTop - LinePitch));
         room = MathF.Min(tall ? room : MathF.Max(named, figure + (fits ? needs : 0)) + 2, room);
         (words.SizeDelta, line.Rect.OffsetMax) = (words.SizeDelta with { X = room }, line.Rect.OffsetMax with { X = -figure });
-        if (open) Fold(unfolded: true);
+        pill!.Rect.SizeDelta = pill.Rect.SizeDelta with { X = TextLeft + room + TextRight };
     }
 
-    /// `unfolded`: with its words, as also while it is read and under the mouse.
-    public void SetShown(bool show, bool unfolded)
+    public void SetShown(bool show)
     {
         if (!pill.Alive) return;
-        if (show != pill.Node.Active)
-        {
-            pill.Node.Active = show;
-            if (show) Hud.Pop(pill.Rect, PopSeconds);
-        }
-        unfolded |= Reading || Pointer.IsMouse && ScreenRect(pill.Rect).Contains(Pointer.At);
-        if (unfolded != open) Fold(unfolded);
+        Hud.PopUp(pill.Node, show, PopSeconds);
         if (!show || !ready || Time.Real < pulseAt) return;
         pulseAt = Time.Real + PulseEvery;
         Juice.Squash(pill.Node, 0.06f, 0.35f);
-    }
-
-    void Fold(bool unfolded)
-    {
-        open = unfolded;
-        var (group, wide) = (words.Get<CanvasGroup>()!, TextLeft + words.SizeDelta.X + TextRight);
-        words.StopTweens();
-        Tween.Value(pill!.Rect.SizeDelta.X, open ? wide : Folded, FoldSeconds, across =>
-        {
-            pill.Rect.SizeDelta = pill.Rect.SizeDelta with { X = across };
-            group.Alpha = Math.Clamp(2 * (across - Folded) / (wide - Folded) - 1, 0, 1);
-        }).Ease(Ease.OutCubic).Real().With(words);
     }
 }

@@ -33,12 +33,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         PointToPlace();
     }
 
-    /// Tells for a while what to aim for, also where it had gone.
-    public void Tell()
-    {
-        Pill.Tell();
-        DreamPill.Tell();
-    }
+    /// The picture of a goal that only waits for a tap.
+    public Sprite? Ready => Pill.Ready ?? DreamPill.Ready;
 
     /// Whoever comes back from a card, a shelf or the till finds another goal at once; what else changes can wait for a moment.
     void Look()

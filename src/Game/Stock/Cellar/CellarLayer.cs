@@ -62,7 +62,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     /// Where the storeys' switch is upstairs.
     void Floors()
     {
-        var sign = UIBuild.Anchor(SideStrip("Floors", layer), Vector2.One, new(-30, -Pegs.RowTop), new(216, Pegs.RowHigh));
+        var sign = UIBuild.Anchor(SideStrip("Floors", layer), new(1, 0), Hud.Docks.Beside, new(216, Pegs.RowHigh));
         var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
         UIBuild.Anchor(up.Rect, TopLeft, new(16, -4), new(88, 78));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 58);

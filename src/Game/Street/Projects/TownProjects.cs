@@ -30,7 +30,11 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         foreach (var id in State.Data.projects) Town?.Show(id, grows: false);
+        Hud.Rounds.Add(NewsAt.Town, "town_fountain", Tr.Get("Mahalle|tuş"), OpenCard);
     }
+
+    /// News: the shop could give the town something.
+    public override void Step() => Hud.Rounds.Set(NewsAt.Town, Open, Next is { } next && Shop.Purse.CanAfford(next.Cost) ? 1 : 0);
 
     public void OpenCard()
     {

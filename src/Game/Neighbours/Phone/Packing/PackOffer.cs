@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The button that offers to pack by hand, for as long as its bar lasts.
+/// The button that offers to pack by hand, for as long as its bar lasts; that stands still under the mouse.
 sealed class PackOffer(MarketDirector shop) : HudPart(shop)
 {
     RectNode? face;
@@ -36,6 +36,7 @@ sealed class PackOffer(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!face.Alive) return;
+        if (Pointer.IsMouse && ScreenRect(face).Contains(Pointer.At)) until += Time.RealDelta;
         if (Time.Real >= until) Hide();
         else UIKit.SetBar(bar, (until - Time.Real) / (until - from));
     }
