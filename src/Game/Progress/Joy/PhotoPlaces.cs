@@ -6,7 +6,7 @@ static class PhotoPlaces
     const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench, or faces hide each other
     const float CandlesOut = 1.05f;                                       // seconds
     const float RibbonCut = 0.7f;                                         // seconds
-    const float BesideBench = 2;                                          // metres: whoever sits by the water peeps out between nobody
+    const float BesideBench = 3.6f;                                       // metres: whoever sits by the water is out of the picture
     const float BeforeGreen = 4;                                          // metres: the park's green stands between the lens and the lanterns
     public const float LanternHour = 18;                                         // the lanterns are lit, and faces still have their colours
 

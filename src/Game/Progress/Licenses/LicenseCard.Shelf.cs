@@ -27,7 +27,7 @@ partial class LicenseCard
         int Rank(License license) => Shop.State.OwnsLicense(license) ? Shop.Progress.HasUpdate(license) ? 1 : 0 : Shop.Progress.CanBuy(license) ? 2 : 3;
     }
 
-    /// Green paper with a tick: the shop's own. Yellow with its price: can be had now. Grey: later, with the level on a star.
+    /// Green paper with a tick: the shop's own. Yellow with a coin: can be had now. Grey: later, with the level on a star.
     void Hang(RectNode place, ProductDefinition sign)
     {
         var (progress, license) = (Shop.Progress, signs[sign]);
@@ -35,22 +35,20 @@ partial class LicenseCard
         bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
         var tag = shelf.Tag(place, Together(license.Name), owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 34);
         Wrapped(tag.Find<Label>()!, 20, 34, -28);
-        if (progress.UpdateIn(license) is { Count: > 0 } update) Corner("More", Palette.Coral, "+" + Number(update.Count), Color.White, 54);
+        if (progress.UpdateIn(license) is { Count: > 0 } update)
+        {
+            var more = Patch(place, "More", Palette.Coral, shelf.Cell.X - 60, 8, 54, 40, 20);
+            var label = UIBuild.Text("Text", more, "+" + Number(update.Count), 26, Color.White);
+            label.Bold = true;
+            UIBuild.Stretch(label.Rect);
+        }
         else if (owned) Tick(place, shelf.Cell.X - 32, 30, 44);
-        if (buyable) Corner("Price", Palette.Mustard, Money.Whole(progress.Price(license)), Palette.Ink, 104);
+        if (buyable) Picture(place, Catalog.Coin, shelf.Cell.X - 32, 30, 50);
         if (owned || buyable) return;
         shelf.Pale(sign);
         if (progress.Level >= license.Level) return;
         Picture(place, Catalog.Icon("star"), shelf.Cell.X - 30, 30, 54, 0.75f);
         Fitted(Say(place, Number(license.Level), 27, shelf.Cell.X - 52, 12, 44, 36, null, Align.Center), 18).Bold = true;
-
-        void Corner(string name, Color colour, string text, Color ink, float wide)
-        {
-            var badge = Patch(place, name, colour, shelf.Cell.X - 6 - wide, 8, wide, 40, 20);
-            var label = Fitted(UIBuild.Text("Text", badge, text, 26, ink));
-            label.Bold = true;
-            UIBuild.Stretch(label.Rect, 6, 6);
-        }
     }
 
     /// The number of "Bakery 2" never stands alone on a line.
