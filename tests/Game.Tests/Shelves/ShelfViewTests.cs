@@ -290,6 +290,18 @@ public class ShelfViewTests
     }
 
     [Fact]
+    public void A_finger_that_rests_on_the_shelf_beside_goes_on_filling_there()
+    {
+        using var keeper = new Shopkeeper();
+        keeper.Mode.Select(keeper.Pasta);
+        keeper.Wait(0.5f);
+        var (beside, before) = (keeper.Section(0, unit: 1), keeper.Goods);
+        keeper.Press(beside, 1.2f);
+        keeper.Wait(0.5f);
+        Assert.Equal((beside.Fixture, true, before), (keeper.Mode.Fixture, beside.Count >= 3, keeper.Goods));
+    }
+
+    [Fact]
     public void Free_boards_are_dressed_until_goods_have_their_place_there_but_never_while_the_player_fills_a_shelf()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(6, """

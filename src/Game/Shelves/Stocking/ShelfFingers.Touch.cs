@@ -9,7 +9,6 @@ partial class ShelfFingers
     const float SignThumb = 0.1f, SignPad = 0.04f;                        // of the screen's height
     const float SignTapTime = 1.2f, LabelTapTime = 0.4f;                  // seconds
     const float RowScroll = 0.012f;                                       // of the screen's width
-    const float Reach = 30;                                               // metres
     public const float Busy = 0.6f;                                              // seconds that a compartment stays marked
 
     /// What the finger has hold of.
@@ -55,19 +54,7 @@ partial class ShelfFingers
         return true;
     }
 
-    Section? SectionAt(Vector2 at)
-    {
-        if (!Fixture.Alive || !director.View.Alive) return null;
-        var ray = director.View.RayAt(at);
-        Section? best = null;
-        var least = Reach;
-        foreach (var section in Fixture.Sections)
-        {
-            if (section.Node.Get<BoxCollider>() is not { } box || !box.Hit(ray, Reach, out var hit) || hit.Distance >= least) continue;
-            (best, least) = (section, hit.Distance);
-        }
-        return best;
-    }
+    Section? SectionAt(Vector2 at) => Fixture.Alive && director.View.Alive ? Fixture.SectionUnder(director.View.RayAt(at)) : null;
 
     /// One that stands beside this one and is seen past it.
     Fixture? UnitBeside(Vector2 at) => director.Free.NearestUnit(director.View.RayAt(at), out _) is { Sections.Count: > 0 } unit && unit != Fixture ? unit : null;
@@ -101,7 +88,15 @@ partial class ShelfFingers
         else if (grip == Grip.Price && Time.Real - pressedAt >= LabelTapTime) grip = Grip.Goods;     // too long for a look at the price: the goods above it are meant
         else if (Time.Real - pressedAt < HoldToStock) return;
         else if (grip == Grip.Goods && under.Alive) BeginStocking(at);
-        else if (grip == Grip.Beside && beside.Alive) GoTo(beside, at);
+        else if (grip == Grip.Beside && beside.Alive) StockBeside(beside, at);
+    }
+
+    /// The finger rests on a compartment of the unit beside: the view steps over, and the goods follow.
+    void StockBeside(Fixture unit, Vector2 at)
+    {
+        director.ShelfView.EnterShelf(unit);
+        under = SectionAt(at);                                            // the view has yet to move
+        if (under != null) BeginStocking(at);
     }
 
     /// What is in the hands comes along, and on to its own place if that was tapped.

@@ -4,6 +4,7 @@ namespace Pennyway;
 /// another paint or tier makes another unit.
 public sealed partial class Fixture : Component
 {
+    const float FingerReach = 30;                                         // metres
     const float FreeBehind = 0.45f;                                       // metres: a low unit would hide who walks close behind it
 
     readonly List<Section> sections = [];
@@ -162,6 +163,16 @@ public sealed partial class Fixture : Component
         Lid?.Slide(on);
         Sign.StepAside(on);
         Vend.IfAlive?.Focus(on);
+    }
+
+    /// The compartment that a finger's ray meets first, in the close-up.
+    public Section? SectionUnder(Ray ray)
+    {
+        Section? first = null;
+        var reach = FingerReach;
+        foreach (var section in sections)
+            if (section.Node.Get<BoxCollider>()?.Hit(ray, reach, out var hit) == true) (first, reach) = (section, hit.Distance);
+        return first;
     }
 
     /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach. While the player stocks the unit, its doors are out of the way already.

@@ -5,6 +5,7 @@ static class Freezer
 {
     const float WellDepth = 0.26f;                                        // metres from the goods' floor to the rim
     const float Rim = 0.03f;
+    const float GoodsHigh = 0.2f;                                         // what a finger touches
 
     static readonly Color White = new(0.97f, 0.98f, 0.99f);
 
@@ -47,7 +48,7 @@ static class Freezer
 
         for (var i = 0; i < count; i++)
             unit.AddSection(0, i, new(start + wide * (i + 0.5f), height - WellDepth, -depth / 2), Quaternion.Identity, new(slim - 0.06f, WellDepth, depth - 0.2f),
-                new(0, WellDepth - 0.31f * height, -depth / 2 - 0.012f), new(wide, 0.4f, depth - 0.1f));
+                new(0, WellDepth - 0.31f * height, -depth / 2 - 0.012f), new(wide, GoodsHigh, depth - 0.1f));
         var lid = new FreezerLid(unit, body, panes);
         unit.FinishLow(height, body);
         return lid;

@@ -4,6 +4,7 @@ namespace Pennyway;
 static class ProduceStand
 {
     const float CrateTilt = -14;                                          // degrees
+    const float HeapHigh = 0.15f;                                         // metres: a finger over it means the crate behind
 
     static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f), Paper = new(0.72f, 0.88f, 0.55f), PaperShade = new(0.6f, 0.8f, 0.46f);
 
@@ -29,7 +30,7 @@ static class ProduceStand
                 var center = new Vector3((column + 0.5f - kind.Width / 2f) * cell, row == 0 ? 0.5f : 0.68f, (row == 0 ? -0.72f : -0.27f) * depth);
                 BuildCrate(geo, center, tilt, cell - 0.1f, 0.42f * depth);
                 unit.AddSection(row, column, center + 0.012f * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f), new(0, 0.06f, -0.21f * depth - 0.022f),
-                    new(cell - 0.1f, 0.3f, 0.42f * depth + 0.06f));
+                    new(cell - 0.1f, HeapHigh, 0.42f * depth + 0.06f));
             }
 
         geo.Color(UnitParts.Steel);

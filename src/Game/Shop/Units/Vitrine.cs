@@ -5,6 +5,7 @@ namespace Pennyway;
 /// The delicatessen's counter: trays of ice behind glass.
 static class Vitrine
 {
+    const float GoodsHigh = 0.1f;                                         // metres: a finger over them means the tray behind
     const float TrayTilt = -18;                                           // degrees: the room looks onto what lies there
     const float PaneEdge = 0.82f, RailHigh = 0.985f;                      // of the vitrine's front: where its upper pane begins to lean, and the rail above the goods
 
@@ -54,9 +55,9 @@ static class Vitrine
         {
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
             unit.AddSection(0, column, low with { X = middle }, tilt, new(cell - 0.18f, 0.16f, 0.4f * depth), OnTray(new(0, 0.3968f - low.Y, -0.28f * depth - 0.012f)),
-                new(cell - 0.14f, 0.24f, 0.44f * depth));
+                new(cell - 0.14f, GoodsHigh, 0.44f * depth));
             unit.AddSection(1, column, high with { X = middle }, tilt, new(cell - 0.18f, 0.14f, 0.34f * depth), OnTray(new(0, -0.022f, -0.2f * depth - 0.012f)),
-                new(cell - 0.14f, 0.22f, 0.4f * depth));
+                new(cell - 0.14f, GoodsHigh, 0.4f * depth));
         }
         unit.FinishLow(0.81f, body);
 

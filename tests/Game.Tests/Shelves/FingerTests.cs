@@ -1,0 +1,70 @@
+namespace Pennyway.Tests;
+
+public sealed class FingerTests : IDisposable
+{
+    const int Across = 64, Up = 36;                                       // points of the screen
+
+    const float Few = 0.08f;                                              // along the edges, and where long loaves reach out
+
+    readonly Floor floor = new();
+
+    public void Dispose() => floor.Dispose();
+
+    [Fact]
+    public void A_finger_takes_the_compartment_that_the_player_sees_there()
+    {
+        List<string> wrong = [];
+        foreach (var kind in PaperShop.Catalog.Fixtures.Where(static kind => !kind.IsSeating && !kind.IsTill && !Vending.IsVend(kind)))
+        {
+            var unit = new Node(kind.Id).Add(new Fixture());
+            unit.Build(kind, StoreGrid.CellWidthOf(kind), PaperShop.Catalog, 0, 0);
+            unit.SetFocused(true);
+            unit.FocusPose(out var eye, out var turn);
+            var view = new TapView(eye, turn, ShelfFingers.Fov, 16 / 9f, Across, Up);
+            Ask("empty");
+            var goods = PaperShop.Catalog.Products.Where(kind.IsHomeOf).ToArray();
+            foreach (var (i, section) in unit.Sections.Index()) section.Restore(goods.Where(section.Fits).ElementAt(i % 3), int.MaxValue);
+            Ask("full");
+            unit.SetFocused(false);
+            unit.Node.DestroyNow();
+
+            void Ask(string how)
+            {
+                if (Mistaken(unit, view) is > Few and var share) wrong.Add($"{kind.Id}, {how}: {share:0%}");
+            }
+        }
+        Assert.Empty(wrong);
+    }
+
+    /// The share of the unit's goods and boards on the screen that answer for another compartment.
+    static float Mistaken(Fixture unit, TapView view)
+    {
+        int seen = 0, wrong = 0;
+        for (var x = 0; x < Across; x++)
+            for (var y = 0; y < Up; y++)
+            {
+                var ray = view.Ray(new(x + 0.5f, y + 0.5f));
+                if (unit.Sections.Select(section => (Section: section, Away: Away(section, ray))).MinBy(static one => one.Away) is not { Away: < float.MaxValue } meant) continue;
+                seen++;
+                if (unit.SectionUnder(ray) != meant.Section) wrong++;
+            }
+        return (float)wrong / seen;
+    }
+
+    /// To the nearest of its goods, or to the board under them.
+    static float Away(Section section, Ray ray)
+    {
+        var (from, along) = (Vector3.Transform(ray.From, section.Node.ToLocal), Vector3.TransformNormal(ray.Along, section.Node.ToLocal));
+        var nearest = from.Y > 0 && -from.Y / along.Y is > 0 and var down && Vector3.Abs(from + down * along) is var at && at.X < section.Inner.X / 2 && at.Z < section.Inner.Z / 2 ? down : float.MaxValue;
+        List<MeshRenderer> drawn = [];
+        section.Node.Gather(drawn);
+        foreach (var good in drawn)
+            if (good.Mesh is { } mesh && mesh == section.Product?.Model?.Find<MeshRenderer>()?.Mesh)
+            {
+                var box = good.Node.Add(new BoxCollider { Center = mesh.Bounds.Center, Size = mesh.Bounds.Size });
+                if (box.Hit(ray, nearest, out var hit)) nearest = hit.Distance;
+                box.DestroyNow();
+            }
+        return nearest;
+    }
+}
