@@ -24,15 +24,15 @@ public sealed class Parting(Editing editing)
 
     PourPlan Plan(IEnumerable<(ProductDefinition?, int)> goods) => new([.. goods], Shop.State.Pile, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
 
-    /// What goods without a place in the storeroom are paid, in cents: today's price by the carton, at most the usual one. Nobody earns by ordering and pouring out.
+    /// What goods without a place in the storeroom are paid, in cents: what they cost the shop.
     public int Worth(PourPlan plan)
     {
         var cents = 0;
         for (var i = 0; i < plan.Left.Length; i++)
         {
             if (plan.Goods[i].Product is not { } product) continue;
-            var carton = CafeBar.IsBaked(product) ? Shop.Bakery.CostOf(product) : Math.Min(product.BoxCost, Shop.Ordering.BoxPrice(product));
-            cents += (int)((long)plan.Left[i] * carton / Math.Max(product.BoxSize, 1));
+            var each = CafeBar.IsBaked(product) ? Shop.Bakery.CostOf(product) / (float)Math.Max(product.BoxSize, 1) : Shop.Ordering.PaidFor(product);
+            cents += (int)(plan.Left[i] * each);
         }
         return cents;
     }

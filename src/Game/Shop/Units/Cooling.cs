@@ -1,17 +1,24 @@
 namespace Pennyway;
 
-/// Fridges, freezers and fresh counters run day and night.
+/// Fridges, freezers and fresh counters run day and night. What ran while shoppers were in is paid for, even if it was put away before the receipt.
 public sealed class Cooling(MarketDirector shop) : Feature(shop)
 {
-    const int Cold = 375, Fresh = 180;                                    // cents a day and unit
+    const int Cold = 375;                                                 // cents a day and unit
+    const int Fresh = 180;
+    const float LookEvery = 1;                                            // seconds
+    const string RanToday = "cooling";
 
-    public override int Power
+    float nextLook;
+
+    public override int Power => Math.Max(Running, Shop.Kept.Count(RanToday));
+
+    int Running
     {
         get
         {
             int cents = 0;
-            foreach (var unit in Grid.Units)
-                cents += unit.Definition.Storage switch
+            for (int i = 0; i < Grid.Units.Count; i++)
+                cents += Grid.Units[i].Definition.Storage switch
                 {
                     StorageKind.Cold or StorageKind.Frozen or StorageKind.Deli => Cold,
                     StorageKind.Fresh => Fresh,
@@ -19,5 +26,12 @@ public sealed class Cooling(MarketDirector shop) : Feature(shop)
                 };
             return cents;
         }
+    }
+
+    public override void Step()
+    {
+        if (!Shop.Day.CustomersIn || Time.Real < nextLook) return;
+        nextLook = Time.Real + LookEvery;
+        if (Running > Shop.Kept.Count(RanToday)) Shop.Kept.SetCount(RanToday, Running);
     }
 }

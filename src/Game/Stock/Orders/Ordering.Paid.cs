@@ -1,0 +1,32 @@
+namespace Pennyway;
+
+/// What the shop's goods cost it, on average. So much comes back for those that find no room: nobody earns by ordering and pouring out.
+partial class Ordering
+{
+    KeptSection<PaidSave> Paid => field ??= new(Shop.Saves, "market_paid", "[Trade] What goods had cost could not be read (today's price counts, and nothing is written)");
+
+    PaidRow? PaidRowOf(ProductDefinition product) => Paid.Data.goods.Find(row => row?.product == product.Id);
+
+    /// Cents a unit, at most the usual price.
+    public float PaidFor(ProductDefinition product)
+    {
+        var carton = Math.Max(1, product.BoxSize);
+        var usual = product.BoxCost / (float)carton;
+        return Math.Min(usual, PaidRowOf(product) is { cents: > 0 } row ? row.cents : BoxPrice(product) / (float)carton);
+    }
+
+    /// Before the cartons are booked.
+    void RememberPaid(ProductDefinition product, int boxes, int cents)
+    {
+        var (had, come) = (Had(product), boxes * product.BoxSize);
+        var each = (had * PaidFor(product) + cents) / (had + come);
+        if (PaidRowOf(product) is { } row) row.cents = each;
+        else Paid.Data.goods.Add(new() { product = product.Id, cents = each });
+        Paid.Mark();
+    }
+
+    /// Units on shelves, in the storeroom and on order.
+    int Had(ProductDefinition product) =>
+        State.Units(product) + Shop.Orders.Pending(product) * product.BoxSize
+        + Grid.Units.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(static section => section.Owned));
+}

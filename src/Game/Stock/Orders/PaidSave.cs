@@ -1,0 +1,13 @@
+namespace Pennyway;
+
+/// What goods cost the shop, in the save.
+public sealed class PaidSave
+{
+    public List<PaidRow> goods = [];
+}
+
+public sealed class PaidRow
+{
+    public string product = "";
+    public float cents;                                                   // a unit, on average
+}
