@@ -43,8 +43,12 @@ sealed class CardViews : CardStates
     void Finishes()
     {
         Save("finishes", () => Shop.Finishes.Open());
-        foreach (var style in (string[])[ShopStyle.Walls[7].Name, ShopStyle.Lowers[3].Name, ShopStyle.Floors[2].Name]) Press("Swatch_" + style);
-        Save("finishes-tried");
+        foreach (var (tab, style) in ((string, string)[])[("Wall", ShopStyle.Walls[7].Name), ("Lower", ShopStyle.Lowers[3].Name), ("Floor", ShopStyle.Floors[2].Name)])
+        {
+            Press(tab);
+            Press("Swatch_" + style);
+            Save("finishes-" + tab);
+        }
         if (Shop.OpenFloors < 3) return;
         Leave();
         Shop.Camera.GoToFloor(2);

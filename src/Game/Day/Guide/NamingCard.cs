@@ -15,11 +15,11 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     ];
     static readonly string[] LastNames = ["Bakkal", "Market|ad", "Bakkaliye", "Dükkânı", "Market|ad"];
 
-    public void Show(bool firstMorning)
+    public void Show(bool firstMorning, Action? back)
     {
         var card = Hud.OpenModal(new(1200, 720));
         Header(card, "sign", Tr.Get(firstMorning ? "Dükkânına bir ad ver" : "Dükkânın adı"), Palette.Coral);
-        if (!firstMorning) Hud.CloseThen(card, null);
+        if (!firstMorning) Hud.CloseThen(card, back);
         if ((CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar")) is { } cat) Answers(Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190), cat: true);     // it looks over the card's edge
 
         var body = Body(Column(card, 22));

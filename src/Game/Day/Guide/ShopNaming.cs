@@ -55,7 +55,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         if (string.IsNullOrEmpty(State.Data.shopName)) Ask(firstMorning: true);
     }
 
-    public void Ask(bool firstMorning) => new NamingCard(this).Show(firstMorning);
+    public void Ask(bool firstMorning, Action? back = null) => new NamingCard(this).Show(firstMorning, back);
 
     public void Rename(string name)
     {
@@ -66,7 +66,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         foreach (var till in Shop.Tills.All) till.Screens.ShowPos(null);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("{0} kapılarını açmaya hazır!", Name));
+        Hud.Toast(Tr.F(Shop.Day.Prepping ? "{0} kapılarını açmaya hazır!" : "Tabela: {0}", Name));
     }
 
     /// On every sign of the scene that bears it. Until the shop has one, the board over the door says what it is, and the plaque beside it bears the house's number: the game's name stands above.

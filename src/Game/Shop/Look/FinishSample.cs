@@ -18,7 +18,7 @@ sealed class FinishSample : Component
     /// `sharp`: pixels to a unit of the card. `met`: the shop has its cat.
     public static FinishSample Put(RectNode box, MarketCatalog catalog, float sharp, bool met)
     {
-        var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 18.5f).On(box, sharp) });
+        var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 27).On(box, sharp) });
         if (met) sample.BringCat();
         sample.Plant();
         return sample;

@@ -10,8 +10,8 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         if (Shop.Style.Alive) Shop.Style.Apply(State.Data.wall, State.Data.floor, -1);
     }
 
-    /// `tried`: what shows at first.
-    public void Open(StoreyLook? tried = null) => (card ??= new(this)).Show(tried);
+    /// `tried`: what shows at first. `back`: where to go from there, if nothing is bought.
+    public void Open(StoreyLook? tried = null, Action? back = null) => (card ??= new(this)).Show(tried, back);
 
     /// The cheapest wall, lower band or floor that the level allows and the shop never had, on the storey in view.
     public (StoreyLook Look, string Name, string About, int Price)? Next
