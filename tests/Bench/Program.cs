@@ -1,12 +1,13 @@
 using static Words;
 
-// Options for most words: --seed N; --grown for a shop in its later years, with --day N, --floors N and --purse CENTS; --language xx; --rain.
+// Options for most words: --seed N; --grown for a shop in its later years, with --day N, --floors N and --purse CENTS; --language xx; --rain; --torn.
 var asked = new Words(args);
 var (seed, language, nights, after) = (asked.Take("--seed", 7), asked.Take("--language", "tr"), asked.Take("--nights", 0), asked.Take("--after", 0));
 var glances = asked.Take("--every", 0);
 var (rain, weigh, strict, newShop) = (asked.Take("--rain"), asked.Take("--weigh"), asked.Take("strict"), asked.Take("--new"));
 var (from, keep) = (asked.Take("--from", ""), asked.Take("--keep", ""));
 Days.Sheet = asked.Take("--sheet", "");
+TornFaces.On = asked.Take("--torn");
 ShopRobot.Trolleys = asked.Take("--trolleys");
 Days.Size = asked.Take("--size", "1280x720").Split('x') is [var width, var height] ? (Number(width), Number(height)) : throw new ArgumentException("--size 960x540");
 var grown = new GrownShop();
@@ -68,6 +69,7 @@ return asked.Left switch
     ["hud", var folder, .. var languages] => HudViews.Photograph(folder, seed, language, grown, languages),
     ["languages", var folder, .. var only] => LanguageViews.Photograph(folder, seed, language, grown, only),
     ["title", var folder, .. var coats] => TitleViews.Photograph(folder, seed, language, shop, coats),
+    ["torn", var folder, .. var only] => TornFaces.Hunt(folder, seed, language, grown, rain, only),
     ["storeys", var folder, .. var only] => StoreyViews.Photograph(folder, seed, grown, only.Contains("cafe")),
 
     // films

@@ -7,6 +7,7 @@ static class Shots
         DrawPhase.Draw();
         DrawPhase.Unwatched = true;
         host.Save(Path.Combine(folder, name + ".png"));
+        if (TornFaces.On) TornFaces.Look(host, folder, name);
     }
 
     /// The open card once it has settled; says what it costs to draw and which texts don't fit.
