@@ -103,8 +103,9 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     bool IStoreTouch.Press(Vector2 at)
     {
+        var rested = Time.Real > Math.Max(wonAt, touchedAt) + SameTouch;
         (last, touchedAt) = (at, Time.Real);
-        if (wonAt > 0 && Time.Real > wonAt + SameTouch && !play!.PlaysOn(at)) Shop.Modes.Leave();
+        if (wonAt > 0 && rested && !play!.PlaysOn(at)) Shop.Modes.Leave();
         else if (Working) play!.Press(at);
         return true;
     }

@@ -14,6 +14,7 @@ public sealed class NameFace
     public SpriteRenderer Ground { get; }
     public SpriteRenderer Band { get; }
     SpriteRenderer Picture { get; }
+    readonly Node? disc;                                                  // behind the picture
     public WorldText Name { get; }
 
     public NameFace(string name, Node parent, MarketCatalog catalog, Vector2 size, Vector3 at)
@@ -25,8 +26,10 @@ public sealed class NameFace
         Ground = Pill("Ground", Color.White, new(width - 2 * rim, inner), round - 0.6f * rim, 2, new(0, 0, -0.0008f));
         Band = Pill("Band", Color.White, new(1.06f * inner, 1.06f * inner), 0.53f * inner, 3, new(band, 0, -0.0016f));
         if (catalog.Disc.Alive)
-            new Node("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.94f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) }
-                .Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = Under + 4, Lit = true });
+        {
+            disc = new("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(0.94f * inner / Math.Max(catalog.Disc.Size.X, 0.001f)) };
+            disc.Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = Under + 4, Lit = true });
+        }
         Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = Under + 5 });
 
         float from = band + 0.53f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
@@ -45,9 +48,11 @@ public sealed class NameFace
         }
     }
 
+    /// Without a picture the board is bare, ring and all.
     public void Show(Sprite? picture)
     {
-        Picture.Node.Active = picture.Alive;
+        Picture.Node.Active = Band.Node.Active = picture.Alive;
+        if (disc.Alive) disc.Active = picture.Alive;
         if (!picture.Alive || picture == Picture.Sprite) return;
         Picture.Sprite = picture;
         Picture.Node.Scale = new(picture.Fit(0.74f * 0.85f * height));

@@ -218,11 +218,12 @@ public sealed class UnitSign(Fixture unit)
         face.Band.Color = board.Towards(UnitParts.Violet, 0.16f);
         face.Name.Color = NameFace.Plate;
         var catalog = unit.Catalog;
-        face.Show(category != null ? ShelfSigns.Picture(category, catalog) : unit.Definition.Icon.IfAlive ?? catalog.Icon("shelf"));
+        var blank = category == null && Name.Length == 0;                 // until it is known what the unit is for
+        face.Show(blank ? null : category != null ? ShelfSigns.Picture(category, catalog) : unit.Definition.Icon.IfAlive ?? catalog.Icon("shelf"));
         face.Name.Rich = Name.Length == 0;
         face.Name.MinSize = (Name.Length == 0 ? 1.6f : 1.05f) * Size.Y;
         if (catalog.Signs(text) is { } letters) face.Name.Font = letters;
-        face.Name.Text = text;
+        face.Name.Text = blank ? "" : text;
         if (pop) Pop();
         return moved;
     }

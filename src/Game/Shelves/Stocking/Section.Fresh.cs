@@ -16,6 +16,9 @@ partial class Section
     public float Freshness { get; set; } = 100;
     public bool IsFresh => Product is { Storage: StorageKind.Fresh };
 
+    /// Shoppers may come by. Whoever fills the shop before it opens has all the time in the world.
+    static bool OnShow => MarketDirector.FindDirector() is not { } shop || shop.Day.CustomersIn;
+
     /// A spray of water does fresh goods good.
     public void Refresh(float amount)
     {

@@ -150,7 +150,7 @@ public partial class Section : Component
     {
         marks.Follow();
         TickBatch();
-        if (items.Count > 0 && IsFresh) Wilt();
+        if (items.Count > 0 && IsFresh && OnShow) Wilt();
     }
 
     protected override void OnDestroyed()
