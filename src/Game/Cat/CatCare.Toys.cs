@@ -49,13 +49,21 @@ partial class CatCare
         SetUp(animate: true);
         Sounds.Purchase();
         Sounds.Animals.Trill();
-        Shop.Diary.Write("toy_" + id, Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(toy.Name)), "cat", at: id == CatToys.Bow ? PhotoSubject.Of(Cat?.Node, PhotoSubject.Small) : new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f));
+        Shop.Diary.Write("toy_" + id, Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(toy.Name)), "cat", at: PhotoWith(id));
         Hud.CloseModal();
         if (id != CatToys.Bow)
         {
+            if (Cat.Alive) Cat.Walks.TryOut(post: id == CatToys.Post);
             if (Shop.ViewFloor != 0) Camera.GoToFloor(0);
             Camera.Roam(GroundFloor.ScratchPost.X - 0.4f);
         }
         Hud.Toast(Tr.F("{0} Ruvev'in oldu!", toy.Name));
     }
+
+    PhotoSubject? PhotoWith(string toy) => toy switch
+    {
+        CatToys.Bow => PhotoSubject.Of(Cat?.Node, PhotoSubject.Small),
+        CatToys.Box => new PhotoSubject(GroundFloor.CatBox, Size: 0.75f, Awaited: Cat?.Node),
+        _ => new PhotoSubject(GroundFloor.ScratchPost, Size: 0.75f, Awaited: Cat?.Node),
+    };
 }

@@ -68,11 +68,18 @@ public sealed class CatWalks(MarketCat cat)
     }
 
     /// Into a box that somebody knocks on, unless she has other plans.
-    public void HideIn(Vector3 seat)
+    public void HideIn(Vector3 seat) => GoAndPlay(seat, post: false);
+
+    /// To what she has just been given, unless she has other plans.
+    public void TryOut(bool post) => GoAndPlay(post ? PostSpot!.Value : InBox, post);
+
+    Vector3 InBox => BoxSpot!.Value + new Vector3(0, 0.07f, 0.05f);       // she looks over the edge, and her bow stays inside
+
+    void GoAndPlay(Vector3 spot, bool post)
     {
         if (!cat.CanRoam || !cat.AtHome || !cat.Rig.Alive) return;
         cat.Leave();
-        cat.Run(Play(seat, post: false));
+        cat.Run(Play(spot, post));
     }
 
     IEnumerator Meet(Vector3 beside, Vector3 friend)
@@ -101,7 +108,7 @@ public sealed class CatWalks(MarketCat cat)
         if ((PostSpot != null || BoxSpot != null) && dice.Value() < 0.45f)
         {
             bool post = PostSpot != null && (BoxSpot == null || dice.Value() < 0.5f);
-            yield return Play(post ? PostSpot!.Value : BoxSpot!.Value + new Vector3(0, 0.07f, 0.05f), post);      // she looks over the edge, and her bow stays inside
+            yield return Play(post ? PostSpot!.Value : InBox, post);
             yield break;
         }
         cat.Set(Doing.Stretch, MarketCat.Held);

@@ -19,6 +19,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     static readonly Vector3[] stands = [new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3), new(0.3f, 2.5f, -2.9f)];      // the last looks over low units
     const float LookEvery = 0.2f, ClearsWithin = 4, Smiles = 2.4f, Turns = 1;               // seconds: while somebody passes before the lens, for the photograph, and until the face shows
 
+    const float ComesWithin = 20;                                         // seconds: for whoever belongs into it and is on the way
+
     /// One of the two: a page, or the beginning of the keys of those that may be written about it later. `Print`: it was taken elsewhere, and the player has seen it.
     readonly record struct Shot(DiaryEntry? Page, string Ahead, PhotoSubject Subject, RenderTexture? Print = null);
 
@@ -104,6 +106,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         {
             yield return Wait.Seconds(AtOnce);
             for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
+            for (var until = Time.Real + ComesWithin; subject.Waits && Time.Real < until;) yield return Wait.Seconds(LookEvery);
             for (var until = Time.Real + ClearsWithin; subject.Now is { Who: not null } there && Before(Stand(there), there) > 0 && Time.Real < until;) yield return Wait.Seconds(LookEvery);
             if (subject.Now is not { } found) yield break;
             if (page != null && found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), Smiles)) yield return Wait.Seconds(Turns);
