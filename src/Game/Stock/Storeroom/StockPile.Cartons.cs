@@ -101,7 +101,9 @@ partial class StockPile
             var root = Carton.Stand($"Box{i}", stage, catalog);
             (root.Active, root.LocalPosition, root.LocalRotation) = (false, Slot(i), Maths.Euler(0, 10 * Jitter(i), 0));
             var sleeve = Geo.Shared("CartonSleeve", root, default, new(catalog.Paint(Color.White)), geo => geo.Color(Color.White).Box(new(0, SleeveMiddle, 0), new(size.X + 0.005f, SleeveHigh, size.Z + 0.005f)));
-            var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.007f) }.Add(new SpriteRenderer { Order = 2 });
+            var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.007f) }.Add(new SpriteRenderer { Order = 2, Lit = true });
+            var tag = WorldPill.Back(root, catalog.Rounded, Sticker, new(0.13f, 0.088f), 0.02f, 1);
+            (tag.Node.LocalPosition, tag.Lit) = (new(-0.1f, SleeveMiddle, front - 0.0065f), true);      // its number can be read after dark
             var count = Text("Count", root, new(-0.1f, SleeveMiddle, front - 0.007f), 0.9f, Carton.Ink, new(0.14f, 0.1f), 2);
 
             var many = new Node("Many", root) { Active = false, LocalPosition = new(0.36f * size.X, 0.36f * size.Y, front - 0.01f) };
