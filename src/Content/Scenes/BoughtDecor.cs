@@ -29,23 +29,25 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         Props.Flowers(g, a + 0.05f, b - 0.05f, 0.55f, 0.24f, 3, 1.1f, 1, through: true);
     }
 
-    /// Twelve warm bulbs on a sagging wire above the shelves.
+    /// Large amber bulbs in green sockets, on a wire that sags above the shelves: nobody takes them for the paper lanterns on the wall.
     static void StringLights(Layers to)
     {
+        const int bulbs = 15, wires = 30, swags = 3;
+        const float from = 0.1f, till = 5.5f, high = 2.62f, sag = 0.24f;  // metres
         var g = to.Solid;
-        const float a = 0.1f, b = 5.5f, high = 2.62f, sag = 0.2f;
-        string[] paints = ["FFD65C", "F0806C", "FFF3DC", "7CC4EE"];
-        for (int i = 0; i < 24; i++) g.Color("4A4250").Tube(At(i / 24f), At((i + 1) / 24f), 0.005f, 3);
-        for (int i = 0; i < 12; i++)
+        for (int i = 0; i < wires; i++) g.Color("4F6A5C").Tube(At((float)i / wires), At((i + 1f) / wires), 0.008f, 4);
+        for (int i = 0; i < bulbs; i++)
         {
-            var at = At((i + 0.5f) / 12) - new Vector3(0, 0.04f, 0);
-            g.Glow = 1.1f;
-            g.Color(paints[i % 4]).Ball(at, new(0.034f, 0.044f, 0.034f), 1);
+            var hangs = At((i + 0.5f) / bulbs);
+            g.Color("4F6A5C").Tube(hangs, hangs - new Vector3(0, 0.045f, 0), 0.02f, 8);
+            var bulb = hangs - new Vector3(0, 0.1f, 0);
+            g.Glow = 1.3f;
+            g.Color("FFC44D").Ball(bulb, new(0.052f, 0.066f, 0.052f), 2);
             g.Glow = 0;
-            to.Glow(at - new Vector3(0, 0, 0.04f), new(0.16f, 0, 0), new(0, 0.16f, 0), -Vector3.UnitZ, "FFC77A", 0.5f, 8);
+            to.Glow(bulb - new Vector3(0, 0, 0.06f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFB958", 0.6f, 10);
         }
 
-        static Vector3 At(float t) => new(a + (b - a) * t, high - sag * MathF.Abs(MathF.Sin(t * 3 * MathF.PI)), -0.28f);
+        static Vector3 At(float along) => new(from + (till - from) * along, high - sag * MathF.Abs(MathF.Sin(along * swags * MathF.PI)), -0.28f);
     }
 
     static void FlowerBuckets(Layers to)

@@ -21,7 +21,7 @@ static class SeasonModels
         for (var i = 0; i < pieces; i++)
         {
             Vector3 a = At((float)i / pieces), b = At((i + 1f) / pieces);
-            if (fir) g.Color(i % 2 == 0 ? "3F8A58" : "57A56B").Ball((a + b) / 2, new((b - a).Length() * 0.64f, 0.046f, 0.046f), 0, 0.3f, Maths.Euler(0, 0, Atan2(b.Y - a.Y, b.X - a.X) * 180 / PI));
+            if (fir) Sprig(g, (a + b) / 2, i);
             else g.Color("8C7A70").Tube(a, b, 0.006f, 3);
         }
         var paints = ornaments[(int)season];
@@ -42,13 +42,26 @@ static class SeasonModels
                 case TimeOfYear.Summer: g.Poly(-Vector3.UnitZ, [at + new Vector3(-0.062f, 0, 0), at + new Vector3(0.062f, 0, 0), at + new Vector3(0, -0.13f, -0.012f)]); break;
                 case TimeOfYear.Autumn: g.Leaf(at, Vector3.Normalize(new(Sin(i * 2.1f) * 0.5f, -1, -0.1f)), -Vector3.UnitZ, 0.13f, 0.09f, g.Skin!, 0.1f, 0.2f, 2); break;
                 default:
-                    g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), i % 2);
+                    g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), 1);
                     g.Color("E8C878").Poly(-Vector3.UnitZ, [at + new Vector3(-0.008f, 0, -0.02f), at + new Vector3(0.008f, 0, -0.02f), at - new Vector3(0, 0.06f, 0.02f)]);      // its thread
                     break;
             }
         }
 
         Vector3 At(float t) => new(from + (to - from) * t, y - Sag * Sin(PI * (t * bows % 1)), z);
+    }
+
+    /// A bushy tuft of fir: needles to all sides, the lighter ones in front.
+    static void Sprig(Geo g, Vector3 at, int number)
+    {
+        const int needles = 11;
+        string[] greens = ["357A4C", "4B9A64", "6DB57C"];
+        for (var i = 0; i < needles; i++)
+        {
+            var (sin, cos) = SinCos((i + 0.37f * number) * Tau / needles * 4);                  // never two neighbours one after the other
+            Vector3 root = at - new Vector3(0, 0, 0.004f * i), aside = new Vector3(-sin, cos, 0) * 0.021f;
+            g.Color(greens[i * greens.Length / needles]).Poly(-Vector3.UnitZ, [root - aside, root + new Vector3(cos * 0.1f, sin * 0.066f, -0.012f), root + aside]);
+        }
     }
 
     /// One bow of coloured flags from lamp to lamp, as far as the room reaches.

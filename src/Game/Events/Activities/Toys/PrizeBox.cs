@@ -24,6 +24,7 @@ sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
         g.Color("C6B2F0").Box(0, 0.03f, -0.095f, 0.285f, 0.06f, 0.2f, 0.02f);
         g.Color("FFD65C");
         foreach (var side in (ReadOnlySpan<int>)[-1, 1]) g.Box(0.085f * side, 0.031f, -0.095f, 0.032f, 0.064f, 0.206f, 0.006f);
+        g.Color("9A80CE").Tube(new(-0.128f, 0, 0), new(0.128f, 0, 0), 0.019f, 10);      // its hinge: open, it still rests on the box
         g.Color("F0806C").Box(0, 0.012f, -0.197f, 0.05f, 0.05f, 0.012f, 0.006f);
         g.Color("FFF7EC").Ball(new(0, 0.01f, -0.204f), new(0.011f, 0.013f, 0.005f), 1);
         g.Stand("Top", lid);
