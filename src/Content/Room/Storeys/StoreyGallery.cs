@@ -386,7 +386,11 @@ static class StoreyGallery
             g.Color("FFF3DC").Lathe(new(x, top + 0.05f, z), [0.067f, 0, 0.067f, 0.055f], edges);
             g.Color("6B4A3A").Lathe(new(x, top + 0.15f, z), [0.068f, 0, 0.06f, 0.02f, 0, 0.022f], edges);
         }
-        foreach (var (x, cup) in ((float, string)[])[(0.92f, "7CC4EE"), (1.1f, "FFF3DC"), (2.62f, "F7A3B5")]) g.Color(cup).Lathe(new(x, top, z), [0.035f, 0, 0.055f, 0.03f, 0.058f, 0.08f, 0.048f, 0.078f, 0, 0.06f], edges);
+        foreach (var (x, cup) in ((float, string)[])[(0.92f, "7CC4EE"), (1.1f, "FFF3DC"), (2.62f, "F7A3B5")])
+        {
+            g.Color(cup).Lathe(new(x, top, z), [0.035f, 0, 0.055f, 0.03f, 0.058f, 0.08f, 0.048f, 0.078f, 0, 0.06f], edges);
+            g.Path(0.0075f, 6, new(x + 0.054f, top + 0.066f, z), new(x + 0.082f, top + 0.066f, z), new(x + 0.09f, top + 0.046f, z), new(x + 0.08f, top + 0.028f, z), new(x + 0.05f, top + 0.024f, z));
+        }
     }
 
     static void Frame(Geo g, float x, float y, float wide, float high, string frame, string paper)

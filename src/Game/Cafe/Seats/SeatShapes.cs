@@ -106,8 +106,16 @@ sealed class SeatShapes(Color colour, int tier)
         Cake(g, middle);
         if (tier > 1) Vase(g, middle + new Vector3(0.2f, 0, 0), "3F9C9A");
 
-        void Fall(Color dye, float low, float high, float off) =>
-            g.Color(dye).Drape(x - hx - 0.015f, x + hx + 0.015f, low, high, z - hz - 0.017f - off, 7, 0.012f, g.Skin!);
+        void Fall(Color dye, float low, float high, float off)            // in front and at both ends
+        {
+            var before = g.At;
+            foreach (var (turn, wide, deep, folds) in ((float, float, float, int)[])[(0, hx, hz, 7), (PI / 2, hz, hx, 4), (-PI / 2, hz, hx, 4)])
+            {
+                g.At = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(x, 0, z) * before;
+                g.Color(dye).Drape(-wide - 0.015f, wide + 0.015f, low, high, -deep - 0.017f - off, folds, 0.012f, g.Skin!);
+            }
+            g.At = before;
+        }
     }
 
     /// On a stand, and somebody has had a piece already.
