@@ -139,7 +139,7 @@ static class HomeProps
     public static void Kilim(Layers to, float x, float y = 1.55f)
     {
         const float wide = 0.66f, high = 0.92f, z = -0.022f;
-        to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f, Layers.BeforeCoat);
+        to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f);
         var g = to.Solid;
         g.Color("8C5A3C").Tube(new(x - wide / 2 - 0.06f, y + high / 2, z - 0.01f), new(x + wide / 2 + 0.06f, y + high / 2, z - 0.01f), 0.014f, 6);
         g.Color("D9573F").Box(x, y, z, wide, high, 0.014f);
@@ -181,7 +181,7 @@ static class HomeProps
     {
         foreach (var (dx, y, size, rim, heart) in ((float, float, float, string, string)[])[(-0.17f, 1.88f, 0.17f, "3F7FC8", "E4574A"), (0.2f, 1.72f, 0.15f, "E4574A", "FFC83D"), (-0.1f, 1.44f, 0.14f, "3F9C9A", "F0637A")])
         {
-            to.OnWall(x + dx + 0.02f, y - 0.03f, size * 2.4f, size * 2.4f, 0.5f, Layers.BeforeCoat);
+            to.OnWall(x + dx + 0.02f, y - 0.03f, size * 2.4f, size * 2.4f, 0.5f);
             var g = to.Solid;
             g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x + dx, y, -0.004f);
             g.Color(rim).Lathe(default, [size * 0.6f, 0, size, 0.03f, size * 0.86f, 0.028f], 18);
@@ -202,7 +202,7 @@ static class HomeProps
     public static void Jars(Layers to, float x)
     {
         const float y = 1.48f, top = y + 0.02f, z = -0.12f;
-        to.OnWall(x, y - 0.1f, 0.9f, 0.3f, 0.6f, Layers.BeforeCoat);
+        to.OnWall(x, y - 0.1f, 0.9f, 0.3f, 0.6f);
         var g = to.Solid;
         g.Color("D9A066").Box(x, y, z, 0.78f, 0.035f, 0.22f, 0.01f);
         g.Color("B97A48");

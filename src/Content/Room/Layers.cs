@@ -51,14 +51,11 @@ sealed class Layers
         }
     }
 
-    /// Where shadows lie on a wall: between a patterned coat, up to 11 mm thick, and the wainscots, from 12 mm on.
-    public const float BeforeCoat = -0.0115f;
-
     /// Reaches a little towards the viewer: behind the thing nobody sees it.
-    public void OnFloor(float x, float z, float width, float depth, float strength = 0.75f, float y = 0.006f) =>
+    public void OnFloor(float x, float z, float width, float depth, float strength = 0.75f, float y = LayerDepth.Shade) =>
         Shadow(new(x, y, z - 0.04f), new(width * 0.53f, 0, 0), new(0, 0, depth * 0.62f), Vector3.UnitY, strength);
 
-    public void OnWall(float x, float y, float width, float height, float strength = 0.6f, float z = -0.03f) =>
+    public void OnWall(float x, float y, float width, float height, float strength = 0.6f, float z = -LayerDepth.WallShade) =>
         Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, height / 2, 0), -Vector3.UnitZ, strength);
 
     /// Darkens from the line a–b towards `to`.

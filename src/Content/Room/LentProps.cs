@@ -11,7 +11,7 @@ static class LentProps
     {
         const float half = 0.41f, low = 0.09f, high = 0.6f, deep = 0.34f, front = Depth - deep / 2;
         to.OnFloor(x, Depth, 1.02f, 0.56f, 0.7f);
-        to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.4f, Layers.BeforeCoat);
+        to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.4f);
         var g = to.Solid;
         g.Color(DarkWood);
         foreach (int side in (int[])[-1, 1]) g.Tube(new(x + 0.35f * side, 0, front + 0.05f), new(x + 0.33f * side, low, front + 0.06f), 0.02f, 5);
@@ -64,7 +64,7 @@ static class LentProps
         const float half = 0.39f, high = 0.86f, deep = 0.28f, front = Depth - deep / 2;
         string[] paints = ["E4574A", "F2B441", "3F9C9A", Cream, "5F8FC8", "F0A08C", "8CC08A", "8C6BB0", "F7C9B0"];
         to.OnFloor(x, Depth, 0.98f, 0.5f, 0.7f);
-        to.OnWall(x + 0.04f, 0.5f, 0.96f, 1, 0.4f, Layers.BeforeCoat);
+        to.OnWall(x + 0.04f, 0.5f, 0.96f, 1, 0.4f);
         var g = to.Solid;
         g.Color(DarkWood).Box(x, high / 2, Depth + deep / 2 - 0.01f, 2 * half, high, 0.02f);
         g.Color(Wood);
@@ -99,7 +99,7 @@ static class LentProps
         const float rise = 0.22f, run = 0.17f;
         (string Pot, string Bloom)[] pots = [("D9825A", "F0637A"), (Cream, "FFC83D"), ("3F9C9A", "FFFDF7"), ("5F8FC8", "F7A3B5"), ("D9825A", "FFFDF7"), ("FFC83D", "E4574A"), ("F0A08C", "B79AE0"), ("3F9C9A", "F0637A")];
         to.OnFloor(x, Depth - 0.06f, 1.02f, 0.66f, 0.7f);
-        to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.35f, Layers.BeforeCoat);
+        to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.35f);
         var g = to.Solid;
         for (int step = 0, i = 0; step < 3; step++)
         {
@@ -130,7 +130,7 @@ static class LentProps
     {
         const float half = 0.39f, waist = 0.56f, high = 1.42f, deep = 0.36f, upper = 0.2f, back = -0.05f;
         to.OnFloor(x, Depth + 0.05f, 1, 0.56f, 0.7f);
-        to.OnWall(x + 0.05f, high / 2, 1.02f, high * 1.1f, 0.45f, Layers.BeforeCoat);
+        to.OnWall(x + 0.05f, high / 2, 1.02f, high * 1.1f, 0.45f);
         var g = to.Solid;
         const float middle = back - deep / 2, front = back - deep, shelf = back - upper / 2;
         g.Color("F4B79E").Box(x, waist / 2 + 0.03f, middle, 2 * half, waist - 0.06f, deep, 0.014f);

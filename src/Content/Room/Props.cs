@@ -167,7 +167,7 @@ static class Props
     /// A framed picture on the wall.
     public static void Frame(Layers to, float x, float y, float width, float height, Print art, string paint = "D9A066", float tilt = 0)
     {
-        to.OnWall(x + 0.03f, y - 0.04f, width * 1.3f, height * 1.25f, 0.5f, Layers.BeforeCoat);
+        to.OnWall(x + 0.03f, y - 0.04f, width * 1.3f, height * 1.25f, 0.5f);
         var g = to.Solid;
         g.At = Matrix4x4.CreateRotationZ(tilt * PI / 180) * Matrix4x4.CreateTranslation(x, y, 0);
         g.Color(paint).Box(0, 0, -0.02f, width, height, 0.035f, 0.012f);

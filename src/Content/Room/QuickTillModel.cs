@@ -39,7 +39,7 @@ sealed class QuickTillModel
         model.Write(Names.KioskSign, new(Middle, 0.6f, -0.3125f), Quaternion.Identity, new(1.04f, 0.2f), 1.15f, "E4574A", catalog.Painted, "HIZLI KASA");
         model.Write(Names.DisplayText, screenAt + Vector3.Transform(new(0, 0, -0.029f), screenTilt), screenTilt, new(0.32f, 0.16f), 0.95f, "34566F", catalog.Font, "");
         foreach (var (name, at, turn) in places) _ = new Node(name, model.till) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
-        catalog.Shadow(model.till, new(Middle, 0.006f, 0), new(1.85f, 1.35f), false, 1);
+        catalog.Shadow(model.till, new(Middle, LayerDepth.Shade, 0), new(1.85f, 1.35f), false, 1);
         model.till.Add(new BoxCollider { Center = new(Middle, 0.55f, 0), Size = new(1.4f, 1.1f, 0.66f) });
         return model.till;
     }

@@ -44,7 +44,7 @@ static class TillModel
         Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt, new(0.335f, 0.2f), 0.35f, "5A4650");
         Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt, new(0.41f, 0.21f), 0.86f, "5A4650");
         Text(Names.PosText, till, catalog, Reader + new Vector3(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), ReaderTilt), ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
-        var shadow = catalog.Shadow(till, new(0, 0.006f, 0), new(2.75f, 1.75f), false, 1);
+        var shadow = catalog.Shadow(till, new(0, LayerDepth.Shade, 0), new(2.75f, 1.75f), false, 1);
         if (shadow != null) shadow.Name = "Shadow";
         foreach (var (x, z, wide, deep, round) in (ReadOnlySpan<(float, float, float, float, bool)>)[(Reader.X, Reader.Z, 0.3f, 0.28f, false), (Pole.X, Pole.Z, 0.2f, 0.2f, true), (Tea.X, Tea.Z, 0.2f, 0.19f, true), (-0.66f, -0.3f, 0.18f, 0.18f, true), (-1.0f, 0.3f, 0.15f, 0.15f, true)])
             catalog.Shadow(till, new(x, 0.8835f, z), new(wide, deep), round, 0.9f);

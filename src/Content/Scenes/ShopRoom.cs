@@ -64,9 +64,9 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         var soft = new Layers(catalog);
         soft.Fade(new(Left, 3.6f, -0.001f), new(Longest, 3.6f, -0.001f), new(0, -0.62f, 0), -Vector3.UnitZ, 0.75f);
         soft.Fade(new(Left, 2.81f, -0.004f), new(Longest, 2.81f, -0.004f), new(0, -0.35f, 0), -Vector3.UnitZ, 0.34f);
-        soft.Fade(new(Left, 0.13f, -0.028f), new(Left, 2.9f, -0.028f), new(0.7f, 0, 0), -Vector3.UnitZ, 0.5f);
-        soft.Fade(new(Left, 0.005f, 0), new(Longest, 0.005f, 0), new(0, 0, -0.7f), Vector3.UnitY, 0.8f);
-        soft.Fade(new(Left, 0.005f, 0), new(Left, 0.005f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
+        soft.Fade(new(Left, 0.13f, -LayerDepth.WainscotShade), new(Left, 2.9f, -LayerDepth.WainscotShade), new(0.7f, 0, 0), -Vector3.UnitZ, 0.5f);
+        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Longest, LayerDepth.CornerShade, 0), new(0, 0, -0.7f), Vector3.UnitY, 0.8f);
+        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
         foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)]) soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), -Vector3.UnitZ, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
         soft.Glow(new(Left + 0.012f, 2.1f, -2.1f), new(0, 0, 2.4f), new(0, 1.35f, 0), Vector3.UnitX, "FFC77A", 0.26f);
@@ -85,9 +85,9 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 
             var glow = new Layers(catalog);
             glow.Glow(new(x, 2.42f, -1.72f), new(1.05f, 0, 0), new(0, 0.85f, 0), -Vector3.UnitZ, "FFA052", 0.27f, 10);
-            glow.Glow(new(x, 2.12f, -0.0336f), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFAE68", 0.17f, 10);
+            glow.Glow(new(x, 2.12f, -LayerDepth.WallLight), new(0.95f, 0, 0), new(0, 0.78f, 0), -Vector3.UnitZ, "FFAE68", 0.17f, 10);
             Apart(glow.Lamp, $"{Names.LampGlow}{number}", x, 2.4f, shines: true);
-            glow.Glow(new(x, OverRugs, -1.5f), new(1.35f, 0, 0), new(0, 0, 1), Vector3.UnitY, "FFB468", 0.26f);
+            glow.Glow(new(x, LayerDepth.FloorLight, -1.5f), new(1.35f, 0, 0), new(0, 0, 1), Vector3.UnitY, "FFB468", 0.26f);
             Apart(glow.Lamp, $"{Names.LampPool}{number}", x, 0, shines: true);
             glow.Glow(new(x, 2.39f, -1.5f), new(0.17f, 0, 0), new(0, 0, 0.17f), -Vector3.UnitY, "FFF3D6", 0.8f, 10);
             Apart(glow.Lamp, $"{Names.LampBulb}{number}", x, 2.39f, shines: true);
@@ -105,7 +105,6 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 
     const float SunReach = 1.35f, SunLean = 0.45f;                        // how far light falls into the room, and to the side, for each metre of height and depth
     const float SideNear = -2.3f, SideFar = -3.9f;                        // from the high windows it comes far into the aisle
-    const float OverRugs = 0.0245f;
 
     /// A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods. The first patch stands at x = 0 and is repeated along the growing shop.
     public void BuildSunlight()
@@ -151,12 +150,12 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             float a = pier + 0.2f + post, b = pier + StreetWall.Bay - post;
             glow.Glow(new((a + b) / 2, 2.5f, -0.07f), new(1.05f, 0, 0), new(0, 0.62f, 0), -Vector3.UnitZ, number % 2 == 0 ? "FFA85A" : "7FA2FF", 0.26f, 14);
             foreach (var (from, to) in ((float, float)[])[(a, (a + b) / 2 - 0.03f), ((a + b) / 2 + 0.03f, b)])
-                glow.Lamp.Patch(Vector3.UnitY, [from, from + soft, to - soft, to], [-3.1f, -2.75f, -1.75f, -1.5f], amber with { A = bay }, new(0, 0, 0, 0.01f), static (x, z) => new(x + 0.24f * (z + 1.5f), OverRugs, z));
+                glow.Lamp.Patch(Vector3.UnitY, [from, from + soft, to - soft, to], [-3.1f, -2.75f, -1.75f, -1.5f], amber with { A = bay }, new(0, 0, 0, 0.01f), static (x, z) => new(x + 0.24f * (z + 1.5f), LayerDepth.FloorLight, z));
             if (++number % 12 == 0) glow.Lamp.Bake($"HighLanternlight{number / 12}", room).Add(new Nightlight());
         }
         if (glow.Lamp.TriangleCount > 0) glow.Lamp.Bake("HighLanternlight", room).Add(new Nightlight());
 
-        static Vector3 Floor(float x, float z) => new(x - (x - lanternX) * z / away, OverRugs, z);
+        static Vector3 Floor(float x, float z) => new(x - (x - lanternX) * z / away, LayerDepth.FloorLight, z);
         Color Tone(int column, float bright) => column is 1 or 2 ? amber with { A = MathF.Max(0.72f * bright, 0.01f) } : new(0, 0, 0, 0.01f);
     }
 
@@ -176,7 +175,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             sun.Shaded(-Vector3.UnitZ, [new(x0, high, -0.02f), new(x1, high, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
         Light($"{window}Beam{number}");
 
-        static Vector3 Floor(float x, float z) => new(x - SunLean * z, OverRugs, z);
+        static Vector3 Floor(float x, float z) => new(x - SunLean * z, LayerDepth.FloorLight, z);
         void Light(string part)
         {
             var node = new Node(part, holder) { Position = new(middle, 0, 0) };

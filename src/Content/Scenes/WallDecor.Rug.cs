@@ -35,8 +35,8 @@ partial class WallDecor
         foreach (var x in runners) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
-        catalog.Shadow(rug, ball with { Y = 0.024f }, new(0.24f, 0.2f), true, 0.9f);
-        catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, 0.002f, -0.03f), RugReach * 2.55f, true, 0.9f);
+        catalog.Shadow(rug, ball with { Y = LayerDepth.OnRug }, new(0.24f, 0.2f), true, 0.9f);
+        catalog.Shadow(rug, GroundFloor.Rug + new Vector3(0, LayerDepth.RugShade, -0.03f), RugReach * 2.55f, true, 0.9f);
         StoreyFloor.BroadRug(g, 0, BroadRug);
         PlainRug = g.Bake("PlainRug", room);
         PlainRug.Add(new StreetSide { Indoors = true });

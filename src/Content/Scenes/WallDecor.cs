@@ -63,7 +63,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
 
         RubberPlant(g, GroundFloor.SeasonCorner);
         var plant = g.Bake(Names.SummerPlant, room);
-        catalog.Shadow(plant, GroundFloor.SeasonCorner + new Vector3(0.02f, 0.006f, -0.02f), new(0.66f, 0.66f), true, 0.8f);
+        catalog.Shadow(plant, GroundFloor.SeasonCorner + new Vector3(0.02f, LayerDepth.Shade, -0.02f), new(0.66f, 0.66f), true, 0.8f);
         plant.Add(new StreetSide { Indoors = true });
 
         // Things are made as for the back wall and turned onto this one.
@@ -196,7 +196,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     static void Pegs(Layers to, Vector3 at)
     {
         var g = to.Solid;
-        to.OnWall(at.X, at.Y - 0.18f, 0.9f, 0.46f, 0.3f, Layers.BeforeCoat);
+        to.OnWall(at.X, at.Y - 0.18f, 0.9f, 0.46f, 0.3f);
         g.At = Matrix4x4.CreateTranslation(at);
         g.Color("D9A066");
         foreach (float x in (float[])[-0.38f, -0.02f, 0.25f]) g.Tube(new(x, 0, -0.02f), new(x, 0.012f, -0.09f), 0.016f, 8);
@@ -225,7 +225,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     {
         var g = to.Solid;
         float middle = (a + b) / 2, top = y + 0.02f;
-        to.OnWall(middle, y - 0.07f, b - a + 0.14f, 0.2f, 0.42f, Layers.BeforeCoat);
+        to.OnWall(middle, y - 0.07f, b - a + 0.14f, 0.2f, 0.42f);
         g.Color("D9A066").Box(middle, y, -0.13f, b - a, 0.04f, 0.26f, 0.012f);
         g.Color("B97A48");
         foreach (float x in (float[])[a + 0.34f, middle, b - 0.2f])
@@ -256,7 +256,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     {
         var node = new Node("WallClock", room) { Position = at };
         var dial = new Layers(catalog);
-        dial.OnWall(at.X + 0.03f, at.Y - 0.05f, radius * 2.5f, radius * 2.5f, 0.55f, Layers.BeforeCoat);
+        dial.OnWall(at.X + 0.03f, at.Y - 0.05f, radius * 2.5f, radius * 2.5f, 0.55f);
         var g = dial.Solid;
         g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(at);
         g.Color("3F9C9A").Lathe(default, [radius, 0, radius, 0.035f, radius * 0.84f, 0.05f, radius * 0.84f, 0.03f], 44);
@@ -391,7 +391,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         Drawings(g, ShopTail.BaseRoomEnd - 1.02f);
         Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);
-        catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, 0.006f, CornerPlantZ), new(0.66f, 0.66f), true, 0.8f);
+        catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, LayerDepth.Shade, CornerPlantZ), new(0.66f, 0.66f), true, 0.8f);
         var light = new Layers(catalog);
         light.OnSideWall(ShopTail.BaseRoomEnd, -Vector3.UnitX);
         light.Bake("EndLight", end, 100);
@@ -480,7 +480,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
 
     static void HangingPot(Layers to, float x, float y, string bloom)
     {
-        to.OnWall(x + 0.04f, y - 0.08f, 0.42f, 0.42f, 0.35f, Layers.BeforeCoat);
+        to.OnWall(x + 0.04f, y - 0.08f, 0.42f, 0.42f, 0.35f);
         var g = to.Solid;
         g.Color("8C5A3C").Box(x, y + 0.34f, -0.03f, 0.06f, 0.06f, 0.05f, 0.01f);
         foreach (int side in (int[])[-1, 1]) g.Tube(new(x, y + 0.34f, -0.06f), new(x + side * 0.09f, y, -0.11f), 0.005f, 3);
@@ -499,7 +499,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     /// A row of pegs with an apron, a straw hat and the broom.
     static void Pegs(Layers to, float x)
     {
-        foreach (var (dx, y, wide, high) in ((float, float, float, float)[])[(0.24f, 1.57f, 0.36f, 0.5f), (0.5f, 1.8f, 0.34f, 0.32f), (0.74f, 1.14f, 0.3f, 0.3f)]) to.OnWall(x + dx, y, wide, high, 0.4f, Layers.BeforeCoat);
+        foreach (var (dx, y, wide, high) in ((float, float, float, float)[])[(0.24f, 1.57f, 0.36f, 0.5f), (0.5f, 1.8f, 0.34f, 0.32f), (0.74f, 1.14f, 0.3f, 0.3f)]) to.OnWall(x + dx, y, wide, high, 0.4f);
         var g = to.Solid;
         g.Color("D9A066").Box(x + 0.45f, 1.95f, -0.02f, 0.74f, 0.08f, 0.03f, 0.012f);
         g.Color("8C5A3C");

@@ -295,7 +295,7 @@ static class CellarRoom
         foreach (int side in (int[])[-1, 1])
         {
             g.Color("5A4650").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.27f, 0.1f, -0.33f), 0.1f, 14);
-            g.Color("FFD65C").Tube(new(x + side * 0.2f, 0.1f, -0.33f), new(x + side * 0.275f, 0.1f, -0.33f), 0.045f, 10);
+            g.Color("FFD65C").Tube(new(x + side * 0.21f, 0.1f, -0.33f), new(x + side * 0.275f, 0.1f, -0.33f), 0.045f, 10);
         }
     }
 

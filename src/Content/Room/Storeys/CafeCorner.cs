@@ -18,7 +18,7 @@ static class CafeCorner
     /// Slate in a wooden frame with a little lamp over it.
     static void Board(Layers to)
     {
-        to.OnWall(CafeMenu.At.X + 0.03f, CafeMenu.At.Y - 0.04f, 0.84f, 0.98f, 0.5f, Layers.BeforeCoat);
+        to.OnWall(CafeMenu.At.X + 0.03f, CafeMenu.At.Y - 0.04f, 0.84f, 0.98f, 0.5f);
         var g = to.Solid;
         g.Color("9A6A48").Box(CafeMenu.At, new(0.68f, 0.82f, 0.045f), 0.014f);
         g.Color("3B4A48").Box(CafeMenu.At + new Vector3(0, 0, -0.022f), new(0.59f, 0.73f, 0.008f), 0.004f);

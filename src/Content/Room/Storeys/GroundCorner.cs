@@ -6,7 +6,7 @@ static class GroundCorner
     public static void Build(Layers to, Node nook, MarketCatalog catalog, int number)
     {
         StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.1f));           // it hides the runner along the shelves, if one lies there
-        to.OnFloor(0, 0, 1.6f, 0.75f, 0.6f, 0.028f);
+        to.OnFloor(0, 0, 1.6f, 0.75f, 0.6f, LayerDepth.OnNookRug);
         if (number % 2 == 0) Cart(to.Solid);
         else Tea(to.Solid, nook, catalog);
     }

@@ -8,7 +8,7 @@ static class HomeCorner
     public static void Build(Layers to, int number)
     {
         BraidedRug.Lay(to.Solid, new(0, 0.004f, 0), new(1.2f, 0.62f), rug);
-        to.OnFloor(0, 0, 1.7f, 0.72f, 0.6f, 0.03f);
+        to.OnFloor(0, 0, 1.7f, 0.72f, 0.6f, LayerDepth.OnNookRug);
         if (number % 2 == 0) Breakfast(to.Solid);
         else Reading(to);
     }

@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 /// The home storey's left end: somebody's living room at the window, with tea just poured.
 static class LivingCorner
 {
-    const float SofaX = -1.42f, SofaZ = -0.3f, OverRug = 0.019f;
+    const float SofaX = -1.42f, SofaZ = -0.3f;
     static readonly Vector3 table = new(-0.76f, 0, -0.92f), pot = table + new Vector3(0.03f, 0.4f, 0.02f), clock = new(-0.36f, 2.02f, -0.03f);
 
     public static void Build(Layers to, Node storey, MarketCatalog catalog)
@@ -24,7 +24,7 @@ static class LivingCorner
     static void Rug(Layers to)
     {
         Vector3 at = new(-1.3f, 0, -1.12f);
-        to.OnFloor(at.X, at.Z, 2.2f, 1.3f, 0.6f, 0.002f);                // under the rug
+        to.OnFloor(at.X, at.Z, 2.2f, 1.3f, 0.6f, LayerDepth.RugShade);
         BraidedRug.Lay(to.Solid, at, new(0.98f, 0.55f), [(1, "FFF3DC"), (0.92f, "5F86C4"), (0.83f, "FFF3DC"), (0.64f, "F0A08C"), (0.55f, "FFF3DC"), (0.31f, "8FB8E8")]);
     }
 
@@ -32,7 +32,7 @@ static class LivingCorner
     static void Sofa(Layers to)
     {
         const float wide = 1.3f, seat = 0.31f;
-        to.OnFloor(SofaX, SofaZ, wide * 1.25f, 0.85f, 0.8f, OverRug);
+        to.OnFloor(SofaX, SofaZ, wide * 1.25f, 0.85f, 0.8f, LayerDepth.OnRug);
         var g = to.Solid;
         string cloth = "5FA8A2", light = "74BBB3";
         g.Color("8C5A3C");
@@ -66,12 +66,12 @@ static class LivingCorner
         g.Glow = 0;
         g.Color("F0A08C").Lathe(at + new Vector3(0, 1.155f, 0), [0.203f, 0, 0.198f, 0.03f], 18);
         to.Glow(at + new Vector3(0, 1.25f, 0.2f), new(0.72f, 0, 0), new(0, 0.72f, 0), -Vector3.UnitZ, "FFBE68", 0.3f);
-        to.Glow(new(at.X - 0.2f, 0.022f, at.Z - 0.5f), new(0.9f, 0, 0), new(0, 0, 0.6f), Vector3.UnitY, "FFD794", 0.26f);
+        to.Glow(new(at.X - 0.2f, LayerDepth.FloorLight, at.Z - 0.5f), new(0.9f, 0, 0), new(0, 0, 0.6f), Vector3.UnitY, "FFD794", 0.26f);
     }
 
     static void Table(Layers to)
     {
-        to.OnFloor(table.X, table.Z, 0.6f, 0.52f, 0.65f, OverRug);
+        to.OnFloor(table.X, table.Z, 0.6f, 0.52f, 0.65f, LayerDepth.OnRug);
         var g = to.Solid;
         g.Color("9E6B45").Lathe(table, [0.13f, 0, 0.12f, 0.02f, 0.03f, 0.05f, 0.026f, 0.35f, 0.08f, 0.37f], 14);
         g.Color("D9A066").Lathe(table, [0.23f, 0.37f, 0.245f, 0.38f, 0.245f, 0.395f, 0.23f, 0.4f, 0, 0.4f], 22);

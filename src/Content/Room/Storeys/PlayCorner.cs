@@ -11,7 +11,7 @@ static class PlayCorner
     {
         BraidedRug.Lay(to.Solid, new(0, 0.004f, 0), new(1.25f, 0.66f), rug);
         var (wide, deep) = number % 3 == 2 ? (1.5f, 0.6f) : (1.6f, 0.75f);
-        to.OnFloor(0, 0, wide, deep, 0.42f, 0.03f);
+        to.OnFloor(0, 0, wide, deep, 0.42f, LayerDepth.OnNookRug);
         if (number % 3 == 0) Landscape(to.Solid, nook, catalog);
         else if (number % 3 == 1) House(to);
         else Castle(to, nook, catalog);
@@ -209,7 +209,7 @@ static class PlayCorner
             }
             g.Color(dx < 0 ? "FFC83D" : paint).Ball(face, new(0.024f, 0.024f, 0.007f), 1);
         }
-        foreach (int side in (int[])[-1, 1]) to.OnFloor(x + 0.27f * side, z, 0.34f, 0.34f, 0.75f, 0.032f);
+        foreach (int side in (int[])[-1, 1]) to.OnFloor(x + 0.27f * side, z, 0.34f, 0.34f, 0.75f, LayerDepth.OnNookRug);
         foreach (int side in (int[])[-1, 0, 1])
         {
             g.Color(side == 0 ? "F7A3B5" : "FFF7EC").Lathe(new(x + 0.27f * side, 0.58f, z), [0.085f, 0, 0.085f, side == 0 ? 0.24f : 0.14f], 10);

@@ -40,7 +40,7 @@ static class StoreyCorner
     {
         var g = to.Solid;
         Vector3 rug = new(-0.95f, 0, -1.25f);
-        to.OnFloor(rug.X, rug.Z, 2.5f, 1.5f, 0.4f);
+        to.OnFloor(rug.X, rug.Z, 2.5f, 1.5f, 0.4f, LayerDepth.RugShade);
         BraidedRug.Lay(g, rug, new(1.1f, 0.64f), wool);
         Bear(to, new(-1.45f, 0, -0.5f));
         foreach (var (x, y, z, yaw, colour) in ((float, int, float, float, int)[])[(-0.72f, 0, -0.42f, -14, 0), (-0.45f, 0, -0.48f, 12, 3), (-0.59f, 1, -0.44f, 24, 1), (-0.85f, 0, -1.05f, 40, 2)])
@@ -52,14 +52,14 @@ static class StoreyCorner
             g.Color(sweets[colour]).Ball(new(0, 0, -side / 2 - 0.004f), new(0.045f, 0.045f, 0.006f), 2);
             g.At = Matrix4x4.Identity;
         }
-        to.OnFloor(-0.35f, -1.62f, 0.4f, 0.34f, 0.6f);
+        to.OnFloor(-0.35f, -1.62f, 0.4f, 0.34f, 0.6f, LayerDepth.OnRug);
         g.Color("F7A3B5").Ball(new(-0.35f, 0.15f, -1.62f), new Vector3(0.15f), 2);
         g.Color("FFF7EC").Lathe(new(-0.35f, 0.125f, -1.62f), [0.1495f, 0, 0.1525f, 0.025f, 0.1495f, 0.05f], 20);
     }
 
     static void Bear(Layers to, Vector3 at)
     {
-        to.OnFloor(at.X, at.Z - 0.08f, 1, 0.85f, 0.75f);
+        to.OnFloor(at.X, at.Z - 0.08f, 1, 0.85f, 0.75f, LayerDepth.OnRug);
         var g = to.Solid;
         g.At = Matrix4x4.CreateRotationY(-0.25f) * Matrix4x4.CreateTranslation(at);
         g.Color("D69A66").Ball(new(0, 0.36f, 0), new(0.34f, 0.37f, 0.3f), 3);

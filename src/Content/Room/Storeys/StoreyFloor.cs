@@ -30,7 +30,7 @@ static class StoreyFloor
                 continue;
             }
             Runner(to.Solid, floor, x);
-            to.OnFloor(x + Long(floor) / 2, (Near + Far) / 2, Long(floor) + 0.2f, Far - Near + 0.12f, 0.6f, 0.004f);
+            to.OnFloor(x + Long(floor) / 2, (Near + Far) / 2, Long(floor) + 0.2f, Far - Near + 0.12f, 0.6f, LayerDepth.RugShade);
         }
     }
 
@@ -40,7 +40,7 @@ static class StoreyFloor
     public static void Runner(Geo g, int floor, float x)
     {
         float length = Long(floor);
-        const float rim = 0.06f, thread = 0.014f, y = 0.009f, fringe = 0.055f;
+        const float rim = 0.06f, thread = 0.014f, y = LayerDepth.Runner, fringe = 0.055f;
         var (field, edge, mark) = rugs[floor];
         Color wool = Color.Hex(edge), pale = Color.Hex(field);
         float middle = (Near + Far) / 2, till = x + length;
@@ -89,7 +89,7 @@ static class StoreyFloor
     /// Cement tiles let into the boards, as in the old coffee houses: where the tables end, the way to the next room begins.
     static void Tiles(Geo g, float end)
     {
-        const float side = 0.42f, near = -4.6f, y = 0.002f, rim = 0.05f;
+        const float side = 0.42f, near = -4.6f, y = LayerDepth.Paint, rim = 0.05f;
         Color cream = Color.Hex("FBF0DC"), teal = Color.Hex("5FA8A2"), coral = Color.Hex("EE9A80");
         Strip(g, teal, StoreyModel.Left, end, near - rim, near + side + rim, y);
         Strip(g, cream, StoreyModel.Left, end, near, near + side, y + 0.001f);
@@ -105,7 +105,7 @@ static class StoreyFloor
     /// Painted on the boards for toy cars, with lawns, zebra crossings and somebody's chalk flowers.
     static void Road(Geo g, float end)
     {
-        const float near = -4.66f, far = -4.1f, verge = 0.07f, y = 0.002f, block = 2.8f;
+        const float near = -4.66f, far = -4.1f, verge = 0.07f, y = LayerDepth.Paint, block = 2.8f;
         Color lawn = Color.Hex("9EDDB4"), tar = Color.Hex("B7A9CF"), line = Color.Hex("FFF7EC");
         float middle = (near + far) / 2;
         Strip(g, lawn, StoreyModel.Left, end, near, far, y);
@@ -125,7 +125,7 @@ static class StoreyFloor
     /// Squares to hop along, between two play corners.
     static void Hopscotch(Geo g, float x)
     {
-        const float side = 0.3f, gap = 0.02f, y = 0.004f;
+        const float side = 0.3f, gap = 0.02f, y = LayerDepth.Paint;
         string[] paints = ["F7A3B5", "7CC4EE", "FFD65C", "8ED8B4", "F0806C", "B39AE6", "7CC4EE"];
         float middle = (Near + Far) / 2;
         for (int i = 0, at = 0; i < 5; i++)

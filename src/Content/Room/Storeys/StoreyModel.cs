@@ -50,9 +50,9 @@ static class StoreyModel
         for (int i = 1; floor != Cafe.Floor && LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++) StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
         if (floor == Cafe.Floor) for (var x = First + Every - Pier; x < end - 0.3f; x += Every) HomeProps.Lights(to, x, Min(Every, end - 0.02f - x), 2.86f, 0.13f, -0.16f);      // across the windows, from pier to pier and to the wall
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), -Vector3.UnitZ, 0.55f);
-        to.Fade(new(Left, 0.005f, 0), new(end, 0.005f, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
-        to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
-        far.Fade(new(end, 0.006f, 0), new(end, 0.006f, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
+        to.Fade(new(Left, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, 0), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
+        to.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Vector3.UnitY, 0.5f);
+        far.Fade(new(end, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, Front), new(-0.6f, 0, 0), Vector3.UnitY, 0.5f);
         to.Bake("Room", room, Piece, 3 * Piece);
         far.Bake("Wall", new Node(StoreyRoom.FarWall, room), 100);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
@@ -359,7 +359,7 @@ static class StoreyModel
     /// The panes again, on the floor: far ones for the upper edge, and a little to the right.
     static void Sun(Layers to, (float From, float To, float Low, float High) at, int panes)
     {
-        const float lean = 0.45f, soft = 0.05f, OverRugs = 0.0222f;       // metres; `soft` on either side of a pane's edge
+        const float lean = 0.45f, soft = 0.05f;                           // metres; `soft` on either side of a pane's edge
         float slant = at.Low > Bay.Low ? 0.78f : 1.35f;                   // also the high ones throw theirs before the shelves
         Color bright = new(0.42f, 0.36f, 0.24f, 0);
         for (int i = 0; i < panes; i++)
@@ -368,7 +368,7 @@ static class StoreyModel
             to.Sun.Patch(Vector3.UnitY, [a - soft, a + soft, b - soft, b + soft], [at.High + soft, at.High - soft, at.Low + soft, at.Low - soft], bright, new(0, 0, 0, 0), Lies);
         }
 
-        Vector3 Lies(float x, float high) => new(x + lean * slant * high, OverRugs, -slant * high);
+        Vector3 Lies(float x, float high) => new(x + lean * slant * high, LayerDepth.FloorLight, -slant * high);
     }
 
     /// An enamel shade on a cord, and the light it gives.
@@ -383,6 +383,6 @@ static class StoreyModel
         g.Glow = 0;
         to.Glow(new(x, LampHigh - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), -Vector3.UnitZ, "FFA052", 0.27f, 10);
         to.Glow(new(x, 2.05f, -0.045f), new(1, 0, 0), new(0, 0.9f, 0), -Vector3.UnitZ, "FFAE68", 0.2f, 10);
-        to.Glow(new(x, 0.014f, LampZ), new(1.3f, 0, 0), new(0, 0, 1.1f), Vector3.UnitY, "FFBE78", 0.22f);
+        to.Glow(new(x, LayerDepth.FloorLight, LampZ), new(1.3f, 0, 0), new(0, 0, 1.1f), Vector3.UnitY, "FFBE78", 0.22f);
     }
 }

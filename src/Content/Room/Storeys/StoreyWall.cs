@@ -241,7 +241,7 @@ static class StoreyWall
     static void Mirror(Layers to, float x)
     {
         const float y = 1.78f, wide = 0.3f;
-        to.OnWall(x + 0.03f, y - 0.04f, wide * 2.5f, wide * 2.5f, 0.5f, Layers.BeforeCoat);
+        to.OnWall(x + 0.03f, y - 0.04f, wide * 2.5f, wide * 2.5f, 0.5f);
         var g = to.Solid;
         g.At = Matrix4x4.CreateRotationX(-PI / 2) * Matrix4x4.CreateTranslation(x, y, -0.004f);
         g.Color("E0AE4A").Lathe(default, [wide, 0, wide, 0.03f, wide * 0.86f, 0.036f], 24);

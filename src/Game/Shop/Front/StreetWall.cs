@@ -90,7 +90,7 @@ public static partial class StreetWall
     public static void Wainscot(Geo g, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;
-        g.Color(Mint).Box(middle, 0.5f, -0.009f, width + Lap, 1, 0.018f, 0.005f);
+        g.Color(Mint).Box(middle, 0.5f, -LayerDepth.Wainscot / 2, width + Lap, 1, LayerDepth.Wainscot, 0.005f);
         g.Color(Color.Lerp(Mint, Color.White, 0.25f));
         for (float x = Ceiling((a + 0.12f) / 0.16f - 0.001f) * 0.16f - 0.12f; x < b - 0.04f; x += 0.16f)
             g.Poly(-Vector3.UnitZ, [new(x - 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.09f, -0.023f), new(x + 0.009f, 0.95f, -0.023f), new(x - 0.009f, 0.95f, -0.023f)]);
@@ -105,7 +105,7 @@ public static partial class StreetWall
         const float low = 1.055f, high = 1.195f, middle = (low + high) / 2, every = 0.27f, star = 0.047f, slanted = star * 1.414f;
         var side = lit ?? -Vector3.UnitZ;
         Vector3[] light = [side, side, side, side];
-        g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, [new(a, low, -0.0125f), new(b, low, -0.0125f), new(b, high, -0.0125f), new(a, high, -0.0125f)], light);
+        g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, [new(a, low, -LayerDepth.Border), new(b, low, -LayerDepth.Border), new(b, high, -LayerDepth.Border), new(a, high, -LayerDepth.Border)], light);
         g.Color(Teal).Poly(-Vector3.UnitZ, [new(a, high, -0.0135f), new(b, high, -0.0135f), new(b, high + 0.016f, -0.0135f), new(a, high + 0.016f, -0.0135f)], light);
         for (int i = (int)Ceiling(a / every); i * every < b; i++)
         {

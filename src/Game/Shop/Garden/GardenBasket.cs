@@ -42,7 +42,7 @@ public sealed class GardenBasket : Component
             g.Skin = new(catalog.Toon);
             GardenModels.Basket(g);
         });
-        catalog.Shadow(Node, new(0, 0.006f - GroundFloor.HerbBasket.Y, -0.09f), new(0.46f, 0.32f), round: true, 0.8f);
+        catalog.Shadow(Node, new(0, LayerDepth.Shade - GroundFloor.HerbBasket.Y, -0.09f), new(0.46f, 0.32f), round: true, 0.8f);
         for (int i = 0; i < Places; i++)
         {
             int column = i % 3 - 1;

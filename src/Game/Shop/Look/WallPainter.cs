@@ -7,7 +7,7 @@ namespace Pennyway;
 public readonly partial struct WallPainter(Geo geo, WallFace face, float from, float to)
 {
     /// One coat in its colour, with the pattern on it. `squeeze` makes it thinner or thicker than usual.
-    public void Coat(int wall, Color colour, float low, float high, float depth = 0.001f, float squeeze = 1)
+    public void Coat(int wall, Color colour, float low, float high, float depth = LayerDepth.Coat, float squeeze = 1)
     {
         geo.Paint = colour;
         geo.Slab(face, from, to, low, high, depth, depth + 0.006f * squeeze);

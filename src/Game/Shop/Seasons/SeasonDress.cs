@@ -38,7 +38,7 @@ public sealed class SeasonDress : Component
         {
             var corner = Model("SeasonCorner" + Season, Node, g => SeasonModels.Corner(g, Season));
             corner.LocalPosition = GroundFloor.SeasonCorner;
-            catalog.Shadow(corner, new(0.02f, 0.006f, -0.02f), new(0.8f, 0.8f), true, 0.8f);
+            catalog.Shadow(corner, new(0.02f, LayerDepth.Shade, -0.02f), new(0.8f, 0.8f), true, 0.8f);
             corner.Add(new StreetSide { Indoors = true });
             Let(view);
         }
@@ -64,7 +64,7 @@ public sealed class SeasonDress : Component
         var outside = new Node("Outside", Node);
         var stall = Season == TimeOfYear.Summer ? Model("Melons", outside, SeasonModels.Melons) : Model("SeasonCorner" + Season, outside, g => SeasonModels.Corner(g, Season));
         (stall.LocalPosition, stall.LocalRotation) = (GroundFloor.SeasonStall, Maths.Euler(0, 180, 0));
-        catalog.Shadow(stall, new(0.02f, 0.006f, -0.02f), new(0.9f, 0.8f), true, 0.7f);
+        catalog.Shadow(stall, new(0.02f, LayerDepth.Shade, -0.02f), new(0.9f, 0.8f), true, 0.7f);
         if (Season is TimeOfYear.Spring or TimeOfYear.Autumn) Model("Fallen" + Season, outside, g => SeasonModels.Fallen(g, Season));
         if (Season == TimeOfYear.Winter) snowy.Add(Model("SnowOnThings", outside, WinterStreet.Build).Get<MeshRenderer>()!);
         outside.Add(new StreetSide());

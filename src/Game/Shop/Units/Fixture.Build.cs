@@ -23,7 +23,7 @@ partial class Fixture
             Table = CafeTable.Furnish(this);
             return;
         }
-        catalog.Shadow(Node, new(0, 0.008f, -definition.Depth / 2), new(Width + 0.5f, definition.Depth + 1), false, UnderUnit);
+        catalog.Shadow(Node, new(0, LayerDepth.UnitShade, -definition.Depth / 2), new(Width + 0.5f, definition.Depth + 1), false, UnderUnit);
 
         switch (definition.Storage)
         {
