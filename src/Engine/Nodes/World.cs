@@ -10,6 +10,9 @@ public static class World
     static readonly List<SceneLoad> loads = [];
     static Scene? scene, kept, shelf;
 
+    /// One scene is about to take the place of all others, which still stand as they were: what happened in them until now can be kept.
+    public static event Action? Leaving;
+
     internal static bool Loading => loads.Count > 0;
 
     /// Where new roots go.
@@ -89,6 +92,7 @@ public static class World
 
     internal static void LeaveOnly(Scene scene)
     {
+        Leaving?.Invoke();
         foreach (var other in Scenes.ToArray())
             if (other != scene && other != kept && !loads.Exists(load => load.Scene == other)) other.DestroyNow();
         Scene = scene;

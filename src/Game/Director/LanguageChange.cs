@@ -19,6 +19,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         localization = Shop.Optional<ILocalization>();
         if (localization != null) localization.LanguageChanged += OnLanguageChanged;
         LanguagePopup.BeforeChange = AskLanguage;
+        World.Leaving += Leave;
         (returnsTo, stood) = (stood, null);
         if (returnsTo != null) Tween.After(LookEvery, GoBackIn, Shop.Node).Real();
     }
@@ -55,6 +56,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
 
     public override void End()
     {
+        World.Leaving -= Leave;
         if (LanguagePopup.BeforeChange == AskLanguage) LanguagePopup.BeforeChange = null;
         if (localization != null) localization.LanguageChanged -= OnLanguageChanged;
     }
@@ -70,11 +72,18 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         return true;
     }
 
+    /// The new shop takes a moment to build, and people go on buying in the old one.
     void OnLanguageChanged()
     {
         stood = Shop.InMenu ? null : Camera.X;
+        World.Load(World.Scene.Name, alone: true);
+    }
+
+    /// The new one stands ready, and begins with what lies on the shelves and in the purse now.
+    void Leave()
+    {
+        stood ??= returnsTo;                                              // another language was chosen on the way
         Shop.Away.Seen();
         State.SaveNow();
-        World.Load(World.Scene.Name, alone: true);
     }
 }

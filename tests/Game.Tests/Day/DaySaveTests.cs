@@ -228,6 +228,58 @@ public class DaySaveTests
         }
     }
 
+    /// The first day begins anew if the game ends while its doors are open, but its evening comes back, with all that stands on the receipt.
+    [Theory]
+    [InlineData(1), InlineData(3)]
+    public void An_evening_that_comes_back_knows_its_power_and_who_paid(int day)
+    {
+        string disk;
+        (int, int) before;
+        using (var shop = new LiveShop(LiveShop.SaveOf(day, Shelves)))
+        {
+            shop.Play();
+            var director = shop.Director;
+            director.Tills.Auto = true;
+            director.Day.Open();
+            director.Lamps.Toggle();
+            shop.Until(() => director.MainTill.ServedToday > 0, 120, "the first sale");
+            shop.CloseDay();
+            before = Power(shop);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        Assert.True(again.Director.Day.AfterHours && before is { Item1: > 0, Item2: > 0 });
+        Assert.Equal(before, Power(again));
+
+        static (int, int) Power(LiveShop shop) => (shop.Director.Features.Power, shop.Director.MainTill.ServedToday);
+    }
+
+    /// People go on buying while the shop is built anew around the player.
+    [Fact]
+    public void Another_language_costs_no_goods_and_no_money()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves + LiveShop.KnownTo), seed: 3);
+        shop.Play();
+        var (goods, coins) = (Stock(shop.Director), shop.Director.Purse.Coins);
+        shop.Director.Day.Open();
+        for (var change = 0; change < 3; change++)
+        {
+            shop.Director.Tills.Auto = true;
+            shop.Wait(70);
+            var old = shop.Director;
+            shop.Service<ILocalization>().SetLanguage(change % 2 == 0 ? "en" : "tr");
+            shop.Until(() => !old.Alive && shop.Director is { Day.Trading: true, Mode: MarketMode.Roam }, 20, "the shop in another language");
+        }
+        shop.Director.Tills.Auto = true;
+        shop.CloseDay();
+        var (day, kept) = (shop.Director, shop.Director.Kept);
+        Assert.True(day.Sales.Served > 3);
+        Assert.Equal(goods, Stock(day) + day.Book.Today!.Sold.Values.Sum());
+        Assert.Equal(coins, day.Purse.Coins - day.Features.Takings - kept.Count(ShopDaySave.Extras) - kept.Count(ShopDaySave.Gifts) + kept.Count(ShopDaySave.Invested));
+    }
+
     /// Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
     [Theory]
     [InlineData("\"day\":3,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000610000000")]

@@ -15,6 +15,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
     long dayPendingSeen;
     int dayUnitsBack;                                                     // put back at launch
+    string language = "";                                                 // of all that this shop says: another one builds it anew
 
     /// The day under way would come back after a restart.
     public bool Keeps => DayFills && !Shop.Day.AfterHours;
@@ -25,8 +26,8 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     /// What was bought before the doors opened still stands on the day's receipt after a restart. None: the day begins now.
     public DayReport? Begun => daySave is { phase: ShopDaySave.PhaseNone, levelBefore: > 0 } && daySave.day == State.Day ? ReadFigures(daySave) : null;
 
-    /// The shop is in business on a day that is worth keeping; the first one always begins anew.
-    bool DayFills => Carrying && State.Day >= 2 && !Shop.Guided;
+    /// The shop is in business on a day that is worth keeping; the first one begins anew until its doors close.
+    bool DayFills => Carrying && (Shop.Day.Closing || State.Day >= 2 && !Shop.Guided);
 
     /// People are about with goods in their baskets: those are kept on the first day too.
     bool Carrying => Shop.Day.Underway && !Shop.Day.Prepping && State.Data != null;
@@ -34,6 +35,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         if (Shop.Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day
+        language = Tr.Language;
         var store = Shop.Saves;
         if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
         {
@@ -155,7 +157,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (Shop.Day.Underway && record.day == State.Day)
         {
             if (Shop.Day.Prepping) WriteFigures(record);
-            record.told = [.. Shop.TodayNote.Lines.Select(row => new ToldSave { icon = row.Icon, line = row.Line, lang = Tr.Language })];
+            record.told = [.. Shop.TodayNote.Lines.Select(row => new ToldSave { icon = row.Icon, line = row.Line, lang = language })];
         }
         if (!DayFills)
         {
