@@ -14,7 +14,7 @@ public static class Device
     static bool devices, littered;                                        // were swept last; something waits to be given back
 
     /// Saves, settings and photos.
-    public static string DataFolder => field ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), Folder);
+    public static string DataFolder => field ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Folder);
 
     /// As the system names it; tests and pictures always get "tr".
     public static string Language { get; internal set; } = "tr";
