@@ -50,13 +50,13 @@ public sealed partial class MarketDirector : Component
 
     ShopSetup? setup;
 
-    void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui, CoinFly? coins,
+    void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui,
         Scope scope, MarketProgress progress, OrderBook orders, ProductAlbum album, Regulars regulars)
     {
         Catalog = catalog;
         (State, Progress, Orders, Album, Regulars) = (state, progress, orders, album, regulars);
         (Haptics, Fx, UI, Services) = (haptics, effects, ui, scope);
-        Purse.Fill(wallet, coins);
+        Purse.Fill(wallet);
     }
 
     protected override void OnStart()

@@ -54,9 +54,17 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         if (coinFly.Alive && !Shop.Joy.Posing) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most), Shop.Tills.Bend(from));
     }
 
+    /// Over the display, and behind its cards.
+    public override void Start()
+    {
+        coinFly = CoinFly.Create(Hud.Board);
+        UIBuild.OwnCanvas(coinFly.Node, clicks: false);
+        Shop.Services?.Inject(coinFly.Node);
+    }
+
     // The wallet outlives the shop ---------------------------------------------------------------------------------------
 
-    public void Fill(IEconomyService? wallet, CoinFly? coins) => (economy, coinFly) = (wallet, coins);
+    public void Fill(IEconomyService? wallet) => economy = wallet;
 
     public void Watch()
     {

@@ -34,11 +34,11 @@ static class StockWidgets
         return track.Node.Add(new ProgressBar { Fill = ScreenKit.Panel("Fill", track.Node, color).Fill(0, 0, 4, 4).Rect });
     }
 
-    public static void AddCoins(Node overlay)
+    public static CoinFly AddCoins(Node overlay)
     {
         var layer = ScreenKit.Box("CoinFly", overlay).Fill();
         var trails = ScreenKit.Box("Trails", layer).Fill().Add(new UITrails { Texture = Glint, TakesTouches = false });
-        layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
+        return layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
     }
 
     /// Two cannons near the lower corners and a rain from above, all just out of sight: nobody sees the heap that they start as. They lean inwards, so that nothing flies over the purse.

@@ -46,6 +46,9 @@ public sealed class CoinFly : Component
         public bool Done, Arriving;                               // so close to the purse that a trail would lie over its coin
     }
 
+    /// A layer of them for a display that has an order of its own.
+    public static CoinFly Create(Node parent) => StockWidgets.AddCoins(parent);
+
     void Construct(IAudioService? audioService, IHapticService? hapticService) => (audio, haptics) = (audioService, hapticService);
 
     protected override void OnCreated()

@@ -16,8 +16,9 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 
     public void Show(int cents, Sprite? icon, Color tint, string? who)
     {
-        if (cents < 1 || Shop.TillView.Attending || Hud.ModalOpen && !string.IsNullOrEmpty(who)) return;      // no bill while somebody pays us, nor one of the staff over a card
-        Float(icon, tint, $"{(string.IsNullOrEmpty(who) ? "" : who + "  ")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
+        var theirs = !string.IsNullOrEmpty(who);
+        if (cents < 1 || Shop.TillView.Attending || theirs && (Hud.ModalOpen || Shop.Day.Over)) return;      // no bill while somebody pays us, nor one of the staff over a card or on the receipt, which names it
+        Float(icon, tint, $"{(theirs ? who + "  " : "")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
     }
 
     /// Why the purse has just grown.
