@@ -124,10 +124,10 @@ partial class LicenseCard
             Hud.CloseModal();
             Shop.NextGoal.LeadTo(unit);
         }).Node.Find<Label>()!, 26, 42, -20);
-        else if (products.Find(Shop.Ordering.Orderable) is { } good) Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 94, () =>      // in the wholesaler's colour: nobody takes it for one that buys a licence
+        else if (products.FindAll(Shop.Ordering.Orderable) is { Count: > 0 } goods) Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 94, () =>      // in the wholesaler's colour: nobody takes it for one that buys a licence
         {
             Voice?.Click();
-            Shop.Ordering.Sheet.ShowFor(good);
+            Shop.Ordering.Sheet.ShowFirst(goods);
         }, 42);
     }
 

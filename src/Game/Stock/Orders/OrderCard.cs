@@ -10,6 +10,7 @@ sealed class OrderCard : HudPart
     const float Edge = 14, NameHigh = 46;
     const float StageWide = 0.43f, TagHigh = 74, PriceText = 34, CartonText = 26;
     const float Step = 80, StepHigh = 82, Sign = 50, BarHigh = 42, Word = 30, InfoHigh = 92;
+    const float BarEnd = 14;                                              // its round ends hold no letters
 
     static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC"), buyInk = Color.Hex("E86255"), deal = Color.Hex("35A06E");
     static readonly Color wishTint = Color.Hex("9A7BD0"), shelfInk = Color.Hex("B8623C");
@@ -58,7 +59,7 @@ sealed class OrderCard : HudPart
         shelf = Room(rows, room, Sign);
         Picture(shelf, Catalog.Icon("shelf"), Sign / 2, Sign / 2, Sign);
         Lay(UIKit.Bar(shelf, Palette.Mint, out fill), Sign + 8, (Sign - BarHigh) / 2, room - Sign - 8, BarHigh);
-        onShelf = Words(shelf, "OnShelf", "", Word, Palette.Ink, Align.Center, TopLeft, new(Sign + 8, -(Sign - BarHigh) / 2), new(room - Sign - 8, BarHigh));
+        onShelf = Words(shelf, "OnShelf", "", Word, Palette.Ink, Align.Center, TopLeft, new(Sign + 8 + BarEnd, -(Sign - BarHigh) / 2), new(room - Sign - 8 - 2 * BarEnd, BarHigh));
         store = Room(rows, room, Sign);
         (box, stored) = Counted("box", 0);
         (van, coming) = Counted("truck", room / 2);

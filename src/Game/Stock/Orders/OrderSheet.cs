@@ -59,6 +59,14 @@ public sealed partial class OrderSheet : HudPart
         Hud.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
     }
 
+    /// What a licence has brought: a carton of each that the shop can put on a shelf and doesn't sell yet.
+    public void ShowFirst(List<ProductDefinition> goods)
+    {
+        ShowFor(goods[0], take: false);
+        Cart.Fill(Space.FirstGoods().FindAll(line => goods.Contains(line.Product)), out _, out _);
+        Refresh();
+    }
+
     void PointOut(ProductDefinition product)
     {
         var at = list.Shown.FindIndex(line => line.Product == product);
@@ -206,8 +214,8 @@ public sealed partial class OrderSheet : HudPart
     /// Over the total, which has both taken off already.
     string DiscountPart(int saved, int coupon)
     {
-        var staff = saved < 1 ? "" : Tr.F("Toptancı indirimi %{0}: -{1}", Shop.Ordering.StaffDiscountPercent, Money.Format(saved));
-        var card = coupon < 1 ? "" : Tr.F("Kupon %{0}: -{1}", Shop.Ordering.Coupon, Money.Format(coupon));
+        var staff = saved < 1 ? "" : Tr.F("Toptancı indirimi %{0}: {1}", Shop.Ordering.StaffDiscountPercent, Money.Signed(-saved));
+        var card = coupon < 1 ? "" : Tr.F("Kupon %{0}: {1}", Shop.Ordering.Coupon, Money.Signed(-coupon));
         return saved + coupon < 1 ? "" : $"<size=60%><color=#4FA87E>{staff}{(saved < 1 || coupon < 1 ? "" : " · ")}{card}</color></size>\n";
     }
 

@@ -40,13 +40,14 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
             InShop(waiting) ? at - lines.Count : shop.Ordering.Cart.TurnOf(waiting) is >= 0 and var turn ? turn : int.MaxValue;
     }
 
-    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take, the week's offers before the rest. Shelves that run empty need theirs first.
+    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take. The week's offers go first, then what the latest licence brought, and of that the cheapest: more kinds for the money. Shelves that run empty need theirs first.
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods()
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
-        foreach (var line in list.All.OrderByDescending(line => line.Product is { } good && shop.Prices.Deals.Contains(good)))
+        var goods = list.All.Select(static line => line.Product).OfType<ProductDefinition>();
+        foreach (var product in goods.OrderByDescending(shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice))
         {
-            if (line.Product is not { } product || shop.Stock.Of(product) is not { room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
+            if (shop.Stock.Of(product) is not { room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);
             foreach (var other in list.All)
                 if (other.Product is { } good && good.Storage == product.Storage && shop.Stock.Of(good).room < 1 && Coming(good)) free--;
@@ -55,6 +56,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         }
         return wanted;
 
+        int Licensed(ProductDefinition product) => Licenses.Of(product) is { } license ? shop.State.Data.licenses.IndexOf(license.Id) : -1;
         bool Coming(ProductDefinition product) => InShop(product) || shop.Ordering.Cart.Of(product) > 0;
     }
 
