@@ -57,7 +57,7 @@ public class DayCardTests : IDisposable
         Assert.Null(World.Find("SpendChips"));
         foreach (int cents in (int[])[100, 200, 300]) shop.Director.Book.Chips.Show(cents, null, default, null);
         shop.Wait(0.5f);
-        Assert.Equal(["<color=#D9473F><b>-$2,00</b></color>", "<color=#D9473F><b>-$3,00</b></color>"], Up());
+        Assert.Equal(["<color=#D9473F><b>−$2,00</b></color>", "<color=#D9473F><b>−$3,00</b></color>"], Up());
         shop.Wait(3);
         Assert.Empty(Up());
     }

@@ -47,7 +47,7 @@ public class ReceiptTests : IDisposable
     {
         var report = new DayReport { Day = 12, StockStart = 10000 };
         (report.Takings, report.StockEnd, report.Purchases, report.Wages, report.Electricity, report.GardenCents) = (20000, 14000, 30000, 2500, 750, 100);
-        Assert.Equal("KÂR | -$91,50", Print(report)[^1]);
+        Assert.Equal("KÂR | −$91,50", Print(report)[^1]);
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
 

@@ -33,8 +33,20 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     void Add(string icon, string line)
     {
         if (!lines.Contains((icon, line))) lines.Add((icon, line));
+        ShowSoon();
+    }
+
+    void ShowSoon()
+    {
         readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
-        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(static row => row.Icon == Paid ? -1 : awaited.Contains(row.Icon) ? 0 : merelyTold.Contains(row.Icon) ? 2 : 1)]); });
+        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(static row => Turn(row.Icon))]); });
+    }
+
+    static int Turn(string? icon)
+    {
+        if (icon == Paid) return 0;
+        if (awaited.Contains(icon)) return 1;
+        return merelyTold.Contains(icon) ? 3 : 2;
     }
 
     /// What it had told before a restart comes first again; only promises are told anew, for their goods may have come since.
@@ -43,6 +55,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         (string?, string)[] both = [.. told.Where(static row => row.Icon != Promise).Union(lines)];
         lines.Clear();
         lines.AddRange(both);
+        if (Shop.Day.Prepping && both.Length > 0) ShowSoon();
     }
 
     /// Once it was read it slips away to the calendar, which keeps its lines.

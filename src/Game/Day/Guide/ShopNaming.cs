@@ -59,6 +59,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 
     public void Rename(string name)
     {
+        var first = string.IsNullOrEmpty(State.Data.shopName);
         name = ShelfSigns.CleanName(name, LongestName);
         State.Data.shopName = name.Length == 0 ? DefaultName : name;
         State.MarkDirty();
@@ -66,8 +67,11 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         foreach (var till in Shop.Tills.All) till.Screens.ShowPos(null);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F(Shop.Day.Prepping ? "{0} kapılarını açmaya hazır!" : "Tabela: {0}", Name));
+        Hud.Toast(Tr.F(first ? FirstWords : "Tabela: {0}", Name));
     }
+
+    /// Whoever gave it no name learns where that can be done later.
+    string FirstWords => Given == null ? "Adı şimdilik {0}: istersen Düzenle'den değiştir" : "{0} kapılarını açmaya hazır!";
 
     /// On every sign of the scene that bears it. Until the shop has one, the board over the door says what it is, and the plaque beside it bears the house's number: the game's name stands above.
     void Letter()

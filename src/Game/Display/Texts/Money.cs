@@ -7,6 +7,8 @@ public static class Money
 {
     const long LongestExact = 9_999_999;                                  // cents; above it the short form
 
+    const string Less = "−";                                              // a hyphen would be shorter than the plus of other sums
+
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
     /// Cents in whole steps: nobody tips 37¢.
@@ -21,7 +23,7 @@ public static class Money
     /// "$1,500" when no cents are left over.
     public static string Whole(long cents)
     {
-        if (cents < 0) return "-" + Whole(-cents);
+        if (cents < 0) return Less + Whole(-cents);
         if (cents > LongestExact) return Compact(cents, Numbers.Here);
         return cents % 100 != 0 ? Format(cents) : "$" + (cents / 100).ToString("#,0", Numbers.Here);
     }
@@ -44,7 +46,7 @@ public static class Money
 
     static string Exact(long cents, CultureInfo marks)
     {
-        if (cents < 0) return "-" + Exact(-cents, marks);
+        if (cents < 0) return Less + Exact(-cents, marks);
         return cents > LongestExact ? Compact(cents, marks) : "$" + (cents / 100m).ToString("#,0.00", marks);
     }
 

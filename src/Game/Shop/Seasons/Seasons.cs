@@ -26,7 +26,16 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         {
             Shop.TodayNote.Tell("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram geldi! Kapıya çocuklar gelecek: şeker iki kat aranır" : "Bayramınız kutlu olsun!"));
         }
-        else if (Year.Begins(State.Day)) Shop.TodayNote.Tell(Shown == TimeOfYear.Winter ? "snow" : "flower", Tr.Get(arrivals[(int)Year.At(State.Day)]));
+        else if (Year.Begins(State.Day) && Arrival() is { } news) Shop.TodayNote.Tell(Shown == TimeOfYear.Winter ? "snow" : "flower", news);
+    }
+
+    /// Of what people want now only that is spoken of which the shop may sell.
+    string? Arrival()
+    {
+        var wanted = Catalog.Products.FindAll(product => Year.Appeal(product, State.Day) > 1).ToLookup(static product => product.Aisle, Shop.ProductOpen);
+        string[] sold = [.. wanted.Where(static aisle => aisle.Contains(true)).Select(static aisle => Tr.Get(aisle.Key))];
+        if (sold.Length == wanted.Count) return Tr.Get(arrivals[(int)Year.At(State.Day)]);
+        return sold.Length == 0 ? null : Tr.F("{0} · şimdi en çok aranan: {1}", Year.Name(State.Day), Tr.Listed(sold));
     }
 
     /// The diary tells of a holiday that was.
