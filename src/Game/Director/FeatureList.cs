@@ -14,13 +14,17 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
 
     public void Resume(ShopDaySave day) => Each(day, static (feature, day) => feature.Resume(day));
     public void Keep(ShopDaySave day) => Each(day, static (feature, day) => feature.Keep(day));
-    public void Counted(string what, int amount) => Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
+    public void Counted(string what, int amount) =>
+        Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
 
     /// What is wrong in the shop, by feature.
     public List<Finding> Check()
     {
         List<Finding> found = [];
-        Each(found, static (feature, found) => found.AddRange(feature.Check().Select(wrong => wrong with { What = $"{feature.GetType().Name}: {wrong.What}" })));
+        Each(found, static (feature, found) =>
+        {
+            foreach (var wrong in feature.Check()) found.Add(wrong with { What = $"{feature.GetType().Name}: {wrong.What}" });
+        });
         return found;
     }
 

@@ -41,7 +41,8 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
     {
         var caught = ShopFaults.Of(nameof(GuardTest));
         var moved = !wasOpen || Shop.Day.Seconds > clock || Shop.Day.Closing;
-        var told = !wasOpen ? "not running (shop not open): not checked" : moved ? "moved OK" : "stood WRONG";
+        var told = moved ? "moved OK" : "stood WRONG";
+        if (!wasOpen) told = "not running (shop not open): not checked";
         Device.Log($"[Guard] test: thrown {thrown}, caught {(caught < thrown ? "WRONG" : "OK")} ({caught} counted, the first logged) · the day's clock {told}");
         ShopFaults.Forget(nameof(GuardTest));
         return moved && caught >= thrown;

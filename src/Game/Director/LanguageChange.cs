@@ -46,7 +46,9 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         World.Gather(texts);
         foreach (var text in texts)
         {
-            if (string.IsNullOrEmpty(text.Text) || !text.Rich || Named(text.Node.Name) || Tr.Get(text.Text) is var said && said == text.Text) continue;
+            if (string.IsNullOrEmpty(text.Text) || !text.Rich || Named(text.Node.Name)) continue;
+            var said = Tr.Get(text.Text);
+            if (said == text.Text) continue;
             text.Text = said;
             ShopSign.Fit(text);
         }

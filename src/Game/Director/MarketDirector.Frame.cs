@@ -79,8 +79,12 @@ partial class MarketDirector
         Guarded("view and menu", static shop => shop.FollowMenu());
         Guarded("flow net", static shop => shop.Net.Tick(shop.InMenu));
         if (!PopupUp && !InMenu && Day.Underway)
-            Guarded("music", static shop => shop.Sounds.Music.Score(shop.Day.Prepping ? 0 : shop.Day.Fraction, shop.Customers.Wet.On, shop.Mode != MarketMode.Till && !shop.Hud.ModalOpen));
+            Guarded("music", static shop => shop.PlayMusic());
     }
+
+    /// Softer behind the counter and under a card.
+    void PlayMusic() =>
+        Sounds.Music.Score(Day.Prepping ? 0 : Day.Fraction, Customers.Wet.On, Mode != MarketMode.Till && !Hud.ModalOpen);
 
     void FollowMenu()
     {

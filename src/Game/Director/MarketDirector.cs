@@ -50,7 +50,8 @@ public sealed partial class MarketDirector : Component
 
     ShopSetup? setup;
 
-    void Construct(MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui,
+    void Construct(
+        MarketCatalog catalog, MarketState state, IEconomyService? wallet, IHapticService? haptics, IFxService? effects, IUIService? ui,
         Scope scope, MarketProgress progress, OrderBook orders, ProductAlbum album, Regulars regulars)
     {
         Catalog = catalog;
@@ -110,11 +111,13 @@ public sealed partial class MarketDirector : Component
     public int ViewFloor => Camera.Alive ? Camera.Floor : 0;
 
     /// Null: behind the camera or off the screen.
-    public Vector2? ScreenPoint(Vector3 place) => View.OnScreen(place) is { X: >= 0, Y: >= 0 } at && at.X <= Screen.Width && at.Y <= Screen.Height ? at : null;
+    public Vector2? ScreenPoint(Vector3 place) =>
+        View.OnScreen(place) is { X: >= 0, Y: >= 0 } at && at.X <= Screen.Width && at.Y <= Screen.Height ? at : null;
 
     public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
     /// Unlocked, on an open storey, and not made by the coffee machine.
-    public bool ProductOpen(ProductDefinition product) => Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
+    public bool ProductOpen(ProductDefinition product) =>
+        Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
 
     /// The first day's guide leads the player.
     public bool Guided => Guide.Tutorial is { Active: true };

@@ -3,6 +3,11 @@ namespace Pennyway;
 /// The player's purse: what features earn and spend goes through here; only the tills put their sales straight into the wallet.
 public sealed class Purse(MarketDirector shop) : Feature(shop)
 {
+    const int FewestCoins = 3;                                            // that fly
+    const int MostCoins = 12;
+
+    static readonly Vector3 OverPlace = new(0, 0.35f, 0);                 // coins burst in no face
+
     IEconomyService? economy;
     CoinFly? coinFly;
 
@@ -20,10 +25,13 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         FlyCoins(amount, from ?? Shop.Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
     }
 
-    /// …or from a place in the shop. They burst above it, not in a face; whoever works at a till finds it in the register. Out of sight, or under a card, none fly: the purse just counts up.
+    /// …or from above a place in the shop; whoever works at a till finds it in the register.
+    /// Out of sight, or under a card, none fly: the purse just counts up.
     public void Earn(int amount, MoneyReason reason, Vector3 place)
     {
-        if ((Shop.Tills.CoinsFrom ?? (Hud.ModalOpen || Shop.ScreenPoint(place) == null ? null : Towards(place + 0.35f * Vector3.UnitY))) is { } from) Earn(amount, reason, from);
+        var seen = !Hud.ModalOpen && Shop.ScreenPoint(place) != null;
+        if (Shop.Tills.CoinsFrom is { } register) Earn(amount, reason, register);
+        else if (seen) Earn(amount, reason, Towards(place + OverPlace));
         else if (amount > 0) Give(amount, reason);
     }
 
@@ -50,8 +58,9 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     /// Into the purse; so many coins, or as many as suit the sum. None fly over the faces in a photograph.
     public void FlyCoins(long amount, Vector2 from, int? count = null)
     {
-        const int fewest = 3, most = 12;
-        if (coinFly.Alive && !Shop.Joy.Posing) coinFly.Play(economy?.Soft, amount, from, count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + fewest, fewest, most), Shop.Tills.Bend(from));
+        if (!coinFly.Alive || Shop.Joy.Posing) return;
+        var coins = count ?? Math.Clamp((int)MathF.Sqrt(amount / 100f) + FewestCoins, FewestCoins, MostCoins);
+        coinFly.Play(economy?.Soft, amount, from, coins, Shop.Tills.Bend(from));
     }
 
     /// Over the display, and behind its cards.

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// From a closed day to the next morning: the framework may show an advert or a question in between, and must not get stuck there.
 partial class SafetyNet
 {
-    const float AskAgainAfter = 12, LongestStep = 0.1f;                   // seconds
+    const float AskAgainAfter = 12;                                       // seconds
+    const float LongestStep = 0.1f;                                       // seconds: a halt counts no longer
 
     bool nightWaiting;                                                    // the framework takes its time with the next day
 

@@ -54,9 +54,11 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
     /// A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
     bool IsStuck(bool inMenu)
     {
-        if (inMenu || Shop.Mode != MarketMode.Idle || Shop.Day.Over || Shop.Book.Due || nightWaiting || Shop.Naming.Greeting || Flow is { State: not GameState.Playing }) return false;
+        if (inMenu || Shop.Mode != MarketMode.Idle || Flow is { State: not GameState.Playing }) return false;
+        if (Shop.Day.Over || Shop.Book.Due || nightWaiting || Shop.Naming.Greeting) return false;
         var levelWaiting = !Shop.Day.Underway && Flow is { State: GameState.Playing } && MarketLevel.Current.Alive;
-        return (Shop.Day.Underway || levelWaiting) && !Hud.ModalOpen && Shop.UI?.IsAnyPopupOpen != true && !Camera.Busy && !Camera.FloorMoving;
+        var card = Hud.ModalOpen || Shop.UI?.IsAnyPopupOpen == true;
+        return (Shop.Day.Underway || levelWaiting) && !card && !Camera.Busy && !Camera.FloorMoving;
     }
 
     public override void Start() => Flow = Shop.Optional<GameFlow>();

@@ -17,7 +17,8 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     public override void Start() => Device.LowMemory += Warned;
     public override void End() => Device.LowMemory -= Warned;
 
-    public override int Places(int crowd) => Short && crowd > SmallCrowd ? Math.Max(SmallCrowd, (int)MathF.Ceiling(Share * crowd)) - crowd : 0;
+    public override int Places(int crowd) =>
+        Short && crowd > SmallCrowd ? Math.Max(SmallCrowd, (int)MathF.Ceiling(Share * crowd)) - crowd : 0;
 
     public override void Step()
     {

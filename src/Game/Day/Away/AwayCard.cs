@@ -18,14 +18,15 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         var plate = Sized(Patch(news, "Plate", Plate, 0, 0, 0, 0, 40), 330, 0);
         if (portrait.Alive) Answers(Picture("Portrait", plate, portrait, Middle, default, 300));
         var told = Sized(Column(news, 14, Align.Left), 0, 0);
-        if (income > 0) Line(told, Tr.F("<b>{0}</b> sen yokken dükkâna göz kulak oldu.\n{1} saat boyunca müşterilere baktı.", keeper, Math.Max(1, (int)record.awayHours)).Replace('\n', ' '), 38);
+        const string watched = "<b>{0}</b> sen yokken dükkâna göz kulak oldu.\n{1} saat boyunca müşterilere baktı.";
+        if (income > 0) Line(told, Tr.F(watched, keeper, Math.Max(1, (int)record.awayHours)).Replace('\n', ' '), 38);
         if (gift) Line(told, Tr.Get("Ruvev seni çok özledi. Mahalle sana bir hoş geldin hediyesi bıraktı."), 38);
 
         var sum = Sized(Row(told, 16), 0, 120);
         Picture(sum, Catalog.Coin, 96);
         var amount = Line(sum, Money.Signed(0), 96, MoneyIn);
         Sized(amount.Rect, 0, 120);
-        Tween.Value(0, income + welcome, CountSeconds, cents => amount.Text = Money.Signed((long)MathF.Round(cents))).Delay(CountAfter).Real().With(amount).OnDone(() => Voice?.Coin(6));
+        CountUp(amount, 0, income + welcome, CountSeconds).Delay(CountAfter).OnDone(() => Voice?.Coin(6));
         if (gift) Line(told, Tr.F("hoş geldin hediyesi dâhil: {0}", Money.Whole(welcome)), 32, Faded);
 
         var ways = Sized(Row(body, 24, Align.Center), 0, 128);
@@ -37,6 +38,9 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         }, 52));
     }
 
+    Tween CountUp(Label amount, int from, int to, float seconds) =>
+        Tween.Value(from, to, seconds, cents => amount.Text = Money.Signed((long)MathF.Round(cents))).Real().With(amount);
+
     void Double(RectNode ways, Label amount, int income, int welcome)
     {
         Button more = null!;
@@ -46,7 +50,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
             UIBuild.SetLabel(more, Tr.Get("İkisi birden!"));
             more.Interactable = false;
             amount.StopTweens();
-            Tween.Value(income + welcome, 2 * income + welcome, DoubleSeconds, cents => amount.Text = Money.Signed((long)MathF.Round(cents))).Real().With(amount);
+            CountUp(amount, income + welcome, 2 * income + welcome, DoubleSeconds);
             Voice?.Coin(6);
         }), 40);
         TwoLines(more, 70);

@@ -4,9 +4,14 @@ namespace Pennyway;
 public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 {
     const float LeastHours = 0.5f, MostHours = 8, GiftHours = 72;
-    const int GiftFromDay = 3, GiftBase = 10000, GiftLevel = 2000;        // cents
-    const float DayAnHour = 0.125f, ManagerShare = 0.5f, CatShare = 0.3f; // of a day's takings; of the last day's profit
-    const int LeastDay = 20000, LeastWatch = 800;                         // cents
+    const int GiftFromDay = 3;
+    const int GiftBase = 10000;                                           // cents
+    const int GiftLevel = 2000;                                           // cents for each level
+    const float DayAnHour = 0.125f;                                       // an hour away counts as so much of a day
+    const float ManagerShare = 0.5f;                                      // of a day's takings
+    const float CatShare = 0.3f;                                          // of the last day's profit
+    const int LeastDay = 20000;                                           // cents that a day is thought to take at least
+    const int LeastWatch = 800;                                           // cents that the cat finds at least
     const float CardAfter = 1.5f;                                         // seconds
     static readonly long longest = TimeSpan.FromDays(366).Ticks;
 
@@ -80,7 +85,8 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         return (Math.Max(traded, watched), welcome, !managed || watched > traded);
     }
 
-    int Trade(float hours) => hours < LeastHours ? 0 : Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * ManagerShare * Math.Max(State.Data.avgTakings, LeastDay));
+    int Trade(float hours) =>
+        hours < LeastHours ? 0 : Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * ManagerShare * Math.Max(State.Data.avgTakings, LeastDay));
 
     int Watch(float hours) => hours < LeastHours || State.Data.lastProfit < 1 ? 0
         : Math.Max(LeastWatch, Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * CatShare * State.Data.lastProfit));

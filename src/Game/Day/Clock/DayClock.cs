@@ -5,10 +5,11 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
 {
     public const float Opens = 8, HoursOpen = 12, Closes = Opens + HoursOpen;
     const float DawnFrom = 6.8f, DawnSeconds = 2.6f, DuskSeconds = 3, NightHour = 20.6f, NightSeconds = 4;
-    const float FirstNudge = 8, NudgeEvery = 6;                           // seconds
+    const float FirstNudge = 8;                                           // seconds
+    const float NudgeEvery = 6;                                           // seconds
     const int Minutes = 10;                                               // the clock's steps
 
-    int shown = -1;
+    (int Day, DayPhase Phase, int Hour, int Minutes) shown;
     string text = "";
     float lightHeldUntil = -1, nextNudge;                                 // until then the hour leaves the light alone
     bool again;                                                           // not the first morning since the launch
@@ -58,16 +59,15 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         var hour = Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Fraction, 0, 1));
         var whole = (int)hour;
         var minutes = (int)((hour - whole) * 60) / Minutes * Minutes;
-        var phase = Shop.Day.AfterHours ? 1 : Shop.Day.Closing ? 2 : Shop.Day.Prepping ? 3 : 0;
-        var key = (whole + (phase | State.Day * 4) * 24) * 60 + minutes;
-        if (key != shown)
+        var now = (State.Day, Shop.Day.Phase, whole, minutes);
+        if (now != shown)
         {
-            shown = key;
-            text = phase switch
+            shown = now;
+            text = Shop.Day.Phase switch
             {
-                1 => Tr.F("Gün {0} · Kapalı", State.Day),
-                2 => Tr.F("Gün {0} · Kapanıyor", State.Day),
-                3 => Tr.F("Gün {0} · Hazırlık", State.Day),
+                DayPhase.Evening => Tr.F("Gün {0} · Kapalı", State.Day),
+                DayPhase.Closing => Tr.F("Gün {0} · Kapanıyor", State.Day),
+                DayPhase.Morning => Tr.F("Gün {0} · Hazırlık", State.Day),
                 _ => Tr.F("Gün {0} · {1:00}:{2:00}", State.Day, whole, minutes),
             };
         }

@@ -4,19 +4,32 @@ namespace Pennyway;
 [Order(Step = -190, Late = -150)]                                         // after the hour's own light
 sealed class Nightfall : Staged
 {
-    const float Lasts = 3.4f, Fades = 0.3f, Clears = 0.5f, Patience = 0.5f;        // seconds
+    const float Lasts = 3.4f;                                             // seconds
+    const float Fades = 0.3f;                                             // seconds, at both ends
+    const float Clears = 0.5f;                                            // seconds of the next morning
+    const float Patience = 0.5f;                                          // seconds that the next day may take to begin
     const int FirstNights = 3;
     const float LaterHaste = 1.7f;                                        // who has seen it often enough sleeps faster
-    const float FirstOut = 0.45f, OutEvery = 0.27f, GoesOut = 0.2f;       // seconds: the lights of one room after the other
-    const float Dreams = 1.7f, Dawns = 2, Night = 20.6f, Light = 17.4f;   // seconds; o'clock: a dusk that runs backwards is a dawn
+    const float FirstOut = 0.45f;                                         // seconds until the first room's lights go out
+    const float OutEvery = 0.27f;                                         // from one room to the next
+    const float Dark = 0.86f;                                             // alpha of the night in a room
+    const float GoesOut = 0.2f;                                           // that one takes
+    const float Dreams = 1.7f;                                            // seconds until the cat dreams
+    const float Dawns = 2;                                                // seconds until dawn
+    const float Night = 20.6f;                                            // o'clock
+    const float Light = 17.4f;                                            // o'clock: a dusk that runs backwards is a dawn
     const float Closer = 0.34f;                                           // of the way to what is looked at
     const float Fov = 46;                                                 // degrees
     const float Empty = 14;                                               // metres without people
-    const float Behind = -0.34f, Wider = 0.3f, High = ShopStyle.TransomTop + 0.1f, Sill = 0.44f;        // metres: before the rooms, behind the window seats; past the frames
+    const float Behind = -0.34f;                                          // metres: before the rooms, behind the window seats
+    const float Wider = 0.3f;                                             // metres past the frames
+    const float High = ShopStyle.TransomTop + 0.1f;                       // metres
+    const float Sill = 0.44f;                                             // metres
 
     static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0), seat = new(-0.56f, 0.6f, -0.17f);
     static readonly Color night = Color.Hex("1B1F45"), morning = Color.Hex("FFE6CC");
-    static readonly Material pane = new("NightPane", Look.Sprite) { TwoSided = true }, shine = new("Nightlight", Look.Glow) { TwoSided = true };
+    static readonly Material pane = new("NightPane", Look.Sprite) { TwoSided = true };
+    static readonly Material shine = new("Nightlight", Look.Glow) { TwoSided = true };
     static readonly Vector3 moonlight = new(0.14f, 0.165f, 0.25f);
     static readonly Color lamplight = Color.Hex("FFA94A");
 
@@ -48,7 +61,8 @@ sealed class Nightfall : Staged
             over();
             return;
         }
-        var night = new Node("Nightfall", shop.Node).Add(new Nightfall { over = over, haste = shop.State.Day > FirstNights + 1 ? LaterHaste : 1 });
+        var haste = shop.State.Day > FirstNights + 1 ? LaterHaste : 1;
+        var night = new Node("Nightfall", shop.Node).Add(new Nightfall { over = over, haste = haste });
         night.Begin(shop);
         night.Set();
         night.Cover();
@@ -68,7 +82,8 @@ sealed class Nightfall : Staged
             var dusk = Geo.Shared("NightPane" + i, Node, default, new(pane), g =>
             {
                 g.Glow = 1;                                               // all of its colour counts
-                g.Color(Color.White).Poly(Vector3.UnitZ, [new(from, low, Behind), new(to, low, Behind), new(to, High, Behind), new(from, High, Behind)]);
+                Vector3[] corners = [new(from, low, Behind), new(to, low, Behind), new(to, High, Behind), new(from, High, Behind)];
+                g.Color(Color.White).Poly(Vector3.UnitZ, corners);
             }).Get<MeshRenderer>()!;
             (dusk.Order, panes[i]) = (-1, dusk);                          // behind the signs
         }
@@ -89,7 +104,8 @@ sealed class Nightfall : Staged
             g.Halo(new(0, 0.014f - seat.Y, 1), new(1.3f, 0, 0), new(0, 0, 0.85f), Vector3.UnitY, lamplight, 0.8f);
             g.Halo(new(0, 0.25f, 0.4f), new(1.1f, 0, 0), new(0, 1, 0), Vector3.UnitZ, lamplight, 0.24f);
         }).Get<MeshRenderer>();
-        At(Dreams / haste, () => WorldFx.Float(Tr.Get("Zzz"), seat + new Vector3(0.12f, 0.42f, 0.2f), Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
+        var overHead = seat + new Vector3(0.12f, 0.42f, 0.2f);
+        At(Dreams / haste, () => WorldFx.Float(Tr.Get("Zzz"), overHead, Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
         List<Sways> swaying = [];
         World.Gather(swaying, inactive: false);
         foreach (var other in swaying) if (other.Node.Name == "SleepingCat") PutOut(other.Node);        // it is her window tonight
@@ -115,7 +131,11 @@ sealed class Nightfall : Staged
     protected override void Step()
     {
         See();
-        for (var i = 0; i < panes.Length; i++) panes[i].Tint = night with { A = 0.86f * Math.Clamp((Gone - FirstOut - OutEvery * i) / GoesOut, 0, 1) };
+        for (var i = 0; i < panes.Length; i++)
+        {
+            var dark = Math.Clamp((Gone - FirstOut - OutEvery * i) / GoesOut, 0, 1);
+            panes[i].Tint = night with { A = Dark * dark };
+        }
         if (heard < rooms.Length && Gone > FirstOut + OutEvery * heard)
         {
             if (World.Find(rooms[heard++].Lamp) is { Active: true } lamp) PutOut(lamp);
@@ -141,7 +161,9 @@ sealed class Nightfall : Staged
     protected override void LateStep()
     {
         See();
-        var share = Maths.Smooth(Math.Clamp((Gone - FirstOut) / (OutEvery * rooms.Length), 0, 1)) * (1 - Maths.Smooth(Math.Clamp((Gone - Dawns) / (Lasts - Fades - Dawns), 0, 1)));
+        var fallen = Maths.Smooth(Math.Clamp((Gone - FirstOut) / (OutEvery * rooms.Length), 0, 1));
+        var dawned = Maths.Smooth(Math.Clamp((Gone - Dawns) / (Lasts - Fades - Dawns), 0, 1));
+        var share = fallen * (1 - dawned);
         var moon = Vector3.Lerp(Vector3.One, moonlight, share);
         Lighting.StreetTone *= moon;
         Lighting.Night *= 1 - 0.9f * share;                               // no lamp lights the street

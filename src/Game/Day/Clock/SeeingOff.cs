@@ -3,7 +3,10 @@ namespace Pennyway;
 /// The last shoppers pay and go. A number tells how many are still in, and while nobody needs the player the evening goes by faster, but for whoever waves goodbye.
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
-    const float Swift = 4, Brisk = 2, Changes = 5, Calms = 20;      // times the usual pace, while the player looks on and while the hands are busy; of that a second, up and down
+    const float Swift = 4;                                                // times the usual pace, while the player looks on…
+    const float Brisk = 2;                                                // … and while the hands are busy
+    const float Changes = 5;                                              // of that a second, upwards…
+    const float Calms = 20;                                               // … and downwards
     const float LooksOn = 2;                                              // seconds without a touch
 
     float touched, pace = 1;
@@ -27,7 +30,8 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
         if (Pointer.Down || !Now) touched = Time.Real;
         Hud.Bar.SetInside(Now ? Customers.Present : 0);
         if (Time.Scale <= 0 || !Now && pace <= 1) return;
-        var wanted = !Now || Needed || Customers.Leaving != null ? 1 : Time.Real - touched > LooksOn ? Swift : Brisk;
+        var wanted = 1f;
+        if (Now && !Needed && Customers.Leaving == null) wanted = Time.Real - touched > LooksOn ? Swift : Brisk;
         pace = Maths.Towards(pace, wanted, (wanted > pace ? Changes : Calms) * Time.RealDelta);
         Time.Scale = MathF.Max(1, pace);
     }

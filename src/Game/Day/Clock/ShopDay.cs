@@ -3,8 +3,10 @@ namespace Pennyway;
 /// The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.
 public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 {
-    const float CloseWindow = 3.5f, Unread = 0.5f;                        // seconds in which a second tap closes early, once its hint can have been read
-    const float GuidedHold = 2.5f, OpeningHold = 8;                       // seconds until the first shopper comes in
+    const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early…
+    const float Unread = 0.5f;                                            // … once its hint can have been read
+    const float GuidedHold = 2.5f;                                        // seconds until the first shopper comes in, on the guided day…
+    const float OpeningHold = 8;                                          // … and on all others
     const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing…
     const float ServedIn = 9;                                             // …and the seconds that each takes before
     const int FirstWeek = 7;                                              // later the sign, the bell and the clock are enough
@@ -153,11 +155,13 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     void Trade(bool held)
     {
-        if (!held && !(Seconds == 0 && Shop.Guided && Shop.Guide.ShelfUnits == 0)) Seconds += Time.Delta;      // who opened before the first goods came loses none of the day
+        var awaitsGoods = Seconds == 0 && Shop.Guided && Shop.Guide.ShelfUnits == 0;            // who opened before they came loses none of the day
+        if (!held && !awaitsGoods) Seconds += Time.Delta;
         if (Seconds >= Length) Close();
 
         Customers.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
-        Customers.MaxCustomers = Shop.Pace.Alone ? Math.Min(Shop.Demand.Ceiling(), SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : Shop.Demand.Ceiling();
+        var most = Shop.Demand.Ceiling();
+        Customers.MaxCustomers = Shop.Pace.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : most;
         Hud.Bar.SetRush(!Closing && Customers.Rush > BusyRush && !Customers.Calm && !Shop.Rush.On);        // it may just have closed
     }
 

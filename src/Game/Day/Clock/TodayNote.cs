@@ -7,11 +7,14 @@ namespace Pennyway;
 public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
     const int TodayRows = 3;                                              // the rest stands in the calendar
-    const float ShownAfter = 1.2f, Settles = 4, EachLine = 3.5f;       // the last three in seconds
+    const float ShownAfter = 1.2f;                                        // seconds of the morning
+    const float Settles = 4;                                              // seconds that the note stays…
+    const float EachLine = 3.5f;                                          // … and for each line
 
     public const string Paid = "cash_medium";                             // money came: never the line that is left out
     const string Promise = "book";                                        // somebody comes for what was put aside
-    static readonly string[] awaited = [Promise, "clock"], merelyTold = ["clipboard", "hourglass", "truck"];          // somebody counts on the shop today; nothing is to be done
+    static readonly string[] awaited = [Promise, "clock"];                    // somebody counts on the shop today
+    static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];    // nothing is to be done
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;

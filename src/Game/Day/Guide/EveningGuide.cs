@@ -15,7 +15,8 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     {
         if (State.Day > 1 && State.Data.afterHoursHints >= Evenings)
         {
-            if (Shop.Mode != MarketMode.Till) Hud.Toast(Tr.Get("Dükkân kapandı. Hazır olunca Günü bitir'e dokun."));        // there it stands above the counter
+            var told = Shop.Mode == MarketMode.Till;                          // there it stands above the counter
+            if (!told) Hud.Toast(Tr.Get("Dükkân kapandı. Hazır olunca Günü bitir'e dokun."));
             return;
         }
         if (!resumed)
@@ -24,7 +25,13 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
         }
         (left, began) = (Seconds, Time.Real);
-        Shop.Later(StepBack, () => { if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.Leave(); });        // to see the shop at dusk
+        Shop.Later(StepBack, SeeDusk);
+    }
+
+    /// From behind the counter one doesn't.
+    void SeeDusk()
+    {
+        if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.Leave();
     }
 
     public void Stop()
@@ -36,7 +43,8 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (!Shop.Day.AfterHours) return;
-        if (!Shop.Roaming || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || Time.Real < began + Patience && Shop.Routines.AwaitCat) Hide();
+        var catComes = Time.Real < began + Patience && Shop.Routines.AwaitCat;
+        if (!Shop.Roaming || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || catComes) Hide();
         else if (left > 0 || Bed != null) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)
@@ -51,17 +59,23 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     }
 
     /// On the first evening the cat wants to be put to bed before the day ends.
-    Vector2? Bed =>
-        State.Day == 1 && Shop.Routines.Offered.Contains(RoutineIds.Cat) && Hud.ShownControl("Routine" + RoutineIds.Cat) is { } card && ScreenRect(card) is var area
-            ? new(area.X, area.Center.Y)
-            : null;
+    Vector2? Bed
+    {
+        get
+        {
+            if (State.Day > 1 || !Shop.Routines.Offered.Contains(RoutineIds.Cat)) return null;
+            if (Hud.ShownControl("Routine" + RoutineIds.Cat) is not { } card) return null;
+            var area = ScreenRect(card);
+            return new(area.X, area.Center.Y);
+        }
+    }
 
     void Coach()
     {
         if (!speaking)
         {
             Sounds.Animals.Trill();
-            if (Bed != null && Shop.Cat is { Alive: true } cat) ((IGuideStage)Shop.Guide).Reveal(cat.Node.Position);        // one sees who asks
+            if (Bed != null && Shop.Cat is { Alive: true } asks) ((IGuideStage)Shop.Guide).Reveal(asks.Node.Position);
         }
         shown = speaking = true;
         left = Bed == null ? left - Time.RealDelta : 0;                   // who has put her to bed is shown the rest without a word

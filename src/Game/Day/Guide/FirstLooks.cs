@@ -5,7 +5,8 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks", Cellar = "look_cellar", Dream = "look_dream";
 
-    const float Apart = 10, Longest = 25;                                 // seconds from one to the next; until it no longer waits for quiet
+    const float Apart = 10;                                               // seconds from one to the next
+    const float Longest = 25;                                             // seconds until it no longer waits for quiet
 
     static readonly string[] order = [Tasks, Cellar, Dream];
 

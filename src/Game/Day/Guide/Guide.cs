@@ -5,9 +5,14 @@ namespace Pennyway;
 /// What the first-day guide sees, and the hand and voice it shows things with.
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
-    public const float AtFoot = 0.22f, Beside = 0.4f;                                    // metres over the floor: there the hand hides nothing of what it leads to
+    public const float AtFoot = 0.22f;                                    // metres over the floor: there the hand hides nothing of what it leads to
+    public const float Beside = 0.4f;                                     // metres beside it
     const float ViewEdge = 0.08f;                                         // of the screen's width
-    const float GuideAt = 0.62f, BuildAt = 0.56f, BesidePile = 0.12f, LastSeenAt = 0.88f, TillAt = 0.3f;  // where on the screen a shown place comes to stand
+    const float GuideAt = 0.62f;                                          // where on the screen a shown place comes to stand
+    const float BuildAt = 0.56f;                                          // … while furnishing
+    const float BesidePile = 0.12f;                                       // … and the cartons beside it
+    const float LastSeenAt = 0.88f;                                       // the rightmost that is still seen well
+    const float TillAt = 0.3f;                                            // the till, with the first shelf beside it
 
     public MarketTutorial? Tutorial { get; private set; }
 
@@ -58,7 +63,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     {
         get
         {
-            if (Catalog.Fixture("wall_shelf") is not { } shelf || Grid.FirstFree(shelf, Shop.ViewFloor) is not (>= 0 and var cell)) return null;
+            if (Catalog.Fixture("wall_shelf") is not { } shelf) return null;
+            if (Grid.FirstFree(shelf, Shop.ViewFloor) is not (>= 0 and var cell)) return null;
             return Grid.PositionOf(shelf, cell) + new Vector3(Beside, AtFoot, 0);
         }
     }
@@ -103,7 +109,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     int IGuideStage.ChangeDue => Shop.MainTill.Cash.Due;
     int IGuideStage.Tray => Shop.MainTill.Cash.Tray;
     int IGuideStage.Typed => Shop.MainTill.Reader.Typed;
-    Vector3? IGuideStage.FirstOnBelt => Shop.MainTill.Belt.Count > 0 && Shop.MainTill.Belt[0].Item.Alive ? Shop.MainTill.Belt[0].Item.Position : null;
+    Vector3? IGuideStage.FirstOnBelt => Shop.MainTill.Belt.First?.Position;
     Vector3? IGuideStage.HeldOut => Shop.MainTill.Payment.HeldOut.IfAlive?.Position;
     Vector3? IGuideStage.NextCoin => Shop.MainTill.Cash.NextCoinAt;
     Vector3? IGuideStage.Dish => Shop.MainTill.Cash.DishAt;
@@ -119,7 +125,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     Vector2? IGuideStage.OnScreen(string control)
     {
         if (Hud.ShownControl(control) is not { } shown) return null;
-        return shown.Child("Face")?.Child("Icon") is RectNode picture ? HandMotion.TopOf(ScreenRect(picture)) : HandMotion.EdgeOf(ScreenRect(shown));
+        if (shown.Child("Face")?.Child("Icon") is RectNode picture) return HandMotion.TopOf(ScreenRect(picture));
+        return HandMotion.EdgeOf(ScreenRect(shown));
     }
 
     void IGuideStage.Coach(string? line) => Hud.Coach(line);
@@ -146,7 +153,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         if (seen.Z > 0 && seen.X > ViewEdge && seen.X < 1 - ViewEdge) return false;
 
         var at = Camera.RoamXShowing(place, GuideAt);
-        if (Shop.Storeroom.Pile.IfAlive?.Node.Position is { } pile) at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
+        if (Shop.Storeroom.Pile.IfAlive?.Node.Position is { } pile)
+            at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
         Camera.Roam(at);
         return true;
     }

@@ -3,5 +3,8 @@ namespace Pennyway;
 /// What the first-day guide asks for next. Saved as numbers.
 public enum GuideStep
 {
-    Welcome, Build, LeaveBuild, Order, Van, TakeBox, ToShelf, Stock, Prices, BackToShop, Open, FirstCustomer, GoToTill, Scan, Pay, FirstSale, Evening, Done,
+    Welcome, Build, LeaveBuild,
+    Order, Van, TakeBox, ToShelf, Stock, Prices, BackToShop,
+    Open, FirstCustomer, GoToTill, Scan, Pay, FirstSale,
+    Evening, Done,
 }

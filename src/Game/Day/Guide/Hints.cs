@@ -4,8 +4,10 @@ namespace Pennyway;
 /// Who waits behind the counter hears only what the shelves lack.
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 1.5f, Stays = 5;                                  // seconds of real time
-    const float OverButton = 110, OverPlace = 26;                         // pixels from what is pointed at up to the bubble
+    const float Every = 1.5f;                                             // seconds of real time
+    const float Stays = 5;                                                // seconds of real time
+    const float OverButton = 110;                                         // pixels from a button up to the bubble
+    const float OverPlace = 26;                                           // pixels from a place in the shop
     const int ManyWaiting = 3;
     const float CallAgain = 45;                                           // seconds
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
@@ -13,7 +15,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const float TillIdle = 5;                                             // seconds without anybody at the player's till
 
     /// Whoever found the card without being told needs no telling.
-    public const string LicensesTold = "licenses", NotebookTold = "notebook", CalendarTold = "calendarhint", SeasonTold = "season", MailTold = "shopwindow";
+    public const string LicensesTold = "licenses";
+    public const string NotebookTold = "notebook";
+    public const string CalendarTold = "calendarhint";
+    public const string SeasonTold = "season";
+    public const string MailTold = "shopwindow";
 
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
@@ -28,7 +34,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
-    const float Apart = 40, AfterOpening = 8;                             // seconds from one lesson to the next while shoppers are in, and until the first
+    const float Apart = 40;                                               // seconds from one lesson to the next while shoppers are in
+    const float AfterOpening = 8;                                         // seconds until the first
 
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
     readonly Dictionary<string, int> advised = [];                        // days on which advice was given, by its text
@@ -51,12 +58,20 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             Shop.ShelfView.Hint();
             return;
         }
-        if (Shop.Day.Closing ? LastQueueHint() : !Shop.Day.Prepping && (!Shop.Rush.On && Shop.CatCare.AskForFood() || QueueHint() || MayTeach && (FirstHint() || FreshHint()))) return;
+        if (Shop.Day.Closing && LastQueueHint() || Shop.Day.Trading && OwnHint()) return;
         if (!Shop.Rush.On) Shop.Features.Hint();
     }
 
+    /// What can't wait, then a lesson.
+    bool OwnHint()
+    {
+        if (!Shop.Rush.On && Shop.CatCare.AskForFood() || QueueHint()) return true;
+        return MayTeach && (FirstHint() || FreshHint());
+    }
+
     /// One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
-    bool MayTeach => Time.Real >= nextLesson && Shop.Day.Seconds >= AfterOpening && !Shop.Rush.On && !Shop.Pace.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
+    bool MayTeach => Time.Real >= nextLesson && Shop.Day.Seconds >= AfterOpening
+        && !Shop.Rush.On && !Shop.Pace.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
     /// The next lesson can wait.
     public void Taught() => nextLesson = Time.Real + Apart;
@@ -73,7 +88,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         else Hud.ShowHint(text, () => Shop.ViewFloor == floor && anchor() is { } at && !Hud.Covers(at) ? at : null, Stays, OverPlace);
     }
 
-    public void TellAt(string key, float cooldown, string text, string button) => Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
+    public void TellAt(string key, float cooldown, string text, string button) =>
+        Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
 
     /// Told once in a shop's life, when what it is about can be seen.
     public bool Once(string key, string text, Func<Vector2?> place)
@@ -105,7 +121,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         int waiting = Shop.Tills.WaitingForPlayer(arrived: false);
         if (waiting < ManyWaiting || !Due("queue")) return false;
         bool alone = !Shop.MainTill.AutoServe;
-        if (Due("queueadvice") && !Shop.Rush.On && (!alone || calledOn == State.Day) && QueueAdvice(waiting) is var (text, button) && Rested(button))
+        var heardCall = !alone || calledOn == State.Day;
+        if (heardCall && Due("queueadvice") && !Shop.Rush.On && QueueAdvice(waiting) is var (text, button) && Rested(button))
         {
             TellAt("queueadvice", 400, text, button);
             again["queue"] = Time.Real + CallAgain;
@@ -130,23 +147,28 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     (string Text, string Button)? QueueAdvice(int waiting)
     {
         if (Shop.Hiring.RestingCashierTip(waiting) is { } resting) return resting;
-        if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level)) return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
-        if (!Shop.MainTill.AutoServe && !Shop.TillGear.SmartPos && Progress.Level >= TillGear.SmartPosLevel && Shop.Purse.CanAfford(TillGear.SmartPosCost))
+        if (!Shop.Staff.Employs(StaffRole.Cashier) && StaffRoles.Unlocked(StaffRole.Cashier, Progress.Level))
+            return (Tr.F("Kasada {0} kişi bekliyor: <b>Kasiyer</b> işe al", waiting), "Staff");
+        if (!Shop.MainTill.AutoServe && !Shop.TillGear.SmartPos && MayBuy(TillGear.SmartPosLevel, TillGear.SmartPosCost))
             return (Tr.F("Kasada {0} kişi bekliyor: <b>Akıllı POS</b> kartla ödemeyi hızlandırır", waiting), "Edit");
-        if (Progress.Level >= QuickTill.FromLevel && !Shop.QuickTill.Bought && !Shop.QuickTill.Declined && Shop.Purse.CanAfford(QuickTill.Cost))
+        if (!Shop.QuickTill.Bought && !Shop.QuickTill.Declined && MayBuy(QuickTill.FromLevel, QuickTill.Cost))
             return (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit");
         return Shop.Hiring.MoreTillsTip(waiting);
+
+        bool MayBuy(int level, int cents) => Progress.Level >= level && Shop.Purse.CanAfford(cents);
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
     bool FreshHint()
     {
-        if (State.Day < 2 || !Due("fresh") || Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting || NewestUnsold() is not { } product) return false;
+        if (State.Day < 2 || !Due("fresh") || Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting) return false;
+        if (NewestUnsold() is not { } product) return false;
         var name = product.DisplayName;
         int floor = ShopFloors.Of(product);
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))
         {
-            if (State.Units(product) > 0) return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), unit.Floor != Shop.ViewFloor);
+            var elsewhere = unit.Floor != Shop.ViewFloor;
+            if (State.Units(product) > 0) return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), button: elsewhere);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
             if (Shop.Storeroom.IsPlaceLeft(product))
@@ -154,7 +176,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
                     && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
-        if (Shop.Storeroom.HomeUnit(product) != null && !Shop.Purse.CanAfford(buy?.Price ?? 0)) return false;            // its shelves are full, and another must wait
+        var full = Shop.Storeroom.HomeUnit(product) != null;
+        if (full && !Shop.Purse.CanAfford(buy?.Price ?? 0)) return false;          // another shelf must wait
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun raf");
         var text = floor == Shop.ViewFloor ? Tr.F("Yeni ürün <b>{0}</b>: önce bir {1} kur", name, Tr.Lowered(kind))
             : ShopFloors.Number(floor) < 1 ? Tr.F("Yeni ürün <b>{0}</b>: zemin katta bir {1} kur", name, Tr.Lowered(kind))
@@ -183,8 +206,9 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     bool TellToBake(string name)
     {
         if (Shop.Bakery.Oven is not { Baking: null }) return false;
-        bool there = Shop.ViewFloor == Cafe.Floor;
-        return TellFresh(Tr.F("Yeni ürün <b>{0}</b>: kafedeki fırında pişir", name), () => there ? Shop.Cafe.OvenOnScreen : Hud.ScreenOf(TowardsFloor(Cafe.Floor)), !there);
+        var text = Tr.F("Yeni ürün <b>{0}</b>: kafedeki fırında pişir", name);
+        if (Shop.ViewFloor == Cafe.Floor) return TellFresh(text, () => Shop.Cafe.OvenOnScreen, button: false);
+        return TellFresh(text, () => Hud.ScreenOf(TowardsFloor(Cafe.Floor)), button: true);
     }
 
     ProductDefinition? NewestUnsold()
@@ -193,17 +217,25 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         HashSet<ProductDefinition>? shelved = null;
         foreach (var product in Catalog.Products)
         {
-            if (newest != null && product.UnlockLevel < newest.UnlockLevel || Shop.Album.Known(product) || !Shop.ProductOpen(product)) continue;
-            shelved ??= [.. from unit in Grid.Units from section in unit.Sections where section.Count > 0 && section.Product != null select section.Product];
+            if (newest != null && product.UnlockLevel < newest.UnlockLevel) continue;
+            if (Shop.Album.Known(product) || !Shop.ProductOpen(product)) continue;
+            shelved ??= OnShelves();
             if (!shelved.Contains(product)) newest = product;
         }
         return newest;
     }
 
+    HashSet<ProductDefinition> OnShelves()
+    {
+        var stocked = Grid.Units.SelectMany(static unit => unit.Sections).Where(static section => section.Count > 0);
+        return [.. stocked.Select(static section => section.Product).OfType<ProductDefinition>()];
+    }
+
     Vector2? UnitPoint(Fixture unit)
     {
         if (!unit.Alive) return null;
-        return unit.Floor == Shop.ViewFloor ? Shop.ScreenPoint(unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, -unit.Definition.Depth)) : Hud.ScreenOf(TowardsFloor(unit.Floor));
+        if (unit.Floor != Shop.ViewFloor) return Hud.ScreenOf(TowardsFloor(unit.Floor));
+        return Shop.ScreenPoint(unit.Node.Position + new Vector3(0, unit.Definition.Height + 0.1f, -unit.Definition.Depth));
     }
 
     string TowardsFloor(int floor) => floor > Shop.ViewFloor ? "FloorUp" : "FloorDown";

@@ -6,8 +6,11 @@ namespace Pennyway;
 public sealed class MarketTutorial
 {
     const int LastDay = 1, LastLevel = 1;
-    const int EnoughOnShelf = 4, PlentyOnShelf = 40;                      // units
-    const float LookAtBoxes = 1.6f, PraiseFor = 3, AdviseFor = 5;         // seconds
+    const int EnoughOnShelf = 4;                                          // units
+    const int PlentyOnShelf = 40;                                         // units
+    const float LookAtBoxes = 1.6f;                                       // seconds
+    const float PraiseFor = 3;                                            // seconds
+    const float AdviseFor = 5;                                            // seconds
     const float HearOut = 3.4f;                                           // seconds that the first shopper has for her own words
 
     readonly IGuideStage stage;
@@ -74,9 +77,11 @@ public sealed class MarketTutorial
     void Run()
     {
         var mode = stage.Mode;
-        if (step is >= GuideStep.FirstCustomer and <= GuideStep.Pay && stage.Prepping) Go(GuideStep.Open);       // the game was closed, and the first day began anew
-        if (step is >= GuideStep.Order and <= GuideStep.Open && stage.UnitCount == 0) Go(GuideStep.Welcome);     // the shelf was sold or put away
-        if (step == GuideStep.LeaveBuild && mode == MarketMode.Build && stage.UnitCount == 0 && !stage.Carrying) Go(GuideStep.Build);
+        var shelfGone = stage.UnitCount == 0;                             // sold or put away
+        var anew = stage.Prepping;                                        // the game was closed, and the first day began again
+        if (anew && step is >= GuideStep.FirstCustomer and <= GuideStep.Pay) Go(GuideStep.Open);
+        if (shelfGone && step is >= GuideStep.Order and <= GuideStep.Open) Go(GuideStep.Welcome);
+        if (shelfGone && step == GuideStep.LeaveBuild && mode == MarketMode.Build && !stage.Carrying) Go(GuideStep.Build);
         switch (step)
         {
             case GuideStep.Welcome: Welcome(mode); break;
@@ -107,7 +112,8 @@ public sealed class MarketTutorial
                 if (since > HearOut + PraiseFor) Go(GuideStep.Evening);
                 break;
             case GuideStep.Evening:
-                Say(mode == MarketMode.Till ? null : "Koliler bitince Toptancı'dan yenisini ısmarla. Hayırlı işler!", null);       // who counts change hears nothing else
+                const string advice = "Koliler bitince Toptancı'dan yenisini ısmarla. Hayırlı işler!";
+                Say(mode == MarketMode.Till ? null : advice, null);       // who counts change hears nothing else
                 if (since > AdviseFor) Go(GuideStep.Done);
                 break;
         }
@@ -252,7 +258,7 @@ public sealed class MarketTutorial
             case PayStep.Change:
                 stage.Coach(stage.Tray > stage.ChangeDue ? Tr.Get("Biraz fazla oldu. Tabağa dokun: son para çekmeceye döner.")
                     : Tr.F("Para üstü {0}. Çekmecedeki paralara dokun, sonra Ver.", Money.Format(stage.ChangeDue)));
-                stage.Point(stage.Tray < stage.ChangeDue ? At(stage.NextCoin) : stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give"));
+                stage.Point(ForChange());
                 break;
             case PayStep.Swipe:
                 stage.Coach(Tr.Get("Kartı okuyucudan sola doğru geçir."));
@@ -264,6 +270,13 @@ public sealed class MarketTutorial
                 break;
             default: Go(GuideStep.FirstSale); break;
         }
+    }
+
+    /// The next coin, the dish when too much lies there, or the button that gives it.
+    Vector2? ForChange()
+    {
+        if (stage.Tray < stage.ChangeDue) return At(stage.NextCoin);
+        return stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give");
     }
 
     /// The key to press next, with the amount typed so far.

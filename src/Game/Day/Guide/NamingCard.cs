@@ -8,6 +8,8 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     const int Suggestions = 6, SuggestionsInRow = 3;
     const int FitsButton = 16;                                            // letters at full size
 
+    static readonly Vector2 OverEdge = new(-190, 62);                     // the cat looks over the card's
+
     // A shop's name is one of the first and one of the last.
     static readonly string[] FirstNames =
     [
@@ -20,7 +22,8 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         var card = Hud.OpenModal(new(1200, 720));
         Header(card, "sign", Tr.Get(firstMorning ? "Dükkânına bir ad ver" : "Dükkânın adı"), Palette.Coral);
         if (!firstMorning) Hud.CloseThen(card, back);
-        if ((CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar")) is { } cat) Answers(Picture("Cat", card, cat, new(1, 1), new(-190, 62), 190), cat: true);     // it looks over the card's edge
+        var cat = CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar");
+        if (cat != null) Answers(Picture("Cat", card, cat, new(1, 1), OverEdge, 190), cat: true);
 
         var body = Body(Column(card, 22));
         var field = NameField(body, 120, ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? "");

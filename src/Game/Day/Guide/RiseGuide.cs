@@ -4,8 +4,10 @@ namespace Pennyway;
 public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 {
     const string Done = "rise_done", DayMark = "rise_day_";
-    const float QuietFirst = 1.5f, ShowFor = 8;                       // seconds
-    const int Days = 3, FromDay = 3;                                      // the second morning has enough that is new
+    const float QuietFirst = 1.5f;                                        // seconds
+    const float ShowFor = 8;                                              // seconds
+    const int Days = 3;
+    const int FromDay = 3;                                                // the second morning has enough that is new
     const float HintLift = 40;                                        // over the hand's way, which it must not cover
 
     float quietSince = -1, showUntil = -1;
@@ -48,7 +50,8 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         if (handShown) return;
         handShown = true;
         Shop.Hints.Taught();
-        Hud.ShowHint(Tr.Get("Yukarı sürükle: dükkâna üstten bak"), () => Camera.Raised ? null : To, showUntil - Time.Real, HintLift);        // a hand never shows without its words
+        var words = Tr.Get("Yukarı sürükle: dükkâna üstten bak");             // a hand never shows without them
+        Hud.ShowHint(words, () => Camera.Raised ? null : To, showUntil - Time.Real, HintLift);
     }
 
     static Vector2 From => new(Screen.Width * 0.5f, Screen.Height * 0.3f);

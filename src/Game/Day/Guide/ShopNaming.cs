@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 {
     public const string DefaultName = "Pennyway";                         // the game's own
-    static readonly string[] formerDefaults = ["Penny Way", "Bright Lane"];
+    static readonly string[] defaults = [DefaultName, "Penny Way", "Bright Lane"];     // the last two in old saves
     public const int LongestName = 22;
     const string HouseNumber = "<size=240%><b>12</b></size>";
     const float LookRound = 1.2f, GreetingSeconds = 4.6f, GreetingHeard = 0.8f, NameAfter = 1.2f;
@@ -15,7 +15,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     public bool Greeting => greeting;
 
     /// As the player called it; null as long as it has no name of its own.
-    public string? Given => State.Data.shopName is { Length: > 0 } name && name != DefaultName && !formerDefaults.Contains(name) ? name : null;
+    public string? Given => State.Data.shopName is { Length: > 0 } name && !defaults.Contains(name) ? name : null;
     public string Name => Given ?? DefaultName;
 
     public override void Start() => Letter();
@@ -76,12 +76,13 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     /// On every sign of the scene that bears it. Until the shop has one, the board over the door says what it is, and the plaque beside it bears the house's number: the game's name stands above.
     void Letter()
     {
+        var board = Given ?? InTwoLines(Tr.Get("mahallenin en tatlı marketi"));
         var texts = new List<WorldText>();
         World.Gather(texts);
         foreach (var text in texts)
         {
             if (text.Node.Name == Names.Heritage) Write(text, Given == null ? HouseNumber : Tr.F("<b>{0}</b>\n<size=65%>mahallenin marketi</size>", Given), Name);
-            else if (text.Node.Name == Names.ShopNameSign && (Given ?? InTwoLines(Tr.Get("mahallenin en tatlı marketi"))) is var board) Write(text, board, board);
+            else if (text.Node.Name == Names.ShopNameSign) Write(text, board, board);
         }
 
         void Write(WorldText sign, string words, string name) => (sign.Text, sign.Font) = (words, Catalog.Signs(name));
@@ -89,7 +90,8 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 
     static string InTwoLines(string words)
     {
-        var gap = Enumerable.Range(0, words.Length).Where(at => words[at] == ' ').DefaultIfEmpty(-1).MinBy(at => Math.Abs(2 * at + 1 - words.Length));
+        var gaps = Enumerable.Range(0, words.Length).Where(at => words[at] == ' ');
+        var gap = gaps.DefaultIfEmpty(-1).MinBy(at => Math.Abs(2 * at + 1 - words.Length));
         return gap < 0 ? words : words[..gap] + '\n' + words[(gap + 1)..];
     }
 }

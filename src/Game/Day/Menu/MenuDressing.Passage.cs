@@ -3,7 +3,10 @@ namespace Pennyway;
 /// The veil that hides the camera's jump between street and shop floor.
 partial class MenuDressing
 {
-    const float LeanTime = 0.3f, VeilIn = 0.22f, VeilHeld = 0.06f, VeilOut = 0.38f;      // seconds
+    const float LeanTime = 0.3f;                                          // seconds
+    const float VeilIn = 0.22f;                                           // seconds
+    const float VeilHeld = 0.06f;                                         // seconds
+    const float VeilOut = 0.38f;                                          // seconds
     const int VeilOrder = 5000;                                           // over every other canvas
 
     static readonly Color VeilColour = new(0.98f, 0.95f, 0.9f);

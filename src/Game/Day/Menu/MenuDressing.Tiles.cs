@@ -9,7 +9,8 @@ partial class MenuDressing
 
     void DressFeature(RectNode holder)
     {
-        if (holder.Child("Button") is not RectNode rect || rect.Get<Button>() is not { } button || rect.Child("Background")?.Get<Image>() is not { } back) return;
+        if (holder.Child("Button") is not RectNode rect || rect.Get<Button>() is not { } button) return;
+        if (rect.Child("Background")?.Get<Image>() is not { } back) return;
         if (back.Node.Child("Face") != null) return;
 
         holder.SizeDelta = new(SideSize);

@@ -3,9 +3,12 @@ namespace Pennyway;
 /// The title screen stands before the living shop: the camera sways in front of its windows, and leaving the menu walks in through the door.
 public sealed partial class MenuDressing : Component
 {
-    const float FacadeFov = 50, FacadeDetail = 2;                         // degrees; few are out before the shop, so they are drawn finer than a crowd
+    const float FacadeFov = 50;                                           // degrees
+    const float FacadeDetail = 2;                                         // few are out before the shop, so they are drawn finer than a crowd
     const float DoorHeld = 1.6f;                                          // seconds
-    const float FirstSway = 0.2f, LaterSway = 0.52f, SwayGrows = 2;       // seconds until it begins, and until it has its full size
+    const float FirstSway = 0.2f;                                         // seconds until it begins
+    const float LaterSway = 0.52f;                                        // seconds, coming back from the shop
+    const float SwayGrows = 2;                                            // seconds until it has its full size
 
     static readonly Vector3 FacadePosition = new(-1.86f, 1.8f, 6), FacadeLook = new(-1.95f, 1.07f, 0);
     static readonly Vector3 Approach = new(-1.5f, 2.4f, 3.6f), ApproachLook = new(ShopDoor.DoorX, 1.3f, 0);
@@ -44,7 +47,8 @@ public sealed partial class MenuDressing : Component
         float t = Time.Real - driftFrom;
         if (!storeCamera.Alive || t <= 0) return;
         float grown = Math.Clamp(t / SwayGrows, 0, 1);
-        Look(FacadePosition + new Vector3(0.35f * MathF.Sin(0.21f * t) * grown, 0.06f * MathF.Sin(0.33f * t) * grown, 0), FacadeLook, instant: true);
+        var sway = grown * new Vector3(0.35f * MathF.Sin(0.21f * t), 0.06f * MathF.Sin(0.33f * t), 0);
+        Look(FacadePosition + sway, FacadeLook, instant: true);
     }
 
     void Show()

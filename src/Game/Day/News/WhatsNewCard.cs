@@ -7,7 +7,8 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
 {
     const int Across = 5;
     const float ThingHigh = 206, ThingPicture = 118, CatSize = 214, SaysHigh = 176;
-    const float Greets = 4, Tells = 5;                                    // seconds: at first, and about each thing
+    const float Greets = 4;                                               // seconds at first
+    const float Tells = 5;                                                // seconds about each thing
 
     static readonly Color ring = Color.Hex("A988E0");
 

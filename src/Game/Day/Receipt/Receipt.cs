@@ -7,7 +7,8 @@ sealed class Receipt
 {
     const float Width = 680, Tallest = 1034, Margin = 44, Tooth = 40;
     const float SlideFrom = -1150, SlideSeconds = 0.55f, PrintFrom = 0.5f, PrintEvery = 0.08f, RowSeconds = 0.12f;
-    const float Pitch = 1.3f, Closest = 1.1f;                             // of rows, in heights of their letters
+    const float Pitch = 1.3f;                                             // of rows, in heights of their letters
+    const float Closest = 1.1f;                                           // … on a long receipt
     const int Remark = 88;                                                // percent of a row's letters
 
     static readonly Color Paper = Color.Hex("#FFFEF8");

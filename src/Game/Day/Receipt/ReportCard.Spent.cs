@@ -21,7 +21,12 @@ partial class ReportCard
     List<(string Label, int Cents)> Purse()
     {
         if (book.Today is not { } report) return [];
-        List<(string Label, int Cents)> lines = [(Tr.Get("Ciro"), Shop.Features.Takings), (Tr.Get("Bahşiş ve ödül"), Shop.Kept.Count(ShopDaySave.Extras)), (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts))];
+        List<(string Label, int Cents)> lines =
+        [
+            (Tr.Get("Ciro"), Shop.Features.Takings),
+            (Tr.Get("Bahşiş ve ödül"), Shop.Kept.Count(ShopDaySave.Extras)),
+            (Tr.Get("Diğer"), Shop.Kept.Count(ShopDaySave.Gifts)),
+        ];
         foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
         lines.Add((Tr.Get("Dükkâna aldıkların"), -Shop.Kept.Count(ShopDaySave.Invested)));
         lines.RemoveAll(line => line.Cents == 0);
@@ -29,7 +34,8 @@ partial class ReportCard
     }
 
     void SpendNote(RectNode parent, DayReport report) =>
-        MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(line => (line.Label, -line.Cents)), Tr.Get("Kasiyerler kasadan para almaz: her satış kasaya girer."), CloseNote);
+        MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(static line => (line.Label, -line.Cents)),
+            Tr.Get("Kasiyerler kasadan para almaz: her satış kasaya girer."), CloseNote);
 
     /// Answers the list of amounts.
     RectNode? MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)

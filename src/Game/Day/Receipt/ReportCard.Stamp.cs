@@ -20,11 +20,12 @@ partial class ReportCard
         Barcode(Sized(Row(left, 0, Align.Center), 0, 56), report.Day);
         var (next, dream) = (MarketGoals.Tomorrow(Shop.NextGoal.Seen), MarketGoals.Dream(Shop.NextGoal.Seen));
         var dreams = Shop.Progress.Level >= DreamsFrom && dream.Kind != GoalKind.None && dream.Id != next.Id;
-        var text = dreams ? Tr.F("Hayalimiz: <b>{0}</b>", dream.Title) : next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", ToDo(next));
-        Line(left, text, SmallText, Faded, Align.Center);
+        Line(left, dreams ? Tr.F("Hayalimiz: <b>{0}</b>", dream.Title) : Farewell(next), SmallText, Faded, Align.Center);
         if (dreams) Line(left, Shop.NextGoal.WayTo(dream).Value, SmallText, MoneyIn, Align.Center);
         return Room(foot, StampSize, StampSize);
     }
+
+    string Farewell(Goal next) => next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", ToDo(next));
 
     /// Levels and stars come by themselves to whoever serves people well.
     string ToDo(Goal next) => next.Kind switch

@@ -30,15 +30,19 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         int profit = SlipProfit(report, OvenCents, report.StockEnd - report.StockStart);
         var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), Palette.Ink, 54, bold: true);
         total!.Color = profit < 0 ? StampRed : MoneyIn;
-        if (report.Day > ShortUntil && Shop.Kept.Count(ShopDaySave.Invested) is > 0 and var invested) slip.Row(Tr.Get("Dükkâna yatırım"), Money.Signed(-invested), Faded, 28);
-        if (Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents is > 0 and var gifts) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), Faded, 28);
+        var invested = report.Day > ShortUntil ? Shop.Kept.Count(ShopDaySave.Invested) : 0;
+        var gifts = Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents;
+        if (invested > 0) slip.Row(Tr.Get("Dükkâna yatırım"), Money.Signed(-invested), Faded, 28);
+        if (gifts > 0) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), Faded, 28);
 
         var stamp = SlipFoot(slip.Strip, report);
         slip.Fit();
         float printed = slip.Print(Voice);
-        Tween.Value(0, 1, 0.6f, share => total.Text = Money.Format((long)Math.Round(profit * (double)share))).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
+        Tween.Value(0, 1, 0.6f, CountUp).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
         Stamp(slip.Strip, stamp, report.Stars, profit < 0, printed + 0.75f);
         Beside(sheet, report, closed, triple);
+
+        void CountUp(float share) => total.Text = Money.Format((long)Math.Round(profit * (double)share));
     }
 
     /// The first name is an English one, whose i has no dot in capitals.
@@ -78,7 +82,10 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     {
         slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), Palette.Ink);
         if (Shop.Machines is { Takings: > 0 and var machines, UnitsToday: var sales })
-            slip.Row(sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar"), Money.Format(machines), Faded, 28, inset: 26);
+        {
+            var name = sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar");
+            slip.Row(name, Money.Format(machines), Faded, 28, inset: 26);
+        }
         In(Tr.Get("Bahşiş ve ödül"), report.Extras);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);

@@ -6,7 +6,8 @@ namespace Pennyway;
 public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
     const float High = 60, Pitch = 70, Stays = 2.2f;
-    const float UnderPurse = 10, Widest = 460;                            // canvas units
+    const float UnderPurse = 10;                                          // canvas units
+    const float Widest = 460;                                             // canvas units
     const int Most = 2;
 
     readonly List<Chip> shown = [];                       // oldest first
@@ -17,7 +18,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     public void Show(int cents, Sprite? icon, Color tint, string? who)
     {
         var theirs = !string.IsNullOrEmpty(who);
-        if (cents < 1 || Shop.TillView.Attending || theirs && (Hud.ModalOpen || Shop.Day.Over)) return;      // no bill while somebody pays us, nor one of the staff over a card or on the receipt, which names it
+        if (cents < 1 || Shop.TillView.Attending) return;                  // no bill while somebody pays us
+        if (theirs && (Hud.ModalOpen || Shop.Day.Over)) return;            // the receipt names what the staff spent
         Float(icon, tint, $"{(theirs ? who + "  " : "")}<color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
     }
 
@@ -62,7 +64,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         chip.Rect.StopTweens();
         (chip.Group.Alpha, chip.Rect.Scale) = (1, default);
         chip.Run?.Kill();
-        chip.Run = new Sequence().Append(chip.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack)).Wait(Stays).Call(() => Fade(chip)).Real().With(chip.Rect);
+        chip.Run = new Sequence().Append(chip.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack))
+            .Wait(Stays).Call(() => Fade(chip)).Real().With(chip.Rect);
     }
 
     sealed class Chip
@@ -106,7 +109,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     void Fade(Chip chip)
     {
         if (!shown.Contains(chip)) return;
-        chip.Run = new Sequence().Append(chip.Group.FadeTo(0, 0.25f)).Join(chip.Rect.SlideTo(chip.Rect.Anchored + new Vector2(0, 14), 0.25f).Ease(Ease.OutCubic))
+        var up = chip.Rect.Anchored + new Vector2(0, 14);
+        chip.Run = new Sequence().Append(chip.Group.FadeTo(0, 0.25f)).Join(chip.Rect.SlideTo(up, 0.25f).Ease(Ease.OutCubic))
             .Real().With(chip.Rect).OnDone(() => Retire(chip));
     }
 
@@ -144,6 +148,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         var box = ScreenRect(pill);
         var (low, size) = (box.Y, new Vector2(Widest, Pitch * Most) * (box.Width / pill.Area.Width));
         while (!Hud.ModalOpen && Hud.Under(new(box.Max.X - size.X, low - size.Y, size.X, size.Y)) is { } other) low = ScreenRect(other).Y;
-        return layer.FromScreen(new(box.Max.X, low), out var corner) ? Vector2.Clamp(corner - new Vector2(0, UnderPurse), new Vector2(300, 200) - half, half - new Vector2(16, 60)) : half - new Vector2(40, 120);
+        if (!layer.FromScreen(new(box.Max.X, low), out var corner)) return half - new Vector2(40, 120);
+        return Vector2.Clamp(corner - new Vector2(0, UnderPurse), new Vector2(300, 200) - half, half - new Vector2(16, 60));
     }
 }

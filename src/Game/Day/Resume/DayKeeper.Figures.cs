@@ -21,14 +21,18 @@ partial class DayKeeper
     {
         into.Clear();
         foreach (var (product, units) in from)
-            if (units - (less?.GetValueOrDefault(product) ?? 0) is >= 1 and var rest) into.Add(new() { product = product.Id, units = rest });
+        {
+            var rest = units - (less?.GetValueOrDefault(product) ?? 0);
+            if (rest > 0) into.Add(new() { product = product.Id, units = rest });
+        }
     }
 
     DayReport ReadFigures(DayFiguresSave from)
     {
         var report = new DayReport
         {
-            Day = State.Day, LevelBefore = from.levelBefore < 1 ? Progress.Level : from.levelBefore, FillBefore = from.fillBefore, StockStart = from.stockStart,
+            Day = State.Day, StockStart = from.stockStart, FillBefore = from.fillBefore,
+            LevelBefore = from.levelBefore < 1 ? Progress.Level : from.levelBefore,
             Purchases = from.purchases, ThemeBonus = from.themeBonus, Rating = Shop.Sales.Rating,
         };
         Guarded("the receipt's lines could not be read back (they start empty)", () =>

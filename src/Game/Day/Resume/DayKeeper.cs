@@ -24,7 +24,14 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     public bool Returns => dayPending || State.Data.afterHours?.day == State.Day;
 
     /// What was bought before the doors opened still stands on the day's receipt after a restart. None: the day begins now.
-    public DayReport? Begun => daySave is { phase: ShopDaySave.PhaseNone, levelBefore: > 0 } && daySave.day == State.Day ? ReadFigures(daySave) : null;
+    public DayReport? Begun
+    {
+        get
+        {
+            var begun = daySave is { phase: ShopDaySave.PhaseNone, levelBefore: > 0 } && daySave.day == State.Day;
+            return begun ? ReadFigures(daySave) : null;
+        }
+    }
 
     /// The shop is in business on a day that is worth keeping; the first one begins anew until its doors close.
     bool DayFills => Carrying && (Shop.Day.Closing || State.Day >= 2 && !Shop.Guided);
@@ -34,7 +41,8 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        if (Shop.Optional<ILevelProgress>() is { } levels && levels.CurrentLevel != State.Day) levels.SetLevel(State.Day);      // the title names the shop's day
+        var title = Shop.Optional<ILevelProgress>();                      // it names the shop's day
+        if (title != null && title.CurrentLevel != State.Day) title.SetLevel(State.Day);
         language = Tr.Language;
         var store = Shop.Saves;
         if (store == null || !store.TryGet<ShopDaySave>(ShopDaySave.Key, out var record))
@@ -67,7 +75,8 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (record.phase != ShopDaySave.PhaseOpen) return (DayGo.Morning, false, $"day {day} had not opened: the morning");
         if (day == 1) return (DayGo.Morning, true, "day 1 never resumes: the morning");
         var apart = TimeSpan.FromTicks(lastSeen - record.seen);
-        if (lastSeen > 0 && record.seen > 0 && apart.Duration() <= StampWindow) return (DayGo.Resume, false, $"day {day} resumes after {record.served} shoppers, {Money.Format(record.takings)}");
+        if (lastSeen > 0 && record.seen > 0 && apart.Duration() <= StampWindow)
+            return (DayGo.Resume, false, $"day {day} resumes after {record.served} shoppers, {Money.Format(record.takings)}");
         return (DayGo.Morning, true, $"another session ran since (stamp off by {(long)apart.TotalSeconds} s): the morning");
     }
 

@@ -8,9 +8,24 @@ public sealed class ShopDaySave : DayFiguresSave
 {
     public const string Key = "market_day";
     public const int PhaseNone = 0, PhaseOpen = 1, PhaseClosed = 2;
-    public const string KioskServed = "kiosk_served", KioskTakings = "kiosk_takings", TillsServed = "tills_served", DayGoal = "day_goal", LightsHeld = "lights_held";
-    public const string Ingredients = "ingredients", VendTakings = "vend_takings", VendVisitors = "vend_visitors", OnlineOrders = "online_orders";
-    public const string CafeTips = "cafe_tips", TablesCleared = "tables_cleared", TidyTip = "tidy_tip", Extras = "extras", Invested = "invested", Gifts = "gifts", Reputation = "reputation";
+
+    // Names of counts
+    public const string KioskServed = "kiosk_served";
+    public const string KioskTakings = "kiosk_takings";
+    public const string TillsServed = "tills_served";
+    public const string DayGoal = "day_goal";
+    public const string LightsHeld = "lights_held";
+    public const string Ingredients = "ingredients";
+    public const string VendTakings = "vend_takings";
+    public const string VendVisitors = "vend_visitors";
+    public const string OnlineOrders = "online_orders";
+    public const string CafeTips = "cafe_tips";
+    public const string TablesCleared = "tables_cleared";
+    public const string TidyTip = "tidy_tip";
+    public const string Extras = "extras";
+    public const string Invested = "invested";
+    public const string Gifts = "gifts";
+    public const string Reputation = "reputation";
 
     public int version = 1;
     public int phase;

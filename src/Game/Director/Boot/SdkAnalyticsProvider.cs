@@ -44,7 +44,9 @@ public sealed class SdkAnalyticsProvider(IConsentService? consent, IAnalyticsSdk
             case "level_complete": on.Day(DayStatus.Complete, DayOf(parameters), Number(parameters, "stars")); break;
             case "level_fail": on.Day(DayStatus.Fail, DayOf(parameters), null); break;
             case "ad_interstitial": on.Ad(false, false, AdNetwork, Text(parameters, "placement", "interstitial")); break;
-            case "ad_rewarded": on.Ad(Value(parameters, "rewarded") is true, true, AdNetwork, Text(parameters, "placement", "rewarded")); break;
+            case "ad_rewarded":
+                on.Ad(Value(parameters, "rewarded") is true, true, AdNetwork, Text(parameters, "placement", "rewarded"));
+                break;
             case "currency_earn" or "currency_spend": Resource(on, name == "currency_earn", parameters); break;
             default: Design(on, name, parameters); break;
         }
@@ -60,16 +62,20 @@ public sealed class SdkAnalyticsProvider(IConsentService? consent, IAnalyticsSdk
 
     static void Design(IAnalyticsSdk sdk, string name, IReadOnlyDictionary<string, object?>? parameters)
     {
-        var worth = parameters?.ContainsKey("value") == true ? "value" : parameters?.ContainsKey("amount") == true ? "amount" : null;
+        var worth = Array.Find(["value", "amount"], key => parameters?.ContainsKey(key) == true);
         var fields = new Dictionary<string, object>();
         foreach (var (key, value) in parameters ?? new Dictionary<string, object?>())
-            if (key != "value" && value != null) fields[key] = value is bool or string or int or float or long or double ? value : Written(value);
+        {
+            if (key == "value" || value == null) continue;
+            fields[key] = value is bool or string or int or float or long or double ? value : Written(value);
+        }
         sdk.Design(DesignId(name), worth == null ? null : ToFloat(Value(parameters, worth)), fields);
     }
 
     static object? Value(IReadOnlyDictionary<string, object?>? parameters, string key) => parameters?.GetValueOrDefault(key);
     static int Number(IReadOnlyDictionary<string, object?>? parameters, string key) => Maths.Round(ToFloat(Value(parameters, key)));
-    static string DayOf(IReadOnlyDictionary<string, object?>? parameters) => Number(parameters, "level").ToString("000", CultureInfo.InvariantCulture);
+    static string DayOf(IReadOnlyDictionary<string, object?>? parameters) =>
+        Number(parameters, "level").ToString("000", CultureInfo.InvariantCulture);
 
     static string Text(IReadOnlyDictionary<string, object?>? parameters, string key, string other) =>
         Value(parameters, key) is { } value && Written(value) is { Length: > 0 } text ? text : other;
@@ -91,6 +97,7 @@ public sealed class SdkAnalyticsProvider(IConsentService? consent, IAnalyticsSdk
     static string DesignId(string? id) => string.Join(':', (string.IsNullOrEmpty(id) ? "unknown" : id).Split(':').Take(MostParts)
         .Select(part => part.Length == 0 ? "_" : Cut(Clean(part, "-_.,()!?"), LongestPart)));
 
-    static string Clean(string text, string allowed) => string.Concat(text.Select(letter => char.IsAsciiLetterOrDigit(letter) || allowed.Contains(letter) ? letter : '_'));
+    static string Clean(string text, string allowed) =>
+        string.Concat(text.Select(letter => char.IsAsciiLetterOrDigit(letter) || allowed.Contains(letter) ? letter : '_'));
     static string Cut(string text, int length) => text.Length > length ? text[..length] : text;
 }

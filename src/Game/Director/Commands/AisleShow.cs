@@ -17,10 +17,11 @@ public static class AisleShow
         var goods = catalog.Products.FindAll(product => ShelfSigns.Of(product) == sign && !CafeBar.IsDrink(product));
         if (goods.Count == 0 || UnitFor(sign.Floor, goods[0], catalog) is not { } kind) return $"no unit at the wall keeps {aisle}";
 
-        foreach (var license in goods.Select(Licenses.Of).OfType<License>().Distinct()) if (!shop.State.OwnsLicense(license)) shop.State.GrantLicense(license);
+        foreach (var license in goods.Select(Licenses.Of).OfType<License>().Distinct())
+            if (!shop.State.OwnsLicense(license)) shop.State.GrantLicense(license);
         List<Fixture> stand = [];
         var next = 0;
-        while (next < goods.Count && stand.Count < MostUnits && grid.FirstFree(kind, sign.Floor) is >= 0 and var cell && grid.Place(kind, cell) is { } unit)
+        while (next < goods.Count && stand.Count < MostUnits && Place() is { } unit)
         {
             stand.Add(unit);
             foreach (var section in unit.Sections.Take(goods.Count - next)) section.Restore(goods[next++], Plenty);
@@ -33,12 +34,15 @@ public static class AisleShow
         shop.Camera.GoToFloor(sign.Floor);
         shop.Camera.Roam((stand[0].CenterX + stand[^1].CenterX) / 2);
         return $"{next} of {goods.Count} goods of {aisle} on {stand.Count} × {kind.Id}";
+
+        Fixture? Place() => grid.FirstFree(kind, sign.Floor) is >= 0 and var cell ? grid.Place(kind, cell) : null;
     }
 
     /// The storey's usual one, else any of its own that stands at the wall and is one cell wide.
     static FixtureDefinition? UnitFor(int floor, ProductDefinition product, MarketCatalog catalog)
     {
-        var kinds = catalog.Fixtures.FindAll(kind => kind is { Lane: Lane.Wall, Width: 1 } && kind.Keeps(product) && ShopFloors.Of(kind.Storage) == floor && !Vending.IsVend(kind));
+        var kinds = catalog.Fixtures.FindAll(kind =>
+            kind is { Lane: Lane.Wall, Width: 1 } && kind.Keeps(product) && ShopFloors.Of(kind.Storage) == floor && !Vending.IsVend(kind));
         return kinds.Find(kind => kind.Id == usual[floor]) ?? kinds.FirstOrDefault();
     }
 }

@@ -3,7 +3,15 @@ namespace Pennyway;
 /// The commands that the features' own verbs are enough for.
 partial class DevCommands
 {
-    const string Time = "Shop: day and weather", Money = "Shop: money and levels", Goods = "Shop: units, goods, storeys", People = "Shop: people", Neighbours = "Shop: neighbours", Crew = "Shop: staff", Pets = "Shop: cat", Effects = "Shop: effects", Faults = "Shop: faults";
+    const string Time = "Shop: day and weather";
+    const string Money = "Shop: money and levels";
+    const string Goods = "Shop: units, goods, storeys";
+    const string People = "Shop: people";
+    const string Neighbours = "Shop: neighbours";
+    const string Crew = "Shop: staff";
+    const string Pets = "Shop: cat";
+    const string Effects = "Shop: effects";
+    const string Faults = "Shop: faults";
     const int Plenty = 9999, HighLevel = 15;
 
     static readonly (string Group, string Label, Action<MarketDirector> Run)[] All =
@@ -95,7 +103,10 @@ partial class DevCommands
         for (var i = 0; i < effects.Length; i++)
         {
             var play = effects[i];
-            shop.Later(i * every, () => { if (FxSprites.InView(shop.View, 0.5f, 0.55f, 3, 2.4f, out var at, out var size)) play(at, size); });
+            shop.Later(i * every, () =>
+            {
+                if (FxSprites.InView(shop.View, 0.5f, 0.55f, 3, 2.4f, out var at, out var size)) play(at, size);
+            });
         }
     }
 
@@ -105,7 +116,8 @@ partial class DevCommands
 
     static T? AnyOf<T>(IReadOnlyList<T> things) where T : class => things.Count == 0 ? null : things[Dice.Free.Range(0, things.Count)];
     static List<ProductDefinition> Open(MarketDirector shop) => shop.Catalog.Products.FindAll(shop.Progress.IsUnlocked);
-    static List<RegularDefinition> KnownRegulars(MarketDirector shop) => [.. shop.Regulars.All.Where(regular => regular.UnlockLevel <= shop.Progress.Level)];
+    static List<RegularDefinition> KnownRegulars(MarketDirector shop) =>
+        [.. shop.Regulars.All.Where(regular => regular.UnlockLevel <= shop.Progress.Level)];
     static int NextStar(MarketDirector shop) => ShopStars.Steps[Math.Min(shop.Reputation.Stars, ShopStars.Steps.Length - 1)];
 
     static void HourLater(MarketDirector shop)
@@ -135,7 +147,8 @@ partial class DevCommands
     {
         foreach (var kind in shop.Catalog.Fixtures)
         {
-            if (kind.IsTill || ShopFloors.Of(kind.Storage) != shop.ViewFloor || shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
+            if (kind.IsTill || ShopFloors.Of(kind.Storage) != shop.ViewFloor) continue;
+            if (shop.Grid.Units.Any(unit => unit.Definition == kind)) continue;
             if (shop.Grid.FirstFree(kind, shop.ViewFloor) is >= 0 and var cell && shop.Grid.Place(kind, cell) is { } unit) Fill(shop, unit);
         }
     }
@@ -143,7 +156,8 @@ partial class DevCommands
     /// Counters sink and rise again while the player is already on the way back.
     static void HopShelves(MarketDirector shop)
     {
-        if (shop.Mode != MarketMode.Roam || shop.Grid.Fixtures.FirstOrDefault(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle) is not { } shelf) return;
+        if (shop.Mode != MarketMode.Roam) return;
+        if (shop.Grid.Fixtures.FirstOrDefault(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle) is not { } shelf) return;
         shop.ShelfView.EnterShelf(shelf);
         shop.Later(0.35f, () => shop.ShelfView.JumpShelf(1));
         shop.Later(0.5f, () => shop.ShelfView.JumpShelf(-1));
@@ -169,7 +183,8 @@ partial class DevCommands
         for (var i = 0; i < unit.Sections.Count; i++)
         {
             var section = unit.Sections[i];
-            if ((section.Product ?? (goods.Count > 0 ? goods[i % goods.Count] : null)) is { } product && section.Accepts(product)) section.Restore(product, Plenty);
+            var product = section.Product ?? (goods.Count > 0 ? goods[i % goods.Count] : null);
+            if (product != null && section.Accepts(product)) section.Restore(product, Plenty);
         }
     }
 
@@ -235,15 +250,18 @@ partial class DevCommands
     static void Break(MarketDirector shop)
     {
         var rest = !shop.Staff.Members.All(shop.Staff.IsPaused);
-        foreach (var member in shop.Staff.Members.ToArray()) if (shop.Staff.IsPaused(member) != rest) shop.Hiring.SetStaffPaused(member, rest);
+        foreach (var member in shop.Staff.Members.Where(member => shop.Staff.IsPaused(member) != rest).ToArray())
+            shop.Hiring.SetStaffPaused(member, rest);
     }
 
     /// Something to do for the stockers.
     static void Drill(MarketDirector shop)
     {
         const int OnEach = 2;
-        var sections = shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Take(1)).Where(section => section is { Mine: false, Count: > 0, Product: { } product } && shop.Ordering.Orderable(product));
-        foreach (var section in sections.GroupBy(section => section.Fixture.Floor).SelectMany(floor => floor.DistinctBy(section => section.Product).Take(OnEach)).ToArray())
+        var sections = shop.Grid.Fixtures.SelectMany(unit => unit.Sections.Take(1))
+            .Where(section => section is { Mine: false, Count: > 0, Product: { } product } && shop.Ordering.Orderable(product))
+            .GroupBy(section => section.Fixture.Floor).SelectMany(floor => floor.DistinctBy(section => section.Product).Take(OnEach));
+        foreach (var section in sections.ToArray())
         {
             section.Restore(section.Product, 0);
             shop.State.Add(section.Product!, Math.Max(1, section.Product!.BoxSize));
@@ -264,6 +282,7 @@ partial class DevCommands
 
     static void Medals(MarketDirector shop)
     {
-        foreach (var product in shop.Catalog.Products) if (shop.Album.Tier(product) == 0) shop.Album.Record(product, ProductAlbum.Medals[0] - shop.Album.Sold(product));
+        foreach (var product in shop.Catalog.Products)
+            if (shop.Album.Tier(product) == 0) shop.Album.Record(product, ProductAlbum.Medals[0] - shop.Album.Sold(product));
     }
 }

@@ -42,5 +42,6 @@ public sealed class MarketCloudProgress : ICloudProgressRule
     static long? Coins(JObject? balances) =>
         balances == null ? null : (long?)balances["coin"] ?? (balances.Count == 1 ? (long?)balances.Properties().First().Value : null);
 
-    static long Number(JObject from, string key, long other) => from[key] is { Type: JTokenType.Integer } value && value is JValue { Value: long number } ? number : other;
+    static long Number(JObject from, string key, long other) =>
+        from[key] is JValue { Type: JTokenType.Integer, Value: long number } ? number : other;
 }

@@ -67,7 +67,8 @@ partial class MarketState
         if (live) save.MarkDirty(key);
     }
 
-    T Read<T>(string key) where T : class, new() => save.TryGet<T>(key, out var record) ? record : throw new InvalidDataException($"\"{key}\" could not be read");
+    T Read<T>(string key) where T : class, new() =>
+        save.TryGet<T>(key, out var record) ? record : throw new InvalidDataException($"\"{key}\" could not be read");
 
     void LoadCrew(MarketSave record)
     {

@@ -3,9 +3,18 @@ namespace Pennyway;
 /// The shop's memory: hands out the save records, repairs what old or damaged saves left in them, and marks what changed.
 public sealed partial class MarketState(ISaveService save, MarketCatalog catalog)
 {
-    public const string Key = "market", CrewKey = "market_crew", FixturesMoreKey = "market_fixtures_more", UpgradesKey = "market_upgrades", CozyKey = "market_cozy", ReviewsKey = "market_reviews", RoutinesKey = "market_routines";
-    public const string StoredKey = "market_stored", WardrobeKey = "market_wardrobe", ActivitiesKey = "market_activities";
-    public const string HomeKey = "market_home", StaffMoreKey = "market_staff_more";
+    public const string Key = "market";
+    public const string CrewKey = "market_crew";
+    public const string FixturesMoreKey = "market_fixtures_more";
+    public const string UpgradesKey = "market_upgrades";
+    public const string CozyKey = "market_cozy";
+    public const string ReviewsKey = "market_reviews";
+    public const string RoutinesKey = "market_routines";
+    public const string StoredKey = "market_stored";
+    public const string WardrobeKey = "market_wardrobe";
+    public const string ActivitiesKey = "market_activities";
+    public const string HomeKey = "market_home";
+    public const string StaffMoreKey = "market_staff_more";
 
     public const string CoinKey = "coin";
     const string EconomyKey = "economy";
@@ -100,7 +109,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     {
         data = save.Get<MarketSave>(Key);
         SaveHealer.Heal(data);
-        foreach (var box in data.boxes.Append(data.held)) if (catalog.Product(box.product) is { } product && box.units > 2 * CartonSize(product)) box.units = CartonSize(product);      // no carton was ever so full
+        foreach (var box in data.boxes.Append(data.held)) Fit(box);
         if (data.stock.Count > 0) PackLooseStock(data);
         if (save.Trouble == SaveTrouble.Partly) data.licensed = data.dollars = true;     // cut off, not old
         if (data.seeded && !save.Has(ShopDaySave.Key)) BringUpToDate(data);
@@ -109,6 +118,12 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         LoadFixturesMore(data);
         save.Get<SaveTally>(SaveTally.Key).Follow(data, Purse, damaged: save.Trouble == SaveTrouble.Partly);
         return data;
+    }
+
+    /// No carton was ever twice as full as it can be.
+    void Fit(BoxSave box)
+    {
+        if (catalog.Product(box.product) is { } product && box.units > 2 * CartonSize(product)) box.units = CartonSize(product);
     }
 
     void PackLooseStock(MarketSave record)

@@ -9,7 +9,8 @@ public abstract class RowsFilter<T> : JsonConverter where T : class
 
     public override bool CanRead => false;
     public override bool CanConvert(Type type) => typeof(List<T>).IsAssignableFrom(type);
-    public override object? ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer) => throw new NotSupportedException();
+    public override object? ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer) =>
+        throw new NotSupportedException();
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
     {

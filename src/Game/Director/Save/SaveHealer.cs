@@ -24,7 +24,7 @@ static class SaveHealer
         Rows(ref save.asks);
         Rows(ref save.fixtures).RemoveAll(unit => string.IsNullOrEmpty(unit.fixture));
         var places = new HashSet<(string?, int, int, bool)>();
-        save.fixtures.RemoveAll(unit => !places.Add((unit.fixture, unit.cell, unit.floor, unit.atWall)) && unit.sections?.Exists(section => section?.count > 0) == true);      // its goods stand there already
+        save.fixtures.RemoveAll(unit => !places.Add((unit.fixture, unit.cell, unit.floor, unit.atWall)) && HoldsGoods(unit));
         foreach (var unit in save.fixtures) Heal(unit);
         Goods(ref save.orders);
         Rows(ref save.ordersPaid);
@@ -62,6 +62,8 @@ static class SaveHealer
         if (!float.IsFinite(save.kioskX)) save.kioskX = 0;
         return save;
     }
+
+    static bool HoldsGoods(FixtureSave unit) => unit.sections?.Exists(static section => section?.count > 0) == true;
 
     public static FixtureSave Heal(FixtureSave unit)
     {
@@ -137,7 +139,8 @@ static class SaveHealer
     {
         foreach (var person in Rows(ref list))
         {
-            person.wage = person.wage < 1 ? StaffRoles.BaseWage(person.role) : Math.Min(person.wage, MostWage);     // nobody works for nothing
+            if (person.wage < 1) person.wage = StaffRoles.BaseWage(person.role);      // nobody works for nothing
+            person.wage = Math.Min(person.wage, MostWage);
             person.level = Math.Clamp(person.level, 1, MostLevel);
             person.xp = Math.Clamp(person.xp, 0, StaffRoles.XpToNext(person.level));
         }

@@ -23,8 +23,11 @@ sealed class SaveTally : ISummary
         check = Check;
     }
 
-    static long Count(MarketSave market) =>
-        market.boxes.Sum(static box => (long)box.units) + market.held.units + Shelves(market).Sum(static section => Math.Min(section.count, (long)SaveHealer.MostOnShelf));
+    static long Count(MarketSave market)
+    {
+        var shelved = Shelves(market).Sum(static section => Math.Min(section.count, (long)SaveHealer.MostOnShelf));
+        return market.boxes.Sum(static box => (long)box.units) + market.held.units + shelved;
+    }
 
     static IEnumerable<SectionSave> Shelves(MarketSave market) => market.fixtures.SelectMany(static unit => unit.sections);
 

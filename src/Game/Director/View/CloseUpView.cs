@@ -4,11 +4,18 @@ namespace Pennyway;
 public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 {
     const float SearchEvery = 0.4f;                                       // seconds of real time
-    const float WalkerTall = 2.45f, WalkerHalf = 0.45f, CatTall = 0.5f, CatHalf = 0.35f, LeastScale = 0.3f;      // metres at full size
+    const float WalkerTall = 2.45f;                                       // metres at full size
+    const float WalkerHalf = 0.45f;                                       // metres
+    const float CatTall = 0.5f;                                           // metres
+    const float CatHalf = 0.35f;                                          // metres
+    const float LeastScale = 0.3f;                                        // of the full size: whoever still grows counts as so tall
     const float Pavement = 9;                                             // metres: all of it, from within the shop
-    const float AtLens = 0.02f, BesideLens = 0.6f;                        // metres
-    const float EdgeToHide = 0.04f, EdgeToShow = 0.2f;                    // shares of the screen beyond its edge
-    const float BehindToHide = 0.35f, BehindToShow = 0.9f;                // metres beyond what is looked at
+    const float AtLens = 0.02f;                                           // metres before the lens
+    const float BesideLens = 0.6f;                                        // metres beside it
+    const float EdgeToHide = 0.04f;                                       // of the screen, beyond its edge
+    const float EdgeToShow = 0.2f;                                        // … for who is hidden already
+    const float BehindToHide = 0.35f;                                     // metres beyond what is looked at
+    const float BehindToShow = 0.9f;                                      // … for who is hidden already
 
     readonly List<Walker> walkersAround = [];
     readonly HashSet<Walker> walkersHidden = [];
@@ -17,7 +24,8 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (DeliveryVan.Here is { Alive: true } van) van.Active = Shop.Decorating.FromStreet == null;      // it waits right before the pavement
+        var asideForDecor = Shop.Decorating.FromStreet != null;           // it waits right before the pavement
+        if (DeliveryVan.Here is { Alive: true } van) van.Active = !asideForDecor;
         if (Point() is { } look) ClearBefore(Vector3.Dot(look - View.Node.Position, View.Node.Forward));
         else Release();
     }
@@ -72,7 +80,8 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         for (var corner = 0; corner < 8; corner++)
         {
-            var at = View.ToView(foot + new Vector3((corner & 1) == 0 ? -half : half, (corner & 2) == 0 ? 0 : tall, (corner & 4) == 0 ? -half : half));
+            Vector3 to = new((corner & 1) == 0 ? -half : half, (corner & 2) == 0 ? 0 : tall, (corner & 4) == 0 ? -half : half);
+            var at = View.ToView(foot + to);
             if (at.Z <= AtLens)
             {
                 behind++;
@@ -85,6 +94,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
         if (behind == 8) return false;
         if (behind > 0) return MathF.Abs(Vector3.Dot(foot - View.Node.Position, View.Node.Right)) < half + BesideLens;
         var edge = hidden ? EdgeToShow : EdgeToHide;
-        return nearest <= shown + (hidden ? BehindToShow : BehindToHide) && most.X > -edge && least.X < 1 + edge && most.Y > -edge && least.Y < 1 + edge;
+        var onScreen = most.X > -edge && least.X < 1 + edge && most.Y > -edge && least.Y < 1 + edge;
+        return onScreen && nearest <= shown + (hidden ? BehindToShow : BehindToHide);
     }
 }

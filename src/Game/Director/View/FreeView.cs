@@ -4,8 +4,11 @@ namespace Pennyway;
 public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 {
     const float TapReach = 40;                                            // metres
-    const float TillSignSlack = 0.3f, ShopSignSlack = 0.5f;               // so far behind a unit a sign still wins
-    const float SignThumb = 0.085f, SignPad = 0.008f, NameReach = 0.35f;  // shares of the screen's height; metres behind a unit
+    const float TillSignSlack = 0.3f;                                     // metres behind a unit, where a till's sign still wins
+    const float ShopSignSlack = 0.5f;                                     // metres, for the sign at the door
+    const float SignThumb = 0.085f;                                       // of the screen's height
+    const float SignPad = 0.008f;                                         // of the screen's height
+    const float NameReach = 0.35f;                                        // metres behind a unit
     const float LeastMove = 0.35f;                                        // metres beside the view's own place
     const float BellThumb = 0.06f;                                        // share of the screen's height around the till's bell
     const float GlimmerAt = 1.2f;                                         // metres before the eye
@@ -83,7 +86,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (Shop.Storeroom.PileOn(Shop.ViewFloor) is not { } stock) return false;
         if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.Cellar.Enter()) return true;
         var index = stock.BoxAt(ray, out _);
-        if (index < 0 || index >= State.Pile.Count || Catalog.Product(State.Pile[index].product) is not { } product || !Shop.ShelfView.TakeBox(product, index)) return stock.HatchHit(ray) && Shop.Cellar.Enter();
+        var product = index >= 0 && index < State.Pile.Count ? Catalog.Product(State.Pile[index].product) : null;
+        if (product == null || !Shop.ShelfView.TakeBox(product, index)) return stock.HatchHit(ray) && Shop.Cellar.Enter();
         Shop.Modes.Touches.IfAlive?.Settle();                             // the next carton lies under the finger now
         return true;
     }
@@ -105,7 +109,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     }
 
     /// The door's sign, which opens the shop in the morning.
-    bool SignHit(Ray ray, float before) => Shop.Day.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
+    bool SignHit(Ray ray, float before) =>
+        Shop.Day.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
 
     /// The sign of a unit or the plate of a till opens the card that names it. Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
@@ -127,7 +132,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
             if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (till, best, least) = (other, touch, distance);
         }
         var ray = View.RayAt(at);
-        if (best == NameTaps.Off || least > nearest + NameReach || Shop.Talk.StandsBefore(ray, least) || SignHit(ray, least + ShopSignSlack)) return false;
+        if (best == NameTaps.Off || least > nearest + NameReach) return false;
+        if (Shop.Talk.StandsBefore(ray, least) || SignHit(ray, least + ShopSignSlack)) return false;
         if (till.Alive)
         {
             Shop.TillNames.Open(till);
@@ -188,7 +194,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// Who stands there is pleased, and the cat looks up.
     bool RingBell(Vector2 at)
     {
-        if (Shop.Till.Counter.Bell is not { Alive: true, Position: var bell } || Shop.ScreenPoint(bell) is not { } seen || Vector2.Distance(seen, at) > BellThumb * Screen.Height) return false;
+        if (Shop.Till.Counter.Bell is not { Alive: true, Position: var bell } || Shop.ScreenPoint(bell) is not { } seen) return false;
+        if (Vector2.Distance(seen, at) > BellThumb * Screen.Height) return false;
         Sounds.Ding();
         Shop.Haptics?.Play(HapticType.Light);
         WorldFx.Twinkle(bell + new Vector3(0, 0.08f, 0), WorldFx.Gold, 3, 0.6f);
@@ -201,7 +208,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     bool TapOwnSign(Vector2 at)
     {
         var reach = TapReach;
-        if (Shop.Tills.UnitOf(Shop.Till) is not { } unit || !Meets(unit.Counter?.Sign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
+        if (Shop.Tills.UnitOf(Shop.Till) is not { } unit) return false;
+        if (!Meets(unit.Counter?.Sign.IfAlive?.Hit, View.RayAt(at), ref reach)) return false;
         Shop.Tills.Toggle(unit);
         return true;
     }

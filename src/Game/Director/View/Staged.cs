@@ -63,7 +63,8 @@ abstract class Staged : Component
         });
     }
 
-    protected void Shade(Vector3 at, float size) => Shop.Catalog.Shadow(Node, at + new Vector3(0, 0.003f, 0), new(size, 0.9f * size), round: true, 0.85f);
+    protected void Shade(Vector3 at, float size) =>
+        Shop.Catalog.Shadow(Node, at + new Vector3(0, 0.003f, 0), new(size, 0.9f * size), round: true, 0.85f);
 
     public void At(float seconds, Action what) => Tween.After(seconds, what, Node).Real();
 

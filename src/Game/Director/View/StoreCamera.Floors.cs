@@ -4,7 +4,10 @@ namespace Pennyway;
 partial class StoreCamera
 {
     const float FloorTime = 0.75f;                                        // seconds
-    const float CellarDepth = -3.6f, CellarHeight = 1.8f, CellarLook = 1.46f, CellarBack = -0.4f;      // metres
+    const float CellarDepth = -3.6f;                                      // metres
+    const float CellarHeight = 1.8f;                                      // metres of the eye above its floor
+    const float CellarLook = 1.46f;                                       // metres above its floor, where it looks
+    const float CellarBack = -0.4f;                                       // metres further back than in the shop
 
     const float BehindWall = 0.12f;                                       // z behind the painted views
 
@@ -60,7 +63,16 @@ partial class StoreCamera
 
     /// From the cellar nothing is drawn that stands on the floor above. A body's box reaches half a metre below its feet.
     /// From upstairs neither the storeys below nor their street: only what stands over the road and beyond.
-    Plane? Hidden => FloorMoving ? null : InCellar ? new(-Vector3.UnitY, -0.6f) : Floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(Floor)) : SkyDecor.FromAbove && shown.Position.Z < 0 ? houseFronts : null;
+    Plane? Hidden
+    {
+        get
+        {
+            if (FloorMoving) return null;
+            if (InCellar) return new(-Vector3.UnitY, -0.6f);
+            if (Floor > 0) return new(Vector3.UnitY, 0.03f - ShopFloors.Base(Floor));
+            return SkyDecor.FromAbove && shown.Position.Z < 0 ? houseFronts : null;
+        }
+    }
 
     /// While a postcard is filmed the town stands; from the shop floor nothing of it is seen behind the houses across.
     static readonly Plane houseFronts = new(-Vector3.UnitZ, Neighbourhood.Face + 3);
@@ -75,7 +87,8 @@ partial class StoreCamera
             foreach (var corner in (ReadOnlySpan<Vector2>)[Vector2.UnitY, Vector2.One])
             {
                 var ray = View.RayThrough(corner);
-                if (ray.Along.Z < 0.1f || ray.From.Z > -0.1f || ray.From.Y - ray.From.Z / ray.Along.Z * ray.Along.Y > FloorY + StoreyRoom.High) return null;
+                if (ray.Along.Z < 0.1f || ray.From.Z > -0.1f) return null;
+                if (ray.From.Y - ray.From.Z / ray.Along.Z * ray.Along.Y > FloorY + StoreyRoom.High) return null;
             }
             var (from, to, low, high) = StoreyRoom.Window;
             return new(new(from, FloorY + low, BehindWall), new(to - from, 0, 0), new(0, high - low, 0));
@@ -92,7 +105,8 @@ partial class StoreCamera
     void RideWithFloor()
     {
         float wish = motion == Motion.Rides ? rideTo : x;
-        if (wish < MinX || wish > MaxX) (motion, rideFrom, rideTo, rideEase) = (Motion.Rides, x, Snapped(Math.Clamp(wish, MinX, MaxX)), FloorEase);
+        if (wish >= MinX && wish <= MaxX) return;
+        (motion, rideFrom, rideTo, rideEase) = (Motion.Rides, x, Snapped(Math.Clamp(wish, MinX, MaxX)), FloorEase);
     }
 
     float FloorEase => EaseInOut(FloorWay);

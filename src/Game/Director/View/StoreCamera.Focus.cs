@@ -3,9 +3,14 @@ namespace Pennyway;
 /// A close-up: a still pose before a shelf, a till or the shop's front. A finger only nudges it.
 partial class StoreCamera
 {
-    const float EnterTime = 0.5f, LeaveTime = 0.42f, TravelPerMetre = 0.04f, LongestTravel = 1.1f;     // seconds
+    const float EnterTime = 0.5f;                                         // seconds
+    const float LeaveTime = 0.42f;                                        // seconds
+    const float TravelPerMetre = 0.04f;                                   // seconds more for each metre
+    const float LongestTravel = 1.1f;                                     // seconds
     const float BusyShare = 0.8f;                                         // of a blend: then touches count again
-    const float NudgeMost = 0.12f, NudgeTime = 0.12f, NudgeCounts = 0.3f; // metres, seconds, share of the screen's width
+    const float NudgeMost = 0.12f;                                        // metres
+    const float NudgeTime = 0.12f;                                        // seconds
+    const float NudgeCounts = 0.3f;                                       // of the screen's width
     const float PanTime = 0.07f;                                          // seconds
 
     Pose focus, from;
@@ -88,7 +93,8 @@ partial class StoreCamera
         share = blendGentle ? EaseInOut(share) : EaseOut(share);
         var position = Vector3.Lerp(from.Position, target.Position, share);
         var along = Vector3.Lerp(LookPoint(from), LookPoint(target), share) - position;
-        var rotation = along.LengthSquared() > 1e-6f ? Maths.Look(along, Vector3.UnitY) : Quaternion.Slerp(from.Rotation, target.Rotation, share);
+        var rotation = along.LengthSquared() > 1e-6f ? Maths.Look(along, Vector3.UnitY)
+            : Quaternion.Slerp(from.Rotation, target.Rotation, share);
         return new(position, rotation, from.Fov + (target.Fov - from.Fov) * share);
     }
 
@@ -97,7 +103,9 @@ partial class StoreCamera
     {
         const float far = 5, nearest = 0.1f, steep = -0.34f, counter = 0.9f;
         var ahead = Ahead(pose.Rotation);
-        float reach = ahead.Y < steep ? (counter - pose.Position.Y) / ahead.Y : ahead.Z > 0.05f ? -pose.Position.Z / ahead.Z : far;
+        var reach = far;
+        if (ahead.Y < steep) reach = (counter - pose.Position.Y) / ahead.Y;
+        else if (ahead.Z > 0.05f) reach = -pose.Position.Z / ahead.Z;
         return pose.Position + ahead * (reach > nearest ? reach : far);
     }
 

@@ -5,10 +5,13 @@ partial class StoreCamera
 {
     const float FullTilt = 1.8f;                                          // rise at which the view looks down as far as it goes
     const float ZoomIn = 1.6f, ZoomOut = 2.6f, LowestRise = -ZoomIn, HighestRise = ZoomOut + FullTilt;
-    const float EyeLift = 0.556f, LookDrop = 0.839f;                      // for each metre of tilt
+    const float EyeLift = 0.556f;                                         // metres for each metre of tilt
+    const float LookDrop = 0.839f;                                        // metres for each metre of tilt
     const float StepBack = 0.85f;                                         // for each metre that it overlooks
     const float RiseShare = 0.35f;                                        // of the screen's height: a finger's way for the full tilt
-    const float RiseTime = 0.2f, PullTime = 0.25f, RiseCoast = 0.12f;     // seconds
+    const float RiseTime = 0.2f;                                          // seconds
+    const float PullTime = 0.25f;                                         // seconds
+    const float RiseCoast = 0.12f;                                        // seconds that a swipe carries on
     const float Arrived = 0.004f;                                         // metres: less than half a pixel
     const float RaisedFrom = 0.45f;
 

@@ -6,7 +6,9 @@ partial class StoreCamera
     const float Friction = 0.32f;                                         // seconds: how long a glide carries
     const float SnapRadius = 0.6f;                                        // metres
     const float RubberBand = 0.55f;                                       // how readily the view gives beyond an end
-    const float SpringTime = 0.12f, GlideEnds = 0.02f, StillGliding = 0.3f;      // seconds; metres a second
+    const float SpringTime = 0.12f;                                       // seconds
+    const float GlideEnds = 0.02f;                                        // metres a second
+    const float StillGliding = 0.3f;                                      // metres a second
     const float Same = 0.001f;                                            // metres
 
     /// What moves the free view along the shop while no finger does. It rides with the storey's own move.

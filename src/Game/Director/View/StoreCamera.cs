@@ -77,7 +77,8 @@ public sealed partial class StoreCamera : Component
     float Widened(float fov) => FieldOfView(View.Aspect, fov);
 
     /// A lens for 16:9, widened so that narrower screens see as much from side to side.
-    public static float FieldOfView(float aspect, float fov) => aspect is <= 0 or >= Widescreen ? fov : MathF.Atan(HalfTan(fov) * Widescreen / aspect) * 360 / MathF.PI;
+    public static float FieldOfView(float aspect, float fov) =>
+        aspect is <= 0 or >= Widescreen ? fov : MathF.Atan(HalfTan(fov) * Widescreen / aspect) * 360 / MathF.PI;
 
     public const float Widescreen = 16 / 9f;
 

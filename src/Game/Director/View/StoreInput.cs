@@ -4,7 +4,8 @@ namespace Pennyway;
 [Order(Step = -300)]
 public sealed partial class StoreInput : Component
 {
-    const float LongPressSeconds = 0.4f, SecondTap = 0.4f;                 // seconds
+    const float LongPressSeconds = 0.4f;
+    const float SecondTap = 0.4f;                                         // seconds
     const int FramesOfTap = 2;                                            // however long they are
     const float Upright = 1.3f;                                           // so much steeper than level must a drag be to raise the view
 
@@ -75,7 +76,11 @@ public sealed partial class StoreInput : Component
         else owner = PressWhileFraming && storeCamera.InFocus && Handler?.Press(start) == true ? Owner.Kept : Owner.Waiting;
     }
 
-    bool IsSecondTap(Vector2 at) => (Time.Real < settledUntil || Time.Frame <= settledFrame + FramesOfTap) && Vector2.Distance(at, settledAt) <= Screen.DragStart;
+    bool IsSecondTap(Vector2 at)
+    {
+        var soon = Time.Real < settledUntil || Time.Frame <= settledFrame + FramesOfTap;
+        return soon && Vector2.Distance(at, settledAt) <= Screen.DragStart;
+    }
 
     void Accept()
     {
@@ -116,7 +121,8 @@ public sealed partial class StoreInput : Component
     void Lift(Vector2 at)
     {
         if (Vector2.Distance(at, last) > Screen.DragStart) Move(at);      // a quick stroke takes no longer than a frame
-        if (owner is Owner.Waiting or Owner.Free && (Pointer.Lost || Ui.Over(at))) owner = Owner.Ignored;       // a card came between finger and shop
+        var cardCame = Pointer.Lost || Ui.Over(at);                        // between finger and shop
+        if (cardCame && owner is Owner.Waiting or Owner.Free) owner = Owner.Ignored;
         if (owner == Owner.Waiting && storeCamera.InFocus && Vector2.Distance(at, start) <= 2 * Screen.DragStart) Accept();
         if (End(at) == Owner.Free) Handler?.Tap(at);
     }

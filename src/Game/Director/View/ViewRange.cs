@@ -5,10 +5,12 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
 {
     const float UpperLeft = -1.1f;
     const float TillShownAt = 0.27f;                                      // share of the screen's width
-    const float EndAirWithLift = 1.3f, EndAir = 2.2f;                     // metres
+    const float EndAirWithLift = 1.3f;                                    // metres
+    const float EndAir = 2.2f;                                            // metres
     const float AspectSlack = 0.01f;
     const float Higher = 0.75f;                                           // metres of tilt towards low units in front, so that who stands before them is seen whole
-    const float HigherFrom = 3.8f, HighestFrom = 1.3f;                    // metres aside to the nearest of them
+    const float HigherFrom = 3.8f;                                        // metres aside to the nearest of them, where it begins…
+    const float HighestFrom = 1.3f;                                       // … and where it is whole
 
     const float Over = 0.01f;
 
@@ -52,7 +54,8 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         {
             if (unit.Floor != floor) continue;
             standPoints.Add(unit.CenterX);
-            if (unit.InMiddle && !unit.IsTill && floor != Cafe.Floor) low.Add((unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
+            if (!unit.InMiddle || unit.IsTill || floor == Cafe.Floor) continue;
+            low.Add((unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
         }
         Camera.SetSnaps(standPoints);
         Camera.SetRange(left, right);

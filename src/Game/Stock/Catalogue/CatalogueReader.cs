@@ -6,7 +6,8 @@ public static class CatalogueReader
     const float PriceLevel = 1.2f;                                        // over what the list says: the till is to be the main income
     const float MarginOfCarton = 0.4f;                                    // a carton's cost over its worth on the shelf
     const int PriceStep = 5;                                              // cents
-    const float UsualPrice = 400, PriceFalloff = 0.22f;                   // cents; dearer goods are asked for less
+    const float UsualPrice = 400;                                         // cents
+    const float PriceFalloff = 0.22f;                                     // dearer goods are asked for less
     const float StapleBoost = 1.2f;
 
     /// What every household needs, whatever it costs.

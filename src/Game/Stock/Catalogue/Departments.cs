@@ -29,7 +29,8 @@ public static class Departments
     /// By the goods' aisles, or in the vending machines by what these keep.
     public sealed record Dept(string Key, string[] Aisles, StorageKind? Kind = null)
     {
-        public bool Holds(ProductDefinition product) => Kind == null ? product.Aisle.Length > 0 && Aisles.Contains(product.Aisle) : product.Storage == Kind;
+        public bool Holds(ProductDefinition product) =>
+            Kind == null ? product.Aisle.Length > 0 && Aisles.Contains(product.Aisle) : product.Storage == Kind;
     }
 
     public static bool IsVending(ProductDefinition? product) => Vending.IsVend(product);
@@ -44,10 +45,17 @@ public static class Departments
     public static string RailOf(ProductDefinition? product) => IsVending(product) ? VendRail : FloorRail(ShopFloors.Of(product));
 
     /// A licence stands where the goods on its picture do.
-    public static string RailOf(License license, MarketCatalog catalog) =>
-        catalog.Product(license.Picture) is { } product ? RailOf(product) : license.Vend ? VendRail : FloorRail(license.Floor);
+    public static string RailOf(License license, MarketCatalog catalog)
+    {
+        if (catalog.Product(license.Picture) is { } product) return RailOf(product);
+        return license.Vend ? VendRail : FloorRail(license.Floor);
+    }
 
-    public static IReadOnlyList<Dept> Of(string? rail) => rail == floors[0] ? market : rail == VendRail ? vending : [];
+    public static IReadOnlyList<Dept> Of(string? rail)
+    {
+        if (rail == floors[0]) return market;
+        return rail == VendRail ? vending : [];
+    }
 
     /// Null on a rail without departments.
     public static string? DeptOf(ProductDefinition? product)

@@ -5,7 +5,8 @@ namespace Pennyway;
 sealed class CartonPlatforms(Cellar cellar)
 {
     const int MostShown = 6;
-    const float Rest = 20, LookEvery = 1;                                 // seconds of real time
+    const float Rest = 20;                                                // seconds of real time after the last change
+    const float LookEvery = 1;                                            // seconds from one look to the next
 
     readonly record struct Candidate(ProductDefinition Product, int State, float Fill, int Sold, int Place);
 
@@ -49,8 +50,11 @@ sealed class CartonPlatforms(Cellar cellar)
     bool InView(int floor) => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == floor && !Shop.InMenu;
 
     /// Not under a finger or a cat, and not all the time.
-    bool MayChange(StockPile pile, int floor) =>
-        !(InView(floor) && Pointer.Down) && !Shop.Storeroom.CatOnPile(floor) && (pile.StageEmpty || atOnce[floor] || !pile.Showcasing || Time.Real >= changedAt[floor] + Rest);
+    bool MayChange(StockPile pile, int floor)
+    {
+        if (InView(floor) && Pointer.Down || Shop.Storeroom.CatOnPile(floor)) return false;
+        return pile.StageEmpty || atOnce[floor] || !pile.Showcasing || Time.Real >= changedAt[floor] + Rest;
+    }
 
     void Stage(StockPile pile, int floor, bool animate)
     {
@@ -62,9 +66,12 @@ sealed class CartonPlatforms(Cellar cellar)
 
     bool HasCartons(int floor)
     {
-        foreach (var box in Shop.State.Pile) if (box.units > 0 && Shop.Catalog.Product(box.product) is { } product && ShopFloors.Of(product) == floor) return true;
+        foreach (var box in Shop.State.Pile) if (GoodsOn(floor, box) != null) return true;
         return false;
     }
+
+    ProductDefinition? GoodsOn(int floor, BoxSave box) =>
+        box.units > 0 && Shop.Catalog.Product(box.product) is { } product && ShopFloors.Of(product) == floor ? product : null;
 
     /// What no shelf holds yet comes first, then what has an empty compartment, then by how little is left. Answers how many kinds there are.
     int Pick(int floor)
@@ -74,12 +81,21 @@ sealed class CartonPlatforms(Cellar cellar)
         Shop.Stock.Read(now: true);
         foreach (var box in Shop.State.Pile)
         {
-            if (box.units < 1 || Shop.Catalog.Product(box.product) is not { } product || ShopFloors.Of(product) != floor || candidates.Exists(other => other.Product == product)) continue;
+            if (GoodsOn(floor, box) is not { } product || candidates.Exists(other => other.Product == product)) continue;
             var stock = Shop.Stock.Of(product);
-            candidates.Add(new(product, stock.room < 1 ? 0 : stock.gap ? 1 : 2, stock.room < 1 ? 0 : stock.shelf / (float)stock.room, stock.sold, Shop.Stock.CatalogIndex(product)));
+            var (state, fill) = (stock.gap ? 1 : 2, stock.shelf / (float)Math.Max(1, stock.room));
+            if (stock.room < 1) (state, fill) = (0, 0);
+            candidates.Add(new(product, state, fill, stock.sold, Shop.Stock.CatalogIndex(product)));
         }
-        candidates.Sort(static (a, b) => a.State != b.State ? a.State.CompareTo(b.State) : !Maths.Near(a.Fill, b.Fill) ? a.Fill.CompareTo(b.Fill) : a.Sold != b.Sold ? b.Sold.CompareTo(a.Sold) : a.Place.CompareTo(b.Place));
+        candidates.Sort(ByNeed);
         foreach (var candidate in candidates) if (picked.Count < MostShown) picked.Add(candidate.Product.Id);
         return candidates.Count;
+    }
+
+    static int ByNeed(Candidate a, Candidate b)
+    {
+        if (a.State != b.State) return a.State.CompareTo(b.State);
+        if (!Maths.Near(a.Fill, b.Fill)) return a.Fill.CompareTo(b.Fill);
+        return a.Sold != b.Sold ? b.Sold.CompareTo(a.Sold) : a.Place.CompareTo(b.Place);
     }
 }

@@ -20,7 +20,8 @@ partial class Cellar
     public override bool Hint()
     {
         var seen = State.Data.seen;
-        if (!Open || !Shop.FirstLooks.Came(FirstLooks.Cellar) || Shop.ViewFloor != 0 || seen.Contains(Visited) || State.Pile.Count == 0) return false;
+        if (!Open || !Shop.FirstLooks.Came(FirstLooks.Cellar) || seen.Contains(Visited)) return false;
+        if (Shop.ViewFloor != 0 || State.Pile.Count == 0) return false;
         if (!seen.Contains(PileTold) && PilePoint() is { } at && at.X > EdgeOff * Screen.Width && at.X < (1 - EdgeOff) * Screen.Width)
         {
             State.Once(PileTold);
@@ -30,7 +31,8 @@ partial class Cellar
             return true;
         }
         var first = !seen.Contains(WayTold);
-        if (!seen.Contains(PileTold) || toldOn == State.Day || !first && (seen.Contains(WayToldAgain) || State.Day < AgainFromDay)) return false;
+        if (!seen.Contains(PileTold) || toldOn == State.Day) return false;
+        if (!first && (seen.Contains(WayToldAgain) || State.Day < AgainFromDay)) return false;
         State.Once(first ? WayTold : WayToldAgain);
         toldOn = State.Day;
         Shop.Hints.TellAt(WayTold, 0, Tr.Get("Depon aşağıda: Kiler'e in"), FloorSwitch.DownButton);

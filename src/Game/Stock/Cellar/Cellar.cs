@@ -5,7 +5,11 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 {
     const int FirstDay = 2;
     const float UsualLift = -0.72f;                                       // metres; below the carton pile, if there is one
-    const float BesideLift = 1.75f, BesideZone = 1.6f, BesidePile = 0.3f, BesideUpper = 1.2f, BeforeNext = 1.2f;      // metres
+    const float BesideLift = 1.75f;                                       // metres right of the lift, where the view comes down
+    const float BesideZone = 1.6f;                                        // right of an upper storey's first goods
+    const float BesidePile = 0.3f;                                        // left of the pile, where it comes up
+    const float BesideUpper = 1.2f;                                       // right of an upper storey's pile
+    const float BeforeNext = 1.2f;                                        // left of the bay that was just bought
     const float WallShown = 0.02f;                                        // share of the screen's width
     const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
     const float LeastMove = 0.35f;                                        // metres
@@ -79,7 +83,8 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
             var hand = hands[i] = Shop.Customers.Body(model, "CellarHand", dress: false, null, null);
             Uniforms.Dress(hand, wears);
             hand.Attach(room!.Node, keepWorld: true);
-            hand.Add<CellarHand>(atWork[i] == StaffRole.Clerk ? new Stocktaker { Room = room, Catalog = Catalog } : new Storehand { Room = room, Catalog = Catalog });
+            if (atWork[i] == StaffRole.Clerk) hand.Add(new Stocktaker { Room = room, Catalog = Catalog });
+            else hand.Add(new Storehand { Room = room, Catalog = Catalog });
         }
     }
 
@@ -158,7 +163,8 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// The view ends where the room does, and likes to stand where no column is cut in two.
     void Span()
     {
-        float left = Camera.RoamXShowing(new(CellarStore.LeftWall, CellarStore.Depth, 0), WallShown), right = Camera.RoamXShowing(new(room!.RightWall, CellarStore.Depth, 0), 1 - WallShown);
+        var left = Camera.RoamXShowing(new(CellarStore.LeftWall, CellarStore.Depth, 0), WallShown);
+        var right = Camera.RoamXShowing(new(room!.RightWall, CellarStore.Depth, 0), 1 - WallShown);
         if (left > right) left = right = (CellarStore.LeftWall + room.RightWall) / 2;
         if (Maths.Near(left, Camera.MinX) && Maths.Near(right, Camera.MaxX)) return;
         List<float> snaps = [left, right];
@@ -207,7 +213,9 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
                 Back();
                 break;
             default:
-                if (!Camera.Busy && ray.Along.Z > 0.01f && ray.From.X - ray.From.Z / ray.Along.Z * ray.Along.X is var x && MathF.Abs(x - Camera.X) > LeastMove) Camera.MoveTo(x);
+                if (Camera.Busy || ray.Along.Z <= 0.01f) break;
+                var x = ray.From.X - ray.From.Z / ray.Along.Z * ray.Along.X;
+                if (MathF.Abs(x - Camera.X) > LeastMove) Camera.MoveTo(x);
                 break;
         }
     }
@@ -215,7 +223,9 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// Who sleeps down here goes on sleeping, but likes it.
     bool StrokeCat(Vector2 at)
     {
-        if (room!.Cat is not { Alive: true, ActiveInTree: true } cat || Shop.ScreenPoint(cat.Position + new Vector3(0, 0.1f, 0)) is not { } seen || Vector2.Distance(seen, at) > CatThumb * Screen.Height) return false;
+        if (room!.Cat is not { Alive: true, ActiveInTree: true } cat) return false;
+        if (Shop.ScreenPoint(cat.Position + new Vector3(0, 0.1f, 0)) is not { } seen) return false;
+        if (Vector2.Distance(seen, at) > CatThumb * Screen.Height) return false;
         Sounds.Animals.Trill();
         Haptics?.Play(HapticType.Light);
         Juice.Squash(cat, 0.06f, 0.5f);

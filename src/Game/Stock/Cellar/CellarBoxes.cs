@@ -5,7 +5,8 @@ static class CellarBoxes
 {
     public enum Kind { Cardboard, Slats, Crate, Cold }
 
-    const float Wall = 0.014f, Rim = 0.072f;                              // metres: how thick, and how high the front is left
+    const float Wall = 0.014f;                                            // metres thick
+    const float Rim = 0.072f;                                             // metres that the front is left high
     const float InSight = 0.2f;                                           // metres: as high as goods are to be seen
     const float Low = 0.09f;                                              // what is piled three high
     const float Gap = 0.008f;                                             // between two

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Somebody of the staff who is at work in the cellar for as long as the player looks.
 abstract class CellarHand : Walker
 {
-    const float Near = 0.04f, Speeds = 2.2f;                              // metres; metres a second, each second
+    const float Near = 0.04f;                                             // metres: arrived
+    const float Speeds = 2.2f;                                            // metres a second, each second
 
     public required CellarStore Room { get; init; }
     public required MarketCatalog Catalog { get; init; }

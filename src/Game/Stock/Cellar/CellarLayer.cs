@@ -5,12 +5,16 @@ namespace Pennyway;
 /// What stands over the cellar: how full it is, the list, the ways back up, and the card that sells the next bay.
 sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 {
-    const float ShowAfter = 0.25f, StayFor = 0.5f;                        // seconds of real time
-    const float Darkest = 0.92f, DarkAfter = 0.27f, LightFrom = 0.5f;     // the veil's, by shares of the way
+    const float ShowAfter = 0.25f;                                        // seconds of real time
+    const float StayFor = 0.5f;                                           // seconds of real time
+    const float Darkest = 0.92f;                                          // the veil's alpha
+    const float DarkAfter = 0.27f;                                        // share of the way down
+    const float LightFrom = 0.5f;                                         // share of the way down
 
     static readonly Color Dark = new(0.38f, 0.25f, 0.2f);
 
-    const float Wide = 860, Alone = 462;                                  // of the plate with and without what is where
+    const float Wide = 860;                                               // the plate, with what is where
+    const float Alone = 462;                                              // without it
 
     RectNode? layer;
     RectNode plate = null!;
@@ -40,8 +44,10 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Cellar", Hud.Root));
-        UIBuild.Anchor(UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Cream, 44, cellar.Back).Rect, default, new(40, 40), new(220, 110));
-        UIBuild.Anchor(UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open()).Rect, new(1, 0), new(-40, 40), new(220, 110));
+        var back = UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Cream, 44, cellar.Back);
+        var list = UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open());
+        UIBuild.Anchor(back.Rect, default, new(40, 40), new(220, 110));
+        UIBuild.Anchor(list.Rect, new(1, 0), new(-40, 40), new(220, 110));
 
         var panel = UIBuild.Panel("Room", layer, Palette.Cream, raycast: false);
         Chip(panel, 3.5f, 7);
@@ -97,17 +103,17 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
     void Count()
     {
-        var now = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Shop.State.Pile.Count, Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);
+        var held = Shop.State.Held == null ? 0 : 1;
+        var now = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Shop.State.Pile.Count, held, Shop.Orders.PendingBoxes);
         if (now == shown) return;
         var grew = shown.Capacity > 0 && now.Capacity > shown.Capacity;
         shown = now;
-        var full = shown.Used >= shown.Capacity;
         count.Text = RoomText();
         parts.Text = Parts();
         plate.SizeDelta = new(parts.Text.Length > 0 ? Wide : Alone, plate.SizeDelta.Y);
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
-        fill.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
+        fill.Color = Storeroom.Colour(shown.Used, shown.Capacity, Palette.Mint);
         if (grew) Juice.Squash(count.Node, 0.12f, 0.3f);
     }
 
@@ -115,7 +121,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     string Parts()
     {
         bool[] told = [shown.Held + shown.Coming > 0, shown.Held > 0, shown.Coming > 0];
-        return string.Join("\u00A0· ", Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ").Where((_, i) => told[i]).Select(static part => part.Replace(' ', '\u00A0')));
+        var all = Tr.F("Depoda {0} · Elde {1} · Yolda {2}", shown.Pile, shown.Held, shown.Coming).Split(" · ");
+        return string.Join("\u00A0· ", all.Where((_, i) => told[i]).Select(static part => part.Replace(' ', '\u00A0')));
     }
 
     string RoomText() => Tr.F("<b>{0}</b> / {1} koli", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
@@ -149,17 +156,20 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Hud.Close(card);
         bool open = Shop.Storeroom.MayGrow;
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
-        Fitted(Words(card, "Title", $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.PerBay)}", 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
-        Fitted(Words(card, "Room", $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.PerBay}</b>", 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(520, 54)));
-        Fitted(Words(card, "Next", open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1))) : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel),
-            28, Faded, Align.Left, default, new(250, 44), new(520, 50)), 18);
+        var title = $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.PerBay)}";
+        var room = $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.PerBay}</b>";
+        var next = open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1)))
+            : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
+        Fitted(Words(card, "Title", title, 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
+        Fitted(Words(card, "Room", room, 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(520, 54)));
+        Fitted(Words(card, "Next", next, 28, Faded, Align.Left, default, new(250, 44), new(520, 50)), 18);
         Button buy = null!;
-        buy = UIBuild.Button("Buy", card, open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel),
-            Palette.Disabled, 44, () =>
-            {
-                if (cellar.BuyBay()) Hud.CloseModal();
-                else Juice.Squash(buy.Node, 0.08f, 0.2f);
-            });
+        var way = open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel);
+        buy = UIBuild.Button("Buy", card, way, Palette.Disabled, 44, () =>
+        {
+            if (cellar.BuyBay()) Hud.CloseModal();
+            else Juice.Squash(buy.Node, 0.08f, 0.2f);
+        });
         UIBuild.Anchor(buy.Rect, new(1, 0), new(-40, 44), new(380, 130));
         if (open) Priced(buy, Shop.Storeroom.Price);
     }

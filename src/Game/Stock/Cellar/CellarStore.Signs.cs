@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The way back up, on the lift's beam, and the frame of the bay that can be bought next.
 partial class CellarStore
 {
-    const float FrameWide = Pitch - 0.1f, FrameHigh = 0.58f;              // metres
+    const float FrameWide = Pitch - 0.1f;                                 // metres
+    const float FrameHigh = 0.58f;                                        // metres
 
     [Fresh] Node next = null!, plus = null!;
     [Fresh] Node? locked;

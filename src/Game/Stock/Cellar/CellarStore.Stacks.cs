@@ -5,8 +5,10 @@ namespace Pennyway;
 /// The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.
 partial class CellarStore
 {
-    const int MostLoose = 24, LooseLayer = 6;                             // cartons that show, and those of a layer
-    const float RelayAfter = 0.7f, MarksEvery = 1;                        // seconds of real time
+    const int MostLoose = 24;                                             // cartons that show
+    const int LooseLayer = 6;                                             // cartons
+    const float RelayAfter = 0.7f;                                        // seconds of real time
+    const float MarksEvery = 1;                                           // seconds of real time
     const int HiddenBoards = 2;                                           // behind somebody who stands before the rack
     const float Body = 0.26f;                                             // half of them, in metres
     const int NamedEvery = 4;                                             // columns, as many as a picture shows
@@ -169,7 +171,8 @@ partial class CellarStore
     }
 
     /// The department that has most of a bay.
-    static string Mostly(IEnumerable<RackPlan.Stack> bay) => bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
+    static string Mostly(IEnumerable<RackPlan.Stack> bay) =>
+        bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
 
     /// The board's edge is painted as far as a department reaches.
     Mesh EdgeIn(Color colour)

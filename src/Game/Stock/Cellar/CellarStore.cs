@@ -4,8 +4,15 @@ namespace Pennyway;
 /// It reads the storeroom and never changes it.
 public sealed partial class CellarStore : Component
 {
-    public const float Depth = -3.6f, LeftWall = -3.6f, Front = -8.1f;    // metres
-    public const float Pitch = 1.24f, LowBoard = 0.14f, BoardStep = 0.7f, RackTop = LowBoard + RackPlan.Boards * BoardStep, RackZ = -0.25f, Edge = -0.47f;       // the last: the boards' front
+    public const float Depth = -3.6f;                                     // metres: the floor's height
+    public const float LeftWall = -3.6f;                                  // metres
+    public const float Front = -8.1f;                                     // metres: the open side
+    public const float Pitch = 1.24f;                                     // metres from column to column
+    public const float LowBoard = 0.14f;                                  // metres above the floor
+    public const float BoardStep = 0.7f;                                  // metres from board to board
+    public const float RackTop = LowBoard + RackPlan.Boards * BoardStep;  // metres
+    public const float RackZ = -0.25f;                                    // metres
+    public const float Edge = -0.47f;                                     // the boards' front
     public const float RackFromLift = 1.44f, PalletFromLift = 1.4f;
     const float EndFromRack = 1.65f;                                      // room for the clock and the barrow
     const float BayHigh = 0.6f, BetweenBoxes = 0.008f;
@@ -55,7 +62,11 @@ public sealed partial class CellarStore : Component
     Vector3 Foot(int bay) => new(ColumnX(bay / RackPlan.Boards), LowBoard + bay % RackPlan.Boards * BoardStep, RackZ);
 
     /// A box's foot above its board: the first in the middle, the upper ones over the gaps.
-    static Vector3 InBay(int slot) => new((slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f }) * (CellarBoxes.Size.X + BetweenBoxes), slot < SideBySide ? 0 : CellarBoxes.Size.Y, 0);
+    static Vector3 InBay(int slot)
+    {
+        var aside = slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f };
+        return new(aside * (CellarBoxes.Size.X + BetweenBoxes), slot < SideBySide ? 0 : CellarBoxes.Size.Y, 0);
+    }
 
     public void Show(bool on)
     {
@@ -130,15 +141,18 @@ public sealed partial class CellarStore : Component
             for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Cartons; slot++)
             {
                 var carton = at - Foot(stack.Bay) - InBay(slot);
-                if (MathF.Abs(carton.X) > CellarBoxes.Size.X / 2 || carton.Y < (slot < SideBySide ? -0.1f : 0) || carton.Y > CellarBoxes.Size.Y) continue;
+                var foot = slot < SideBySide ? -0.1f : 0;                 // with its label on the board's edge
+                if (MathF.Abs(carton.X) > CellarBoxes.Size.X / 2 || carton.Y < foot || carton.Y > CellarBoxes.Size.Y) continue;
                 product = stack.Product;
                 return CellarTarget.Stack;
             }
-        if (Loose > 0 && Crosses(ray, -1.1f) is { } near && MathF.Abs(near.X - (lift - PalletFromLift)) < 0.75f && near.Y is > 0 and < 1.5f) return CellarTarget.Loose;
+        var pallet = lift - PalletFromLift;
+        if (Loose > 0 && Crosses(ray, -1.1f) is { Y: > 0 and < 1.5f } near && MathF.Abs(near.X - pallet) < 0.75f) return CellarTarget.Loose;
         return MathF.Abs(at.X - lift) < 0.55f && at.Y is > 0.1f and < 3 ? CellarTarget.Lift : CellarTarget.None;
     }
 
-    static Vector3? Crosses(Ray ray, float z) => ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
+    static Vector3? Crosses(Ray ray, float z) =>
+        ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
 
     /// Where one of the first columns' stacks stands, and what it is; none in an empty cellar.
     public (float X, ProductDefinition? Product) SomeGoods()

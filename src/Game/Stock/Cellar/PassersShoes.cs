@@ -3,9 +3,13 @@ namespace Pennyway;
 /// Whoever passes the shop shows their shoes at the cellar's window.
 public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
 {
-    public const float Pavement = 2.66f, Behind = 0.14f;                  // metres: above the floor, and behind the back wall
-    const float From = -3.4f, To = -1.15f;                                // metres, both hidden by the wall
-    const float Pace = 0.62f, Stride = 0.3f, Lift = 0.05f;                // metres a second, metres
+    public const float Pavement = 2.66f;                                  // metres above the floor
+    public const float Behind = 0.14f;                                    // metres behind the back wall
+    const float From = -3.4f;                                             // metres, hidden by the wall
+    const float To = -1.15f;                                              // metres, hidden by the wall
+    const float Pace = 0.62f;                                             // metres a second
+    const float Stride = 0.3f;                                            // metres
+    const float Lift = 0.05f;                                             // metres that a foot rises
 
     static readonly (string Leg, string Shoe)[] dressed = [("F2C6A0", "E4574A"), ("4A5A78", "7A4B3A"), ("8A5A44", "F2B441"), ("D9A066", "3F9C9A")];
 

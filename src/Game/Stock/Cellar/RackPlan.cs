@@ -39,8 +39,10 @@ public sealed class RackPlan
             if (at < 0) kinds.Add((catalog.Product(id), id, 1));
             else kinds[at] = kinds[at] with { Cartons = kinds[at].Cartons + 1 };
         }
-        var order = kinds.OrderBy(kind => kind.Product == null).ThenBy(kind => ShopFloors.Of(kind.Product)).ThenBy(kind => DepartmentRank(kind.Product))
-            .ThenBy(kind => kind.Product == null ? 0 : catalog.Products.IndexOf(kind.Product)).ThenBy(kind => kind.Id, StringComparer.Ordinal).ToList();
+        var order = kinds.OrderBy(kind => kind.Product == null)
+            .ThenBy(kind => ShopFloors.Of(kind.Product)).ThenBy(kind => DepartmentRank(kind.Product))
+            .ThenBy(kind => kind.Product == null ? 0 : catalog.Products.IndexOf(kind.Product))
+            .ThenBy(kind => kind.Id, StringComparer.Ordinal).ToList();
         kinds.Clear();
         kinds.AddRange(order);
     }
@@ -72,7 +74,8 @@ public sealed class RackPlan
         int each = Math.Clamp((total + bays - 1) / Math.Max(bays, 1), 1, PerBay), spare = bays * each - total, next = 0;
         foreach (var department in kinds.GroupBy(kind => DepartmentOf(kind.Product)))
         {
-            int cartons = department.Sum(kind => kind.Cartons), needs = (cartons + each - 1) / each, most = each, gap = (each - next % each) % each, unused = gap + needs * each - cartons;
+            int cartons = department.Sum(kind => kind.Cartons), needs = (cartons + each - 1) / each, most = each;
+            int gap = (each - next % each) % each, unused = gap + needs * each - cartons;
             var own = unused <= spare;
             if (own) (next, spare) = (next + gap, spare - unused);
             foreach (var (product, _, all) in department)
@@ -93,7 +96,8 @@ public sealed class RackPlan
     }
 
     /// The wholesaler's department, or the storey on one that has none.
-    public static string DepartmentOf(ProductDefinition? product) => product == null ? "" : Departments.DeptOf(product) ?? Departments.RailOf(product);
+    public static string DepartmentOf(ProductDefinition? product) =>
+        product == null ? "" : Departments.DeptOf(product) ?? Departments.RailOf(product);
 
     static int Bays(int cartons) => (cartons + PerBay - 1) / PerBay;
 }

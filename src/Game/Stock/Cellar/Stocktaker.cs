@@ -3,10 +3,14 @@ namespace Pennyway;
 /// The stock clerk looks at column after column further along the rack, and writes down what is there.
 sealed class Stocktaker : CellarHand
 {
-    const float Before = -1.12f, FromWall = 1.9f, Strides = 0.8f;         // metres along z, and from what stands at the end; metres a second
+    const float Before = -1.12f;                                          // metres along z
+    const float FromWall = 1.9f;                                          // metres from what stands at the end
+    const float Strides = 0.8f;                                           // metres a second
     const float Between = CellarStore.Pitch / 2;                          // metres: stands before a column's middle, or where two meet
-    const int Places = 2, Furthest = 8;                                   // to and fro between so many, out of the first ones
-    const float WriteBeat = 7, TakeUp = 3;                                // radians a second; of the gesture a second
+    const int Places = 2;                                                 // to and fro between so many…
+    const int Furthest = 8;                                               // … out of the first ones
+    const float WriteBeat = 7;                                            // radians a second
+    const float TakeUp = 3;                                               // of the gesture a second
 
     Node? board;
     bool writes;

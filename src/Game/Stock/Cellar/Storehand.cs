@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Who fills the shelves brings cartons from the rack to the lift and emptied ones back.
 sealed class Storehand : CellarHand
 {
-    const float Lane = -1.3f, AtRack = -1.02f, AtLift = -1.28f;           // metres, along z
+    const float Lane = -1.3f;                                             // metres along z
+    const float AtRack = -1.02f;                                          // where the goods are fetched
+    const float AtLift = -1.28f;                                          // where they are put down
 
     protected override void OnEnabled()
     {

@@ -7,7 +7,8 @@ public sealed class Courier : Walker
     const float Speed = 1.3f;                                             // of a usual walk
     const float Apart = 0.27f;                                            // metres from box to box, at a carton's full size
 
-    static readonly Vector3 besidePile = new(0.62f, 0, -0.82f), held = new(0, 0.42f, 0.3f), hand = new(0, 0.42f, 0.35f);      // the last two from the feet: right, up, ahead
+    static readonly Vector3 besidePile = new(0.62f, 0, -0.82f);
+    static readonly Vector3 held = new(0, 0.42f, 0.3f), hand = new(0, 0.42f, 0.35f);      // from the feet: right, up, ahead
 
     Node? stack;
 

@@ -3,8 +3,12 @@ namespace Pennyway;
 /// The wholesaler's van: called after an order, one at the kerb at a time. What it should have brought never gets lost.
 public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 {
-    const float FirstDelay = 5, ClosedDelay = 3, OpenDelay = 16;          // seconds until it sets out
-    const float PullUpLate = 25, LandLate = 45, KerbLongest = 330;        // seconds after which something went wrong
+    const float FirstDelay = 5;                                           // seconds until the very first van sets out
+    const float ClosedDelay = 3;                                          // while the shop is closed
+    const float OpenDelay = 16;                                           // while shoppers are in
+    const float PullUpLate = 25;                                          // seconds after which something went wrong: on the road…
+    const float LandLate = 45;                                            // … while the cartons come in…
+    const float KerbLongest = 330;                                        // … and at the kerb
     const float WorthAHurry = 6;                                          // seconds it takes at least
     const float LaneFreeIn = 14, WaitsForLane = 20;
     const float Forenoon = 0.25f;                                         // of a day; one that goes on later has its van come by day
@@ -28,7 +32,14 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
-    public bool MayHurry => !Shop.Guided && VanOnWay && !AtKerb && !hurry && VanSecondsLeft > WorthAHurry && (State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express));
+    public bool MayHurry
+    {
+        get
+        {
+            if (Shop.Guided || !VanOnWay || AtKerb || hurry || !(VanSecondsLeft > WorthAHurry)) return false;
+            return State.Data.expressTickets > 0 || Shop.Favours.Ready(Favours.Express);
+        }
+    }
 
     public override void Start() => pill = new(this);
 
@@ -74,7 +85,9 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     {
         if (VanOnWay || Shop.Orders.PendingBoxes == 0 || !Shop.Storeroom.Pile.Alive) return;
         VanOnWay = true;
-        var delay = morning ? 0 : State.Data.deliveries == 0 ? FirstDelay : Shop.Day.CustomersIn ? OpenDelay : ClosedDelay;
+        var delay = Shop.Day.CustomersIn ? OpenDelay : ClosedDelay;
+        if (State.Data.deliveries == 0) delay = FirstDelay;
+        if (morning) delay = 0;
         Shop.Run(Van(delay, morning, ++generations));
     }
 
@@ -89,7 +102,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
             yield return null;
         }
         var street = World.First<StreetLife>();
-        for (var until = Time.Now + WaitsForLane; (street is { Alive: true, Road.LaneBusy: true } || Shop.Phone.RiderRolls) && Time.Now < until;)
+        for (var until = Time.Now + WaitsForLane; LaneBusy() && Time.Now < until;)
         {
             eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
             yield return null;
@@ -104,10 +117,13 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
         AtKerb = true;
         landingSince = Time.Now;
-        yield return DeliveryVan.Run(Shop, Shop.Storeroom.Pile!.Node.Position, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
+        var pile = Shop.Storeroom.Pile!.Node.Position;
+        yield return DeliveryVan.Run(Shop, pile, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
         AtKerb = false;
         landingSince = -1;
         if (Shop.Orders.PendingBoxes > 0) SendVan(morning: false);
+
+        bool LaneBusy() => street is { Alive: true, Road.LaneBusy: true } || Shop.Phone.RiderRolls;
     }
 
     /// Everything on order lands, also what was bought while the van was under way.
@@ -173,7 +189,8 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
             if (order.units < 1) yield return $"{order.units} cartons of {order.product} on order";
             if (State.Data.orders.Count(other => other.product == order.product) > 1) yield return $"{order.product} is on order twice";
         }
-        if (Shop.Day.CustomersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb) yield return $"{Shop.Orders.PendingBoxes} cartons on order, and no van was called";
+        if (Shop.Day.CustomersIn && Shop.Orders.PendingBoxes > 0 && !VanOnWay && !AtKerb)
+            yield return $"{Shop.Orders.PendingBoxes} cartons on order, and no van was called";
     }
 
     static int BoxesIn(List<(ProductDefinition Product, int Boxes)> came)

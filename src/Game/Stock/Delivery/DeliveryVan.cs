@@ -5,9 +5,16 @@ public static partial class DeliveryVan
 {
     public const float DriveIn = 2.6f;                                    // seconds
 
-    const float FromX = -16, StopX = -5.6f, ToX = 24, LaneZ = 3.2f, RoadY = StreetLife.RoadTop;      // metres along the shop's front; it stops before the crossing, and leaves the door's view free
+    const float FromX = -16;                                              // metres along the shop's front
+    const float StopX = -5.6f;                                            // before the crossing, and out of the door's view
+    const float ToX = 24;                                                 // metres
+    const float LaneZ = 3.2f;                                             // metres from the front
+    const float RoadY = StreetLife.RoadTop;                               // metres
     const int MostThrown = 8;
-    const float LandWithin = 15, LeaveWithin = 10, LongestPark = 240, LetsPass = 12;     // seconds
+    const float LandWithin = 15;                                          // seconds for the cartons
+    const float LeaveWithin = 10;                                         // seconds for the courier's way back
+    const float LongestPark = 240;                                        // seconds at the kerb in the morning
+    const float LetsPass = 12;                                            // seconds for a rider who wants to pass
 
     /// On the road now.
     public static Node? Here { get; private set; }

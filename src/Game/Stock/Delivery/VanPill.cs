@@ -5,14 +5,17 @@ namespace Pennyway;
 /// The seconds until the van is there, and the button that sends it round the corner: both while the shop has none of something that it brings, and on the first days too, the button then for whoever has a ticket.
 sealed class VanPill : HudPart
 {
-    const float Pop = 0.3f, AtDoor = 3;                                   // seconds; then one sees the van itself
+    const float Pop = 0.3f;                                               // seconds
+    const float AtDoor = 3;                                               // seconds: then one sees the van itself
     const int AlwaysUntil = 5;                                            // day
 
     readonly Deliveries deliveries;
     readonly RectNode pill, hurry;
     readonly Label time;
     readonly Image price;
-    const float Left = 189, Wide = 200, Truck = 82;                       // canvas units: over the wholesaler, at least, and beside the words
+    const float Left = 189;                                               // canvas units: over the wholesaler
+    const float Wide = 200;                                               // at least
+    const float Truck = 82;                                               // beside the words
 
     int shown = -1;
     bool hurryOffered;
@@ -44,11 +47,13 @@ sealed class VanPill : HudPart
     {
         int whole = (int)MathF.Ceiling(seconds ?? -1);
         if (whole > 0) goesAt = Time.Real + AtDoor;
-        bool early = Shop.State.Day <= AlwaysUntil, awaited = seconds.HasValue && Shop.Stock.Awaited || early && Shop.State.Data.expressTickets > 0;
+        var (early, ticket) = (Shop.State.Day <= AlwaysUntil, Shop.State.Data.expressTickets > 0);
+        var awaited = seconds.HasValue && Shop.Stock.Awaited || early && ticket;
         if (Turn(pill, (early || awaited) && seconds.HasValue && Time.Real < goesAt)) shown = -1;
         if (whole == shown && awaited == hurryOffered) return;
         (shown, hurryOffered) = (whole, awaited);
-        if (Turn(hurry, awaited && deliveries.MayHurry)) price.Sprite = Catalog.Icon(Shop.State.Data.expressTickets > 0 ? "ticket_express" : Shop.Favours.HasTicket ? "ticket_favour" : "hourglass");
+        var favour = Shop.Favours.HasTicket ? "ticket_favour" : "hourglass";
+        if (Turn(hurry, awaited && deliveries.MayHurry)) price.Sprite = Catalog.Icon(ticket ? "ticket_express" : favour);
         if (whole < 0) return;
         time.Text = whole < 1 ? Tr.Get("Kapıda!") : Tr.F("{0} sn", whole);
         pill.SizeDelta = pill.SizeDelta with { X = MathF.Max(Wide, time.Preferred(time.Text).X + Truck) };

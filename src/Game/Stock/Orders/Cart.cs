@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class Cart(Ordering ordering)
 {
     public const int MostOfOne = 20;                                      // cartons of one product
-    const int ReserveShare = 10, MostReserve = 2000;                      // of the purse, cents
+    const int ReserveShare = 10;                                          // a tenth of the purse stays in it…
+    const int MostReserve = 2000;                                         // … but never more cents
 
     readonly OrderedDictionary<ProductDefinition, int> boxes = [];
     readonly HashSet<string> unseen = [];                                 // kept goods that can't be ordered yet
@@ -119,12 +120,14 @@ public sealed class Cart(Ordering ordering)
     {
         var old = Save.lines;
         if (kept!.Broken) return;
-        var lines = old.FindAll(line => !string.IsNullOrEmpty(line.product) && (unseen.Contains(line.product) || CanOrder(line.product) == null));
+        var lines = old.FindAll(line => line.product is { Length: > 0 } id && (unseen.Contains(id) || CanOrder(id) == null));
         foreach (var (product, count) in boxes)
             if (count >= 1) lines.Add(new() { product = product.Id, units = count });
-        if (lines.Count == old.Count && lines.TrueForAll(line => old.Exists(other => other.product == line.product && other.units == line.units))) return;
+        if (lines.Count == old.Count && lines.TrueForAll(Stood)) return;
         old.Clear();
         old.AddRange(lines);
         kept.Mark();
+
+        bool Stood(StockSave line) => old.Exists(other => other.product == line.product && other.units == line.units);
     }
 }

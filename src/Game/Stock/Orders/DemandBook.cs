@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The shop's memory of how well everything sells.
 public sealed class DemandBook
 {
-    const float Alpha = 0.35f, SpikeAlpha = 0.175f;                       // weight of a day, and of one far above the usual
+    const float Alpha = 0.35f;                                            // weight of a day
+    const float SpikeAlpha = 0.175f;                                      // of one far above the usual
     const float SpikeOver = 1.4f;
     const int SettledDays = 3, QuietDays = 3, MostDays = 9999, MostRate = 16_777_216;
     const float ColdShare = 0.25f;                                        // a new product is expected to sell this share of its room
@@ -63,7 +64,11 @@ public sealed class DemandBook
         if (day >= data.pickDay) ClearPicks(0);
     }
 
-    public int PickedOn(string? id, int day) => id != null && day >= 1 && day == data.pickDay && pickById.TryGetValue(id, out var row) ? row.units : 0;
+    public int PickedOn(string? id, int day)
+    {
+        if (id == null || day < 1 || day != data.pickDay) return 0;
+        return pickById.GetValueOrDefault(id)?.units ?? 0;
+    }
 
     /// Units that left the shelves for a phone order pass no till.
     public void Pick(string? id, int day, int units)

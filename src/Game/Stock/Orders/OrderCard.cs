@@ -12,7 +12,8 @@ sealed class OrderCard : HudPart
     const float Step = 80, StepHigh = 82, Sign = 50, BarHigh = 42, Word = 30, InfoHigh = 92;
     const float BarEnd = 14;                                              // its round ends hold no letters
 
-    static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC"), buyInk = Color.Hex("E86255"), deal = Color.Hex("35A06E");
+    static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC");
+    static readonly Color buyInk = Color.Hex("E86255"), deal = Color.Hex("35A06E");
     static readonly Color wishTint = Color.Hex("9A7BD0"), shelfInk = Color.Hex("B8623C");
 
     readonly OrderSheet sheet;
@@ -59,7 +60,8 @@ sealed class OrderCard : HudPart
         shelf = Room(rows, room, Sign);
         Picture(shelf, Catalog.Icon("shelf"), Sign / 2, Sign / 2, Sign);
         Lay(UIKit.Bar(shelf, Palette.Mint, out fill), Sign + 8, (Sign - BarHigh) / 2, room - Sign - 8, BarHigh);
-        onShelf = Words(shelf, "OnShelf", "", Word, Palette.Ink, Align.Center, TopLeft, new(Sign + 8 + BarEnd, -(Sign - BarHigh) / 2), new(room - Sign - 8 - 2 * BarEnd, BarHigh));
+        Vector2 onBar = new(Sign + 8 + BarEnd, -(Sign - BarHigh) / 2), barRoom = new(room - Sign - 8 - 2 * BarEnd, BarHigh);
+        onShelf = Words(shelf, "OnShelf", "", Word, Palette.Ink, Align.Center, TopLeft, onBar, barRoom);
         store = Room(rows, room, Sign);
         (box, stored) = Counted("box", 0);
         (van, coming) = Counted("truck", room / 2);
@@ -103,9 +105,22 @@ sealed class OrderCard : HudPart
         var cheap = Shop.Prices.Deals.Contains(product);
         var theme = Shop.Prices.InTheme(product);
         special = cheap || theme || Shop.Prices.Dear.Contains(product);
-        (sticker.Color, stickerText.Color) = cheap ? (deal, Palette.Cream) : theme ? (PolaroidWhite, SoftInk) : (Palette.Coral, Palette.Cream);
-        if (special) TextFit.Set(stickerText, cheap ? Tr.Get("%25 İNDİRİM") : theme ? $"<s>{Money.Whole(product.BoxCost)}</s>" : Tr.Uppered(Tr.Get("Pahalı")), 28, 15, 28);
+        if (special) Stick(cheap, theme, product);
         Refresh();
+    }
+
+    /// Why it is special this week: an offer, the week's theme with the price crossed out, or dear.
+    void Stick(bool cheap, bool theme, ProductDefinition product)
+    {
+        if (cheap) Say(deal, Palette.Cream, Tr.Get("%25 İNDİRİM"));
+        else if (theme) Say(PolaroidWhite, SoftInk, $"<s>{Money.Whole(product.BoxCost)}</s>");
+        else Say(Palette.Coral, Palette.Cream, Tr.Uppered(Tr.Get("Pahalı")));
+
+        void Say(Color paper, Color ink, string words)
+        {
+            (sticker.Color, stickerText.Color) = (paper, ink);
+            TextFit.Set(stickerText, words, 28, 15, 28);
+        }
     }
 
     public void Release()
@@ -122,7 +137,7 @@ sealed class OrderCard : HudPart
         var snap = Shop.Stock.Of(product);
         var missing = WishFor(product) != null ? null                      // it waits behind the counter, not on a shelf
             : now.MissingUnit ?? (snap.room < 1 && sheet.Space.Taken(now) ? sheet.Space.UnitFor(product) : null);
-        back.Color = boxes > 0 ? DoneMint : missing == null ? Color.White : noShelf;
+        back.Color = Ground(boxes, missing);
         count.Text = Number(boxes);
         count.Node.Active = minus.Active = boxes > 0;
         UIBuild.SetColour(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
@@ -136,6 +151,12 @@ sealed class OrderCard : HudPart
         ShowStock(product, snap, missing, full: now.MissingUnit == null);
     }
 
+    static Color Ground(int boxes, string? missing)
+    {
+        if (boxes > 0) return DoneMint;
+        return missing == null ? Color.White : noShelf;
+    }
+
     /// `full`: the shop has what keeps it, without a free place.
     void ShowStock(ProductDefinition product, in StockSnap snap, string? missing, bool full)
     {
@@ -146,11 +167,16 @@ sealed class OrderCard : HudPart
         pillText.Color = UIBuild.OnBand(pill.Color);
         if (pill.Node.Active) Rewrite(pillText, word, 26);
 
-        toShelf.Enabled = info.TakesTouches = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
+        var leads = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
+        toShelf.Enabled = info.TakesTouches = leads;
         info.Node.Active = missing != null;
         store.Active = missing == null || snap.units + snap.van > 0;
-        if (missing != null) Sized(info.Rect, shelf.SizeDelta.X, store.Active ? InfoHigh : InfoHigh + Sign);
-        if (missing != null) Rewrite(info, Tr.F(full ? "Yer kalmadı: {0} ekle" : "Önce {0} al", Tr.Lowered(missing)) + (toShelf.Enabled ? "\u00A0\u00A0›" : ""), 26);
+        if (missing != null)
+        {
+            var what = Tr.F(full ? "Yer kalmadı: {0} ekle" : "Önce {0} al", Tr.Lowered(missing));
+            Sized(info.Rect, shelf.SizeDelta.X, store.Active ? InfoHigh : InfoHigh + Sign);
+            Rewrite(info, leads ? what + "\u00A0\u00A0›" : what, 26);
+        }
         shelf.Active = missing == null;
         Rewrite(onShelf, snap.room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.shelf}</b>/{snap.room}", Word);
         var share = snap.shelf / (float)Math.Max(1, snap.room);
@@ -164,8 +190,12 @@ sealed class OrderCard : HudPart
     string? WishFor(ProductDefinition product)
     {
         foreach (var regular in Shop.Regulars.All)
-            if (Shop.Regulars.RequestOf(regular) is var (wish, units, _) && wish == product && units - Shop.Regulars.Of(regular)!.requestKept is > 0 and var lacking)
-                return $"{regular.Name} · {lacking}";
+        {
+            var (wish, units, _) = Shop.Regulars.RequestOf(regular);
+            if (wish != product) continue;
+            var lacking = units - Shop.Regulars.Of(regular)!.requestKept;
+            if (lacking > 0) return $"{regular.Name} · {lacking}";
+        }
         return null;
     }
 

@@ -49,7 +49,8 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
     }
 
     /// One of its goods that stands for the others.
-    Sprite? Sample(string group) => list.All.Where(line => line.Group == group).Select(static line => line.Product!.Icon).FirstOrDefault(static icon => icon.Alive);
+    Sprite? Sample(string group) =>
+        list.All.FirstOrDefault(line => line.Group == group && line.Product!.Icon.Alive)?.Product!.Icon;
 
     /// Which tab is open, what the cart holds of each group, and how much is missing.
     public void Refresh()

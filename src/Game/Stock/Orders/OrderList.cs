@@ -29,7 +29,8 @@ sealed class OrderList(MarketDirector shop)
     {
         lines.Clear();
         Shown.Clear();
-        foreach (var product in shop.Catalog.Products.Where(product => shop.ProductOpen(product) && Ordering.Wholesale(product)).OrderBy(Departments.AisleRank))
+        var goods = shop.Catalog.Products.Where(product => shop.ProductOpen(product) && Ordering.Wholesale(product));
+        foreach (var product in goods.OrderBy(Departments.AisleRank))
             lines.Add(new(product, Departments.GroupOf(product)));
         Groups = [.. lines.Select(static line => line.Group!).Distinct().OrderBy(Departments.GroupRank)];
 
@@ -77,7 +78,8 @@ sealed class OrderList(MarketDirector shop)
         var (a, b) = (shop.Stock.Of(one.Product), shop.Stock.Of(other.Product));
         var rank = StockCount.MissingRank(a.status).CompareTo(StockCount.MissingRank(b.status));
         if (rank != 0) return rank;
-        return Maths.Near(a.Left, b.Left) ? shop.Stock.CatalogIndex(one.Product).CompareTo(shop.Stock.CatalogIndex(other.Product)) : a.Left.CompareTo(b.Left);
+        if (!Maths.Near(a.Left, b.Left)) return a.Left.CompareTo(b.Left);
+        return shop.Stock.CatalogIndex(one.Product).CompareTo(shop.Stock.CatalogIndex(other.Product));
     }
 
     /// The licence that would bring more to this list: an update of an owned one before a new one.
@@ -88,6 +90,7 @@ sealed class OrderList(MarketDirector shop)
         return Array.Find(chain, license => shop.State.OwnsLicense(license) && shop.Progress.HasUpdate(license) && Fits(license))
             ?? Array.Find(chain, license => !shop.State.OwnsLicense(license) && Fits(license));
 
-        bool Fits(License license) => tab == null || Licenses.Products(license, shop.Catalog).Any(product => Departments.GroupOf(product) == tab);
+        bool Fits(License license) =>
+            tab == null || Licenses.Products(license, shop.Catalog).Any(product => Departments.GroupOf(product) == tab);
     }
 }

@@ -6,7 +6,8 @@ namespace Pennyway;
 static class OrderPlanner
 {
     const float BufferDays = 0.5f;                                        // of the expected sales
-    const float TodayWeight = 0.7f, EarliestPace = 0.3f;                  // of the opening hours
+    const float TodayWeight = 0.7f;                                       // of today's pace
+    const float EarliestPace = 0.3f;                                      // of the opening hours, before which it says little
     const float Hair = 0.0001f;                                           // a whole number stays one, whatever floats say
 
     public static StockPlan Plan(in StockSnap snap, in PlanTally tally, in PlanDay today, DemandBook demand, OrderSettings rules)
@@ -70,12 +71,23 @@ static class OrderPlanner
         var evening = Cartons(gap, plan.box);
 
         plan.dueClerk = !plan.quiet && gap >= worthIt && (plan.recent || plan.room > 2 * plan.shelf);
-        plan.dueEvening = !plan.quiet && plan.have <= plan.eveningFrom && ((small && plan.buffer <= 0 ? gap >= worthIt || plan.target >= plan.box : evening > 0) || plan.SoldOutMissed);
+        var eveningWorth = small && plan.buffer <= 0 ? gap >= worthIt || plan.target >= plan.box : evening > 0;
+        plan.dueEvening = !plan.quiet && plan.have <= plan.eveningFrom && (eveningWorth || plan.SoldOutMissed);
         if (plan.dueClerk) plan.clerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.box);
         if (plan.dueEvening) plan.eveningBoxes = boxes > 0 ? boxes : Math.Max(1, evening);
 
-        plan.reason = plan.dueClerk || plan.dueEvening
-            ? plan.have < 1 ? StockReason.SoldOut : plan.missedRecent ? StockReason.Missed : StockReason.Low
-            : plan.quiet ? StockReason.Quiet : gap >= worthIt ? StockReason.Slow : StockReason.Full;
+        plan.reason = plan.dueClerk || plan.dueEvening ? WhyNow(plan) : WhyNot(plan, gap >= worthIt);
+    }
+
+    static StockReason WhyNow(in StockPlan plan)
+    {
+        if (plan.have < 1) return StockReason.SoldOut;
+        return plan.missedRecent ? StockReason.Missed : StockReason.Low;
+    }
+
+    static StockReason WhyNot(in StockPlan plan, bool hasRoom)
+    {
+        if (plan.quiet) return StockReason.Quiet;
+        return hasRoom ? StockReason.Slow : StockReason.Full;
     }
 }

@@ -1,7 +1,8 @@
 namespace Pennyway;
 
 /// The player's rules for automatic orders: when, how much, and which products not at all.
-public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged) : ProductRules<OrderRuleSave>(save, MostUnits, Ceiling, onChanged)
+public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged)
+    : ProductRules<OrderRuleSave>(save, MostUnits, Ceiling, onChanged)
 {
     static readonly int[] Thresholds = [2, 5, 10, 20, 40];                // units, the steps of the buttons
     public const int MostBoxes = 5;                                       // as far as the buttons go

@@ -25,7 +25,9 @@ partial class OrderSheet
     void Load(RectNode from, int boxes)
     {
         const int most = 7;
-        const float apart = 0.07f, grow = 0.1f, flight = 0.34f;           // seconds
+        const float apart = 0.07f;                                        // seconds
+        const float grow = 0.1f;                                          // seconds
+        const float flight = 0.34f;                                       // seconds
         if (!board.Alive || board.Child("Header")?.Child("Icon") is not RectNode van) return;
         var (start, end) = (OnBoard(from), OnBoard(van) + new Vector2(-12, 4));
         for (int i = 0; i < Math.Min(boxes, most); i++)
@@ -77,7 +79,8 @@ partial class OrderSheet
     }
 
     /// What no shelf asks for: goods that regulars come for, and something new.
-    IEnumerable<(ProductDefinition Product, int Boxes, float Need)> Unshelved => Shop.PutAside.Lacking.Select(static wish => (wish.Product, 1, 0f)).Concat(Space.FirstGoods());
+    IEnumerable<(ProductDefinition Product, int Boxes, float Need)> Unshelved =>
+        Shop.PutAside.Lacking.Select(static wish => (wish.Product, 1, 0f)).Concat(Space.FirstGoods());
 
     void FillCart()
     {
@@ -95,7 +98,7 @@ partial class OrderSheet
             if (line.Product is not { } product) continue;
             var snap = Shop.Stock.Of(product);
             if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
-            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft)));
+            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), Urgency(snap)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
         if (!missing) wanted.AddRange(Unshelved);
@@ -103,18 +106,26 @@ partial class OrderSheet
         if (added < 1)
         {
             if (roomShort) NudgeStoreroom();
-            Hud.Refuse(Tr.Get(roomShort ? "Depo dolu: önce rafları doldur ya da depoyu büyüt"
-                : moneyShort ? KeptForBills(wanted) ? "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle" : "Para yetmiyor"
-                : Cart.Count > 0 && (!missing || wanted.Count > 0) ? "Sepette yeterince var"
-                : wanted.Count > 0 ? "Şimdilik yeterince mal var"
-                : skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok"));
+            Hud.Refuse(Tr.Get(WhyNothing()));
             return;
         }
         Voice?.Click();
         Juice.Squash(fill?.Node, 0.08f, 0.25f);
         if (fill.Alive) Load(fill.Rect, added);
         Refresh();
+
+        string WhyNothing()
+        {
+            if (roomShort) return "Depo dolu: önce rafları doldur ya da depoyu büyüt";
+            if (moneyShort) return KeptForBills(wanted) ? "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle" : "Para yetmiyor";
+            if (Cart.Count > 0 && (!missing || wanted.Count > 0)) return "Sepette yeterince var";
+            if (wanted.Count > 0) return "Şimdilik yeterince mal var";
+            return skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok";
+        }
     }
+
+    /// The worse its status the smaller, then by what the shelves still hold.
+    static float Urgency(in StockSnap snap) => 10 * StockCount.MissingRank(snap.status) + MathF.Min(snap.Left, MostLeft);
 
     /// The purse would pay for one of them; filling the cart leaves some money in it.
     bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)

@@ -90,11 +90,18 @@ public sealed partial class OrderSheet : HudPart
         var beside = list.ByGroup;
         var (view, content) = LazyScrollArea(face, 164, 158, beside ? BesideColumn : ListInset);
         var size = new Vector2(beside ? 452 : 552, 304);
-        grid = LazyGrid.Recycled(view, content, size, new(14), 3, new(0, 4, 0, 4), () => MakeCard(content, size), (root, at) => { if (at < list.Shown.Count) cards[root].Show(list.Shown[at]); }, (root, _) => cards[root].Release());
+        grid = LazyGrid.Recycled(view, content, size, new(14), 3, new(0, 4, 0, 4), () => MakeCard(content, size), ShowLine, ReleaseLine);
         (goods, full) = (view.Rect, null);
         BuildFooter(face);
         column.Build(face);
         ShowTab(list.Tab);
+    }
+
+    void ReleaseLine(RectNode root, int at) => cards[root].Release();
+
+    void ShowLine(RectNode root, int at)
+    {
+        if (at < list.Shown.Count) cards[root].Show(list.Shown[at]);
     }
 
     RectNode MakeCard(RectNode content, Vector2 size)
@@ -127,7 +134,9 @@ public sealed partial class OrderSheet : HudPart
         for (int i = 0, at = 0; i < places; i++)
         {
             var cat = i == places / 2;
-            Picture(full, cat ? Catalog.Icon("cat_box") : row[at++], wide * (i + 0.5f) / places, board - tall / 2 + (cat ? 4 : 19), cat ? 1.12f * tall : tall);
+            var x = wide * (i + 0.5f) / places;
+            if (cat) Picture(full, Catalog.Icon("cat_box"), x, board - tall / 2 + 4, 1.12f * tall);
+            else Picture(full, row[at++], x, board - tall / 2 + 19, tall);
         }
         var words = Say(full, Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var"), 44, 0, board + 66, wide, 110, SoftInk, Align.Top);
         words.Bold = true;
@@ -138,8 +147,9 @@ public sealed partial class OrderSheet : HudPart
         var strip = Header(face, "truck", Tr.Get("Toptancı"), Palette.Mustard);
         Hud.Close(face);
         var beside = Beside(strip);
-        var licenses = Act(beside, "Licenses", Tr.Get("Lisanslar"), Palette.Lilac, 270, 0, () => Shop.Licensing.Card.ShowFromOrders(null, list.Rail));
-        if (!Shop.Guided && !Shop.Day.Unhurried && (Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting)) Mark(licenses, "!", Palette.Coral);
+        var licenses = Act(beside, "Licenses", Tr.Get("Lisanslar"), Palette.Lilac, 270, 0, ToLicenses);
+        var licenseWaits = Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting;
+        if (licenseWaits && !Shop.Guided && !Shop.Day.Unhurried) Mark(licenses, "!", Palette.Coral);
         Room(beside);
         roomText = Act(beside, "Room", "", Palette.Cream, 600, 84, () =>
         {
@@ -150,6 +160,8 @@ public sealed partial class OrderSheet : HudPart
         UIBuild.Stretch(storeroomText.Rect, 16, 44, 2, 4);
         if (Shop.Storeroom.MayGrow) Mark(roomText, "+", Palette.Mint);
         Room(beside, 40, 0);
+
+        void ToLicenses() => Shop.Licensing.Card.ShowFromOrders(null, list.Rail);
 
         static void Mark(Button button, string sign, Color colour)
         {
@@ -191,18 +203,22 @@ public sealed partial class OrderSheet : HudPart
         TextFit.Set(storeroomText, boxes < 1 ? room : $"{room}  ·  {Tr.F("sepette +{0}", boxes)}", 34, 19, 34);
         (coinsShown, stamp) = (Shop.Purse.Coins, Shop.Stock.Stamp);
 
-        int sum = (int)Cart.Cost, off = Shop.Ordering.CouponOff(sum), due = sum - off, saved = Cart.Lines.Sum(line => line.Value * Shop.Prices.BoxCost(line.Key)) - sum;
+        int sum = (int)Cart.Cost, off = Shop.Ordering.CouponOff(sum), due = sum - off;
+        var saved = Cart.Lines.Sum(line => line.Value * Shop.Prices.BoxCost(line.Key)) - sum;
         total.Text = $"{DiscountPart(saved, off)}{(fits ? Tr.F("Toplam <b>{0}</b>", Money.Format(due)) : Tr.Get("<color=#E86255>Depoda yer yok</color>"))}\n<size=60%>{PursePart(due)}</size>";
         emptyCart!.Node.Active = boxes >= 1 && Shop.Stock.TagsOpen;
 
         // One of the two is the thing to do now: the cart is filled, then it is sent
         var ready = fits && due >= 1 && Shop.Purse.CanAfford(due);
-        var wanted = boxes < 1 && (list.All.Any(line => line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0) || Unshelved.Any());
+        var wanted = boxes < 1 && (list.All.Any(RunsLow) || Unshelved.Any());
         UIBuild.SetColour(send, ready ? Palette.Coral : Palette.Disabled);
         UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Cream);
         Lead(send!, ready);
         Lead(fill!, wanted);
     }
+
+    bool RunsLow(OrderLine line) =>
+        line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0;
 
     /// The list of what is missing has changed under the open card.
     void ShowMissing()
@@ -221,10 +237,11 @@ public sealed partial class OrderSheet : HudPart
 
     string PursePart(int due)
     {
-        if (coinsShown < due) return Tr.F("<color=#E86255>Paran {0} · {1} eksik</color>", Money.Format(coinsShown), Money.Format(due - coinsShown));
+        var purse = Money.Format(coinsShown);
+        if (coinsShown < due) return Tr.F("<color=#E86255>Paran {0} · {1} eksik</color>", purse, Money.Format(due - coinsShown));
         return due < 1
-            ? Tr.F("<color=#6B5F66>Paran {0}</color>", Money.Format(coinsShown))
-            : Tr.F("<color=#6B5F66>Paran {0} · kalır {1}</color>", Money.Format(coinsShown), Money.Format(coinsShown - due));
+            ? Tr.F("<color=#6B5F66>Paran {0}</color>", purse)
+            : Tr.F("<color=#6B5F66>Paran {0} · kalır {1}</color>", purse, Money.Format(coinsShown - due));
     }
 
     public void Step()

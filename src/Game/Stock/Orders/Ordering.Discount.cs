@@ -36,7 +36,12 @@ partial class Ordering
     public string StaffDiscountPercent => Numbers.Short(StaffDiscount / 100f);
 
     /// A price less the discount, rounded half up; nothing becomes free.
-    public static int Less(int cost, int discount) => cost < 1 || discount < 1 ? cost : (int)Math.Max(1, ((long)cost * (Whole - Math.Min(discount, MostDiscount)) + Whole / 2) / Whole);
+    public static int Less(int cost, int discount)
+    {
+        if (cost < 1 || discount < 1) return cost;
+        var left = Whole - Math.Min(discount, MostDiscount);
+        return (int)Math.Max(1, ((long)cost * left + Whole / 2) / Whole);
+    }
 
     /// What a carton costs the shop this week.
     public int BoxPrice(ProductDefinition? product) => product == null ? 0 : Less(Shop.Prices.BoxCost(product), StaffDiscount);

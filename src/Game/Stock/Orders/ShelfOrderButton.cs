@@ -16,7 +16,8 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     public void Build(RectNode layer)
     {
         shelf = layer;
-        button = UIKit.RoundButton("ShelfOrder", shelf, Palette.Mint, Catalog.Icon("basket", "box"), () => Shop.Ordering.OrderFromShelf(), Size);
+        var basket = Catalog.Icon("basket", "box");
+        button = UIKit.RoundButton("ShelfOrder", shelf, Palette.Mint, basket, () => Shop.Ordering.OrderFromShelf(), Size);
         UIBuild.Anchor(button.Rect, TopLeft, new(256, -276), new(Size));
         var plus = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         (plus.Text, plus.Size, plus.Node.Parent!.Active) = ("+", 34, true);
@@ -50,7 +51,8 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
                 Hud.Rests(button.Rect);
             }
         }
-        var quiet = Hud.ModalOpen || !Shop.ShelfView.Row.Alive || Shop.State.Held != null || Shop.ShelfView.Shelf is not { TakingBack: false } || Shop.ShelfView.Row.ScreenOfFirst() != null;
+        var busy = Hud.ModalOpen || Shop.State.Held != null || Shop.ShelfView.Shelf is not { TakingBack: false };
+        var quiet = busy || !Shop.ShelfView.Row.Alive || Shop.ShelfView.Row.ScreenOfFirst() != null;
         if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
         beats = !quiet;
         MarketHud.Breathe(button, scale * (quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6)));

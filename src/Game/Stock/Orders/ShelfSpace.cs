@@ -10,7 +10,8 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         return UnitFor(product);
     }
 
-    public string UnitFor(ProductDefinition product) => MarketGoals.UnitToBuy(product, shop.Catalog, shop.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+    public string UnitFor(ProductDefinition product) =>
+        MarketGoals.UnitToBuy(product, shop.Catalog, shop.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
 
     int Free(ProductDefinition product)
     {
@@ -32,20 +33,27 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         while (lines[place] != line) place++;
         int turn = free < 1 ? 0 : Turn(product, place);
         for (int i = 0; i < lines.Count && free > 0; i++)
-            if (lines[i].Product is { } other && other != product && other.Storage == product.Storage && Turn(other, i) < turn && shop.Stock.Of(other).room < 1) free--;
+            if (lines[i].Product is { } other && other != product && Waits(other, i)) free--;
         return free < 1;
 
+        bool Waits(ProductDefinition other, int at) =>
+            other.Storage == product.Storage && shop.Stock.Of(other).room < 1 && Turn(other, at) < turn;
+
         // What is in the shop already, in the sheet's order; then the cart in its own
-        int Turn(ProductDefinition waiting, int at) =>
-            InShop(waiting) ? at - lines.Count : shop.Ordering.Cart.TurnOf(waiting) is >= 0 and var turn ? turn : int.MaxValue;
+        int Turn(ProductDefinition waiting, int at)
+        {
+            if (InShop(waiting)) return at - lines.Count;
+            return shop.Ordering.Cart.TurnOf(waiting) is >= 0 and var inCart ? inCart : int.MaxValue;
+        }
     }
 
-    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take. The week's offers go first, then what the latest licence brought, and of that the cheapest: more kinds for the money. Shelves that run empty need theirs first.
+    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take; shelves that run empty need theirs first.
+    /// The week's offers lead, then what the latest licence brought, and of that the cheapest: more kinds for the money.
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods()
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
-        var goods = list.All.Select(static line => line.Product).OfType<ProductDefinition>();
-        foreach (var product in goods.OrderByDescending(shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice))
+        var goods = list.All.Select(static line => line.Product).OfType<ProductDefinition>().OrderByDescending(shop.Prices.Deals.Contains);
+        foreach (var product in goods.ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice))
         {
             if (shop.Stock.Of(product) is not { room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);

@@ -11,8 +11,10 @@ partial class StockCount
                 var (goods, place) = (section.Product?.Id ?? "nothing", unit.Node.Position);
                 if (section.Product == null && section.Owned > 0) yield return new($"{section.Owned} units without a product in {unit.Definition.Id}", place);
                 if (section.Incoming < 0) yield return new($"{section.Incoming} {goods} on their way into {unit.Definition.Id}", place);
-                if (section.Product is { } product && !unit.Definition.Keeps(product)) yield return new($"{goods} in {unit.Definition.Id}, which doesn't keep it", place);
-                if (section.Product != null && section.Count > section.Capacity) yield return new($"{section.Count} {goods} in {unit.Definition.Id}, which holds {section.Capacity}", place);
+                if (section.Product is not { } product) continue;
+                if (!unit.Definition.Keeps(product)) yield return new($"{goods} in {unit.Definition.Id}, which doesn't keep it", place);
+                if (section.Count <= section.Capacity) continue;
+                yield return new($"{section.Count} {goods} in {unit.Definition.Id}, which holds {section.Capacity}", place);
             }
 
         HashSet<BoxSave> counted = [];
@@ -21,7 +23,8 @@ partial class StockCount
         {
             if (!counted.Add(carton)) yield return $"a carton of {carton.product} is counted twice";
             if (Catalog.Product(carton.product) is not { } product) yield return $"a carton of {carton.product}, which nobody knows";
-            else if (carton.units < 1 || carton.units > Math.Max(1, product.BoxSize)) yield return $"{carton.units} {carton.product} in a carton for {product.BoxSize}";
+            else if (carton.units < 1 || carton.units > Math.Max(1, product.BoxSize))
+                yield return $"{carton.units} {carton.product} in a carton for {product.BoxSize}";
         }
     }
 }

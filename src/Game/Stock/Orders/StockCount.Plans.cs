@@ -37,15 +37,24 @@ partial class StockCount
     /// Cartons that the plan orders next, by day or in the evening.
     public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
 
-    static int PlanBoxes(in StockPlan plan) => plan.dueClerk ? plan.clerkBoxes : plan.dueEvening ? plan.eveningBoxes : 0;
+    static int PlanBoxes(in StockPlan plan)
+    {
+        if (plan.dueClerk) return plan.clerkBoxes;
+        return plan.dueEvening ? plan.eveningBoxes : 0;
+    }
 
     /// Cartons for the list of missing goods, also before an order is due. Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
-        if (plan.room < 1 && Of(product) is { room: > 0 } lanes) return Math.Clamp((int)MathF.Round((lanes.room - lanes.Have) / (float)plan.box), 2 * lanes.Have < lanes.room ? 1 : 0, MostMissing);
+        if (plan.room < 1 && Of(product) is { room: > 0 } lanes)
+        {
+            var fill = (int)MathF.Round((lanes.room - lanes.Have) / (float)plan.box);
+            return Math.Clamp(fill, 2 * lanes.Have < lanes.room ? 1 : 0, MostMissing);
+        }
         var boxes = PlanBoxes(plan);
-        if (boxes < 1 && plan.buffer > 0 && plan.have < plan.target && plan.reason is StockReason.Full or StockReason.Slow) boxes = (plan.target - plan.have) / plan.box;
+        var notYetDue = plan is { buffer: > 0, reason: StockReason.Full or StockReason.Slow } && plan.have < plan.target;
+        if (boxes < 1 && notYetDue) boxes = (plan.target - plan.have) / plan.box;
         return Math.Clamp(boxes, 0, MostMissing);
     }
 
@@ -90,6 +99,8 @@ partial class StockCount
     {
         var product = snap.product!;
         var inOven = State.Data.ovenProduct == product.Id ? Math.Max(1, product.BoxSize) : 0;
-        return OrderPlanner.Plan(snap, tally, new(State.Day, Shop.Day.Fraction, Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0, inOven, Shop.Ordering.Orderable(product)), Demand, OrderRules);
+        var missed = Shop.Book.Today?.Missed.GetValueOrDefault(product) ?? 0;
+        PlanDay today = new(State.Day, Shop.Day.Fraction, missed, inOven, Shop.Ordering.Orderable(product));
+        return OrderPlanner.Plan(snap, tally, today, Demand, OrderRules);
     }
 }

@@ -21,8 +21,11 @@ static class StockWords
         snap.cartons < 1 ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>" : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.units, snap.cartons);
 
     /// Of the bar that shows how full the shelves are.
-    public static Color BarColour(StockStatus status, float full) =>
-        status == StockStatus.Gone ? Palette.Coral : status == StockStatus.Low || full < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
+    public static Color BarColour(StockStatus status, float full)
+    {
+        if (status == StockStatus.Gone) return Palette.Coral;
+        return status == StockStatus.Low || full < OrderBook.RunningLow ? Palette.Mustard : Palette.Mint;
+    }
 
     public static Color ColourOf(StockStatus status) => status switch
     {

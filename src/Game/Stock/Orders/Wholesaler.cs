@@ -28,13 +28,15 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
     void TellDeals()
     {
         if (State.Day <= 1 || !ShopCalendar.WeekBegins(State.Day) || Shop.Prices.Deals.Count == 0) return;
-        Shop.TodayNote.Tell("truck", Tr.F("Toptancıda bu hafta indirim: {0}", Tr.Listed(Shop.Prices.Deals.Select(product => product.DisplayName))));
+        var names = Tr.Listed(Shop.Prices.Deals.Select(static product => product.DisplayName));
+        Shop.TodayNote.Tell("truck", Tr.F("Toptancıda bu hafta indirim: {0}", names));
     }
 
     /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons. Goods that no unit of the shop keeps can't be sold.
     void RescueIfStuck()
     {
-        List<FixtureDefinition> kinds = [.. Grid.Units.Select(unit => unit.Definition).Concat(Grid.Stored.All.Select(row => Catalog.Fixture(row.fixture)).OfType<FixtureDefinition>()).Where(kind => !kind.IsTill)];
+        var stored = Grid.Stored.All.Select(row => Catalog.Fixture(row.fixture)).OfType<FixtureDefinition>();
+        List<FixtureDefinition> kinds = [.. Grid.Units.Select(unit => unit.Definition).Concat(stored).Where(kind => !kind.IsTill)];
         if (kinds.Count == 0 && Catalog.Fixture(FirstShelf) is { } shelf && !Shop.Purse.CanAfford(shelf.Price))
         {
             State.Stored.units.Add(new() { fixture = shelf.Id, cell = -1, atWall = true });
@@ -42,9 +44,11 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
             kinds.Add(shelf);
             Shop.TodayNote.Tell("shelf", Tr.Get("Toptancı sana bir raf verdi: Düzenle'de seni bekliyor"));
         }
-        if (Shop.Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.HoldsGoods) || Catalog.Products.Exists(product => State.Units(product) > 0 && Kept(product))) return;
+        if (Shop.Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.HoldsGoods)) return;
+        if (Catalog.Products.Exists(product => State.Units(product) > 0 && Kept(product))) return;
 
-        var gifts = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Ordering.Wholesale(product) && Kept(product)).OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();
+        var open = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Ordering.Wholesale(product) && Kept(product));
+        var gifts = open.OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();
         if (gifts.Count == 0 || Shop.Purse.CanAfford(Shop.Prices.BoxCost(gifts[0]))) return;
         foreach (var product in gifts) State.Add(product, product.BoxSize);
         Shop.TodayNote.Tell("truck", Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", Tr.Listed(gifts.Select(product => product.DisplayName))));

@@ -3,13 +3,20 @@ namespace Pennyway;
 /// What every product sells for, and what a carton of it costs this week.
 public sealed class PriceBook
 {
-    public const int AutoPercent = 110, MinPercent = 70, MaxPercent = 150, Step = 10;      // of the market price
-    const float DealFactor = 0.75f, DearFactor = 1.3f;                    // of a carton's cost
+    public const int AutoPercent = 110;                                   // of the market price
+    public const int MinPercent = 70;                                     // of the market price
+    public const int MaxPercent = 150;                                    // of the market price
+    public const int Step = 10;                                           // percent
+    const float DealFactor = 0.75f;                                       // of a carton's cost
+    const float DearFactor = 1.3f;                                        // of a carton's cost
     public const int GoldBonus = 25;                                                       // cents for a gold medal
 
     const int MostDeals = 3, MostDear = 2, DearFromRange = 7;
     const float ThemeAppeal = 1.5f, ThemeCost = 0.8f;
-    const float Cheap = 0.97f, Popular = 1.15f, Fair = 1.205f, Pricey = 1.405f;              // price over market price
+    const float Cheap = 0.97f;                                            // below this share of the market price
+    const float Popular = 1.15f;                                          // up to here they sell as fast as ever
+    const float Fair = 1.205f;                                            // up to here nobody minds
+    const float Pricey = 1.405f;                                          // beyond it nobody buys
 
     static readonly string[] MoodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
     static readonly string[] MoodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
@@ -61,7 +68,8 @@ public sealed class PriceBook
     public int Percent(ProductDefinition? product) => Entry(product)?.percent ?? AutoPercent;
     public int Price(ProductDefinition? product) => product == null ? 0 : Base(product) + Gold(product);
     /// For whoever can't see the shelf, by phone or when something was put aside: never more than is usual.
-    public int Promised(ProductDefinition? product) => product == null ? 0 : Math.Min(Base(product), At(product, AutoPercent)) + Gold(product);
+    public int Promised(ProductDefinition? product) =>
+        product == null ? 0 : Math.Min(Base(product), At(product, AutoPercent)) + Gold(product);
     int Gold(ProductDefinition? product) => album != null && album.Tier(product) >= ProductAlbum.GoldTier ? GoldBonus : 0;
     public float Ratio(ProductDefinition? product) => product == null ? 1 : Base(product) / (float)Math.Max(1, product.MarketPrice);
 
@@ -69,7 +77,8 @@ public sealed class PriceBook
     static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
 
     /// What shoppers would make of the product at a percentage.
-    public static int MoodAt(ProductDefinition product, int percent) => Mood(At(product, percent) / (float)Math.Max(1, product.MarketPrice));
+    public static int MoodAt(ProductDefinition product, int percent) =>
+        Mood(At(product, percent) / (float)Math.Max(1, product.MarketPrice));
 
     public void Set(ProductDefinition? product, int percent)
     {
@@ -90,7 +99,13 @@ public sealed class PriceBook
     }
 
     /// 0 cheap, 1 fair, 2 dear, 3 too dear.
-    public static int Mood(float ratio) => ratio < Cheap ? 0 : ratio <= Fair ? 1 : ratio <= Pricey ? 2 : 3;
+    public static int Mood(float ratio) => ratio switch
+    {
+        < Cheap => 0,
+        <= Fair => 1,
+        <= Pricey => 2,
+        _ => 3,
+    };
 
     /// How price and theme draw shoppers to a product.
     public float Appeal(ProductDefinition? product)
@@ -149,7 +164,8 @@ public sealed class PriceBook
     {
         if (product == null) return 0;
         DrawWeek();
-        var factor = deals.Contains(product) ? DealFactor : dear.Contains(product) ? DearFactor : 1f;
+        var factor = dear.Contains(product) ? DearFactor : 1;
+        if (deals.Contains(product)) factor = DealFactor;
         if (InTheme(product)) factor *= ThemeCost;
         return Math.Max(1, Maths.Round(factor * state.Perks.Wholesale * product.BoxCost));
     }
@@ -172,7 +188,11 @@ public sealed class PriceBook
             return;
         }
         Draw();
-        state.Data.wholesale = new() { week = Week, deals = [.. deals.Select(product => product.Id)], dear = [.. dear.Select(product => product.Id)], aisle = theme.Aisle };
+        state.Data.wholesale = new()
+        {
+            week = Week, aisle = theme.Aisle,
+            deals = [.. deals.Select(product => product.Id)], dear = [.. dear.Select(product => product.Id)],
+        };
         state.MarkDirty();
     }
 

@@ -42,16 +42,19 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 
     List<ProductDefinition> PricedIn(Fixture? unit)
     {
-        List<ProductDefinition> shown = [];
-        if (unit.Alive) foreach (var section in unit.Sections) if (section.Product is { } product && !shown.Contains(product)) shown.Add(product);
-        return shown.Count > 0 ? shown : Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Definition.Keeps(product)));
+        var sections = unit.Alive ? unit.Sections : [];
+        List<ProductDefinition> shown = [.. sections.Select(static section => section.Product).OfType<ProductDefinition>().Distinct()];
+        if (shown.Count > 0) return shown;
+        return Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Definition.Keeps(product)));
     }
 
     /// White paper: the automatic price. Tinted: the player's own, in the colour of what shoppers make of it.
     void Hang(RectNode place, ProductDefinition product)
     {
         var book = Shop.Prices;
-        shelf.Tag(place, Money.Format(book.Price(product)), book.IsAuto(product) ? PolaroidWhite : UIKit.Lighter(PriceBook.MoodColours[PriceBook.Mood(book.Ratio(product))], 0.45f), 0, products.Count > Few ? 30 : 38);
+        var paper = PolaroidWhite;
+        if (!book.IsAuto(product)) paper = UIKit.Lighter(PriceBook.MoodColours[PriceBook.Mood(book.Ratio(product))], 0.45f);
+        shelf.Tag(place, Money.Format(book.Price(product)), paper, 0, products.Count > Few ? 30 : 38);
     }
 
     void Look(ProductDefinition product)
@@ -113,8 +116,10 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     RegularDefinition? Who(ProductDefinition product)
     {
         var all = Shop.Regulars.All;
-        return all.FirstOrDefault(someone => someone.Favourites is [var first, ..] && first == product) ?? all.FirstOrDefault(someone => someone.Likes(product))
-            ?? all.FirstOrDefault(someone => someone.Favourites.Exists(liked => liked.Aisle == product.Aisle)) ?? all.FirstOrDefault();
+        return all.FirstOrDefault(someone => someone.Favourites is [var first, ..] && first == product)
+            ?? all.FirstOrDefault(someone => someone.Likes(product))
+            ?? all.FirstOrDefault(someone => someone.Favourites.Exists(liked => liked.Aisle == product.Aisle))
+            ?? all.FirstOrDefault();
     }
 
     void Refresh()
@@ -130,7 +135,8 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         speed.Text = PriceBook.MoodSpeed[mood];
         speed.Color = UIBuild.Darker(colour);
         profit.Text = Profit(cents - cost);
-        facts.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost))) + WeekTag(book, product);
+        var (market, own) = (Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost)));
+        facts.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", market, own) + WeekTag(book, product);
         ShowAuto(book.IsAuto(product));
         rail.Show(book.Percent(product), share => PriceBook.MoodAt(product, share));
         (tag.Color, scene.Color) = (UIKit.Lighter(colour, 0.8f), UIKit.Lighter(colour, 0.62f));
@@ -155,8 +161,11 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     static string Profit(float each) => each >= 0 ? Tr.F("Adet kârı " + Gain + "{0}" + EndTint, Money.Signed(Maths.Round(each)))
         : Tr.F("Adet zararı " + Loss + "{0}" + EndTint, Money.Format(Maths.Round(each)));
 
-    static string WeekTag(PriceBook book, ProductDefinition product) =>
-        book.Deals.Contains(product) ? Tr.Get("  ·  " + Gain + "indirimde" + EndTint) : book.Dear.Contains(product) ? Tr.Get("  ·  " + Loss + "pahalı hafta" + EndTint) : "";
+    static string WeekTag(PriceBook book, ProductDefinition product)
+    {
+        if (book.Deals.Contains(product)) return Tr.Get("  ·  " + Gain + "indirimde" + EndTint);
+        return book.Dear.Contains(product) ? Tr.Get("  ·  " + Loss + "pahalı hafta" + EndTint) : "";
+    }
 
     void Step(int by)
     {

@@ -23,7 +23,10 @@ sealed class PriceRail : Component, IPress, IDrag
         var rail = box.Add(new PriceRail { Chosen = chosen });
         float step = (wide - Apart * (Steps - 1)) / Steps;
         for (var i = 0; i < Steps; i++)
-            rail.steps[i] = Patch(box, "Step", Color.White, i * (step + Apart), (High - Low) / 2, step, Low, i is 0 or Steps - 1 ? Low / 2 : 7).Get<Image>()!;
+        {
+            var corners = i is 0 or Steps - 1 ? Low / 2 : 7;
+            rail.steps[i] = Patch(box, "Step", Color.White, i * (step + Apart), (High - Low) / 2, step, Low, corners).Get<Image>()!;
+        }
         rail.knob = Seal(box, Color.White, Color.White, step / 2, High / 2, Knob);
         rail.dot = rail.knob.Child("Dot")!.Get<Image>()!;
         return rail;

@@ -19,8 +19,12 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
     {
         var book = Shop.Prices;
         foreach (var product in Catalog.Products)
-            if (Shop.ProductOpen(product) && Ordering.Wholesale(product) && book.IsAuto(product) && !book.Dear.Contains(product) && book.Price(product) < book.UnitCost(product))
+        {
+            if (!Shop.ProductOpen(product) || !Ordering.Wholesale(product)) continue;
+            if (!book.IsAuto(product) || book.Dear.Contains(product)) continue;
+            if (book.Price(product) < book.UnitCost(product))
                 yield return $"{product.Id} sells for {book.Price(product)} cents and costs {book.UnitCost(product):0}";
+        }
         foreach (var row in State.Data.prices)
         {
             if (row.percent is < PriceBook.MinPercent or > PriceBook.MaxPercent) yield return $"{row.product} stands at {row.percent} %";

@@ -9,7 +9,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     const float Left = 36, Top = 146, SideWide = 620, SideHigh = 784, Inside = 572;
     const float ListLeft = 696, StripTop = 726, StripWide = 1016, StripHigh = 204, TagHigh = 40;
     const float WordWide = 196, HeadHigh = 96, ChoiceHigh = 146;
-    const int Across = 8, Few = 14;                                       // few goods stand larger
+    const int Across = 8;                                                 // goods on a board
+    const int Few = 14;                                                   // so few stand larger
 
     static readonly Color off = Color.Hex("E4DBD0");
     static readonly Color[] packs = [Palette.Coral, Palette.Mustard, Palette.Mint, Palette.Sky];
@@ -25,7 +26,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     protected abstract ProductRules<TRow> Rules { get; }
 
     /// `none`: said when there is no product; `restored`: once all is automatic again.
-    protected RectNode Open(string icon, string title, Color band, IEnumerable<ProductDefinition> products, string none, string restored, float listTop, Action back)
+    protected RectNode Open(
+        string icon, string title, Color band, IEnumerable<ProductDefinition> products, string none, string restored, float listTop, Action back)
     {
         Voice?.Click();
         All.Clear();
@@ -35,7 +37,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Hud.CloseThen(card, back);
         Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, Left, Top, SideWide, SideHigh), 12, Align.TopLeft), 24, 24, 20, 20);
         var few = All.Count <= Few;
-        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, few ? Across - 2 : Across, few ? 180 : 148, TagHigh, listed, Hang, Look) { RingOnBoard = true };
+        var (across, high) = few ? (Across - 2, 180) : (Across, 148);
+        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, across, high, TagHigh, listed, Hang, Look) { RingOnBoard = true };
         strip = Patch(card, "Chosen", GoodsShelf.ChosenGround, ListLeft, StripTop, StripWide, StripHigh, 34);
         UIKit.Lift(strip.Get<Image>(), GoodsShelf.Ring, 5, 0, 0);
         if (All.Count == 0) Say(card, Tr.Get(none), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
@@ -89,7 +92,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var title = Line(row, Tr.Get("Tüm ürünler"), 40);
         title.Bold = true;
         Sized(title.Rect, 0, HeadHigh);
-        foreach (var product in Enumerable.Range(0, shown).Select(i => All.ElementAtOrDefault(i * All.Count / shown)).Distinct()) if (product != null) Picture(row, product.Icon, size);
+        var samples = Enumerable.Range(0, shown).Select(i => All.ElementAtOrDefault(i * All.Count / shown)).OfType<ProductDefinition>();
+        foreach (var product in samples.Distinct()) Picture(row, product.Icon, size);
     }
 
     /// A question with every answer below it, each a tap away; `show` puts a number onto its button.
@@ -129,9 +133,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         {
             var (column, row) = (i % across, i / across);
             float inRow = Math.Min(across, count - row * across);
-            Lay(Square("Unit", place, packs[(i + row) % packs.Length]).Rect, size / 2 + (column - inRow / 2) * pitch + 0.08f * pitch, foot - (row + 1) * high + 0.12f * high, 0.84f * pitch, 0.78f * high);
+            float x = size / 2 + (column - inRow / 2) * pitch + 0.08f * pitch, y = foot - (row + 1) * high + 0.12f * high;
+            Lay(Square("Unit", place, packs[(i + row) % packs.Length]).Rect, x, y, 0.84f * pitch, 0.78f * high);
         }
-        for (var row = 0; row < rows; row++) Lay(Square("Board", place, BoardLip).Rect, 0, foot - row * high - 0.1f * high, size, 0.1f * high);
+        for (var row = 0; row < rows; row++)
+            Lay(Square("Board", place, BoardLip).Rect, 0, foot - row * high - 0.1f * high, size, 0.1f * high);
     }
 
     /// Who goes by these rules, and what they do. Nobody: a pale picture.
@@ -183,7 +189,9 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
             ShowOwn(shelf.Tag(place, "", Halo, 92), own, 34, SmallText);
             return;
         }
-        if (About(product).Due is { } way) Picture(UIBuild.Stretch(Row(shelf.Tag(place, "", PaleMint, 62), 0, Align.Center)), Catalog.Icon(way), TagHigh);
+        if (About(product).Due is not { } way) return;
+        var tag = UIBuild.Stretch(Row(shelf.Tag(place, "", PaleMint, 62), 0, Align.Center));
+        Picture(tag, Catalog.Icon(way), TagHigh);
     }
 
     /// All that can be set for one product, side by side and each a tap away.
@@ -205,7 +213,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var choices = Sized(Row(rows, 10), 0, 90);
         Choice(choices, "Off", WordWide, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
         Choice(choices, "Own0", WordWide, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Hepsi gibi")));
-        foreach (var number in Steps(OwnStep, own)) Choice(choices, "Own" + Number(number), 0, auto && own == number, () => SetOwn(number), tile => ShowOwn(tile, number, 54, PlainText));
+        foreach (var number in Steps(OwnStep, own))
+            Choice(choices, "Own" + Number(number), 0, auto && own == number, () => SetOwn(number), tile => ShowOwn(tile, number, 54, PlainText));
 
         void SetOwn(int number)
         {

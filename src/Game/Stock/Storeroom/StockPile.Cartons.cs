@@ -5,12 +5,17 @@ namespace Pennyway;
 /// The pile's cartons: made once, dressed anew when the storeroom changes. New ones land one after the other.
 partial class StockPile
 {
-    const float DropFrom = 0.6f, DropSeconds = 0.22f, DropApart = 0.08f;  // metres, seconds
-    const float IconSize = 0.17f, SleeveHigh = 0.13f, SleeveMiddle = -0.025f;             // metres; of the paper round a carton in its department's colour
+    const float DropFrom = 0.6f;                                          // metres
+    const float DropSeconds = 0.22f;                                      // seconds
+    const float DropApart = 0.08f;                                        // seconds from one to the next
+    const float IconSize = 0.17f;                                         // metres
+    const float SleeveHigh = 0.13f;                                       // metres: paper round the carton, in its department's colour
+    const float SleeveMiddle = -0.025f;                                   // metres from the carton's middle
 
     static readonly Color Sticker = new(0.97f, 0.89f, 0.74f);
 
-    sealed record BoxView(Node Root, MeshRenderer Sleeve, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
+    sealed record BoxView(
+        Node Root, MeshRenderer Sleeve, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
     {
         public string Product = "";                                       // as shown now
         public bool Stands;                                               // false also while it shrinks away
@@ -72,7 +77,11 @@ partial class StockPile
             carton.LocalPosition = slot;
             Juice.PopIn(carton, 0.22f);
         }
-        else if (animate) carton.MoveTo(slot, DropSeconds).Ease(Ease.InQuad).Delay(DropApart * Math.Max(0, i - stood)).OnDone(() => Thud(carton));
+        else if (animate)
+        {
+            var later = DropApart * Math.Max(0, i - stood);
+            carton.MoveTo(slot, DropSeconds).Ease(Ease.InQuad).Delay(later).OnDone(() => Thud(carton));
+        }
     }
 
     void Thud(Node carton)
@@ -100,8 +109,8 @@ partial class StockPile
             var front = -size.Z / 2;
             var root = Carton.Stand($"Box{i}", stage, catalog);
             (root.Active, root.LocalPosition, root.LocalRotation) = (false, Slot(i), Maths.Euler(0, 10 * Jitter(i), 0));
-            var sleeve = Geo.Shared("CartonSleeve", root, default, new(catalog.Paint(Color.White)), geo => geo.Color(Color.White).Box(new(0, SleeveMiddle, 0), new(size.X + 0.005f, SleeveHigh, size.Z + 0.005f)));
-            var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.007f) }.Add(new SpriteRenderer { Order = 2, Lit = true });
+            var sleeve = Geo.Shared("CartonSleeve", root, default, new(catalog.Paint(Color.White)), Sleeve);
+            var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.007f) };
             var tag = WorldPill.Back(root, catalog.Rounded, Sticker, new(0.13f, 0.088f), 0.02f, 1);
             (tag.Node.LocalPosition, tag.Lit) = (new(-0.1f, SleeveMiddle, front - 0.0065f), true);      // its number can be read after dark
             var count = Text("Count", root, new(-0.1f, SleeveMiddle, front - 0.007f), 0.9f, Carton.Ink, new(0.14f, 0.1f), 2);
@@ -109,13 +118,18 @@ partial class StockPile
             var many = new Node("Many", root) { Active = false, LocalPosition = new(0.36f * size.X, 0.36f * size.Y, front - 0.01f) };
             WorldPill.Back(many, catalog.Rounded, Sticker, new(0.15f, 0.095f), 0.0475f, 3);
             var manyText = Text("Count", many, new(0, 0, -0.002f), 0.7f, Carton.Ink, new(0.15f, 0.095f), 4);
-            cartons.Add(new(root, sleeve.Get<MeshRenderer>()!, badge, count, many, manyText, root.Add(new BoxCollider { Size = size })));
+            var picture = badge.Add(new SpriteRenderer { Order = 2, Lit = true });
+            cartons.Add(new(root, sleeve.Get<MeshRenderer>()!, picture, count, many, manyText, root.Add(new BoxCollider { Size = size })));
         }
     }
 
+    static void Sleeve(Geo geo) =>
+        geo.Color(Color.White).Box(new(0, SleeveMiddle, 0), new(size.X + 0.005f, SleeveHigh, size.Z + 0.005f));
+
     WorldText Text(string name, Node parent, Vector3 at, float em, Color colour, Vector2 box, int order)
     {
-        var text = new WorldText { Size = em, Color = colour, Box = box, Order = order, Bold = true, Align = Align.Center, Wrap = Wrap.None };
+        var text = new WorldText { Size = em, Color = colour, Box = box, Order = order };
+        (text.Bold, text.Align, text.Wrap) = (true, Align.Center, Wrap.None);
         if (catalog.Font.Alive) text.Font = catalog.Font;
         return new Node(name, parent) { LocalPosition = at }.Add(text);
     }

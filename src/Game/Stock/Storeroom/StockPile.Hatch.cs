@@ -18,7 +18,11 @@ partial class StockPile
     /// A tap there leads to the cellar, when there is one.
     public bool HatchHit(Ray ray) => store.Shop.Cellar.Open && hatchTap is { Running: true } && hatchTap.Hit(ray, Reach, out _);
 
-    void BuildHatchTap() => hatchTap = new Node("HatchHit", Node).Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = Narrow ? new(1, 0.4f, 1.18f) : new(1.36f, 0.4f, 0.9f), Trigger = true });
+    void BuildHatchTap()
+    {
+        Vector3 size = Narrow ? new(1, 0.4f, 1.18f) : new(1.36f, 0.4f, 0.9f);
+        hatchTap = new Node("HatchHit", Node).Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = size, Trigger = true });
+    }
 
     void BuildHatch()
     {

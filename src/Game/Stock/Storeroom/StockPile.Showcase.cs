@@ -35,7 +35,8 @@ partial class StockPile
         stage.StopTweens();
         List<string> next = products == null ? [] : [.. products];
         if (Showcasing) FlapLeaves();
-        var leaving = Showcasing ? stage.MoveTo(new(0, -Sink, 0), 0.36f, Axis.Y).Ease(Ease.InQuad) : stage.ScaleTo(0, 0.24f).Ease(Ease.InBack);
+        var leaving = Showcasing ? stage.MoveTo(new(0, -Sink, 0), 0.36f, Axis.Y).Ease(Ease.InQuad)
+            : stage.ScaleTo(0, 0.24f).Ease(Ease.InBack);
         leaving.OnDone(() => Enter(next, show));
     }
 
@@ -104,7 +105,9 @@ partial class StockPile
     {
         i = Math.Clamp(i, 0, StagePlaces - 1);
         int across = Narrow ? 2 : 3, row = i / across, column = i % across;
-        return new((column - (across - 1) / 2f) * (size.X + 0.02f), row * StepRise + PalletTop + size.Y / 2, (row - (Narrow ? 1 : 0.5f)) * (size.Z + 0.02f));
+        var x = (column - (across - 1) / 2f) * (size.X + 0.02f);
+        var z = (row - (Narrow ? 1 : 0.5f)) * (size.Z + 0.02f);
+        return new(x, row * StepRise + PalletTop + size.Y / 2, z);
     }
 
     /// A worker takes stock: the product's carton twitches, or one from below looks out of the hatch.
@@ -120,6 +123,7 @@ partial class StockPile
         FlapLeaves();
         var fetched = Carton.Stand("Fetched", Node, catalog);
         (fetched.LocalPosition, fetched.Scale) = (new(0, -0.35f, Narrow ? -0.27f : -0.2f), new(0.85f));
-        fetched.MoveTo(new(0, 0.62f, 0), 0.32f, Axis.Y).Ease(Ease.OutCubic).OnDone(() => fetched.ScaleTo(0, 0.16f).Ease(Ease.InBack).OnDone(fetched.Destroy));
+        fetched.MoveTo(new(0, 0.62f, 0), 0.32f, Axis.Y).Ease(Ease.OutCubic)
+            .OnDone(() => fetched.ScaleTo(0, 0.16f).Ease(Ease.InBack).OnDone(fetched.Destroy));
     }
 }

@@ -3,10 +3,13 @@ namespace Pennyway;
 /// The tag over the pile: how many cartons the storeroom holds of those it can hold, and whether more room is for sale.
 partial class StockPile
 {
-    const float TagAbove = 0.14f, TagInFront = 0.04f, TagSpeed = 1.5f;    // metres, metres, metres a second
+    const float TagAbove = 0.14f;                                         // metres
+    const float TagInFront = 0.04f;                                       // metres
+    const float TagSpeed = 1.5f;                                          // metres a second
     const float EyeSlope = 0.3f;                                          // of the view from the shop's middle
     const float FullBobEvery = 3.2f;                                      // seconds
-    const float NewsStays = 7, TellsFrom = 0.95f;                         // seconds that the number is shown after a delivery, while there is room enough; of the capacity, from where on it stays
+    const float NewsStays = 7;                                            // seconds that the number shows after a delivery
+    const float TellsFrom = 0.95f;                                        // of the capacity: from here on it stays
 
     static readonly Vector2 tagSize = new(0.56f, 0.17f);
 
@@ -32,7 +35,10 @@ partial class StockPile
         tag = new("RoomTag", Node) { Active = false };
         tagBack = WorldPill.Back(tag, catalog.Rounded, Palette.Cream, tagSize, tagSize.Y / 2, 5);
         if (catalog.Icon("box") is { } icon)
-            new Node("Icon", tag) { LocalPosition = new(-0.195f, 0.004f, -0.003f), Scale = new(icon.Fit(0.15f)) }.Add(new SpriteRenderer { Sprite = icon, Order = 6 });
+        {
+            var picture = new Node("Icon", tag) { LocalPosition = new(-0.195f, 0.004f, -0.003f), Scale = new(icon.Fit(0.15f)) };
+            picture.Add(new SpriteRenderer { Sprite = icon, Order = 6 });
+        }
         tagText = Text("Used", tag, new(0.055f, 0, -0.003f), 1.25f, Palette.Ink, new(0.32f, tagSize.Y), 7);
         (tagText.AutoSize, tagText.MinSize, tagText.MaxSize) = (true, 0.6f, 1.25f);
         if (catalog.Disc is { Alive: true } disc)
@@ -97,7 +103,7 @@ partial class StockPile
         if (tagShows != (used, capacity, grow))
         {
             tagText.Text = full ? $"<color=#FFFFFF>{used}/{capacity}</color>" : $"{used}/{capacity}";
-            tagBack.Color = full ? Palette.Coral : used >= Storeroom.NearlyFull * Math.Max(1, capacity) ? Palette.Mustard : Palette.Cream;
+            tagBack.Color = Storeroom.Colour(used, capacity, Palette.Cream);
             if (tagPlus.Alive) tagPlus.Active = grow;
             if (capacity > tagShows.Capacity && tagShows.Capacity >= 0)
             {

@@ -22,20 +22,26 @@ partial class Storeroom
     {
         if (product == null) return null;
         var keeping = Grid.Units.Where(unit => unit.Definition.Keeps(product));
-        return keeping.OrderByDescending(unit => HasRoomFor(unit, product)).ThenByDescending(unit => Shows(unit, product)).ThenByDescending(unit => unit.Definition.IsHomeOf(product)).FirstOrDefault();
+        return keeping.OrderByDescending(unit => HasRoomFor(unit, product)).ThenByDescending(unit => Shows(unit, product))
+            .ThenByDescending(unit => unit.Definition.IsHomeOf(product)).FirstOrDefault();
     }
 
     static bool Shows(Fixture unit, ProductDefinition product) => unit.Sections.Any(section => section.Product == product);
 
     /// What to buy before the product can be shelved: it stands nowhere, and no place is left for it.
-    public FixtureDefinition? UnitFor(ProductDefinition product) =>
-        HomeUnit(product) is { } unit && (HasRoomFor(unit, product) || Shows(unit, product)) ? null : MarketGoals.UnitToBuy(product, Catalog, Progress);
+    public FixtureDefinition? UnitFor(ProductDefinition product)
+    {
+        var found = HomeUnit(product) is { } unit && (HasRoomFor(unit, product) || Shows(unit, product));
+        return found ? null : MarketGoals.UnitToBuy(product, Catalog, Progress);
+    }
 
     /// A compartment is free for something new once all that was bought already has found its own.
     public bool IsPlaceLeft(ProductDefinition product)
     {
         int free = Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(product)));
-        return free > Catalog.Products.Count(other => other != product && other.Storage == product.Storage && Shop.Stock.Of(other) is { room: < 1 } snap && (snap.units > 0 || snap.van > 0));
+        return free > Catalog.Products.Count(other => other != product && other.Storage == product.Storage && Waits(other));
+
+        bool Waits(ProductDefinition other) => Shop.Stock.Of(other) is { room: < 1 } snap && (snap.units > 0 || snap.van > 0);
     }
 
     public void GoToShelf(ProductDefinition product)

@@ -6,8 +6,9 @@ partial class Storeroom
     public const int FirstCartons = 40, CartonsAStorey = 15, CartonsAStep = RackPlan.PerBay;
     const int StepsAnOldStep = 4;
     public const int RoomFromLevel = 3;
-    public const float NearlyFull = 0.85f;                                // of the capacity: it is shown in another colour
-    const int PriceStep = 500, DearestStep = 2_000_000_000;               // cents
+    const float NearlyFull = 0.85f;                                       // of the capacity
+    const int PriceStep = 500;                                            // cents
+    const int DearestStep = 2_000_000_000;                                // cents
 
     /// Cartons on order count from the moment they are paid for.
     public int Used => Shop.Orders.PendingBoxes + State.Pile.Count + (State.Held == null ? 0 : 1);
@@ -53,5 +54,12 @@ partial class Storeroom
             State.MarkDirty();
             Device.Log($"[Stock] The save had {bought} storeroom step(s), its mirror {mirrored}: {mirrored - bought} paid step(s) given back, capacity {Capacity}.");
         }
+    }
+
+    /// Of whatever shows how full it is; `plain` while there is room enough.
+    public static Color Colour(int used, int capacity, Color plain)
+    {
+        if (used >= capacity) return Palette.Coral;
+        return used >= NearlyFull * Math.Max(1, capacity) ? Palette.Mustard : plain;
     }
 }

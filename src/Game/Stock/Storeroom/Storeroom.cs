@@ -67,7 +67,11 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     }
 
     /// From the second day, in the free view, while nothing covers the pile.
-    public bool TagShown(int floor) => Shop.Roaming && floor == Shop.ViewFloor && State.Day >= 2 && !Shop.Guided && !Shop.InMenu && !CatOnPile(floor) && !AtEdge(floor);
+    public bool TagShown(int floor)
+    {
+        if (!Shop.Roaming || floor != Shop.ViewFloor || State.Day < 2 || Shop.Guided || Shop.InMenu) return false;
+        return !CatOnPile(floor) && !AtEdge(floor);
+    }
 
     bool AtEdge(int floor) => PileOn(floor) is { } pile && RoomTag.Cut(View, pile.Node.Position, TagHalf);
 
@@ -91,7 +95,8 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     /// Goods that are not sold any more leave the storeroom and are paid back at the middle cost of a unit.
     void SweepUnknown()
     {
-        var costs = Catalog.Products.Where(product => product.BoxSize > 0 && Ordering.Wholesale(product)).Select(Shop.Prices.UnitCost).Order().ToList();
+        var goods = Catalog.Products.Where(static product => product.BoxSize > 0 && Ordering.Wholesale(product));
+        var costs = goods.Select(Shop.Prices.UnitCost).Order().ToList();
         if (costs.Count == 0) return;
         var (boxes, units, empty) = (0, 0, 0);
         HashSet<string> unknown = [];

@@ -40,8 +40,10 @@ partial class StoreroomCards
         var missing = StockCount.IsMissing(snap.status);
         var orders = Shop.Ordering.Orderable(product) && (missing || snap.cartons < 1);
         var first = orders && missing && snap.cartons < 1;                // there is nothing to carry to the shelf
-        var order = orders ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), first ? Palette.Coral : Palette.Cream, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42) : null;
-        var go = Act(ways, "GoToShelf", storeroom.UnitFor(product) is { } unit ? MarketGoals.ToBuy(unit) : Tr.Get("Rafa git"), first ? Palette.Cream : Palette.Coral, 355, 112, () => storeroom.GoToShelf(product), 42);
+        var (toOrder, toShelf) = first ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
+        var order = orders ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42) : null;
+        var way = storeroom.UnitFor(product) is { } unit ? MarketGoals.ToBuy(unit) : Tr.Get("Rafa git");
+        var go = Act(ways, "GoToShelf", way, toShelf, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);
     }
 }

@@ -6,7 +6,8 @@ namespace Pennyway;
 /// Everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.
 partial class StoreroomCards
 {
-    const float Facts = 316, Sign = 42;                                   // how wide they are beside the product; their pictures
+    const float Facts = 316;                                              // how wide they are beside the product
+    const float Sign = 42;                                                // their pictures
 
     static readonly Vector2 StockCell = new(456, 140), StockGap = new(12);
 
@@ -25,7 +26,11 @@ partial class StoreroomCards
     {
         Shop.Stock.Gather(lines);
         var strip = UIBuild.Anchor(Row(card, 12), TopLeft, new(800, -154), new(930, 74));
-        foreach (var (sort, text) in ((StockSort, string)[])[(StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok"))])
+        (StockSort Sort, string Name)[] sorts =
+        [
+            (StockSort.Low, Tr.Get("Azalan")), (StockSort.Aisle, Tr.Get("Reyon")), (StockSort.Name, Tr.Get("Ad")), (StockSort.Most, Tr.Get("En çok")),
+        ];
+        foreach (var (sort, text) in sorts)
         {
             var tab = Tab(strip, $"Sort_{sort}", text, () => Sort(sort));
             AsWide(tab);
@@ -34,7 +39,8 @@ partial class StoreroomCards
         if (lines.Count > 0)
         {
             (var view, content) = LazyScrollArea(card, 230, 40, 790);
-            grid = LazyGrid.Recycled(view, content, WholeRows(view, StockCell, StockGap.Y, 12), StockGap, 2, new(4, 6, 4, 6), MakeRow, BindRow);
+            var cell = WholeRows(view, StockCell, StockGap.Y, 12);
+            grid = LazyGrid.Recycled(view, content, cell, StockGap, 2, new(4, 6, 4, 6), MakeRow, BindRow);
         }
         else
         {
@@ -49,7 +55,11 @@ partial class StoreroomCards
     void Sort(StockSort sort)
     {
         sorting = sort;
-        lines.Sort((a, b) => Compare(sort, a, b) is not 0 and var order ? order : Shop.Stock.CatalogIndex(a.product).CompareTo(Shop.Stock.CatalogIndex(b.product)));
+        lines.Sort((a, b) =>
+        {
+            var order = Compare(sort, a, b);
+            return order != 0 ? order : Shop.Stock.CatalogIndex(a.product).CompareTo(Shop.Stock.CatalogIndex(b.product));
+        });
         foreach (var (own, tab) in tabs)
         {
             UIKit.SetTab(tab, own == sort);

@@ -5,7 +5,8 @@ namespace Pennyway;
 /// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
-    const int CartonsWide = 6, CartonsHigh = 3;                           // the pile that shows how full it is, from the floor up
+    const int CartonsWide = 6;                                            // of the pile that shows how full it is
+    const int CartonsHigh = 3;                                            // from the floor up
     const float CartonStep = 104;
     const float GainWide = 156;                                           // of what the next step brings
 
@@ -88,9 +89,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var full = used >= capacity;
         roomCount.Text = Tr.F("<b>{0}</b> / {1} koli", full ? $"<color=#E86255>{used}</color>" : used, capacity);
         var share = Math.Clamp(used / (float)Math.Max(1, capacity), 0, 1);
-        roomFill!.Color = full ? Palette.Coral : share >= Storeroom.NearlyFull ? Palette.Mustard : Palette.Mint;
+        roomFill!.Color = Storeroom.Colour(used, capacity, Palette.Mint);
         MoveRoomBar(share);
-        for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < MathF.Ceiling(share * cartons.Length) ? Color.White : Silhouette.With(0.16f);
+        var there = MathF.Ceiling(share * cartons.Length);
+        for (int i = 0; i < cartons.Length; i++) cartons[i].Color = i < there ? Color.White : Silhouette.With(0.16f);
 
         var coming = Shop.Orders.PendingBoxes;
         roomWays!.Active = coming > 0;
@@ -117,7 +119,11 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         return Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" + parts;
     }
 
-    void ColourBuy() => UIBuild.SetColour(roomBuy, storeroom.MayGrow && Shop.Purse.CanAfford(storeroom.Price) ? Palette.Coral : Palette.Disabled);
+    void ColourBuy()
+    {
+        var payable = storeroom.MayGrow && Shop.Purse.CanAfford(storeroom.Price);
+        UIBuild.SetColour(roomBuy, payable ? Palette.Coral : Palette.Disabled);
+    }
 
     void MoveRoomBar(float share)
     {
