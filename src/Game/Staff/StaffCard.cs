@@ -169,19 +169,20 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     // Whoever is chosen, on the stand --------------------------------------------------------------------------------------
 
     const float Overhead = 0.06f;                                         // metres
+    const float WantedSize = 216;                                         // the sign in a head's place
 
     TurningStand? stand;
     Node? corner;
     StaffRole cornerOf;
     Label? doing;
-    RectNode? wanted;                                                     // over a stand that waits for somebody
+    RectNode? wanted;                                                     // over the clothes that wait for somebody
 
     void BuildStand(RectNode face)
     {
         var sharp = Screen.Height / Hud.Board.Area.Height;
         Lay(Square("Wall", picture, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.72f)).Rect, 12, 11, 496, 744);
         var box = Lay(UIBuild.Rect("Picture", picture), 12, 11, 496, 744);
-        wanted = Lay(UIBuild.Rect("Wanted", picture), 120, 130, 280, 280);
+        wanted = Lay(UIBuild.Rect("Wanted", picture), 260 - WantedSize / 2, 158, WantedSize, WantedSize);
         doing = UIKit.Bubble(picture, "", 30);
         Lay((RectNode)doing.Node.Parent!, 30, 28, 460, 104);
         Wrapped(doing, 22, 30, -14);
@@ -200,8 +201,9 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         TellDoing();
         if (!stand.Alive) return;
         Furnish();
-        if (chosen.Member is { } member && Catalog.Look(member.look)?.Model is { } model) stand.Greet(model, Shop.Dressing.Uniform(member.role));
-        else stand.Empty();
+        var uniform = Shop.Dressing.Uniform(chosen.Role);
+        if (chosen.Member is { } member && Catalog.Look(member.look)?.Model is { } model) stand.Greet(model, uniform);
+        else if (Catalog.Look(0)?.Model is { } dummy) stand.Await(dummy, uniform);
     }
 
     void Furnish()
@@ -222,9 +224,9 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         if (wanted!.Children.FirstOrDefault()?.Name == place) return;
         foreach (var old in wanted.Children.ToArray()) old.DestroyNow();
         if (place == null) return;
-        var disc = Seal(wanted, Color.White, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.55f), 140, 140, 280);
+        var disc = Seal(wanted, Color.White, UIKit.Lighter(StaffRoles.Tag(chosen.Role).Colour, 0.55f), WantedSize / 2, WantedSize / 2, WantedSize);
         disc.Name = place;
-        Picture(disc, Catalog.Icon(StaffRoles.Tag(chosen.Role).Icon), 140, 140, 176, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
+        Picture(disc, Catalog.Icon(StaffRoles.Tag(chosen.Role).Icon), WantedSize / 2, WantedSize / 2, 0.63f * WantedSize, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
         Settle(disc, 0.3f, 0);
     }
 }

@@ -8,6 +8,7 @@ sealed class TurningStand : Component, IDrag
     const float Front = 12, TwirlSeconds = 0.7f;
     const float Size = 0.8f;                                              // as tall as people are in the shop
     const string Standing = "Idle";
+    const float Settled = 0.4f;                                           // seconds into it
 
     static readonly Vector3 eye = new(0, 1.05f, -4.5f), aim = new(0, 0.755f, 0);
 
@@ -34,6 +35,23 @@ sealed class TurningStand : Component, IDrag
     /// Somebody steps up and waves.
     public void Greet(Node model, UniformSet set)
     {
+        Place(model);
+        Uniforms.Dress(body, set);
+        Act("Wave");
+    }
+
+    /// Nobody yet: their clothes stand there.
+    public void Await(Node model, UniformSet set)
+    {
+        Place(model);
+        Uniforms.Hang(body!, set);
+        animator?.Play(Standing);
+        animator?.Advance(Settled);
+        (animator, moved) = (null, true);
+    }
+
+    void Place(Node model)
+    {
         body?.DestroyNow();
         body = model.Copy(stand);
         (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (new(0, FittingRoom.StandHigh, 0), Maths.Euler(0, 180, 0), new(Size), true);
@@ -41,15 +59,6 @@ sealed class TurningStand : Component, IDrag
         animator = body.Get<Animator>();
         if (animator != null) (animator.States, animator.Enabled) = (animator.States ?? catalog.CustomerController, false);
         if (body.Find<Blink>() is { } eyes) eyes.Enabled = false;         // the last picture would keep them shut
-        Uniforms.Dress(body, set);
-        Act("Wave");
-    }
-
-    /// The stand is free.
-    public void Empty()
-    {
-        body?.DestroyNow();
-        (body, animator, moved) = (null, null, true);
     }
 
     public void Dress(UniformSet set)

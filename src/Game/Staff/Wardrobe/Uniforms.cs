@@ -76,6 +76,21 @@ public static partial class Uniforms
         worn.SetId = set.Id;
     }
 
+    static readonly string[] hangs = ["Top_", "Bottom_", "Shoes_", "Apron"];
+
+    /// As on a dummy: nobody is in them.
+    public static void Hang(Node body, UniformSet set)
+    {
+        PutOn(body, set);
+        List<SkinRenderer> pieces = [];
+        body.Gather(pieces);
+        foreach (var piece in pieces)
+        {
+            piece.Hidden = !Array.Exists(hangs, name => piece.Node.Name.StartsWith(name, StringComparison.Ordinal));
+            if (!piece.Hidden && piece.Node.Active) Garment.Ready(piece);
+        }
+    }
+
     public static bool IsWoman(Node? body) => body.IfAlive?.Get<Uniformed>() is { } worn ? worn.Female : PeopleNames.Female(body);
 
     static UniformPart Both(string piece, Swatch dye) => new(piece, dye, dye);
