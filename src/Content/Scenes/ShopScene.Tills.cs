@@ -28,10 +28,10 @@ partial class ShopScene
 
     const float SignLeans = 42;                                           // degrees: the next shopper's face stays free
 
-    /// The little board that lies on the counter's end and reads open or closed.
+    /// The little board that lies on the counter's end and reads open or closed; the cat leaps down behind it.
     void TillSign(Node till)
     {
-        var node = new Node(Names.TillSign, till) { LocalPosition = new(1.07f, 0.88f, 0.1f), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
+        var node = new Node(Names.TillSign, till) { LocalPosition = new(1.07f, 0.88f, -0.05f), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
         var post = new Geo { Skin = toon };
         post.Color("8C5A3C").Tube(default, new(0, 0.12f, 0), 0.012f);
         Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);

@@ -25,6 +25,7 @@ abstract class Routine : HandPlay
     protected void ClearCounter()
     {
         foreach (var thing in (ReadOnlySpan<string>)[Names.Register, Names.TillSign]) PutAside(Shop.MainTill.Node.Child(thing));
+        PutAside(Shop.Node.Child(nameof(CounterPhone)));
     }
 
     public override void End()
