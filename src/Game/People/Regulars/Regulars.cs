@@ -9,7 +9,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
 
     public static readonly int[] Steps = [0, 3, 8, 15, 25, 40];           // friendship points a level
     public static readonly int[] LetterAt = [2, 4, 5];                    // levels that bring a letter
-    public static readonly int[] LetterGift = [6000, 12000, 24000];      // cents that come with it
+    public static readonly int[] LetterGift = [10000, 20000, 40000];      // cents that come with it
     static readonly string[] TitlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
 
     const int TipPerLevel = 4;                                            // percent
