@@ -46,6 +46,12 @@ public class RegularTests
             Assert.Empty(rest.Intersect(today));
             shop.Regulars.PlanDay(5, 1, rest);
             Assert.All(rest, regular => Assert.Equal(1, regular.UnlockLevel));
+
+            // who promised to come but was never served is no new face beside that
+            shop.Regulars.SetRequest(all[1], PaperShop.Good("milk"), 2, 5);
+            shop.Regulars.PlanDay(5, 99, rest);
+            Assert.Single(rest, all[1]);
+            Assert.Null(shop.Regulars.NewFace(99));
         }
         finally
         {

@@ -63,13 +63,14 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         into.Clear();
         var free = catalog.Regulars.FindAll(regular => regular.HasModel && regular.UnlockLevel <= marketLevel && (Of(regular)?.lastDay ?? 0) != day);
         foreach (var regular in free) if (into.Count < MaxPerDay && RequestOf(regular).Day == day) into.Add(regular);
-        if (into.Count < MaxPerDay && NewFace(marketLevel) is { } face && free.Contains(face)) into.Add(face);
+        if (into.Count < MaxPerDay && NewFace(marketLevel) is { } face) into.Add(face);
         foreach (var regular in free)
             if (into.Count < MaxPerDay && Met(regular) && !into.Contains(regular) && Dice.Free.Value() < VisitChance) into.Add(regular);
     }
 
-    /// Who comes for the first time next.
-    public RegularDefinition? NewFace(int marketLevel) => catalog.Regulars.Find(regular => regular.HasModel && regular.UnlockLevel <= marketLevel && !Met(regular));
+    /// Who comes for the first time next, unasked.
+    public RegularDefinition? NewFace(int marketLevel) =>
+        catalog.Regulars.Find(regular => regular.HasModel && regular.UnlockLevel <= marketLevel && !Met(regular) && RequestOf(regular).Product == null);
 
     /// What the regular asked the shop to keep, and for which day.
     public (ProductDefinition? Product, int Count, int Day) RequestOf(RegularDefinition? regular) =>
