@@ -58,4 +58,12 @@ public class RegularTests
             foreach (var regular in all) regular.ModelSource = null;
         }
     }
+
+    [Fact]
+    public void No_regular_is_taken_for_another_or_for_the_player()
+    {
+        (string Face, int Hair)[] heads = [.. PaperShop.Catalog.Regulars.Select(regular => ("Face_" + regular.Look.Face, Lookalikes.HairColor($"Hair_{regular.Look.Hair}")))];
+        Assert.Equal(heads.Distinct(), heads);
+        Assert.DoesNotContain(heads, head => head.Face == Keeper.Face);
+    }
 }

@@ -3,7 +3,10 @@ namespace Pennyway;
 /// How the shop's keeper looks: a yellow kerchief and a plait, in a red apron before the shop and in a red blouse at home; in the snow a padded jacket and a yellow bobble hat.
 static class Keeper
 {
-    static readonly List<string> look = ["Body_2", "Face_B2", "Hair_63", "Top_44", "Bottom_43", "Shoes_4"];
+    public const string Face = "Face_B2";
+    public const string Plait = "Hair_63";
+
+    static readonly List<string> look = ["Body_2", Face, Plait, "Top_44", "Bottom_43", "Shoes_4"];
     static readonly UniformSet atWork = Clothes(Swatch.Ivory, ApronCut.Full);
     static readonly UniformSet atHome = Clothes(Swatch.Red, ApronCut.None);
     static readonly UniformSet inSnow = Set(new()

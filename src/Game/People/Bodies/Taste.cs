@@ -32,6 +32,7 @@ static class Taste
         }
         bool dress = Wardrobe.IsDress(top), bearded = face is "Face_A3" or "Face_A4";
         if (bearded && (child || hair == "Hair_31" || hat && hair == "Hair_2")) faults++;            // long hair and a moustache look like a disguise
+        if (face == Keeper.Face && hair == Keeper.Plait) faults++;        // there is one of her
         if (womens > 0 && face.StartsWith("Face_A", StringComparison.Ordinal)) faults++;
         if (old && (hoodies.Contains(top) || !dress && shorts.Contains(bottom))) faults++;
         if (woolly && (bareArms.Contains(top) || shorts.Contains(bottom))) faults++;                 // a bobble hat over a T-shirt
