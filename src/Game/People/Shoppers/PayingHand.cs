@@ -8,6 +8,7 @@ public sealed class PayingHand(Customer guest)
     const float TakesAll = 0.35f;                                         // seconds until thanks at a till that serves itself
     const float BagComes = 0.8f, Joy = 1.25f;                             // seconds: until a bag from the player is there; that it is held up
     const float BriefJoy = 0.65f;                                         // of that time, while others wait
+    const int GladStars = 4;                                              // who gives fewer only nods
     const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
 
     const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
@@ -114,7 +115,7 @@ public sealed class PayingHand(Customer guest)
         handShut = Time.Now + seconds;
     }
 
-    /// Nods with shut eyes, the hand on the heart; before the player with joy, the bag held up.
+    /// Nods with shut eyes, the hand on the heart; before the player with joy, the bag held up, if the visit was a good one.
     public IEnumerator GiveThanks()
     {
         if (guest.Queue.PaidAt is { Alive: true, Active: true })
@@ -152,12 +153,15 @@ public sealed class PayingHand(Customer guest)
     IEnumerator Rejoice()
     {
         handShut = -1;
-        guest.People.Signs.Thank(guest, closeBy: true);
-        guest.Head.Beam(joyUntil - Time.Now);
         guest.Head.Nod(1, 8);
         guest.Arms.LetGo();
-        if (!guest.Hands.Right.Thing.Alive) guest.Arms.HandBefore(OnHeart, looks: 0);
-        guest.Arms.ReachLeft(guest.FromBody(BagUp));
+        if (guest.Stars >= GladStars)
+        {
+            guest.People.Signs.Thank(guest, closeBy: true);
+            guest.Head.Beam(joyUntil - Time.Now);
+            if (!guest.Hands.Right.Thing.Alive) guest.Arms.HandBefore(OnHeart, looks: 0);
+            guest.Arms.ReachLeft(guest.FromBody(BagUp));
+        }
         while (Time.Now < joyUntil) yield return null;
         thanks = false;
         guest.Arms.LetGo();
