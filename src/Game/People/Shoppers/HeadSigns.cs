@@ -104,7 +104,11 @@ public sealed class HeadSigns(CustomerDirector people)
     /// What is said on the player's side of the front is read whole, whatever hangs before it; the rest stays behind the front.
     void BeforeLamps(Node sign, Node who)
     {
-        if (who.Position.Z > 0 != people.View is { Alive: true, Node.Position.Z: > 0 }) return;
+        if (who.Position.Z > 0 == people.View is { Alive: true, Node.Position.Z: > 0 }) ToFront(sign);
+    }
+
+    static void ToFront(Node sign)
+    {
         sign.Gather(renderers, inactive: true);
         foreach (var part in renderers) part.Materials = [inFront];
         renderers.Clear();
@@ -152,6 +156,7 @@ public sealed class HeadSigns(CustomerDirector people)
         var foot = Pill(root, label, colour, 0.06f);
         if (tail) Tail(root, foot, colour, TagTail);
         else root.LocalPosition -= new Vector3(0, NoTail, 0);
+        ToFront(root);                                                    // no flowerpot cuts a name off
         SignKit.GrowIn(root);
     }
 
@@ -175,6 +180,7 @@ public sealed class HeadSigns(CustomerDirector people)
         RoundBar(root, new((end + badgeX) / 2 + shift, middle.Y), length, height, colour);
         Tail(root, new(0, middle.Y - height / 2), colour, TagTail);
         Badge(root, new(badgeX + shift, middle.Y, 0), badge, colour, icon);
+        ToFront(root);
         SignKit.GrowIn(root);
     }
 
@@ -193,6 +199,7 @@ public sealed class HeadSigns(CustomerDirector people)
         root.Add(new RoomTag());
         SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * Size);
         Badge(root, default, Size, colour, icon);
+        ToFront(root);
         return root;
     }
 
