@@ -57,6 +57,9 @@ public static partial class FloorBlocks
         return false;
     }
 
+    /// A way leads into the wall between shop and street, from either side.
+    public static bool ThroughWall(Vector3 from, Vector3 to) => from.Z < BeforeWall && to.Z > BeforeWall || from.Z > OnPavement && to.Z < OnPavement;
+
     /// The point, moved out of every obstacle it lies in.
     public static Vector3 Off(Vector3 point, float clearance)
     {

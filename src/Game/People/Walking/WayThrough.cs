@@ -32,6 +32,7 @@ static class WayThrough
         var here = who.Node.Position;
         var mine = new Vector2(who.Bearing.Travel.X, who.Bearing.Travel.Z);
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
+        var leaves = FloorBlocks.ThroughWall(here, here + heading * distance);
         var (along, pace, least) = (heading, 0f, Waiting + Impatience * waited + Danger * Risk(others, default, mine, distance));
         foreach (var turn in turns)
         {
@@ -39,7 +40,7 @@ static class WayThrough
             var way = new Vector3(heading.X * cos + heading.Z * sin, 0, heading.Z * cos - heading.X * sin);
             var cost = Turning * MathF.Abs(turn) + Wavering * (1 - Vector3.Dot(way, before)) + (turn > 0 ? BasketSide : 0) + Before * MathF.Max(heading.Z - way.Z, 0);
             cost += Tight * who.Berth(way).Length() + About * (1 - Vector3.Dot(way, who.Node.Forward));
-            if (cost + 1 - cos >= least || turn != 0 && !inside && Narrows(here, way)) continue;
+            if (cost + 1 - cos >= least || turn != 0 && (!inside && Narrows(here, way) || !leaves && FloorBlocks.ThroughWall(here, here + way * Room))) continue;
             foreach (var share in paces)
             {
                 var sum = cost + 1 - share * cos;
