@@ -50,6 +50,7 @@ public sealed class SeatPose : Component
             return;
         }
         if (Node.Get<Animator>() is { Human: true } body) Sit(body, Maths.Smooth(seated));
+        Node.Get<Walker>()?.Bearing.NoteHead();
     }
 
     protected override void OnDestroyed() => Outfit.Seat(Node, null);

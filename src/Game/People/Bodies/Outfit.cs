@@ -23,6 +23,8 @@ public sealed class Outfit : Component
     Lap? lap;
     readonly List<SkinRenderer> folded = [], apart = [];
 
+    internal HeadOutline? Head { get; private set; }
+
     // Whole characters, by their root ------------------------------------------------------------------------------
 
     public static Outfit? Merge(Node? body)
@@ -164,7 +166,7 @@ public sealed class Outfit : Component
         var fingers = finer == null ? null : GrowFingers();
         for (int i = 0; i < candidates.Count; i++) OutfitMerge.Add(candidates[i].Skin, finer?[i], fingers);
         OutfitMerge.Fill(merged, finer, lap);
-        fine = finer != null;
+        (fine, Head) = (finer != null, OutfitMerge.Head);
         if (Node.Get<Animator>() is { } animator) animator.Narrow = OutfitMerge.LongSkirt;
         if (Node.Child(Garment.Stature) is { } stature)
         {

@@ -37,6 +37,8 @@ static class OutfitMerge
     /// Of whom the outfit belongs to.
     internal static Vector2 Build { get; private set; }
 
+    internal static HeadOutline? Head { get; private set; }
+
     /// One that the heels of a full stride would come out of.
     internal static bool LongSkirt { get; private set; }
 
@@ -188,6 +190,7 @@ static class OutfitMerge
         var all = new int[materials.Count][];
         for (int i = 0; i < all.Length; i++) all[i] = Filled(corners[i]);
         into.Triangles = all;
+        if (level == 0) Head = new(positions);
         positions.Clear();
         normals.Clear();
         colors.Clear();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// How somebody on foot carries themself. Nobody is put down or stopped with a jerk, back and head follow the steps, and who comes close to others is shown a little aside, as if they turned a shoulder to each other.
-public sealed class Bearing(Walker who)
+public sealed partial class Bearing(Walker who)
 {
     const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks…
     const float StandingBerth = 0.58f;                                    // … and for who stands
@@ -11,8 +11,6 @@ public sealed class Bearing(Walker who)
     const float Passing = 0.1f, Shuffle = 0.1f;                           // metres a second: from there on somebody walks; the most that standing feet move
     const float Sidles = 0.7f;                                            // of the pace: the most that walking feet go aside
     const float BerthTime = 0.13f, ShuffleTime = 1.6f;                    // seconds, for who walks and who stands
-    const float HeadToHead = 0.54f, MostBent = 0.14f, BendTime = 0.16f;   // metres from one middle to the other, and that a head gives way; seconds
-    const float Level = 0.7f;                                             // of that the face stays as it was
     const float GlideTime = 0.06f, CoastTime = 0.25f;                     // seconds
     const float Fastest = 4, Sudden = 0.6f;                               // metres a second: nobody walks faster; a stop from this is softened
 
@@ -20,8 +18,6 @@ public sealed class Bearing(Walker who)
     Node? stature, shadow;
     Vector3 glide, glideSpeed;                                            // from where the body stands to where it shows
     Vector3 berth, berthSpeed;                                            // out of the way of others
-    Vector3 bend, bendSpeed;                                              // of the head, out of the way of others
-    (int Frame, Vector3 At) unbent;                                       // the head without that
     bool coasts;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
@@ -127,7 +123,8 @@ public sealed class Bearing(Walker who)
     internal void Forget()
     {
         ShowAside(default);
-        (glide, glideSpeed, berth, berthSpeed, bend, bendSpeed, travel, stood) = (default, default, default, default, default, default, default, who.Node.Position);
+        (glide, glideSpeed, berth, berthSpeed, travel, stood) = (default, default, default, default, default, who.Node.Position);
+        (bend, bendSpeed, head) = (default, default, null);
         posture.Forget();
     }
 
@@ -138,13 +135,21 @@ public sealed class Bearing(Walker who)
         var walks = Walking(travel);
         var wanted = who.Posed || who.Doors.Riding ? default : walks ? AsidePassing() : AsideStanding();
         if (wanted == default && berth == default) return;
-        if (wanted != default && FloorBlocks.Blocked(who.Node.Position + wanted, Walker.Shoulder)) wanted = default;
+        if (wanted != default) wanted = Possible(wanted);
         var most = MathF.Max(Shuffle, Sidles * travel.Length());
         var step = Sprung(berth, wanted, ref berthSpeed, walks ? BerthTime : ShuffleTime, delta) - berth;
         if (step.Length() > most * delta) (step, berthSpeed) = (Vector3.Normalize(step) * (most * delta), Vector3.Normalize(step) * most);
         if (walks) step = InStep(step, delta);
         berth += step;
         if (wanted == default && berth.LengthSquared() < 1e-6f && berthSpeed.LengthSquared() < 1e-4f) (berth, berthSpeed) = (default, default);
+    }
+
+    /// Not into a shelf, a wall or a shut lift.
+    Vector3 Possible(Vector3 aside)
+    {
+        var here = who.Node.Position;
+        var there = who.Doors.Between(here + aside);
+        return FloorBlocks.Blocked(there, Walker.Shoulder) || FloorBlocks.ThroughWall(here, there) ? default : there - here;
     }
 
     /// Together with the way itself it goes no more aside than feet do.
@@ -166,10 +171,11 @@ public sealed class Bearing(Walker who)
         float aside = 0;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!Close(body, Berth + 2 * Soon, out var off)) continue;
+            if (!Close(body, WidestHeads + 2 * Soon, out var off)) continue;
             float along = Vector3.Dot(off, heading), across = Vector3.Dot(off, right), comes = Soon * Vector3.Dot(travel - body.Walker!.Bearing.Travel, heading);
             along -= Math.Clamp(along, MathF.Min(0, comes), MathF.Max(0, comes));
-            var room = Berth * Berth - along * along;
+            var apart = MathF.Max(Berth, BothHeads(body.Walker, off));
+            var room = apart * apart - along * along;
             room = room <= 0 ? 0 : MathF.Sqrt(room) - MathF.Abs(across);
             if (room <= 0) continue;
             if (body.Walker.Bearing.Walks) room /= 2;
@@ -185,9 +191,9 @@ public sealed class Bearing(Walker who)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Node == who.Node) later = true;
-            if (!Close(body, StandingBerth, out var off) || body.Walker!.Bearing.Walks) continue;
-            var apart = off.Length();
-            if (apart < StandingBerth) aside += (apart > 0.05f ? off / -apart : later ? who.Node.Right : -who.Node.Right) * ((StandingBerth - apart) / 2);
+            if (!Close(body, WidestHeads, out var off) || body.Walker!.Bearing.Walks) continue;
+            float apart = off.Length(), room = MathF.Max(StandingBerth, BothHeads(body.Walker, off));
+            if (apart < room) aside += (apart > 0.05f ? off / -apart : later ? who.Node.Right : -who.Node.Right) * ((room - apart) / 2);
         }
         if (aside == default) aside = FromBehind();
         return aside.LengthSquared() > MostAside * MostAside ? Vector3.Normalize(aside) * MostAside : aside;
@@ -208,40 +214,6 @@ public sealed class Bearing(Walker who)
             if (MathF.Abs(off) < HeadWide) aside += (off > 0 || off == 0 && here.Z > there.Z ? HeadWide - off : -HeadWide - off) / 2;
         }
         return new(Math.Clamp(aside, -MostAside, MostAside), 0, 0);
-    }
-
-    /// Where shoulders pass each other big heads would meet: each bends half of the way aside.
-    void Bend(float delta)
-    {
-        var wanted = who.Posed || who.Arms.Tied ? default : OffHeads();     // who reaches for something stays with it
-        if (wanted == default && bend == default) return;
-        bend = Sprung(bend, wanted, ref bendSpeed, BendTime, delta);
-        if (wanted == default && bend.LengthSquared() < 1e-6f && bendSpeed.LengthSquared() < 1e-4f) bend = bendSpeed = default;
-        if (bend == default || who is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, bend)), bend.Length() / Vector3.Distance(head.Position, spine.Position));
-        spine.Turn(turn);
-        head.Turn(Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(turn), Level));
-    }
-
-    Vector3 OffHeads()
-    {
-        var aside = Vector3.Zero;
-        foreach (ref readonly var body in Crowd.Bodies)
-        {
-            if (!Close(body, HeadToHead + MostBent, out _) || !who.FindRig() || !body.Walker!.FindRig()) continue;
-            var off = Crowd.Flat(Unbent - body.Walker.Bearing.Unbent);
-            if (off.Length() is > 0.01f and < HeadToHead and var apart) aside += off * ((HeadToHead - apart) / 2 / apart);
-        }
-        return aside.Length() is > MostBent and var far ? aside * (MostBent / far) : aside;
-    }
-
-    Vector3 Unbent
-    {
-        get
-        {
-            if (unbent.Frame != Time.Frame) unbent = (Time.Frame, who.HeadBone!.Position);
-            return unbent.At;
-        }
     }
 
     bool Close(in Crowd.Body body, float reach, out Vector3 off)

@@ -69,6 +69,7 @@ public partial class Walker : Component
         Head.KeepNeck();
         Head.Pose();
         if (rigged) tendons.Ease();
+        Bearing.NoteHead();
         Carry();
         Head.Glance(EyesOn);
         veiling.Lapse();

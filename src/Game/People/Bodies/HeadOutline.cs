@@ -1,0 +1,39 @@
+namespace Pennyway;
+
+/// How far somebody's head reaches to each side, with hair, hat and beard, as seen from above.
+sealed class HeadOutline
+{
+    const int Ways = 16;                                                  // all round
+    const float Chin = 1.03f;                                             // metres over the floor, of a body that isn't scaled yet…
+    const float Brim = 1.45f;                                             // … up to the brim of a hat
+
+    static readonly Vector3 skull = new(0, 1.235f, 0.025f);               // its middle, of such a body…
+    static readonly Vector3 overNeck = new(0, 0.28f, 0.02f);              // … and from the head's joint
+
+    readonly float[] far = new float[Ways];                               // metres from the middle
+
+    /// From the points of the whole body.
+    public HeadOutline(List<Vector3> points)
+    {
+        foreach (var point in points)
+        {
+            if (point.Y is < Chin or > Brim) continue;
+            for (var i = 0; i < Ways; i++)
+            {
+                var (right, ahead) = MathF.SinCos(i * MathF.Tau / Ways);
+                var reach = right * (point.X - skull.X) + ahead * (point.Z - skull.Z);
+                if (reach > far[i]) far[i] = reach;
+            }
+        }
+    }
+
+    public static Vector3 MiddleOf(in Matrix4x4 head) => Vector3.Transform(overNeck, head);
+
+    /// Metres from the middle, so far to the right of ahead; radians.
+    public float Reach(float turn)
+    {
+        turn = (turn / MathF.Tau + 2) % 1 * Ways;
+        var i = (int)turn;
+        return float.Lerp(far[i % Ways], far[(i + 1) % Ways], turn - i);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Pennyway;
+
+/// Heads are wider than shoulders: where two would meet, both bend out of each other's way.
+partial class Bearing
+{
+    const float WidestHeads = 1;                                          // metres from one middle to the other: none need more
+    const float Air = 0.04f;                                              // metres between two heads
+    const float MostBent = 0.16f;                                         // metres that a head gives way
+    const float BendTime = 0.11f;                                         // seconds
+    const float Level = 0.7f;                                             // of the bend the face stays as it was
+
+    Vector3 bend, bendSpeed;
+    Vector3? head;                                                        // its middle a frame ago, if it didn't bend
+    float headYaw, headSize;                                              // radians; of a body that isn't scaled
+    Outfit? outfit;
+
+    /// After all else has posed the body.
+    internal void NoteHead()
+    {
+        head = null;
+        if (!who.FindRig() || who.HeadBone is not { Alive: true } neck) return;
+        var place = neck.ToWorld;
+        head = HeadOutline.MiddleOf(place) - bend;
+        (headYaw, headSize) = (MathF.Atan2(place.M31, place.M33), new Vector3(place.M11, place.M12, place.M13).Length());
+        outfit ??= who.Node.Get<Outfit>();
+    }
+
+    float HeadReach(Vector3 way) => headSize * (outfit?.Head?.Reach(MathF.Atan2(way.X, way.Z) - headYaw) ?? 0);
+
+    /// Metres that two heads need from middle to middle.
+    float BothHeads(Walker other, Vector3 off) => HeadReach(off) + other.Bearing.HeadReach(-off) + Air;
+
+    void Bend(float delta)
+    {
+        var wanted = who.Posed || head == null ? default : OffHeads(head.Value);
+        if (wanted == default && bend == default) return;
+        bend = Sprung(bend, wanted, ref bendSpeed, BendTime, delta);
+        if (wanted == default && bend.LengthSquared() < 1e-6f && bendSpeed.LengthSquared() < 1e-4f) bend = bendSpeed = default;
+        if (bend == default || who is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } neck }) return;
+        var back = Vector3.Distance(neck.Position, spine.Position);
+        if (back == 0) return;                                            // shrunk to nothing
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, bend)), bend.Length() / back);
+        spine.Turn(turn);
+        neck.Turn(Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(turn), Level));
+    }
+
+    /// Half of what will be missing where they come closest in the next moment.
+    Vector3 OffHeads(Vector3 here)
+    {
+        var aside = Vector3.Zero;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { head: { } there } other) continue;
+            Vector3 off = Crowd.Flat(there - here), comes = other.travel - travel;
+            if (comes.LengthSquared() > Passing * Passing) off += comes * Math.Clamp(-Vector3.Dot(off, comes) / comes.LengthSquared(), 0, Soon);
+            var missing = BothHeads(body.Walker, off) - off.Length();
+            if (missing > 0 && off.Length() > 0.01f) aside -= missing / 2 * Vector3.Normalize(off);
+        }
+        return aside.Length() is > MostBent and var far ? aside * (MostBent / far) : aside;
+    }
+}
