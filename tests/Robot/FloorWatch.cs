@@ -1,46 +1,87 @@
 namespace Pennyway.Robot;
 
-/// Watches who stands where on the shop's floors: nobody may stay in somebody else or in the furniture for longer than a moment.
+/// Watches who stands where: nobody may stay in somebody else, in the furniture, in a wall or in the air for longer than a moment.
 public sealed class FloorWatch
 {
-    const float Shoulders = 0.34f, Into = 0.04f;                          // metres from body to body; into a piece of furniture
-    const float Moment = 1, LookEvery = 0.15f;                            // seconds
+    const float Shoulders = 0.34f;                                        // metres from body to body
+    const float Into = 0.04f;                                             // metres into a piece of furniture
+    const float Moment = 1;                                               // seconds
+    const float LookEvery = 0.15f;                                        // seconds
+    const float Ankle = 0.055f;                                           // metres over the soles, of a body that isn't scaled
+    const float Hop = 0.06f;                                              // metres: lower soles are on the floor
+    const float Indoors = -0.05f;                                         // z; in the shop's front from there…
+    const float Pavement = 0.15f;                                         // … up to here
+    const float HalfBody = 0.15f;                                         // metres
+    const float HalfDoor = 0.7f;                                          // metres
+    const float LiftDoorZ = -0.7f;
+    const float HalfLift = 0.4f;                                          // metres
 
-    readonly Dictionary<(Walker, object), (float Since, bool Told)> touching = [];
-    readonly HashSet<(Walker, object)> now = [];
+    readonly Dictionary<(object, object), (float Since, bool Told)> wrong = [];
+    readonly HashSet<(object, object)> now = [];
     readonly List<Walker> people = [];
     readonly List<(Area Area, float FloorY, Thing Owner)> blocks = [];
-    float next, inAir;                                                    // seconds
+    float next;                                                           // seconds
 
-    /// A line for each couple that stayed like that.
+    /// A line for each that stayed like that.
     public List<string> Faults { get; } = [];
 
     /// To be called after each frame.
     public void Look()
     {
-        if (Time.Now < next) return;
+        if (Time.Now < next || World.First<MarketDirector>() is not { Alive: true } shop) return;
         next = Time.Now + LookEvery;
         people.Clear();
         now.Clear();
         FloorBlocks.Areas(blocks);
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Walker is { Alive: true } walker and not Worker { Inside: true } && walker.Node.Position.Z < 0.2f) people.Add(walker);
+        {
+            if (!body.Node.ActiveInTree || body.Walker is Worker { Inside: true }) continue;
+            if (body.Walker is not { Alive: true } who) MindFeet(body.Node, body.Node.Position, body.Node.Position);
+            else Mind(shop, who);
+            if (body.Walker is Customer { Companion: { Alive: true } child }) MindFeet(child, child.Position, child.Position);
+        }
         for (var i = 0; i < people.Count; i++)
         {
             for (var k = 0; k < i; k++)
-                if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Touch(people[i], people[k]);
-            if (people[i].Node.Get<SeatPose>() == null && people[i] is not Worker { Doing: Worker.Activity.AtTable } && Under(At(people[i])) is { } thing) Touch(people[i], thing);      // who clears a table stands between its chairs
+                if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Note(people[i], people[k], At(people[i]));
+            if (people[i].Node.Get<SeatPose>() == null && people[i] is not Worker { Doing: Worker.Activity.AtTable } && Under(At(people[i])) is { } thing) Note(people[i], thing, At(people[i]));      // who clears a table stands between its chairs
         }
-        Mind(World.First<MarketDirector>()?.Cat);
-        foreach (var pair in touching.Keys.Where(pair => !now.Contains(pair)).ToArray()) touching.Remove(pair);
+        foreach (var pair in wrong.Keys.Where(pair => !now.Contains(pair)).ToArray()) wrong.Remove(pair);
     }
 
-    /// On her way over a counter she has one below her.
-    void Mind(MarketCat? cat)
+    void Mind(MarketDirector shop, Walker who)
     {
-        if (cat is not { Alive: true } || !cat.Coming && !cat.Visiting || Under(cat.Node.Position) != null) inAir = 0;
-        else if (inAir < Moment && (inAir += LookEvery) >= Moment) Faults.Add(string.Create(CultureInfo.InvariantCulture, $"cat in the air at {cat.Node.Position.X:0.00} {cat.Node.Position.Z:0.00}"));
+        var at = At(who);
+        if (at.Z < 0.2f) people.Add(who);
+        if (who.Doors is { Riding: false, AtLift: false } && Wall(shop, at) is { } wall) Note(who, wall, at);
+        if (!who.Unseen && who.Node.Get<SeatPose>() == null && Soles(who) is { } soles) MindFeet(who, at, soles);
     }
+
+    /// Whoever isn't on the floor needs something else to stand on.
+    void MindFeet(object who, Vector3 at, Vector3 soles)
+    {
+        if (soles.Y > ShopFloors.Base(ShopFloors.At(at.Y)) + Hop && !Ground.Under(soles)) Note(who, "the air", at);
+    }
+
+    /// Of the lower foot. Behind a counter, which hides the feet, the short ones are shown a little higher.
+    static Vector3? Soles(Walker who)
+    {
+        if (!who.FindRig() || who.Node.Child(Garment.Stature) is not { } stature) return null;
+        var lifted = stature.LocalPosition.Y * who.Node.WorldScale.Y + Ankle * stature.WorldScale.Y;
+        Vector3 left = who.BoneOf(Bone.FootL)!.Position, right = who.BoneOf(Bone.FootR)!.Position;
+        return (left.Y < right.Y ? left : right) - new Vector3(0, lifted, 0);
+    }
+
+    static string? Wall(MarketDirector shop, Vector3 at)
+    {
+        var floor = ShopFloors.At(at.Y);
+        if (at.Z > LiftDoorZ && at.Z < 0 && ShopLift.All.Exists(lift => lift.AwayFrom(floor, at.X) < HalfLift)) return "a shut lift";
+        if (at.Z < 0 && at.X > shop.Grid.RoomEndOn(floor) - HalfBody) return "the end wall";
+        if (at.Z < Indoors || floor == 0 && (at.Z > Pavement || InDoor(at.X))) return null;
+        return "the back wall";
+    }
+
+    static bool InDoor(float x) => MathF.Abs(x - ShopDoor.DoorX) < HalfDoor || ShopEntrance.Nearest(x) is { } door && MathF.Abs(x - door.X) < HalfDoor;
 
     /// Where the body shows: people who pass turn a shoulder to each other.
     static Vector3 At(Walker walker) => walker.Node.Child(Garment.Stature)?.Position ?? walker.Node.Position;
@@ -52,20 +93,22 @@ public sealed class FloorWatch
         return null;
     }
 
-    void Touch(Walker one, object other)
+    void Note(object one, object other, Vector3 at)
     {
         now.Add((one, other));
-        var (since, told) = touching.GetValueOrDefault((one, other), (Time.Now, false));
+        var (since, told) = wrong.GetValueOrDefault((one, other), (Time.Now, false));
         var tooLong = !told && Time.Now - since > Moment;
-        touching[(one, other)] = (since, told || tooLong);
-        if (tooLong) Faults.Add(string.Create(CultureInfo.InvariantCulture, $"{Name(one)} in {Name(other)} at {At(one).X:0.00} {At(one).Z:0.00}"));
+        wrong[(one, other)] = (since, told || tooLong);
+        if (tooLong) Faults.Add(string.Create(CultureInfo.InvariantCulture, $"{Name(one)} in {Name(other)} at {at.X:0.00} {at.Y:0.00} {at.Z:0.00}"));
     }
 
     static string Name(object who) => who switch
     {
+        string place => place,
         Worker worker => $"{worker.Data.role} ({worker.Doing})",
         Customer shopper => shopper.AtTill ? "shopper at the till" : shopper.GaitSpeed > 0 ? "shopper on the way" : shopper.Arms.Reaching ? "shopper at a shelf" : "shopper who stands",
         Fixture unit => unit.Definition.Id,
+        Node node => node.Name,
         _ => who.GetType().Name,
     };
 }

@@ -27,10 +27,13 @@ static class Days
         news.Look(robot.Shop, 0, out _);                                  // what it began with
         using var met = new Encounters(robot.Shop);
         DaySheet? sheet = null;
+        var (floor, heads) = (new FloorWatch(), new HeadWatch(robot.Shop));
         hands.Looked = () =>
         {
             met.Look();
             sheet?.Look();
+            floor.Look();
+            if (Time.Delta > 0) heads.Look();
         };
         var wear = new Wear();
         for (; day < days; day++)
@@ -49,11 +52,15 @@ static class Days
                 Console.WriteLine("         nothing new for days");
                 wrong++;
             }
-            foreach (var line in wear.Ask(ledger))
+            foreach (var line in wear.Ask(ledger).Concat(floor.Faults))
             {
                 Console.WriteLine("         " + line);
                 wrong++;
             }
+            floor.Faults.Clear();
+            Console.WriteLine($"         {heads}");
+            foreach (var line in heads.Lines.Take(3)) Console.WriteLine("         " + line);
+            heads = new(robot.Shop);
         }
         host.Faults.Clear();                                              // told above, day by day
         foreach (var goal in robot.DeadEnds)
