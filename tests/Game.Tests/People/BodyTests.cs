@@ -323,6 +323,33 @@ public class BodyTests : InEmptyScene
         Assert.Equal(10, persons.Distinct().Count());
     }
 
+    sealed class Neighbour : Walker
+    {
+        public Neighbour(PoolBody body) => animator = body.Animator;
+    }
+
+    /// With short hair, and with curls under a wide straw hat.
+    [Theory]
+    [InlineData("Hair_1")]
+    [InlineData("Hair_2", "Headgear_27")]
+    public void Two_who_stand_close_keep_their_heads_apart(params string[] onHead)
+    {
+        PoolBody[] two = [Shopper([.. Tee.Except(["Hair_1"]), .. onHead]), Shopper([.. Tee.Except(["Hair_1"]), .. onHead])];
+        two[1].Node.Position = new(0.42f, 0, 0);
+        foreach (var body in two) body.Node.Add(new Neighbour(body));
+        host.Wait(1.5f);
+        Assert.InRange(-Edge(two[1], -1) - Edge(two[0], 1), 0, 0.12f);
+
+        static float Edge(PoolBody body, int side)
+        {
+            List<SkinRenderer> drawn = [];
+            Outfit.Drawn(body.Node, drawn);
+            var (mesh, head) = (drawn[0].Mesh!, body.Animator!.Find(Bone.Head)!);
+            var place = mesh.BindPoses[Array.IndexOf(drawn[0].Bones, head)] * head.ToWorld;
+            return mesh.Read().Positions.ToArray().Where(static point => point.Y is > 1.03f and < 1.45f).Max(point => side * Vector3.Transform(point, place).X);
+        }
+    }
+
     [Fact]
     public void Nobody_goes_out_looking_odd()
     {

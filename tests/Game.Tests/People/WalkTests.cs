@@ -85,23 +85,6 @@ public sealed class WalkTests : IDisposable
         Assert.InRange(nearest, 0.28f, 1);
     }
 
-    [Fact]
-    public void Heads_that_come_too_close_bend_apart()
-    {
-        Node[] heads = [HeadOf(At(0, 0)), HeadOf(At(0.34f, 0, yaw: -90))];
-        host.Wait(1);
-        Assert.InRange(heads[1].Position.X - heads[0].Position.X, 0.51f, 0.57f);
-
-        static Node HeadOf(Person person)
-        {
-            var chest = Joint("Chest", Joint("Spine", Joint("Hips", person.Node, 0.45f), 0.1f), 0.15f);
-            Joint("HandR", Joint("LowerArmR", Joint("UpperArmR", chest, 0.1f), -0.1f), -0.1f);
-            return Joint("Head", chest, 0.15f);
-        }
-
-        static Node Joint(string name, Node above, float up) => new(name, above) { LocalPosition = new(0, up, 0) };
-    }
-
     [Theory]
     [InlineData(1, false)]                                                // one person in the way
     [InlineData(5, false)]                                                // a line across it
