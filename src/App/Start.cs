@@ -38,7 +38,7 @@ static class Start
 
     static byte[] Icon()
     {
-        using var file = typeof(Start).Assembly.GetManifestResourceStream("icon.ico")!;
+        using var file = typeof(Start).Assembly.GetManifestResourceStream("icon.png")!;
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
         return bytes;

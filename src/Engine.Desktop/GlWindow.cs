@@ -53,28 +53,16 @@ sealed unsafe class GlWindow : IDisposable
         Software = driver.Contains("llvmpipe", StringComparison.Ordinal) || driver.Contains("softpipe", StringComparison.Ordinal) || driver.Contains("SwiftShader", StringComparison.Ordinal);
     }
 
-    /// Shows an icon file's pictures, each where its size is wanted.
+    /// Shows a picture file as its icon.
     internal void Wear(byte[] icon)
     {
-        SDL_Surface* all = null;
         fixed (byte* bytes = icon)
         {
-            for (int row = 6, rows = row + 16 * BitConverter.ToInt16(icon, 4); row < rows; row += 16)
-            {
-                var picture = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)(bytes + BitConverter.ToInt32(icon, row + 12)), (nuint)BitConverter.ToInt32(icon, row + 8)), true);
-                if (picture == null) continue;
-                if (all == null)
-                {
-                    all = picture;
-                    continue;
-                }
-                SDL_AddSurfaceAlternateImage(all, picture);
-                SDL_DestroySurface(picture);
-            }
+            var surface = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)bytes, (nuint)icon.Length), true);
+            if (surface == null) return;
+            SDL_SetWindowIcon(Handle, surface);
+            SDL_DestroySurface(surface);
         }
-        if (all == null) return;
-        SDL_SetWindowIcon(Handle, all);
-        SDL_DestroySurface(all);
     }
 
     /// Pixels, not points.

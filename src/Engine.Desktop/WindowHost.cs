@@ -38,7 +38,7 @@ public sealed unsafe class WindowHost : Host
     bool paused, vsync;
     double presented;
 
-    /// `icon`: an icon file. `samples`: asked once the player's preferences can be read.
+    /// `icon`: a picture file. `samples`: asked once the player's preferences can be read.
     public WindowHost(string title, byte[]? icon = null, Func<int>? samples = null)
     {
         Device.Language = SystemLanguage.Ask();

@@ -13,7 +13,7 @@ static class IconFiles
     public static int Write(string folder)
     {
         Directory.CreateDirectory(folder);
-        File.WriteAllBytes(Path.Combine(folder, "pennyway.png"), Draw(512));
+        File.WriteAllBytes(Path.Combine(folder, "pennyway.png"), Draw(256));
         File.WriteAllBytes(Path.Combine(folder, "pennyway.ico"), Windows());
         File.WriteAllBytes(Path.Combine(folder, "pennyway.icns"), Mac());
         return 0;

@@ -65,10 +65,10 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         UIBuild.OwnCanvas(till.Node, clicks: true);
     }
 
-    /// Where the storeys' switch is upstairs.
+    /// At the lower right, as the storeys' switch is upstairs.
     void Floors()
     {
-        var sign = UIBuild.Anchor(SideStrip("Floors", layer), new(1, 0), Hud.Docks.Beside, new(216, Pegs.RowHigh));
+        var sign = UIBuild.Anchor(SideStrip("Floors", layer), new(1, 0), new(-282, 32), new(216, Pegs.RowHigh));
         var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
         UIBuild.Anchor(up.Rect, TopLeft, new(16, -4), new(88, 78));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 58);

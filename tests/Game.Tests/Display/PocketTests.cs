@@ -1,0 +1,44 @@
+namespace Pennyway.Tests;
+
+/// From the sixth day on the upper edge is calm while shoppers are in.
+public class PocketTests
+{
+    static readonly string[] canWait = ["Tasks", "Mail", "Home", "Town", "Aim"];
+
+    static bool Shows(string name) => World.Find(name) is { ActiveInTree: true };
+
+    [Fact]
+    public void What_can_wait_is_two_taps_away_and_another_storey_one()
+    {
+        using var live = new LiveShop();
+        live.Play(new GrownShop { Floors = 2 });
+        live.Wait(3);
+        Assert.All(canWait, name => Assert.True(Shows(name), name));
+        var director = live.Director;
+        director.Hud.CloseModal(quiet: true);
+        director.Day.Open();
+        LookRound();
+        live.Wait(9);
+        Assert.DoesNotContain(canWait, Shows);
+        Assert.Contains(director.NextGoal.Ready, Pictures());             // what only waits for a tap isn't hidden
+        live.Host.Tap("FloorUp");
+        live.Wait(3);
+        Assert.Equal(1, director.ViewFloor);
+
+        live.Host.Tap("More");
+        live.Wait(12);                                                    // the mouse is still up there
+        Assert.All(canWait, name => Assert.True(Shows(name), name));
+        LookRound();
+        live.Wait(9);
+        Assert.DoesNotContain(canWait, Shows);
+
+        void LookRound() => live.Host.Drag(0.5f * Screen.Width, 0.4f * Screen.Height, 0.45f * Screen.Width, 0.4f * Screen.Height, 0.2f);
+    }
+
+    static List<Sprite?> Pictures()
+    {
+        List<Image> images = [];
+        World.Find("More")!.Gather(images);
+        return [.. images.Select(image => image.Sprite)];
+    }
+}
