@@ -1,13 +1,7 @@
 namespace Pennyway;
 
 /// Where one can sit at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the floor; the way one looks. `Heap`: what it is part of, and goes with.
-readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null)
-{
-    const float Chair = 0.2f;                                             // metres from a chair's middle to its front edge
-
-    /// Has room for the legs; on chairs and stools they hang.
-    public bool Soft => On == null || -Edge.Z > Chair;
-}
+readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null);
 
 /// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in each room something else, and greets whoever comes in.
 sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
@@ -18,7 +12,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     const float LookEvery = 8, Look = 2.6f;                               // seconds
     const float HandHaste = 7, Within = 0.6f;                             // a second; metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
-    const float Deep = 0.26f;                                             // metres from a soft seat's edge
+    const float Deep = 0.26f;                                             // metres from the seat's edge: her legs lie on it
 
     // The best first: how high one sits, and how far before the piece's middle the seat ends, in metres.
     static readonly (string Id, float High, float Front)[] seats =
@@ -26,7 +20,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         ("lux_sofa", 0.46f, 0.43f), ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f), ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f),
         ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
         ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f), ("bed_canopy", 0.46f, 0.97f), ("bed_double", 0.47f, 0.97f), ("bed_single", 0.47f, 0.97f),
-        ("lux_bed", 0.5f, 0.9f), ("beanbag", 0.34f, 0.36f),
+        ("lux_bed", 0.5f, 0.9f), ("beanbag", 0.34f, 0.36f), ("bed_futon", 0.28f, 0.93f),
         ("chair_dining", 0.525f, 0.2f), ("stool_round", 0.55f, 0.2f), ("pouf", 0.385f, 0.2f),
     ];
 
@@ -54,7 +48,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         shadow?.LocalPosition = new(0, (CafeLayout.SeatHeight + 0.012f) / CustomerDirector.BodyScale, 0.1f);      // on the seat
         if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
         hand = new("Hand", stage) { Scale = body.Scale };
-        sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
+        sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand, LegsOut = true });
     }
 
     /// Finds her a seat in the room as it is now. `own`: one that the room itself has for her.
@@ -68,8 +62,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var next = Best(room) ?? own;
         if (next == seat) return;
         seat = next;
-        sitting!.LegsOut = next is { Soft: true };
-        shadow?.Active = sitting.LegsOut;
+        shadow?.Active = next?.On is not { } on || flat.Item(on) is { Wide: > 1 };      // on a stool there is no place for it
         Stay();
         hand!.Position = Beside(0.1f, 0.46f, 0.25f);
     }
@@ -110,7 +103,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         if (!body.Alive || seat is not { } at) return;
         var (from, turn) = pieces.Of(at.On) is { } piece ? (piece.LocalPosition, piece.LocalRotation) : at.On is { } placed ? flat.Pose(placed) : (default, Quaternion.Identity);
         var looks = turn * Maths.Euler(0, at.Facing, 0);
-        (body.LocalPosition, body.LocalRotation) = (from + Vector3.Transform(at.Edge, turn) - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, at.Soft ? Deep : CafeLayout.SeatFront), looks), looks);
+        (body.LocalPosition, body.LocalRotation) = (from + Vector3.Transform(at.Edge, turn) - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, Deep), looks), looks);
         if (!body.Active) return;
         var time = Time.Real - came;
         var sees = time > Greets && !strokes && !pastime.ToMouth && Busy(time) ? hand!.Position + new Vector3(0, 0.06f, 0) : SeesCat(time) ? cat.Back + new Vector3(0, strokes ? 0 : 0.3f, 0) : eye.Node.Position;
