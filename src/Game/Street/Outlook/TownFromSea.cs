@@ -31,6 +31,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         foreach (var house in rears) BackOf(house, seafront: house.Z > 25);
         yield return 0;
         ClockOverTheSquare();
+        Arches();
         Paving();
         Promenade();
         Ripples();
@@ -80,6 +81,34 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
             solid.Glow = Comes(Tower.X, y);
             Back(new(0.64f, 0.58f, 0.52f), Tower.X, y, Tower.Z + 1.28f, 0.5f, 1.3f);
             solid.Glow = 0;
+        }
+    }
+
+    /// The tall windows of the mosque, towards the water and the square.
+    void Arches()
+    {
+        const float left = 5.5f, sea = 37.4f, middle = 10, wide = 9;      // its walls, and the middle of the one to the water
+        From(sea);
+        Back(Dark(Stone, 0.1f), middle, 0, sea + 0.02f, wide, 0.5f);
+        Back(Dark(Stone, 0.06f), middle, 4.75f, sea + 0.02f, wide, 0.16f);
+        for (int i = 0; i < 5; i++) Arch(new(left + 1.1f + 1.7f * i, 1.2f, sea), Vector3.UnitX, Vector3.UnitZ);
+        for (int i = 0; i < 4; i++) Arch(new(left, 1.2f, 30.8f + 1.85f * i), Vector3.UnitZ, -Vector3.UnitX);
+    }
+
+    void Arch(Vector3 foot, Vector3 along, Vector3 facing)
+    {
+        const float high = 3.2f, shoulder = 0.78f;
+        solid.Glow = 0;
+        Pane(Color.White, 0.56f, high + 0.14f, 0.03f);
+        solid.Glow = 0.4f;
+        Pane(new(0.36f, 0.54f, 0.66f), 0.42f, high, 0.05f);
+        solid.Glow = 0;
+        Shine(foot.X + 0.3f * facing.X, foot.Y + high / 2, foot.Z + 0.3f * facing.Z, 1.9f, 3.2f, 0.7f);
+
+        void Pane(Color colour, float half, float top, float off)
+        {
+            Vector3 from = foot + facing * off - along * half, to = foot + facing * off + along * half, rise = new(0, shoulder * top, 0);
+            Paint(colour).Poly(facing, [from, from + rise, foot + facing * off + new Vector3(0, top, 0), to + rise, to]);
         }
     }
 
@@ -155,8 +184,8 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         foreach (int side in (int[])[-1, 1]) Paint(Leaf()).Ball(new(x + side * 0.75f, 0.6f, house.Z + 0.3f), new(0.3f, 0.32f, 0.3f), 0, 0.15f);
     }
 
-    /// A lit window, a striped awning, and tables before it.
-    void Cafe(in Rear house)
+    /// A lit window, a striped awning, and `outside` it tables.
+    void Cafe(in Rear house, bool outside = true)
     {
         const float stripe = 0.42f, reach = 1.1f;
         var accent = lanterns[house.Seed % lanterns.Length];
@@ -182,7 +211,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
             Paint(i % 2 == 0 ? accent : Color.White).Poly(new(0, 1, 0.4f), [new(a, 2.34f, z + 0.05f), new(b, 2.34f, z + 0.05f), new(b, 1.98f, z + reach), new(a, 1.98f, z + reach)]);
             Back(i % 2 == 0 ? accent : Color.White, (a + b) / 2, 1.82f, z + reach, each, 0.17f);
         }
-        if (house.X1 > Park.X - 8 && house.X0 < Park.X + 8) return;       // children play there
+        if (!outside || house.X1 > Park.X - 8 && house.X0 < Park.X + 8) return;      // children play there
         int tables = wide > 3 ? 3 : 2;
         for (int i = 0; i < tables; i++) Table(new(from + wide * (i + 0.5f) / tables, 0, z + 2.5f + 0.7f * (i % 2)), i % 2 == 0 ? accent : Color.White);
     }
@@ -213,6 +242,7 @@ sealed class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear s
         if (house.Roof is not (Pennyway.Roof.Flat or Pennyway.Roof.Terrace))
             Paint(tile).Poly(new(0, 1, 1), [new(house.X0 - 0.2f, top - 0.1f, z + 0.3f), new(house.X0 + 0.9f, top + 1.7f, z - 3), new(house.X1 - 0.9f, top + 1.7f, z - 3), new(house.X1 + 0.2f, top - 0.1f, z + 0.3f)]);
         else Back(Pale(house.Wall, 0.5f), house.Middle, top, z, house.Width + 0.1f, 0.5f);
+        if (house.X0 < LaneMiddle && LaneMiddle < house.X1) Cafe(new(LaneMiddle - 2.3f, LaneMiddle + 2.3f, z, z, top, 0, house.Wall, default, number), outside: false);      // at the lane's end
         int windows = Math.Max(2, (int)(house.Width / 1.5f));
         for (float sill = top - 1.9f; sill > 4; sill -= house.StoreyHeight)
             for (int i = 0; i < windows; i++)

@@ -123,7 +123,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     /// Hangs down from a roof's edge in long tongues: a dark thicket, and leaves before it that grow lighter towards their tips.
     void Ivy(Geo g, float wall, int way, float top)
     {
-        const int strips = 22, leaves = 190;
+        const int strips = 22, leaves = 250;
         const float length = 6;
         Color deep = Color.Lerp(Leaf, ShopPaint.Ink, 0.2f), fresh = new(0.66f, 0.84f, 0.42f);
         g.Paint = deep;
@@ -134,7 +134,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
         for (int i = 0; i < leaves; i++)
         {
-            float along = Geo.Hash(i, 21), down = i < leaves / 5 ? 0 : Geo.Hash(i, 22), size = 0.12f + 0.05f * Geo.Hash(i, 24);
+            float along = Geo.Hash(i, 21), down = i < leaves / 5 ? 0 : Geo.Hash(i, 22), size = 0.1f + 0.045f * Geo.Hash(i, 24);
             float before = Geo.Hash(i, 25);                               // the outer ones catch the light
             Vector3 at = new(wall + way * (0.07f + 0.12f * before), top + 0.05f - down * Drop(along), Z(along));
             var green = Color.Lerp(Color.Lerp(deep, Leaf, 0.75f), fresh, before * (0.3f + 0.7f * down));
@@ -153,8 +153,8 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         var (sin, cos) = SinCos(0.9f * Sin(turn * 2.4f));                 // they hang, each a little aside
         Vector3 down = (level * sin - up * cos) * size, aside = (level * cos + up * sin) * size;
         Color leaf = Dull(paint), stalk = Dull(Color.Lerp(paint, ShopPaint.Ink, 0.13f)), tip = Dull(Color.Lerp(paint, Color.White, 0.16f));
-        Span<Vector3> rim = [On(0, -0.7f), On(0.72f, -0.5f), On(0.8f, 0.25f), On(0, 1), On(-0.8f, 0.25f), On(-0.72f, -0.5f)];
-        g.Shaded(facing, rim, [stalk, stalk, leaf, tip, leaf, stalk]);
+        Span<Vector3> rim = [On(0.5f, -0.65f), On(0.85f, 0.2f), On(0, 1), On(-0.85f, 0.2f), On(-0.5f, -0.65f)];
+        g.Shaded(facing, rim, [stalk, leaf, tip, leaf, stalk]);
 
         Vector3 On(float right, float low) => at + right * aside + low * down;
     }
@@ -174,34 +174,43 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
                 Petals(g, new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f), new(0, 0.3f, -1), BloomOrLeaf(i, 4, box), i);
         }
         ReadOnlySpan<(float X, float Down)> tufts = [(-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f), (0.82f, 0.1f), (1.12f, 0.02f), (0.2f, 0.56f), (0.45f, 0.54f), (0.72f, 0.42f), (1.5f, 0.1f), (1.9f, 0.05f), (2.2f, 0.2f), (2.35f, 0.46f)];
-        for (int i = 0; i < tufts.Length; i++)
-        {
-            float size = 0.33f - 0.13f * tufts[i].Down;
-            Vector3 middle = new(tufts[i].X, 6.36f - tufts[i].Down, Face - 0.04f), round = new(size, size * 0.72f, 0.2f);
-            g.Paint = Color.Lerp(Leaf, ShopPaint.Ink, 0.12f * (i % 3));
-            g.Ball(middle, round * 0.9f, 1, 0.2f);
-            int count = bare ? 11 : 15;
-            for (int k = 0; k < count; k++)
-            {
-                var (sin, cos) = SinCos(2.4f * k + i);
-                float reach = Sqrt((k + 0.5f) / count);
-                Vector3 outward = new(cos * reach, sin * reach, -Sqrt(1.06f - reach * reach));
-                if (bare) Foliage(g, middle + round * outward, new(outward.X * 0.5f, 0.5f + outward.Y, -1), Color.Lerp(Leaf, new(0.7f, 0.76f, 0.42f), Geo.Hash(i, k)), k + i, 0.115f);
-                else Petals(g, middle + round * outward, new(outward.X * 0.5f, outward.Y * 0.5f + 0.2f, -1), k % 5 == 4 ? Color.Lerp(Leaf, Color.White, 0.15f) : Color.Lerp(new(0.93f, 0.36f, 0.58f), new(0.99f, 0.66f, 0.76f), Geo.Hash(i, k)), k + i);
-            }
-        }
+        for (int i = 0; i < tufts.Length; i++) Tuft(g, new(tufts[i].X, 6.36f - tufts[i].Down, Face - 0.04f), 0.33f - 0.13f * tufts[i].Down, aside: false, i, bare);
+        float corner = HouseAcross(7).X0 - 0.04f;                         // and round it, over the side wall
+        ReadOnlySpan<(float Along, float Down)> round = [(0.3f, 0.16f), (0.8f, 0.4f), (1.4f, 0.14f), (2.1f, 0.34f)];
+        for (int i = 0; i < round.Length; i++) Tuft(g, new(corner, 6.3f - round[i].Down, Face + round[i].Along), 0.34f, aside: true, i, bare);
     }
+
+    /// A cushion of blossoms, or of leaves where it is `bare`. `aside`: on a wall that looks to the left.
+    static void Tuft(Geo g, Vector3 middle, float size, bool aside, int number, bool bare)
+    {
+        Vector3 round = new(size, size * 0.72f, 0.2f), toWindow = new(0, 0, aside ? 1.2f : 0);
+        g.Paint = Color.Lerp(Leaf, ShopPaint.Ink, 0.12f * (number % 3));
+        g.Ball(middle, Turned(round * 0.9f), aside ? 0 : 1, 0.2f);
+        int count = bare ? 11 : 15;
+        for (int k = 0; k < count; k++)
+        {
+            var (sin, cos) = SinCos(2.4f * k + number);
+            float reach = Sqrt((k + 0.5f) / count), tone = Geo.Hash(number, k);
+            Vector3 outward = new(cos * reach, sin * reach, -Sqrt(1.06f - reach * reach)), at = middle + Turned(round * outward);
+            if (bare) Foliage(g, at, Turned(new(outward.X * 0.5f, 0.5f + outward.Y, -1)), Color.Lerp(Leaf, new(0.7f, 0.76f, 0.42f), tone), k + number, 0.115f);
+            else Petals(g, at, Turned(new(outward.X * 0.5f, outward.Y * 0.5f + 0.2f, -1)) - toWindow, k % 5 == 4 ? Color.Lerp(Leaf, Color.White, 0.15f) : Color.Lerp(rose, pale, tone), k + number);
+        }
+
+        Vector3 Turned(Vector3 way) => aside ? new(way.Z, way.Y, way.X) : way;
+    }
+
+    static readonly Color rose = new(0.93f, 0.36f, 0.58f), pale = new(0.99f, 0.66f, 0.76f);
 
     /// Over the pergola's soft heaps, along its front and its sides.
     void VineLeaves(Geo g)
     {
-        const int count = 136;
+        const int count = 200;
         for (int i = 0; i < count; i++)
         {
             float y = Geo.Hash(i, 12);
             var (x, z) = HouseRoofs.Frame(Geo.Hash(i, 11), Geo.Hash(i, 13), i);
             Vector3 part = new(x, y, z), at = Kit.PergolaFrom + (Kit.PergolaTo - Kit.PergolaFrom) * part;
-            Foliage(g, at, new(x - 0.5f, 0.3f + 0.5f * y, -1), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.14f);
+            Foliage(g, at, new(x - 0.5f, 0.3f + 0.5f * y, -1), Color.Lerp(Leaf, new(0.66f, 0.84f, 0.42f), Geo.Hash(i, 14)), i, 0.115f);
         }
     }
 
