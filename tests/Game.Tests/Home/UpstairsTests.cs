@@ -313,9 +313,9 @@ public class UpstairsTests
 
         bool Hops()
         {
-            List<Image> pictures = [];
-            World.Find("Floors")!.Gather(pictures);
-            var house = pictures.Find(one => one.Node.Name == "House")!.Node;
+            List<Button> buttons = [];
+            World.Gather(buttons);
+            var house = buttons.Find(one => one.Node.Name == "Home")!.Node;
             var hops = false;
             for (var i = 0; i < 80; i++)
             {
