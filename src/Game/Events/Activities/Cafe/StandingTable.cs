@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// A high table for a quick cup. Sometimes one is left there; whoever wipes it makes room for a neighbour, who tips well.
-sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "dishes", 3, 2)
+sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star", 3, 2)
 {
     const int Wipes = 3;
     const int Edges = 40;                                                 // of its round top
