@@ -223,6 +223,24 @@ public class RoutineTests
     }
 
     [Fact]
+    public void A_shutter_that_rose_for_the_van_leaves_another_job()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var (routines, record) = (live.Director.Routines, live.Director.State.Routines);
+        (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
+        live.Wait(1);
+        Assert.Equal([RoutineIds.ShutterUp], routines.Offered);
+        record.shutterDown = false;
+        live.Wait(1);
+        var other = Assert.Single(routines.Offered);
+        Assert.NotEqual(RoutineIds.ShutterUp, other);
+        routines.Skip(other);
+        live.Wait(1);
+        Assert.Empty(routines.Offered);                                   // who passes it over isn't asked again
+    }
+
+    [Fact]
     public void A_job_that_is_passed_over_costs_nothing_and_is_gone_for_the_day()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));

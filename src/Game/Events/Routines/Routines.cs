@@ -135,13 +135,22 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     List<int> MorningSet()
     {
-        if (Record.morningDay == State.Day) return Record.morning;
+        if (Record.morningDay == State.Day)
+        {
+            if (Record.morning.RemoveAll(DoneOtherwise) > 0) DrawMorning();
+            return Record.morning;
+        }
         Record.lastMorning = Record.morningDay == State.Day - 1 ? Record.morning : [];
         (Record.morningDay, Record.morning) = (State.Day, Record.shutterDown ? [RoutineIds.ShutterUp] : []);
         if (State.Day == FirstDay && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
-        Draw(evening: false, Record.morning, Record.lastMorning, 7919);
+        DrawMorning();
         return Record.morning;
     }
+
+    void DrawMorning() => Draw(evening: false, Record.morning, Record.lastMorning, 7919);
+
+    /// The shutter rose for the van, the pots were watered in passing: the player gets something else to do.
+    bool DoneOtherwise(int id) => !Record.done.Contains(id) && !Record.skipped.Contains(id) && !Fits(id);
 
     /// Once the last basket and the last trolley have come back.
     List<int> EveningSet()
