@@ -14,19 +14,19 @@ partial class Routines
         new(RoutineIds.Sign)
         {
             Evening = false, Last = true, Name = _ => ("sign", "Tabelayı çevir"), Fits = routines => routines.SignHangs, Tip = (50, 5),
-            Reward = (routines, tip) => Tr.F("Dükkânı açar · {0}", Tipped(routines, tip)), Gives = null,
+            Reward = (routines, tip) => Tr.F("Dükkânı açar · {0}", Tipped(routines, tip)), Joy = "Dükkânı açar", Gives = null,
             Begin = routines => new SignRoutine(routines),
         },
         new(RoutineIds.ShutterUp)
         {
             Evening = false, Name = _ => ("sun", "Kepengi kaldır"), Fits = routines => routines.Record.shutterDown, Tip = (60, 6),
-            Reward = Tipped, Gives = routines => routines.Record.shutterDown = false,
+            Reward = Tipped, Joy = "Gün içeri girsin", Gives = routines => routines.Record.shutterDown = false,
             Begin = routines => new ShutterRoutine(routines, routines.Shutter, up: true),
         },
         new(RoutineIds.Window)
         {
             Evening = false, Name = _ => ("star", "Camı sil"), Fits = routines => routines.Progress.Level >= WindowFromLevel, Tip = (80, 8),
-            Reward = Tipped, Gives = null,
+            Reward = Tipped, Joy = "Sokak içeriyi görsün", Gives = null,
             Begin = routines => new WindowRoutine(routines),
         },
         new(RoutineIds.Garden)
@@ -38,13 +38,13 @@ partial class Routines
         new(RoutineIds.Till)
         {
             Evening = true, Name = _ => ("till", "Kasayı say"), Fits = routines => routines.Shop.MainTill.Alive && routines.Shop.Features.Takings > 0, Tip = (100, 10),
-            Reward = Tipped, Gives = null,
+            Reward = Tipped, Joy = "Günün emeği, kuruşu kuruşuna", Gives = null,
             Begin = routines => new TillRoutine(routines),
         },
         new(RoutineIds.Cartons)
         {
             Evening = true, Name = _ => ("crate", "Kolileri katla"), Fits = routines => routines.Progress.Level >= CartonsFromLevel, Tip = (60, 8),
-            Reward = (_, tip) => Tr.F("+{0} geri dönüşüm", tip), Gives = null,
+            Reward = (_, tip) => Tr.F("+{0} geri dönüşüm", tip), Joy = "Kâğıt yine kâğıt olur", Gives = null,
             Begin = routines => new FoldRoutine(routines),
         },
         new(RoutineIds.LockUp)
@@ -62,7 +62,7 @@ partial class Routines
         new(RoutineIds.Tidy)
         {
             Evening = true, Name = routines => routines.Mess, Fits = routines => routines.Shop.Baskets.Used > 1 || routines.Shop.Trolleys.Askew > 0, Tip = (70, 8),
-            Reward = Tipped, Gives = null,
+            Reward = Tipped, Joy = "Yarına hazır", Gives = null,
             Begin = routines => new BasketRoutine(routines),
         },
     ];

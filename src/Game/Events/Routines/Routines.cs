@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
+    const int SmallChangeFromLevel = 7;                                   // a tip is less than a hundredth of the day's takings
     const float FallsAfter = 0.8f, FallSeconds = 1.5f;
     const float CatStays = 120;                                           // seconds
     const float GoldenSpeed = 1.6f;                                       // a second
@@ -254,13 +255,14 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// In cents.
     int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
-    /// One that a task asks for says what that brings; but what opens the shop says so.
+    /// One that a task asks for says what that brings; but what opens the shop says so. A shop that takes hundreds a day isn't lured with cents.
     internal string Reward(int id)
     {
         if (Find(id) is not { } kind) return "";
         int tip = Tip(kind);
-        return tip > 0 && !kind.Last && Shop.Quests.Asking(MissionKeys.Routine) is { } task
-            ? $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}" : kind.Reward(this, Money.Format(tip));
+        if (tip > 0 && !kind.Last && Shop.Quests.Asking(MissionKeys.Routine) is { } task)
+            return $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}";
+        return tip > 0 && Progress.Level >= SmallChangeFromLevel ? Tr.Get(kind.Joy) : kind.Reward(this, Money.Format(tip));
     }
 
     internal (string Icon, string Title) Name(int id) => Find(id)?.Name(this) ?? ("star", "");
