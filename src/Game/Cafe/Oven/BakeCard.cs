@@ -10,7 +10,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 
     static readonly Color locked = new(0.933f, 0.91f, 0.894f), steel = Color.Hex("9AA7BC"), baking = Color.Hex("DCE3EC");
 
-    public void Show()
+    public Node Show()
     {
         var card = Hud.OpenModal(new(1700, 970));
         Header(card, "oven", Tr.Get("Fırında ne pişsin?"), OvenBand);
@@ -25,7 +25,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         Sized(Line(foot, Tr.Get(!barista ? "Pişen tepsi bu katın deposuna gider; rafa dizmek sana ya da raf görevlisine kalır. Barista fırını kendi de yakar."
             : bakery.Rules.Default ? "Barista yalnız rafta eksilen hamur işlerini pişirir; depoda yeterince varsa fırını dinlendirir."
             : "Barista senin fırın ayarlarınla pişirir; depo dolunca fırını dinlendirir."), 32, SoftInk).Rect, 0, 0);
-        Act(foot, "BakeSettings", Tr.Get("Fırın ayarları"), Palette.Cream, 400, 0, () => bakery.OpenRules(Show), 38);
+        Act(foot, "BakeSettings", Tr.Get("Fırın ayarları"), Palette.Cream, 400, 0, () => bakery.OpenRules(bakery.TapOven), 38);
+        return card;
     }
 
     RectNode Tile(RectNode grid, ProductDefinition pastry, bool open, bool next)

@@ -57,7 +57,7 @@ partial class Bakery
     public bool BakeNext()
     {
         lookUntil = 0;
-        if (Next(out _) is not { } pastry) return false;
+        if (Choosing || Next(out _) is not { } pastry) return false;
         var cost = CostOf(pastry.Product);
         if (!Bake(pastry.Product)) return false;
         Shop.Kept.AddCount(SpentToday, cost);

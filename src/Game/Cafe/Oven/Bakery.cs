@@ -7,6 +7,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     const string NewsSeen = "bake_settings_16";
 
     KeptSection<BakeSettingsSave>? kept;
+    Node? choice;                                                         // the card on which the player chooses a pastry
 
     /// Only while the café is open.
     public Oven? Oven => Shop.Cafe.Bar?.Oven;
@@ -70,6 +71,9 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     // By hand --------------------------------------------------------------------------------------------------------
 
+    /// The player is looking at what could be baked: the barista leaves the oven alone.
+    public bool Choosing => choice.Alive;
+
     public void TapOven()
     {
         if (Oven is not { } oven) return;
@@ -86,7 +90,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         }
         Sounds.Click();
         if (oven.Baking is { } baking) Hud.ToastNow(Tr.F("{0} pişiyor: {1} sn", baking, (int)MathF.Ceiling(oven.Left)));
-        else new BakeCard(this).Show();
+        else choice = new BakeCard(this).Show();
     }
 
     public void BakeByHand(ProductDefinition pastry)

@@ -39,7 +39,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
             }
             yield return Self.ComeOut();
             if (Called) yield return Brew(bar);
-            else if (bakery.Oven is { Ready: true, Stuck: false } || bakery.Oven!.Baking == null && bakery.Next(out _) != null) yield return AtOven(bakery);
+            else if (bakery.Oven is { Ready: true, Stuck: false } || bakery is { Choosing: false, Oven.Baking: null } && bakery.Next(out _) != null) yield return AtOven(bakery);
             else if (Room.Errands.Next(this, out _) is { } errand)
             {
                 if (Room.Errands.Begin(this, errand)) yield return Deliver(errand.Section, errand.Product);
