@@ -44,10 +44,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public Vector2? OvenOnScreen => Bar is { } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
 
-    /// What stands here is for tapping.
-    public override bool Hint() => Shop.ViewFloor == Floor && Bar is { Brewing: false } bar &&
-        (bar.Oven.Baking == null && Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", () => OvenOnScreen)
-        || bar.Waiting != null && Shop.Hints.Once("barhint", "Tezgâhta kahve bekleyen var: kahve makinesine dokun", () => Shop.ScreenPoint(bar.MachineTop)));
+    /// What stands here is for tapping, as long as nobody has done it yet.
+    public override bool Hint() => Shop.ViewFloor == Floor &&
+        (Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", () => Bar?.Oven.Baking == null ? OvenOnScreen : null)
+        || Shop.Hints.Once("barhint", "Tezgâhta kahve bekleyen var: kahve makinesine dokun", () => Bar is { Brewing: false, Waiting: not null } bar ? Shop.ScreenPoint(bar.MachineTop) : null));
 
     /// From a little higher the tables are seen whole.
     void Overlook(int floor)
