@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
     const float PraiseSeconds = 1.1f, FirstHint = 1.4f, IdleHint = 4;
+    const float OverLine = 0.21f;                                         // of the screen's height: up to where a hand that stands on the words reaches
     const float SameTouch = 0.5f;                                         // seconds after the last one: quick fingers go on a little
 
     HandPlay? play;
@@ -31,7 +32,6 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     internal void Begin(Func<HandPlay> begin)
     {
         if (!MayBegin) return;
-        Camera.Lower(instant: true);
         play = begin();
         (touchedAt, wonAt, leavesAt) = (Time.Real, -1, -1);
         Frame();
@@ -61,8 +61,15 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         bar!.Tell(Tr.Get(play.Line), play.Progress);
         if (play.Won && wonAt < 0) wonAt = Time.Real;
         if (play.Over) Praise();
-        else if (wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHint : FirstHint) && play.Hint is var (from, to)) Hud.Drag(from, to);
+        else if (wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHint : FirstHint) && play.Hint is var (from, to)) Show(from, to);
         else Hud.Drag(null, null);
+    }
+
+    /// A drag ends above the line at the picture's foot: the hand hides no words.
+    void Show(Vector2 start, Vector2 end)
+    {
+        var lowest = play!.Task == null && start != end ? OverLine * Screen.Height : 0;
+        Hud.Drag(start with { Y = MathF.Max(start.Y, lowest) }, end with { Y = MathF.Max(end.Y, lowest) });
     }
 
     void Praise()
