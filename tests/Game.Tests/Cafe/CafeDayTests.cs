@@ -37,8 +37,14 @@ public class CafeDayTests
         var oven = again.Director.Bakery.Oven!;
         Assert.InRange(oven.Left, 15, 26);
         again.Until(() => oven.Ready, 30, "a ready tray");
+        again.Director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        again.Wait(1);
+        var height = again.Director.Camera.Rise;
         again.Director.Bakery.TapOven();
+        Assert.Equal(MarketMode.Routine, again.Director.Mode);
         Assert.Equal((12, true, null), (again.Director.State.Units(again.Director.Catalog.Product("croissant")), oven.Baking == null, again.Director.State.Data.ovenProduct is "" ? null : "baking"));
+        again.Director.Modes.Leave();
+        Assert.Equal(height, again.Director.Camera.Rise);                 // the tables are seen whole again
     }
 
     [Fact]
@@ -177,7 +183,24 @@ public class CafeDayTests
     }
 
     [Fact]
-    public void Of_two_who_sit_at_the_only_table_one_makes_room()
+    public void At_a_table_one_pays_what_the_shelf_asked()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
+        var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
+        director.Cafe.Bar!.Node.Position = default;
+        foreach (var kind in new[] { director.Catalog.Fixture("pastry_shelf")!, FixtureDefinition.SeatingOf("cafe_table4")! }) director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));
+        director.Grid.Fixtures.SelectMany(unit => unit.Sections).First(section => section.Fits(croissant)).Restore(croissant, croissant.BoxSize);
+        var (asked, cents, units) = (director.Prices.Price(croissant), 0, 0);
+        director.Tables.Sold += (sum, pieces) => (cents, units) = (cents + sum, units + pieces);
+        director.Day.Open();
+        shop.Until(() => director.Customers.Shoppers.Any(one => one.Agreed.ContainsKey(croissant) && one.Meal.MayStay && one.Order.AtBar), 300, "somebody with one at the counter");
+        director.Prices.Set(croissant, PriceBook.MaxPercent);
+        shop.Until(() => units > 0, 120, "a bill at the counter");
+        Assert.Equal(units * asked, cents);
+    }
+
+    [Fact]
+    public void Whoever_has_eaten_makes_room_for_the_next()
     {
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var director = shop.Director;
@@ -185,10 +208,30 @@ public class CafeDayTests
         var kind = FixtureDefinition.SeatingOf("cafe_bistro")!;
         var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
         director.Day.Open();
-        shop.Until(() => table.Count(SeatState.Taken) == 2, 200, "two guests");
-        shop.Until(() => table.Count(SeatState.Dirty) == 1, 120, "a place to clear");
-        shop.Wait(20);
-        Assert.Equal(1, table.Count(SeatState.Taken));
+        var stayed = new Dictionary<Customer, float>();
+        shop.Until(() =>
+        {
+            foreach (var place in table.Places) if (place.Guest is { } guest && place.Keeps(guest)) stayed[guest] = stayed.GetValueOrDefault(guest) + Time.Delta;
+            if (table.Count(SeatState.Dirty) > 0) director.Tables.Clear(table, null);
+            return director.Day.Closing;
+        }, 600, "the evening");
+        Assert.True(stayed.Count > 3 && stayed.Values.Max() < 110, $"{stayed.Count} guests in a day, one for {stayed.Values.Max()} s");
+    }
+
+    [Fact]
+    public void The_barista_leaves_the_oven_alone_while_the_player_chooses()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
+        var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
+        director.Cafe.Bar!.Node.Position = default;
+        var kind = director.Catalog.Fixture("pastry_shelf")!;
+        director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Sections[0].Assign(director.Catalog.Product("muffin"));
+        director.Day.Open();
+        director.Bakery.TapOven();
+        shop.Wait(30);
+        Assert.Null(director.Bakery.Oven!.Baking);
+        shop.Tap("Bake_croissant");
+        Assert.Equal(croissant, director.Bakery.Oven.Baking);
     }
 
     [Fact]

@@ -7,7 +7,9 @@ public sealed class CafeMeal(Customer guest)
     const int BitesEach = 3;
     const float SipChance = 0.35f, TalkChance = 0.5f, BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
-    const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over
+    const float StaysLeast = 40, StaysMost = 65;                          // seconds
+    const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over …
+    const float LastBites = 14;                                           // … until so many seconds before the guest gets up
 
     static readonly Vector3 ToRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
 
@@ -72,21 +74,21 @@ public sealed class CafeMeal(Customer guest)
         guest.Play(Customer.IdleState);
     }
 
-    /// Until all is gone, or others need the place. `praised`: what it speaks of.
+    /// About a minute, or until all is gone or the table is needed. `praised`: what it speaks of.
     IEnumerator EatUp(SeatPlace place, ProductDefinition? praised)
     {
-        var until = Time.Now + Dice.Free.Range(40f, 65f);
+        var until = Time.Now + Dice.Free.Range(StaysLeast, StaysMost);
         var (cake, bites) = (default(Node), 0);
         var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
         while (place.Keeps(guest) && !guest.People.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
-            if (place.Table.Wanted || Time.Now >= until && guest.People.Tables?.MaySitOn() != true) break;
+            if (place.Table.Wanted || Time.Now >= until && guest.People.Tables?.MaySitOn(Time.Now - until) != true) break;
             if (!cake.Alive && meal.Count > 0)
             {
                 (cake, bites) = (Next(place), 0);
                 yield return Wait.Seconds(0.5f);
             }
-            var savours = meal.Count == 0 && bites >= Tasted;
+            var savours = meal.Count == 0 && bites >= Tasted && Time.Now < until - LastBites;
             if (Cup.Alive && (!cake.Alive || savours || Dice.Free.Value() < SipChance)) yield return Lift(Cup, bite: false);
             else if (cake.Alive && !savours)
             {

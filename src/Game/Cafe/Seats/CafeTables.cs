@@ -5,7 +5,9 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 {
     const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
-    const int CrowdShare = 3, MostSeated = 8, ForOthers = 1;              // places that nobody keeps who has eaten
+    const int CrowdShare = 3, MostSeated = 8;                             // of all shoppers; guests
+    const int Few = 2;                                                    // guests, without whom the room would look deserted
+    const float FewSitOn = 30;                                            // seconds longer than others
     const float Elbow = 0.5f;                                             // metres between two chairs
     const float HeadAir = 0.08f;                                          // metres between two heads as the player sees them
     const float TightSeat = 12;                                           // metres that a guest rather walks than sits where it is tight
@@ -15,7 +17,8 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     const int TipStep = 5, LeastTip = 25;                                 // cents
     const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
     const float PullEach = 0.04f, PullMost = 1.3f;
-    const float NoonFrom = 0.1f, NoonTo = 0.5f;                           // of the day: when those come in who eat at noon
+    const float NoonFrom = 0.1f, NoonTo = 0.5f;                           // of the day: when those come in who eat at noon …
+    const float TeaTo = 0.8f;                                             // … and until when somebody comes for tea where hardly anybody sits
     const int Leaving = 1;                                                // whose places will be free by then
     const float SoonestGuest = 3, LatestGuest = 7;                        // seconds between them
     const float LookEvery = 0.5f, LeavesEvery = 5;                        // seconds
@@ -49,10 +52,10 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 
     int MaySit => Math.Clamp(Customers.MaxCustomers / CrowdShare, 1, MostSeated);
 
-    /// Whoever has eaten sits on, and the café is never empty, until others need the places, one at a time.
-    public bool MaySitOn()
+    /// Whoever has eaten gets up, one at a time; the last ones sit on a little, for the next to find company. `over`: seconds since then.
+    public bool MaySitOn(float over)
     {
-        if (Seated <= Math.Min(MaySit, CafeTable.All.Sum(static table => table.Places.Count)) - ForOthers || Time.Now < nextLeaves) return true;
+        if (Seated <= Few && over < FewSitOn || Time.Now < nextLeaves) return true;
         nextLeaves = Time.Now + LeavesEvery;
         return false;
     }
@@ -110,7 +113,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
         var sum = 0;
         foreach (var product in order)
         {
-            sum += Shop.Prices.Price(product);
+            sum += guest.Agreed.GetValueOrDefault(product, Shop.Prices.Price(product));
             Shop.Sales.Scanned(product);
         }
         place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
@@ -150,7 +153,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     }
 
     /// While a place is free somebody comes up for it.
-    void InviteToLunch()
+    void Invite()
     {
         nextGuest = Time.Now + Dice.Free.Range(SoonestGuest, LatestGuest);
         if (!Customers.Arrivals.MayCome) return;
@@ -170,7 +173,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
-        if (Time.Now >= nextGuest && Open && Shop.Day.Fraction is > NoonFrom and < NoonTo) InviteToLunch();
+        if (Time.Now >= nextGuest && Open && Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > Few ? NoonTo : TeaTo)) Invite();
         for (var i = 0; i < CafeTable.All.Count; i++)
         {
             var table = CafeTable.All[i];
@@ -191,7 +194,7 @@ public sealed class CafeTables(MarketDirector shop) : Feature(shop)
             return true;
         }
         return Shop.Staff.Count(StaffRole.Janitor) == 0 && CafeTable.All.FirstOrDefault(static table => table.Count(SeatState.Dirty) > 0) is { } dirty
-            && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive ? Shop.ScreenPoint(dirty.Top) : null);
+            && Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla", () => dirty.Alive && dirty.Count(SeatState.Dirty) > 0 ? Shop.ScreenPoint(dirty.Top) : null);
     }
 
     public override bool Tap(Vector2 at)
