@@ -4,7 +4,7 @@ sealed class BoardViews : CardStates
     protected override (string, Action)[] All =>
     [
         ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
-        Card("season", Shop.Season.Show), Card("calendar", Shop.Calendar.Open), Card("mail", Shop.Mail.Open), ("wheel", Wheel), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
+        ("season", Season), Card("calendar", Shop.Calendar.Open), Card("mail", Shop.Mail.Open), ("wheel", Wheel), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
         ("live", Live), ("coupon", Coupon),
     ];
 
@@ -130,6 +130,11 @@ sealed class BoardViews : CardStates
         var order = new PhoneOrderSave { caller = "ayse", name = Shop.Regulars.Find("ayse")!.NameKey, tip = 15, day = Shop.State.Day };
         foreach (var good in (string[])["pasta", "cereal", "water_bottle", "sunflower_oil", "candy_bar"]) order.lines.Add(new() { product = good, want = 1, have = 1, price = 200 });
         Shop.State.Data.phoneOrder = order;
+        var all = order.lines;
+        order.lines = all[..1];
+        Save("packing-one", () => new OrderPacking(Shop.Phone).Open(order));
+        Shop.Hud.CloseModal(quiet: true);
+        order.lines = all;
         Save("packing", () => new OrderPacking(Shop.Phone).Open(order));
         foreach (var piece in OnCard<ParcelPiece>()) piece.Click();
         Hands.Wait(1.2);
@@ -171,6 +176,14 @@ sealed class BoardViews : CardStates
         Shop.Paper.ShowLast();
         Hands.Wait(1);
         Save("paper");
+    }
+
+    void Season()
+    {
+        Save("season", Shop.Season.Show);
+        Shop.Hud.CloseModal(quiet: true);
+        Shop.Season.Add(700);
+        Save("season-gifts", Shop.Season.Show);
     }
 
     void SeasonWon()

@@ -24,6 +24,18 @@ public class CalendarTests
         Assert.Null(calendar.About(17).Special);
     }
 
+    [Theory]
+    [InlineData(3, false), InlineData(4, true)]
+    public void The_months_card_opens_from_here_once_there_is_one(int day, bool opens)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(day));
+        shop.Play();
+        shop.Tap("Clock");
+        shop.Tap("Month");
+        shop.Wait(1);
+        Assert.Equal(opens, World.Find("Prize0") != null);
+    }
+
     [Theory]                                                              // day, next anniversary, next cat birthday, cat's age, week's first day
     [InlineData(1, 29, 15, 0, 1), InlineData(15, 29, 15, 1, 15), InlineData(16, 29, 43, 1, 15), InlineData(30, 57, 43, 1, 29), InlineData(-5, 29, 15, 0, 1)]
     public void Every_four_weeks_the_shop_has_an_anniversary_and_the_cat_a_birthday(int day, int anniversary, int birthday, int age, int week) => Assert.Equal((anniversary, birthday, age, week),

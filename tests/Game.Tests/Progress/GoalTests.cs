@@ -181,6 +181,19 @@ public class GoalTests
         Assert.Equal("project_promenade_lights", MarketGoals.Dream(shop).Id);
     }
 
+    /// Also while all else that money could buy waits for a level.
+    [Fact]
+    public void Nobody_is_talked_into_a_larger_flat_while_its_rooms_have_space()
+    {
+        using var paper = new PaperShop();
+        (paper.Data.level, paper.Data.floors, paper.Data.dream) = (16, 2, "grow_1");
+        for (var room = HomeRooms.Bedroom; room < HomeRooms.Count; room++) paper.State.Flat.OpenUp(room);
+        paper.Data.projects.AddRange(TownProject.All.Where(project => project.Level <= 16).Select(project => project.Id));
+        var shop = new Shop(paper) { Cents = 5_000_000 };
+        Assert.False(paper.State.Flat.Crowded);
+        Assert.True(MarketGoals.Dream(shop).Kind is GoalKind.Floor or GoalKind.Project);
+    }
+
     [Fact]
     public void What_is_saved_for_stays_in_sight_until_it_can_be_had()
     {
