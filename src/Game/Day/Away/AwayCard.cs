@@ -7,7 +7,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
 {
     const float CountAfter = 0.4f, CountSeconds = 1.1f, DoubleSeconds = 0.8f;
 
-    public void Show(Sprite? portrait, string keeper, AdsSave record)
+    public void Show(Sprite? portrait, string keeper, AwaySave record)
     {
         int income = record.awayOwed, welcome = record.awayWelcome;
         bool gift = welcome > 0;

@@ -15,18 +15,18 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     const float CardAfter = 1.5f;                                         // seconds
     static readonly long longest = TimeSpan.FromDays(366).Ticks;
 
-    KeptSection<AdsSave>? section;
+    KeptSection<AwaySave>? section;
     float cardAt = -1;
     bool told;
 
     /// What waits for the player, whatever it came from; adverts keep their record here too.
-    public AdsSave Record => section!.Data;
+    public AwaySave Record => section!.Data;
     public void Mark() => section!.Mark();
 
     /// Runs before anything renews the stamp of when the shop was last seen.
     public override void Start()
     {
-        section = new(Shop.Saves, AdsSave.Key, "[Away] What the shop earned meanwhile could not be read (it is told again next time)");
+        section = new(Shop.Saves, AwaySave.Key, "[Away] What the shop earned meanwhile could not be read (it is told again next time)");
         Record.Heal();
         Record.awayOwed = (int)Math.Min(Record.awayOwed, 2 * TwoNights);  // paid twice; damaged digits bring no more
         Record.awayWelcome = Math.Min(Record.awayWelcome, Welcome);

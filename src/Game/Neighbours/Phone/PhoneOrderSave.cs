@@ -51,3 +51,12 @@ public sealed class PhoneOrderSave
         return null;
     }
 }
+
+/// One product of a phone order.
+public sealed class PhoneOrderLine
+{
+    public string product = "";
+    public int want;
+    public int have;                                                      // in the crate
+    public int price;                                                     // cents a unit, as agreed on the phone; 0: today's
+}

@@ -123,3 +123,16 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         return (Tr.F(next ? "Gelecek hafta: {0}" : "Bu hafta: {0}", Tr.Lowered(themed ? $"{season} · {title}" : season)), themed ? colour : Palette.Mint);
     }
 }
+
+/// One day on the calendar: its weather, and what it brings, the most important first.
+public sealed class CalendarDay
+{
+    public required int Day { get; init; }
+    public required bool Today { get; init; }
+    public required bool Past { get; init; }
+
+    public List<(Sprite? Picture, string Text)> Lines { get; } = [];
+
+    /// What makes the day special; none on a quiet one.
+    public Sprite? Special { get; set; }
+}

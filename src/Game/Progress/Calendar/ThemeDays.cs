@@ -242,3 +242,6 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
             yield return $"{Today} was paid at {Data.eventProgress} of {Data.eventTarget}";
     }
 }
+
+/// What may be planned for a shop day. Saved as numbers.
+public enum ShopEvent { None, Pazar, SchoolTrip, Critic }

@@ -21,3 +21,6 @@ public readonly record struct Goal(
 
     public static readonly Goal None = new(GoalKind.None, "", "", "", 0, null);
 }
+
+/// What a goal is about.
+public enum GoalKind { None, Unit, License, Level, Star, Week, Floor, Project, Decor, Upgrade, Quest, Stock, Helper, Room, Treat, Hands }

@@ -84,3 +84,6 @@ public static class MarketUnlocks
         void Paint(string text, string name, Color colour) => lines.Add(new(catalog.Disc, Tr.F(text, name), colour));
     }
 }
+
+/// Something that a level brings, with its picture and the colour it names. Great: it changes how the shop is kept.
+public readonly record struct Unlock(Sprite? Icon, string Text, Color Color, bool Great = false);

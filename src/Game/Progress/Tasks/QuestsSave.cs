@@ -34,3 +34,45 @@ public sealed class QuestsSave
         (rates ??= []).RemoveAll(rate => string.IsNullOrEmpty(rate?.key));
     }
 }
+
+/// One of today's tasks.
+public sealed class TaskSave
+{
+    public string kind = "";
+    public int target;
+    public int progress;
+    public int reward;                                                    // cents
+    public bool claimed;
+    public string picture = "";                                           // a product whose icon shows the task
+
+    public bool Done => target > 0 && progress >= target;
+}
+
+/// A neighbour's quest under way.
+public sealed class QuestSave
+{
+    public string id = "";
+    public string kind = "";
+    public int target;
+    public int progress;
+    public int startDay;
+    public int endDay;                                                    // the last day that counts
+    public int doneDay;
+    public int reward;                                                    // cents
+    public int reputation;
+    public int friendship;
+    public string gift = "";                                              // a piece for the flat, in older saves
+    public bool claimed;                                                  // paid and still listed, in older saves
+    public string picture = "";
+
+    public bool Done => doneDay > 0 || target > 0 && progress >= target;
+}
+
+/// What the shop usually reaches of one key in a day.
+public sealed class RateSave
+{
+    public string key = "";
+    public int today;
+    public float avg;
+    public int days;
+}

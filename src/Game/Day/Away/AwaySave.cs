@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Favours for watching an advert, and what the shop earned while you were away. Amounts in cents.
-public sealed class AdsSave
+/// What the shop earned while the player was away, and a favour whose tea was not drunk yet. Amounts in cents.
+public sealed class AwaySave
 {
     public const string Key = "market_ads";
 
