@@ -4,7 +4,12 @@ namespace Pennyway;
 public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 {
     const int Photos = 5, Cards = 4, CloseFriend = 4;
-    const float PhotoApart = 0.178f, CardWide = 0.168f, CardHigh = 0.168f, Face = 0.125f, Small = 0.105f, Rim = 0.03f;       // metres
+    const float PhotoApart = 0.178f;                                      // metres
+    const float CardWide = 0.168f;                                        // metres
+    const float CardHigh = 0.168f;                                        // metres
+    const float Face = 0.125f;                                            // metres
+    const float Small = 0.105f;                                           // metres, of a face that isn't known yet
+    const float Rim = 0.03f;                                              // metres
     const float Later = 1;                                                // seconds
 
     static readonly string[] frames = ["F0806C", "F2B441", "3F9C9A", "B39AE6", "5FB36B"], papers = ["FFF7EA", "FDE3E0", "E2F2EA", "FFF0C9"];

@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed class KeepsakeShelf : Component
 {
     const int Across = 6, Slots = 18;
-    const float Pitch = 0.148f, Reach = 40, PhotoWide = 0.068f;           // metres
+    const float Pitch = 0.148f;                                           // metres from one to the next
+    const float Reach = 40;                                               // metres that a finger reaches
+    const float PhotoWide = 0.068f;                                       // metres
     static readonly Vector3 Place = new(ShopStyle.RoomLeft, 0, GroundFloor.SlateZ); // under the slate
     static readonly float[] planks = [0.8f, 0.98f, 1.16f];                // heights
     static readonly Color wood = new(0.86f, 0.66f, 0.42f), dark = new(0.734f, 0.5515f, 0.3605f);

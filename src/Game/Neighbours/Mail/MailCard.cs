@@ -6,8 +6,12 @@ namespace Pennyway;
 /// "Posta": the cat's seven envelopes on their string, and below them the pigeonholes with the gifts for days of play, the letters, the cat and the wheel.
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
-    const float StringY = 54, Envelope = 124, Todays = 148;              // from the row's upper edge; sizes
-    const float Frame = 18, HoleHigh = 188, ButtonHigh = 92;                               // the wood around each hole
+    const float StringY = 54;                                             // canvas units from the row's upper edge
+    const float Envelope = 124;                                           // canvas units
+    const float Todays = 148;                                             // canvas units, of the one that can be opened
+    const float Frame = 18;                                               // canvas units of wood around each hole
+    const float HoleHigh = 188;                                           // canvas units
+    const float ButtonHigh = 92;                                          // canvas units
 
     static readonly Color wall = Color.Hex("E9DFF6"), hole = Color.Hex("B57F4B"), holeShade = new(0.35f, 0.2f, 0.12f, 0.25f);
 

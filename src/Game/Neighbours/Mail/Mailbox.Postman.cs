@@ -4,8 +4,10 @@ namespace Pennyway;
 partial class Mailbox
 {
     const string PostmanSeen = "postman";
-    const float LetterHeldFor = 45, Lies = 1;                             // seconds at most; on the counter, before it opens
-    const float BeforeCounter = 0.45f, NearCounter = 1.6f;                // metres
+    const float LetterHeldFor = 45;                                       // seconds at most
+    const float Lies = 1;                                                 // seconds on the counter, before it opens
+    const float BeforeCounter = 0.45f;                                    // metres
+    const float NearCounter = 1.6f;                                       // metres
 
     static readonly Vector3 letterPlace = new(-0.74f, 0.935f, 0.38f);     // on the main till
 

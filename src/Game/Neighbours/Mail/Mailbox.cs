@@ -6,7 +6,8 @@ namespace Pennyway;
 public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 {
     const string Seen = "mail";
-    const float MilestoneToastAfter = 3.2f, RibbonAfter = 0.4f;           // seconds
+    const float MilestoneToastAfter = 3.2f;                               // seconds
+    const float RibbonAfter = 0.4f;                                       // seconds
     const float LookEvery = 5;                                            // of real time: midnight and the wheel's next turn come by themselves
     public const int CeremonyDays = 7;
 

@@ -6,7 +6,8 @@ namespace Pennyway;
 sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Shop)
 {
     const float Size = 660, AmountAt = 205;
-    const int Paper = 400, Radius = 178;                                  // of the painted wheel
+    const int Paper = 400;                                                // pixels that the wheel is painted on
+    const int Radius = 178;                                               // pixels
     const float Jitter = 0.3f;                                            // of a slice, to either side of its middle
 
     static readonly Color[] colours = [Palette.Coral, Palette.Cream, Palette.Mustard, Palette.Cream, Palette.Mint, Palette.Cream, Palette.Sky, Palette.Cream];

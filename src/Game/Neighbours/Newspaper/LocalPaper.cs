@@ -202,9 +202,13 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         Shop.Later(0.2f, Show);
     }
 
-    /// Small shop, from level 7, from level 13.
     /// For the week's challenge, in cents.
     public int Reward => ByLevel(chest[0], chest[1], chest[2]);
 
-    T ByLevel<T>(T small, T middle, T large) => Progress.Level > 12 ? large : Progress.Level >= 7 ? middle : small;
+    T ByLevel<T>(T small, T middle, T large) => Progress.Level switch
+    {
+        < 7 => small,
+        < 13 => middle,
+        _ => large,
+    };
 }

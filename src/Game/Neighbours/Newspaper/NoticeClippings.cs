@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class NoticeClippings : Component
 {
     const int Most = 3;
-    const float Apart = 0.075f, Tilt = 4;                                 // metres, degrees
+    const float Apart = 0.075f;                                           // metres
+    const float Tilt = 4;                                                 // degrees
     static readonly Color paper = new(1, 0.99f, 0.96f), edge = new(0.74f, 0.63f, 0.52f), ink = new(0.36f, 0.32f, 0.34f);
 
     Surface white = null!;

@@ -12,7 +12,8 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     const float PhotoWide = 380, PhotoHigh = 322, Margin = 34, RowPitch = 374;
     const float WordsWide = Wide - PhotoWide - 2 * Margin - 30, Letters = 38, Least = 24, Padding = 20;
     const string Rosette = "rosette", Ticket = "ticket";
-    const float Scribbled = 84, Kept = 318;                               // sizes of what lies on the page
+    const float Scribbled = 84;                                           // canvas units, of a doodle
+    const float Kept = 318;                                               // canvas units, of what was kept from that day
 
     static readonly Color dayInk = Color.Hex("8A63C4"), pen = Color.Hex("4B4066"), pawInk = new(0.54f, 0.39f, 0.77f, 0.28f), rule = Color.Hex("9FC3E6").With(0.28f);
     static readonly Color[] grounds = [Color.Hex("FFE6A8"), Color.Hex("CDEBDA"), Color.Hex("FAD3CC"), Color.Hex("D3E6F8"), Color.Hex("E6DAF6")];
@@ -112,9 +113,9 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         var lines = MathF.Min(told.Preferred(text, inside).Y, PhotoHigh - top - foot);
         var high = top + lines + foot;
         Lay(holder, x, y, WordsWide, high);
-        holder.LocalRotation = Maths.Euler(0, 0, number % 3 == 0 ? 0 : number % 2 == 0 ? -1.2f : 1);
         if (number % 3 != 0)
         {
+            holder.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -1.2f : 1);
             Lay(Square("Shade", holder, PhotoShade.With(0.12f)).Rect, 5, 7, WordsWide, high);
             Lay(Square("Slip", holder, number % 3 == 1 ? NotePaper : PolaroidWhite).Rect, 0, 0, WordsWide, high);
         }

@@ -7,9 +7,14 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 {
     public const string Folder = "photos";
 
-    const int Wide = 400, High = 300, Finer = 2, Quality = 84;            // pixels; drawn larger, so that edges stay smooth
+    const int Wide = 400;                                                 // pixels
+    const int High = 300;                                                 // pixels
+    const int Finer = 2;                                                  // times larger while it is drawn, so that edges stay smooth
+    const int Quality = 84;                                               // of 100, as a file
     const int ADay = 4, Kept = 30;
-    const float AtOnce = 0.3f, Between = 2.5f, LongestWait = 45;         // seconds
+    const float AtOnce = 0.3f;                                            // seconds
+    const float Between = 2.5f;                                           // seconds from one to the next
+    const float LongestWait = 45;                                         // seconds
     const float Developing = 0.6f;                                        // longer than the work takes, so that the picture comes at the same moment on every computer
     const float Warm = 1.04f, Yellowed = 0.93f, DarkCorners = 0.22f;
 
@@ -17,7 +22,10 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     const float Shoulders = 0.45f;                                        // metres to either side of the line of sight
     static readonly Vector3 faces = new(0, 0.75f, 0);                     // metres
     static readonly Vector3[] stands = [new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3), new(0.3f, 2.5f, -2.9f)];      // the last looks over low units
-    const float LookEvery = 0.2f, ClearsWithin = 4, Smiles = 2.4f, Turns = 1;               // seconds: while somebody passes before the lens, for the photograph, and until the face shows
+    const float LookEvery = 0.2f;                                         // seconds, while somebody passes before the lens …
+    const float ClearsWithin = 4;                                         // … and at most
+    const float Smiles = 2.4f;                                            // seconds, for the photograph
+    const float Turns = 1;                                                // seconds until the face shows
 
     const float ComesWithin = 20;                                         // seconds: for whoever belongs into it and is on the way
 

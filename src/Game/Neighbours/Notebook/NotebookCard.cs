@@ -64,7 +64,8 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), 248, 126, 26);
         Picture(plate, product.Icon, 124, 63, 122).Color = sold > 0 ? Color.White : Silhouette;
         if (tier > 0) UIBuild.Stretch(UIBuild.Text("Star", Seal(plate, Color.White, medalColours[tier], 210, 34, 68), "★", 46, Color.White).Rect, top: -2);
-        var name = Line(column, sold > 0 ? product.DisplayName : open ? "???" : Shop.Progress.LockName(product), 32, null, Align.Center);
+        var secret = open ? "???" : Shop.Progress.LockName(product);
+        var name = Line(column, sold > 0 ? product.DisplayName : secret, 32, null, Align.Center);
         (name.LineSpacing, name.Margin) = (-28, new(6, 0, 6, 0));
         Sized(name.Rect, 0, 0);
         if (sold == 0) Line(column, Tr.Get(open ? "Henüz satılmadı" : "Kilitli"), SmallText, SoftInk, Align.Center);

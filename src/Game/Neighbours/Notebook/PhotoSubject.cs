@@ -15,5 +15,10 @@ public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, floa
     public static PhotoSubject? Of(Node? who, float size = 1) => who.Alive ? new(who.Position, who, size) : null;
 
     /// …or has left in the meantime.
-    public PhotoSubject? Now => Who == null ? this : Who is { Alive: true, ActiveInTree: true } ? this with { Place = Who.Position } : null;
+    public PhotoSubject? Now => Who switch
+    {
+        null => this,
+        { Alive: true, ActiveInTree: true } => this with { Place = Who.Position },
+        _ => null,
+    };
 }

@@ -5,8 +5,11 @@ namespace Pennyway;
 /// Photographs as the player sees them: a fresh one beside the shop, small ones in the diary, and one held up close.
 sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 {
-    const float FreshWide = 320, CloseWide = 760;                         // canvas units
-    const float Stays = 3.4f, LeaveSeconds = 0.35f, Forgotten = 1;        // seconds
+    const float FreshWide = 320;                                          // canvas units
+    const float CloseWide = 760;                                          // canvas units, held up close
+    const float Stays = 3.4f;                                             // seconds
+    const float LeaveSeconds = 0.35f;                                     // seconds
+    const float Forgotten = 1;                                            // seconds without a card, after which small ones are let go
 
     static readonly Vector2 place = new(-214, -166), besideRoutines = new(-490, -166);         // over the notebook's button, from the middle of the screen's right edge
     static readonly Color waiting = Color.Hex("#ECE4D8");

@@ -5,8 +5,10 @@ namespace Pennyway;
 /// The telephone on the counter. While somebody calls it hops, its receiver rattles, and the ringing is seen.
 sealed class CounterPhone : Component
 {
-    const float Every = 1.7f, Rings = 1;                                  // seconds
-    const float High = 0.08f, Turned = 8;                                 // metres: its middle; degrees
+    const float Every = 1.7f;                                             // seconds
+    const float Rings = 1;                                                // seconds
+    const float High = 0.08f;                                             // metres, of its middle
+    const float Turned = 8;                                               // degrees
 
     static readonly Vector3 cradle = new(0, 0.088f, 0);
 
@@ -88,7 +90,8 @@ sealed class CounterPhone : Component
     static void Strokes(Geo g)
     {
         const int parts = 7;
-        const float thin = 0.0035f, spread = 0.62f;                       // metres; radians to either side
+        const float thin = 0.0035f;                                       // metres
+        const float spread = 0.62f;                                       // radians to either side
         g.Glow = 0.5f;
         g.Color("FFF3D6");
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])

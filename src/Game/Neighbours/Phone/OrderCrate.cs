@@ -5,7 +5,9 @@ namespace Pennyway;
 /// A wooden crate with real goods sticking out of it: what a neighbour ordered. It looks towards -z.
 public sealed class OrderCrate
 {
-    public const float Wide = 0.44f, Deep = 0.3f, High = 0.2f;            // metres
+    public const float Wide = 0.44f;                                      // metres
+    public const float Deep = 0.3f;                                       // metres
+    public const float High = 0.2f;                                       // metres
     const int Room = 6;                                                   // things that show
     const float Inside = Wide - 0.07f;                                    // between its posts
     const float BackRaised = 0.075f;                                      // metres, so that the rear row looks over the front one

@@ -6,10 +6,13 @@ namespace Pennyway;
 public sealed class OrderMarks(PhoneOrders phone)
 {
     const float LookEvery = 0.3f;                                         // seconds
-    const float Drift = 0.03f, Size = 0.3f, PictureSize = 0.24f;          // metres
+    const float Drift = 0.03f;                                            // metres that a mark may be off
+    const float Size = 0.3f;                                              // metres
+    const float PictureSize = 0.24f;                                      // metres
     const float Above = 0.3f, Before = 0.32f, OverLid = 0.25f, OverUnit = 0.3f, Air = 0.15f;
     const float Beside = 0.6f;
-    const float Thumb = 0.075f, LeastThumb = 70;                          // share of the screen's height; pixels
+    const float Thumb = 0.075f;                                           // share of the screen's height
+    const float LeastThumb = 70;                                          // pixels
     const float HopSeconds = 0.9f, GlideWait = 2, HintSeconds = 3, HintLift = 30;
 
     static readonly Material onTop = new("OrderMark", Look.Sprite) { OnTop = true };
@@ -141,7 +144,8 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Taps -----------------------------------------------------------------------------------------------------------------------
 
-    const float QuickFinger = 0.6f, SamePlace = 0.06f;                    // seconds; of the screen's height
+    const float QuickFinger = 0.6f;                                       // seconds
+    const float SamePlace = 0.06f;                                        // share of the screen's height
 
     readonly List<(Vector2 At, float Until)> left = [];                   // where a mark was a moment ago
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The stool before the counter: the crate on it fills with what is picked, until a rider fetches it.
 public sealed class OrderStool(MarketDirector shop)
 {
-    const float High = 0.27f, CrateSize = 0.86f;                          // metres; the crate must not hide the counter
+    const float High = 0.27f;                                             // metres
+    const float CrateSize = 0.86f;                                        // of its own: it must not hide the counter
     const float Going = 0.25f;                                            // seconds
 
     Node? stool;

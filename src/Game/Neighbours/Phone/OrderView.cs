@@ -3,9 +3,12 @@ namespace Pennyway;
 /// While the player picks a phone order, shoppers who stand before its shelves turn see-through; the bird sees them anyhow.
 public sealed class OrderView(MarketDirector shop) : Feature(shop)
 {
-    const float LookEvery = 0.15f, Hold = 0.5f;                           // seconds; somebody stays faded so long
-    const float Tall = 1.65f, Half = 0.3f;                                // metres, of a body at full size
-    const float Margin = 0.025f, AtLens = 0.02f;                          // shares of the view; metres
+    const float LookEvery = 0.15f;                                        // seconds
+    const float Hold = 0.5f;                                              // seconds that somebody stays faded
+    const float Tall = 1.65f;                                             // metres, of a body at full size
+    const float Half = 0.3f;                                              // metres, of its width
+    const float Margin = 0.025f;                                          // share of the view
+    const float AtLens = 0.02f;                                           // metres
 
     readonly record struct Frame(Vector2 Low, Vector2 High, float Distance);
 

@@ -45,7 +45,8 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
     void Wish(RectNode lines, PhoneOrderLine line, ProductDefinition product)
     {
         bool done = line.have >= line.want, none = !done && phone.Stranded.ContainsKey(line.product);
-        var tile = Cell(lines, "Line_" + line.product, done ? DoneMint : none ? shortTint : null);
+        Color? tint = none ? shortTint : null;
+        var tile = Cell(lines, "Line_" + line.product, done ? DoneMint : tint);
         tile.Node.Add(new Button { Target = tile, Clicked = () => phone.LeadTo(product) });
         var row = UIBuild.Stretch(Row(Sized(tile.Rect, 0, 0), 18), 22, 22, 4, 10);
         Sized(Picture(row, product.Icon, 92).Rect, 92, 0);

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The packed crate, the rider who fetches it, and what he pays: the worth that was agreed on the phone, and a tip.
 partial class PhoneOrders
 {
-    const float SendAfter = 1.2f, SendAgain = 3;                          // seconds after it was packed
+    const float SendAfter = 1.2f;                                         // seconds after it was packed
+    const float SendAgain = 3;                                            // seconds until the next try
     const int XpPerUnit = 6, LittleXpPerUnit = 3, SeasonPoints = 25, ReputationPoints = 1;
     const float PickAloneEvery = 1.2f;
 

@@ -5,13 +5,27 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 {
     public const int FromLevel = 7;
 
-    const float RingSeconds = 32, RingEvery = 3.4f, RingFar = 11;        // it doesn't nag whoever is busy elsewhere
-    const float CallsUntil = 0.8f, OnlineCallsUntil = 0.9f;               // of the opening hours; so are the next ones
-    const float FirstCall = 0.1f, Soonest = 0.04f, Latest = 0.12f;
-    const float AfterAnswer = 0.06f, AfterNone = 0.08f, AfterMissed = 0.14f, AfterNo = 0.18f, AfterDrop = 0.2f;
-    const float OnlinePause = 0.04f, Pause = 0.06f;                       // between two orders: up to twice that
+    const float RingSeconds = 32;                                         // seconds
+    const float RingEvery = 3.4f;                                         // seconds
+    const float RingFar = 11;                                             // seconds: it doesn't nag whoever is busy elsewhere
+
+    // Calls, in shares of the opening hours.
+    const float FirstCall = 0.1f;
+    const float Soonest = 0.04f;
+    const float Latest = 0.12f;
+    const float CallsUntil = 0.8f;
+    const float OnlineCallsUntil = 0.9f;
+    const float AfterAnswer = 0.06f;
+    const float AfterNone = 0.08f;
+    const float AfterMissed = 0.14f;
+    const float AfterNo = 0.18f;
+    const float AfterDrop = 0.2f;
+    const float Pause = 0.06f;                                            // between two orders: up to twice that
+    const float OnlinePause = 0.04f;
+
     const int UsualTip = 15;                                              // percent
-    const float LookEvery = 0.5f, Thumb = 0.07f;                          // seconds; share of the screen's height
+    const float LookEvery = 0.5f;                                         // seconds
+    const float Thumb = 0.07f;                                            // share of the screen's height
     const string RangOnce = "phone", TookOnce = "phoneorder";
 
     readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom

@@ -5,10 +5,13 @@ namespace Pennyway;
 /// The phone in the free view: it rings until somebody answers, then counts what lies in the crate.
 sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
 {
-    const float RingShake = 1.1f, UrgentShake = 1.4f;                     // seconds between two
+    const float RingShake = 1.1f;                                         // seconds between two
+    const float UrgentShake = 1.4f;                                       // seconds between two
     const float Reach = 1.4f;                                             // metres before the camera
 
-    const float NameWide = 240, ChipWide = 346, Letters = 33;             // canvas units
+    const float NameWide = 240;                                           // canvas units
+    const float ChipWide = 346;                                           // canvas units
+    const float Letters = 33;                                             // canvas units
 
     /// What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);

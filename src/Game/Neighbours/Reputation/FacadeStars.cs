@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class FacadeStars : Component
 {
     const int Most = 5;
-    const float Apart = 0.25f, Tip = 0.075f;                              // metres
+    const float Apart = 0.25f;                                            // metres
+    const float Tip = 0.075f;                                             // metres
     const float Notch = 0.45f;                                            // of a star's size
     static readonly Vector3 Middle = new(0.83f, 2.94f, 0.31f);
     static readonly Color lit = new(1, 0.8f, 0.28f), unlit = Color.Lerp(ShopPaint.Teal, Color.White, 0.38f);

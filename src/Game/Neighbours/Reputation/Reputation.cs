@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class Reputation(MarketDirector shop) : Feature(shop)
 {
     const float FineRating = 4.3f;
-    public const int WeekStreak = 7, MonthStreak = 30;                    // days in a row with three stars
+    public const int WeekStreak = 7;                                      // days in a row with three stars
+    public const int MonthStreak = 30;                                    // days in a row with three stars
     const int NotedStreak = 3;
     const int FriendLevel = 3, BestFriendLevel = 5, MostQuotes = 3;
 

@@ -3,7 +3,10 @@ namespace Pennyway;
 /// For each star beside the awning a golden one hangs in the high window over the door: who earned them sees them from the counter, too.
 public static class WindowStars
 {
-    const float Apart = 0.24f, Tip = 0.1f, Thread = 0.12f, Longer = 0.1f;           // metres; the outer ones hang lower
+    const float Apart = 0.24f;                                            // metres
+    const float Tip = 0.1f;                                               // metres
+    const float Thread = 0.12f;                                           // metres
+    const float Longer = 0.1f;                                            // metres: the outer ones hang lower
     static readonly Vector3 under = new(ShopDoor.DoorX, 2.83f, -0.07f);
 
     /// Those of the shop so far.

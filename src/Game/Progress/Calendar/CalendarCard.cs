@@ -6,7 +6,9 @@ namespace Pennyway;
 /// "Takvim": two weeks of days, and the chosen one's leaf with what it brings.
 sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 {
-    const float LeafWide = 520, Most = 190, Turns = 0.22f;                 // of the leaf, of its main picture, seconds
+    const float LeafWide = 520;                                           // canvas units
+    const float Most = 190;                                               // canvas units, of the leaf's main picture
+    const float Turns = 0.22f;                                            // seconds
 
     static readonly Color hole = Color.Hex("A84A40"), ring = Color.Hex("D9DEE6"), ahead = Color.Hex("EBE2FB");
 

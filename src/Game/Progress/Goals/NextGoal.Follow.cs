@@ -3,7 +3,8 @@ namespace Pennyway;
 /// A tap on the goal takes the player to where it is done.
 partial class NextGoal
 {
-    const float FloorRide = 0.9f, HandFor = 30;                           // seconds
+    const float FloorRide = 0.9f;                                         // seconds
+    const float HandFor = 30;                                             // seconds
     const int NamedWaiting = 3;
 
     readonly List<string> lines = [];                                     // that are pointless once the unit stands

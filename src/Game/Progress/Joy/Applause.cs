@@ -3,7 +3,8 @@ namespace Pennyway;
 /// Whoever is in the shop is glad for a moment: who stands throws up both arms, who walks beams and waves, who pays isn't disturbed.
 sealed class Applause
 {
-    const float Lasts = 1.7f, Apart = 0.07f;                              // seconds
+    const float Lasts = 1.7f;                                             // seconds
+    const float Apart = 0.07f;                                            // seconds from one to the next
 
     readonly List<(Walker Who, float From)> waving = [];
 

@@ -7,8 +7,12 @@ namespace Pennyway;
 public sealed class Garland : Component
 {
     const int Parts = 3;                                                  // neighbours never swing together
-    const float Comes = 0.42f, Goes = 0.3f, High = 1.1f;                  // seconds, metres
-    const float Swings = 34, Calms = 1.9f, Breeze = 5;                    // degrees at first, how fast they calm down, and what stays
+    const float Comes = 0.42f;                                            // seconds
+    const float Goes = 0.3f;                                              // seconds
+    const float High = 1.1f;                                              // metres from which it comes
+    const float Swings = 34;                                              // degrees at first
+    const float Calms = 1.9f;                                             // how fast they calm down
+    const float Breeze = 5;                                               // degrees that stay
     const float Pitch = 1.12f;                                            // of a pennant's width, from one to the next
 
     static readonly string[] paints = ["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A", "5FA35B"];

@@ -3,13 +3,25 @@ namespace Pennyway;
 /// Everybody lines up under the pennants, somebody presses the button, and the shop goes on. A tap presses it sooner.
 sealed class GroupPhoto : Staged
 {
-    const float Falls = 0.75f, Fallen = 1.15f, Soonest = 1, Poses = 2.2f, Clicks = 2.9f, Flash = 0.09f, InVain = 0.4f;         // seconds; the last: nobody draws, as the window is hidden
-    const float Rises = 0.12f, Fades = 0.3f;                              // seconds of the first flash, behind which all line up
+    const float Falls = 0.75f;                                            // seconds until the sheet does
+    const float Fallen = 1.15f;                                           // seconds until it lies there
+    const float Soonest = 1;                                              // seconds before a tap counts
+    const float Poses = 2.2f;                                             // seconds
+    const float Clicks = 2.9f;                                            // seconds
+    const float Flash = 0.09f;                                            // seconds
+    const float InVain = 0.4f;                                            // seconds in which nobody draws, as the window is hidden
+    const float Rises = 0.12f;                                            // seconds of the first flash, behind which all line up …
+    const float Fades = 0.3f;                                             // … and until it is gone
     const float ByFinger = 0.15f;                                         // seconds from a tap to the picture
-    const float Clears = 5, Closer = 0.06f;                               // metres round the group in which nobody else stands; share of the way that the eye comes
-    const float SheetZ = -1.32f, Back = 1.5f, StepsUp = 0.9f;             // metres before the group, metres that the eye stands further back at first, and seconds that it takes to come
+    const float Clears = 5;                                               // metres round the group in which nobody else stands
+    const float Closer = 0.06f;                                           // share of the way that the eye comes
+    const float SheetZ = -1.32f;                                          // metres before the group
+    const float Back = 1.5f;                                              // metres that the eye stands further back at first …
+    const float StepsUp = 0.9f;                                           // … and seconds that it takes to come
     const int FrontRow = 4;                                               // faces that fill enough of the picture to be seen finely
-    const int DiaryWide = 400, DiaryHigh = 300, Finer = 2;                // pixels
+    const int DiaryWide = 400;                                            // pixels
+    const int DiaryHigh = 300;                                            // pixels
+    const int Finer = 2;                                                  // times larger while it is drawn
 
     sealed class Guest(Node body, Animator? moves)
     {
@@ -154,6 +166,8 @@ sealed class GroupPhoto : Staged
         for (var i = -2; i <= 2; i++) WorldFx.Ribbons(InWorld(new(0.7f * i, 0.1f, SheetZ)), 8, 0.9f, unscaled: true);
     }
 
+    static readonly string[] poses = ["Cheer", "Wave", "Clap"];
+
     /// All cheer from the middle outwards, then each strikes a pose for the picture.
     void Act(Guest guest, int number)
     {
@@ -164,7 +178,7 @@ sealed class GroupPhoto : Staged
         }
         guest.Moves?.Advance(Age < Clicks ? Time.RealDelta - Time.Delta : -Time.Delta);
         if (Age < guest.Acts) return;
-        guest.Moves?.Play(!guest.Cheered || number % 3 == 0 ? "Cheer" : number % 3 == 1 ? "Wave" : "Clap");
+        guest.Moves?.Play(guest.Cheered ? poses[number % poses.Length] : "Cheer");
         if (!guest.Cheered && guest.Face is { } face) Grin.Show(face, Clicks + 1 - Age);
         guest.Acts = guest.Cheered ? float.PositiveInfinity : Poses + 0.05f * number;
         guest.Cheered = true;

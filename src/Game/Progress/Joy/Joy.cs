@@ -4,17 +4,30 @@ namespace Pennyway;
 /// One at a time: the next one waits for its turn.
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
-    const float Hangs = 4.6f, ReadFor = 6.5f, Hurried = 3, Soonest = 1, Glance = 2;         // seconds: a name and its reason; a level's new things, while the shop runs on and while the receipt waits; before a tap ends it; before anything is read
-    const float Spans = 0.64f, High = 0.68f, Sag = 0.055f, Flags = 0.052f;                  // of the picture's width; of half its height over its middle; of the string's length
-    const float SpansOver = 0.5f, HighOver = 1;                           // the same where somebody speaks below: clear of her stars and of the purse
-    const float Glides = 0.4f, Still = 0.15f;                             // metres a second from which the view moves; seconds
-    const float FirstBuyer = 3.6f, TurnsToBuyer = 0.2f;                   // seconds: until she has spoken; until the view is on its way to her
+    const float Hangs = 4.6f;                                             // seconds, for a name and its reason
+    const float ReadFor = 6.5f;                                           // seconds, for a level's new things while the shop runs on …
+    const float Hurried = 3;                                              // … and while the receipt waits
+    const float Soonest = 1;                                              // seconds before a tap ends it
+    const float Glance = 2;                                               // seconds before anything is read
+    const float Spans = 0.64f;                                            // of the picture's width
+    const float High = 0.68f;                                             // of half its height over its middle
+    const float Sag = 0.055f;                                             // of the string's length
+    const float Flags = 0.052f;                                           // of the string's length
+    const float SpansOver = 0.5f;                                         // the same where somebody speaks below …
+    const float HighOver = 1;                                             // … clear of her stars and of the purse
+    const float Glides = 0.4f;                                            // metres a second from which the view moves
+    const float Still = 0.15f;                                            // seconds without a move
+    const float FirstBuyer = 3.6f;                                        // seconds until she has spoken
+    const float TurnsToBuyer = 0.2f;                                      // seconds until the view is on its way to her
     const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
-    const float DanceFrom = 0.6f, DanceStep = 0.12f;                      // seconds
+    const float DanceFrom = 0.6f;                                         // seconds
+    const float DanceStep = 0.12f;                                        // seconds from one shelf to the next
     const float BesideBoard = 0.2f;                                       // of the picture's width from its middle: words don't hang before the numbers
     const int Longing = 3;                                                // shoppers who think of new goods
     const float Heard = 9;                                                // metres: who calls out is near enough
-    const float AtTill = 1.35f, AtHome = 2.4f, InShop = 3.7f;             // metres before the eye
+    const float AtTill = 1.35f;                                           // metres before the eye
+    const float AtHome = 2.4f;                                            // metres before the eye
+    const float InShop = 3.7f;                                            // metres before the eye
 
     readonly List<(bool Photograph, Action Begin)> next = [];
     readonly List<ProductDefinition> fresh = [];                          // licensed, and not shown to everybody yet

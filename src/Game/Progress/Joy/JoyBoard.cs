@@ -6,11 +6,20 @@ namespace Pennyway;
 /// Measures are shares of half the picture's height where it hangs.
 sealed class JoyBoard : Component
 {
-    const float Wide = 1.5f, Thick = 0.045f, Deep = 0.26f, Low = -0.74f;  // the last: below the pennants' string
-    const float Good = 0.3f, Cup = 0.4f;                                  // heights
-    const float Begins = 0.8f, Apart = 0.22f, Drops = 0.3f, Hops = 0.42f; // seconds
-    const float Swings = 5, Calms = 1.1f;                                 // degrees, how fast they calm down
-    const float Block = 0.34f, EachNumber = 0.42f;                        // a toy block's edge; seconds
+    const float Wide = 1.5f;                                              // metres
+    const float Thick = 0.045f;                                           // metres
+    const float Deep = 0.26f;                                             // metres
+    const float Low = -0.74f;                                             // metres below the pennants' string
+    const float Good = 0.3f;                                              // metres high
+    const float Cup = 0.4f;                                               // metres high
+    const float Begins = 0.8f;                                            // seconds
+    const float Apart = 0.22f;                                            // seconds from one to the next
+    const float Drops = 0.3f;                                             // seconds
+    const float Hops = 0.42f;                                             // seconds
+    const float Swings = 5;                                               // degrees
+    const float Calms = 1.1f;                                             // how fast they calm down
+    const float Block = 0.34f;                                            // metres, a toy block's edge
+    const float EachNumber = 0.42f;                                       // seconds
     const int MostGoods = 7;
     public const int Numbers = 3;
 

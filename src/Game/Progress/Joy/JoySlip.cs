@@ -6,10 +6,19 @@ namespace Pennyway;
 /// Pegged below the pennants: why there is something to celebrate and what it brings, with a small play of pictures beside it.
 sealed class JoySlip(MarketDirector shop) : HudPart(shop)
 {
-    const float High = 136, Stage = 150, Gap = 20, Narrow = 380, Wide = 900;     // canvas units; the last two: of the words
-    const float Under = -338, OverString = -12;                           // from the top: below the pennants, and over them where a face looks out from under them
-    const float Falls = 0.45f, After = 0.25f, Leaves = 0.3f, Swing = 7;   // seconds; degrees
-    const float Begins = 0.75f, EachPicture = 0.2f;                        // seconds
+    const float High = 136;                                               // canvas units
+    const float Stage = 150;                                              // canvas units
+    const float Gap = 20;                                                 // canvas units
+    const float Narrow = 380;                                             // canvas units, of the words at least …
+    const float Wide = 900;                                               // … and at most
+    const float Under = -338;                                             // canvas units from the top: below the pennants …
+    const float OverString = -12;                                         // … and over them where a face looks out from under them
+    const float Falls = 0.45f;                                            // seconds
+    const float After = 0.25f;                                            // seconds
+    const float Leaves = 0.3f;                                            // seconds
+    const float Swing = 7;                                                // degrees
+    const float Begins = 0.75f;                                           // seconds
+    const float EachPicture = 0.2f;                                       // seconds
     const int MostPictures = 6;
 
     static readonly Color pegWood = Color.Hex("E3A869");

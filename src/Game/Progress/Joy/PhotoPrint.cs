@@ -6,7 +6,11 @@ namespace Pennyway;
 /// The fresh print lies over the shop, which goes on below; it gets its stamp and slips into the diary. A tap sends it there at once.
 sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 {
-    const float Shrinks = 0.42f, Stamped = 0.55f, Lasts = 2.3f, Leaves = 0.4f, Tilt = -3;       // seconds; degrees
+    const float Shrinks = 0.42f;                                          // seconds
+    const float Stamped = 0.55f;                                          // seconds
+    const float Lasts = 2.3f;                                             // seconds
+    const float Leaves = 0.4f;                                            // seconds
+    const float Tilt = -3;                                                // degrees
     static readonly Vector2 size = new(1000, 690), picture = new(932, 524);                     // canvas units
 
     RectNode? print;

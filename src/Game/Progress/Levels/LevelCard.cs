@@ -8,9 +8,16 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8, Large = 3, OnString = 3;
     const float TileWide = 154, LargeTile = 1.32f, Apart = 34;
-    const float StepsBack = 3.2f, SmallTile = 0.78f, ShrinkSeconds = 0.45f;              // seconds; once read, the tiles no longer hang before the shoppers' faces
-    const float SmallWide = 290, SmallHigh = 74, SmallStep = 88, SmallAfter = 1.5f;      // canvas units; seconds
-    const float Under = -352, Leaves = 0.35f, Turns = 0.95f;              // canvas units from the top; seconds
+    const float StepsBack = 3.2f;                                         // seconds: once read, the tiles no longer hang before the shoppers' faces
+    const float SmallTile = 0.78f;                                        // of their size, from then on
+    const float ShrinkSeconds = 0.45f;                                    // seconds
+    const float SmallWide = 290;                                          // canvas units
+    const float SmallHigh = 74;                                           // canvas units
+    const float SmallStep = 88;                                           // canvas units from one to the next
+    const float SmallAfter = 1.5f;                                        // seconds
+    const float Under = -352;                                             // canvas units from the top
+    const float Leaves = 0.35f;                                           // seconds
+    const float Turns = 0.95f;                                            // seconds
     static readonly Color PalePlate = Color.Hex("#D9C8B4"), StoreyTag = Color.Hex("#C9B6F0");
 
     RectNode? line;

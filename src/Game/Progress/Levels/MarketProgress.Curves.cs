@@ -13,7 +13,11 @@ partial class MarketProgress
     /// Shoppers to serve for three stars; the first day is gentle.
     public static int DayGoal(int level, int day) => day < 2 ? 8 : Maths.Round(Demand(level) * 12 + 3);
 
-    public static int StarsFor(int served, int goal) => served >= goal ? 3 : served >= (int)MathF.Ceiling(goal * TwoStars) ? 2 : 1;
+    public static int StarsFor(int served, int goal)
+    {
+        if (served >= goal) return 3;
+        return served >= (int)MathF.Ceiling(goal * TwoStars) ? 2 : 1;
+    }
 
     /// The crowd over the opening hours, 0 to 1: breakfast, lunch and the way home.
     public static float Rush(float t)

@@ -33,7 +33,8 @@ partial class LicenseCard
         var (progress, license) = (Shop.Progress, signs[sign]);
         place.Name = "License_" + license.Id;
         bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
-        var tag = shelf.Tag(place, Together(license.Name), owned ? ownedTag : buyable ? Palette.Mustard : laterTag, shelf.Cell.X - 12, 34);
+        var paper = buyable ? Palette.Mustard : laterTag;
+        var tag = shelf.Tag(place, Together(license.Name), owned ? ownedTag : paper, shelf.Cell.X - 12, 34);
         Wrapped(tag.Find<Label>()!, 20, 34, -28);
         if (progress.UpdateIn(license) is { Count: > 0 } update)
         {
@@ -67,7 +68,7 @@ partial class LicenseCard
     public string DevLicensesWhere()
     {
         if (!sheet.Alive || licenses == null) return "the licences card is not up";
-        var focus = pointedAt == null ? "no focus" : pointedAt == chosen ? $"{pointedAt.Id} on the stall: OK" : $"{pointedAt.Id} not shown: WRONG";
+        var focus = pointedAt == null ? "no focus" : $"{pointedAt.Id} {(pointedAt == chosen ? "on the stall: OK" : "not shown: WRONG")}";
         return $"chain {openChain} ({ChainName(openChain)}), stall {chosen?.Id ?? "none"}, {signs.Count} licences, rail {rail.Count}{(backToOrders ? ", from the sheet" : "")}; {focus}";
     }
 }

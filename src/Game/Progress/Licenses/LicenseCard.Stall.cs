@@ -33,9 +33,11 @@ partial class LicenseCard
 
         var face = Lay(UIBuild.Rect((owned ? "Owned_" : "Next_") + license.Id, pane!), 0, 0, StallWide, StallHigh);
         Patch(face, "Shade", SheetShade.With(0.14f), 14, 26, StallWide - 28, StallHigh - 20, 34);
-        Patch(face, "Ground", owned ? OwnedMint : blocker == null ? openGround : Later, 14, 18, StallWide - 28, StallHigh - 20, 34);
+        var (ground, cloth) = blocker == null ? (openGround, Palette.Lilac) : (Later, laterAwning);
+        if (owned) (ground, cloth) = (OwnedMint, Palette.Mint);
+        Patch(face, "Ground", ground, 14, 18, StallWide - 28, StallHigh - 20, 34);
         Goods(face, products, product => blocker != null && !progress.Kept(product) || update.Contains(product), bought);
-        Awning(face, owned ? Palette.Mint : blocker == null ? Palette.Lilac : laterAwning);
+        Awning(face, cloth);
         Side(Lay(Column(face, 4, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34), license, products, update, blocker, owned);
         if (bought) Seal(face, license);
         return face;
@@ -70,7 +72,9 @@ partial class LicenseCard
     /// Side by side on the board, with their names before it; many stand on two boards. New ones are set down one after the other.
     void Goods(RectNode face, List<ProductDefinition> products, Func<ProductDefinition, bool> pale, bool arrives)
     {
-        const float first = 0.35f, apart = 0.14f, drop = 170;             // seconds, units
+        const float first = 0.35f;                                        // seconds
+        const float apart = 0.14f;                                        // seconds
+        const float drop = 170;                                           // canvas units
         const int abreast = 6;
         var wide = arrives ? GoodsWide - SealWide : GoodsWide;
         int boards = products.Count > abreast ? 2 : 1, columns = Math.Max(1, (products.Count + boards - 1) / boards);

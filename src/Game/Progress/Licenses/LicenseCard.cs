@@ -50,8 +50,8 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
     /// Where something can be bought, or is next: the department seen last, or else the first.
     int Wanted(List<int> chains)
     {
-        int[] inTurn = [.. chains.OrderBy(chain => chain == openChain ? 0 : Entry(chain).Locked ? 2 : 1)];
-        return inTurn.OrderBy(chain => Sells(chain) ? 0 : licenses!.Sort(chain).Next != null ? 1 : 2).First();
+        var inTurn = chains.OrderBy(chain => chain != openChain).ThenBy(chain => Entry(chain).Locked);
+        return inTurn.OrderBy(chain => !Sells(chain)).ThenBy(chain => licenses!.Sort(chain).Next == null).First();
 
         bool Sells(int chain) => Array.Exists(Licenses.Chain(chain), Shop.Progress.CanBuy);
     }

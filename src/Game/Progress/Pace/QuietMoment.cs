@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2, LastDay = 6;
-    const float After = 4, Apart = 50;                                    // seconds of calm; from one to the next
+    const float After = 4;                                                // seconds of calm
+    const float Apart = 50;                                               // seconds from one to the next
 
     /// Each is told once in a shop's life, where it can be done at once.
     static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
@@ -13,7 +14,8 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         ("quiet_hello", "Bir komşuna dokun, selam versin", Neighbour),
     ];
 
-    const float WordEvery = 7, WordShows = 2.2f;                          // seconds
+    const float WordEvery = 7;                                            // seconds
+    const float WordShows = 2.2f;                                         // seconds
 
     float calmSince = -1, next, nextWord;
 

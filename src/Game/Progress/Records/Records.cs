@@ -4,7 +4,10 @@ namespace Pennyway;
 public sealed class Records(MarketDirector shop) : Feature(shop)
 {
     const int CatBirthdayTreat = 5;                                       // points of the cat's bond
-    const int GiftBase = 2500, GiftLevel = 500, LeastGift = 5000, MostGift = 20000;              // cents
+    const int GiftBase = 2500;                                            // cents
+    const int GiftLevel = 500;                                            // cents more for each level
+    const int LeastGift = 5000;                                           // cents
+    const int MostGift = 20000;                                           // cents
     const int Ribbons = 12;
     const float AfterTill = 0.8f;                                         // seconds: the till has rung
 

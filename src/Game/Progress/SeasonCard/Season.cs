@@ -6,11 +6,19 @@ namespace Pennyway;
 public sealed class Season(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 4;
-    const int DayClosed = 40, EachStar = 20, FirstClose = 60, LevelUp = 60, Letter = 30, VipServed = 10;      // points
-    const int FullADay = 300, MostFull = 900, MostDaysAtOnce = 3;         // points that count whole; further ones count a quarter
+    const int DayClosed = 40;                                             // points
+    const int EachStar = 20;                                              // points
+    const int FirstClose = 60;                                            // points, once each of the player's own days
+    const int LevelUp = 60;                                               // points
+    const int Letter = 30;                                                // points
+    const int VipServed = 10;                                             // points
+    const int FullADay = 300;                                             // points that count whole; further ones count a quarter
+    const int MostFull = 900;                                             // of them, after some days away
+    const int MostDaysAtOnce = 3;                                         // days away that count
     const float TellPaid = 4;                                             // seconds after the month has turned
 
-    const float Wide = 190, StampAt = 0.24f;                              // of the button, and where the stamp stands across it
+    const float Wide = 190;                                               // canvas units, of the button
+    const float StampAt = 0.24f;                                          // of its width
     static readonly Vector2 barAt = new(-10, -18), barSize = new(98, 40);
     static readonly Color barBack = Color.Hex("EAD3BC");
 

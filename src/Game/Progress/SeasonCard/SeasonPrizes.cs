@@ -6,7 +6,8 @@ public enum SeasonPrize { None, Cash, Treat, Express, Coupon, Rep, Badge, Ticket
 /// The thirty stamps of a season card and their gifts; every fifth brings a second one.
 public static class SeasonPrizes
 {
-    public const int Stamps = 30, PerStamp = 250;                         // points
+    public const int Stamps = 30;                                         // of a card
+    public const int PerStamp = 250;                                      // points
 
     /// Money in cents, treats in points of the cat's bond, coupons in percent.
     static readonly (SeasonPrize Kind, int Amount)[] first =

@@ -200,7 +200,7 @@ public static class MarketQuests
     {
         if (value < 1) return 1;
         if (value < 20) return Maths.Round(value);
-        var step = value < 100 ? 5 : value < 500 ? 10 : value < 2000 ? 50 : 100;
+        var step = value switch { < 100 => 5, < 500 => 10, < 2000 => 50, _ => 100 };
         return Math.Max(step, step * Maths.Round(value / step));
     }
 
@@ -208,7 +208,7 @@ public static class MarketQuests
     public static int NiceCents(float cents)
     {
         var dollars = Math.Max(0, cents) / 100;
-        var step = dollars < 100 ? 5 : dollars < 500 ? 10 : dollars < 2000 ? 25 : 50;
+        var step = dollars switch { < 100 => 5, < 500 => 10, < 2000 => 25, _ => 50 };
         return (int)Math.Min(MostNice, Math.Max(step, step * MathF.Round(dollars / step)) * 100.0);
     }
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The quest book: today's tasks and the neighbours' quests, counted from everything the shop does.
 public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 {
-    const float OldShare = 0.65f, NewShare = 0.35f;                       // of a usual day's count
+    const float OldShare = 0.65f;                                         // of a usual day's count
+    const float NewShare = 0.35f;                                         // of it, for the last day
 
     KeptSection<QuestsSave>? questStore;
     IDailyMissionsService? missions;

@@ -5,8 +5,10 @@ namespace Pennyway;
 /// The delivery bird as one sees it: flies the ways it is given, pecks, and sits on its perch like a budgie.
 public sealed class BirdBody : Component
 {
-    const float TurnSpeed = 540, Bank = 34;                               // degrees a second; degrees at most
-    const float Beats = 8.5f, Hovers = 11;                                // a second
+    const float TurnSpeed = 540;                                          // degrees a second
+    const float Bank = 34;                                                // degrees at most
+    const float Beats = 8.5f;                                             // of its wings in a second
+    const float Hovers = 11;                                              // the same in one place
     const float Ease = 9;                                                 // a second
     const float LoadSize = 0.62f;                                         // of a product's own
 

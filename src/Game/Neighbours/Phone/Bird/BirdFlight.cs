@@ -3,9 +3,13 @@ namespace Pennyway;
 /// A small weight that follows a way of points through the air: it cuts corners a little, and turns and brakes no faster than a bird can.
 public sealed class BirdFlight
 {
-    const float Climbs = 2.8f, Flies = 5, SlowestTurn = 0.9f;          // metres a second
-    const float Accel = 11, Brake = 6;                                    // …and a second more
-    const float PassedWithin = 0.22f, Landed = 0.012f;                    // metres
+    const float Climbs = 2.8f;                                            // metres a second
+    const float Flies = 5;                                                // metres a second
+    const float SlowestTurn = 0.9f;                                       // metres a second
+    const float Accel = 11;                                               // metres a second, and a second more
+    const float Brake = 6;                                                // metres a second, and a second less
+    const float PassedWithin = 0.22f;                                     // metres
+    const float Landed = 0.012f;                                          // metres
     const float LongestLeg = 12;                                          // seconds; then it is put there
 
     int leg;

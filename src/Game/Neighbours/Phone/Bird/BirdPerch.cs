@@ -10,7 +10,9 @@ static class BirdPerch
     static readonly Quaternion onLeftWall = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -PI / 2);
     static readonly Vector3 hangs = new(ShopStyle.RoomLeft, GroundFloor.PerchY, GroundFloor.PerchZ);
 
-    const float Radius = 0.115f, Dome = 0.17f, Top = 0.265f;              // of the cage
+    const float Radius = 0.115f;                                          // metres, of the cage
+    const float Dome = 0.17f;                                             // metres, where its roof begins
+    const float Top = 0.265f;                                             // metres
     const int Bars = 10, DoorFrom = 7, DoorTo = 8;
 
     public static Vector3 OnRod => Place(rod);

@@ -4,9 +4,13 @@ namespace Pennyway;
 public static class BirdWays
 {
     public const float Cruise = 1.92f;                                    // metres over the floor: heads end at 1.45, lamps begin at 2.4
-    const float Lane = -2.05f, BeforeShelves = -1.2f;                     // z
-    const float Hovers = 0.12f, BodyRoom = 0.4f, WingRoom = 0.6f;        // metres; from the side walls
-    const float Short = 1.4f, Lead = 0.7f;                                // metres: no detour to the lane; how early it turns
+    const float Lane = -2.05f;                                            // z, along which it flies
+    const float BeforeShelves = -1.2f;                                    // z
+    const float Hovers = 0.12f;                                           // metres over what it picks
+    const float BodyRoom = 0.4f;                                          // metres from the side walls
+    const float WingRoom = 0.6f;                                          // metres from the side walls
+    const float Short = 1.4f;                                             // metres without a detour to the lane
+    const float Lead = 0.7f;                                              // metres: how early it turns
 
     /// Where it hovers to take something off a shelf: clear of the boards, wings and all.
     public static Vector3 Before(Section section)

@@ -3,8 +3,11 @@ namespace Pennyway;
 /// What the bird does all day: one thing after the other from the shelves into the crate, and home again.
 partial class DeliveryBird
 {
-    const float Think = 0.3f, Grace = 4, PeckSeconds = 0.6f;              // seconds; before it starts on an order
-    const float LongestWait = 8, InTheAir = 20;                           // for people before a shelf; that a unit may take to the crate
+    const float Think = 0.3f;                                             // seconds
+    const float Grace = 4;                                                // seconds before it starts on an order
+    const float PeckSeconds = 0.6f;                                       // seconds
+    const float LongestWait = 8;                                          // seconds, for people before a shelf
+    const float InTheAir = 20;                                            // seconds that a unit may take to the crate
     const float Personal = 0.55f;                                         // metres to whoever stands there
     const float HighestFlight = 2.65f;                                    // metres over the floor: ceilings begin there
     const float LiftHigh = 1.35f, DoorTime = 0.3f, RideTime = 0.95f, PerStorey = 0.25f;

@@ -3,10 +3,12 @@ namespace Pennyway;
 /// A budgie that helps with phone orders: the player buys it, names it, and sends it to its cage when it should rest.
 public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 {
-    public const int Cost = 250_000, FromLevel = 12;                      // cents
+    public const int Cost = 250_000;                                      // cents
+    public const int FromLevel = 12;
 
     const int FirstDay = 2;
-    const float LookEvery = 2, HintRest = 60;                             // seconds
+    const float LookEvery = 2;                                            // seconds
+    const float HintRest = 60;                                            // seconds
     const string DefaultName = "Limon|kuş", OfferedOnce = "bird_offer_16";
 
     Node? perch;
@@ -36,7 +38,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 
     public bool MayBuy => !Owned && !Shop.Phone.Book.Broken && Progress.Level >= FromLevel && State.Day >= FirstDay && !Shop.Guided;
 
-    public string Status => Tr.F(!On ? "{0} kafesinde dinleniyor" : Working ? "{0} siparişi topluyor" : "{0} tünekte bekliyor", Name);
+    public string Status => On ? Tr.F(Working ? "{0} siparişi topluyor" : "{0} tünekte bekliyor", Name) : Tr.F("{0} kafesinde dinleniyor", Name);
 
     public override void Start() => Shop.Commands.Add("Shop: neighbours", "Give the delivery bird", () =>
     {
@@ -100,7 +102,8 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Data.onlineOn = !OnlineOn;
         Shop.Phone.Book.Mark();
         Sounds.Click();
-        Hud.ToastNow(Tr.Get(!OnlineOn ? "İnternet siparişleri kapalı" : Helps ? "İnternet siparişleri açık: kapanışa kadar sipariş gelir" : "İnternet siparişi için kuş yardımı açık olmalı"));
+        var works = Helps ? "İnternet siparişleri açık: kapanışa kadar sipariş gelir" : "İnternet siparişi için kuş yardımı açık olmalı";
+        Hud.ToastNow(Tr.Get(OnlineOn ? works : "İnternet siparişleri kapalı"));
         Card.Refresh();
     }
 

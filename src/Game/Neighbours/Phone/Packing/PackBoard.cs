@@ -8,12 +8,15 @@ public enum PackResult { Quick, ByHand, Tidy }
 /// A parcel to fill: goods are dragged from the tray into the open box, or tapped. Whatever finds no place jumps back.
 sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 {
-    const float Cell = 148, Near = 1.5f, Edge = 0.4f;                     // pixels; cells
+    const float Cell = 148;                                               // canvas units
+    const float Near = 1.5f;                                              // cells to the place where it drops
+    const float Edge = 0.4f;                                              // cells outside that still count
     const float TrayX = 50, TrayY = 146, TrayWide = 730, TrayHigh = 770, BoxMiddle = 1240, BoxHeight = 480;
     const float Largest = 1.4f;                                           // of a thing's size in the box, while it lies in the tray
     const float Finger = 30;                                              // pixels that a thing floats over it
     const float GuestHigh = 190, GuestSize = 212;
-    const float CatSize = 132, CatAside = 60;                             // the latter from the box's right end
+    const float CatSize = 132;                                            // canvas units
+    const float CatAside = 60;                                            // canvas units from the box's right end
 
     static readonly Color cells = new(0.18f, 0.1f, 0.08f, 0.13f), tissue = Color.Hex("F6B7C4");
 

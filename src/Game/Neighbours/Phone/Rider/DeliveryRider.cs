@@ -4,10 +4,15 @@ namespace Pennyway;
 public sealed class DeliveryRider(PhoneOrders phone) : Walker
 {
     const float Brisk = 1.2f;                                             // of a usual walk
-    const float LongestErrand = 110, LongestWay = 40;                     // seconds until he gives up, and then until he is gone
-    const float LongestWait = 12, LaneWait = 14;                          // at the counter; at the street's end
-    const float EndX = 26, Kerb = 2.62f;                                  // metres: the street's end; his lane
-    const float CrateAhead = 0.3f, CrateUp = 0.5f, CrateHalf = 0.2f;     // metres
+    const float LongestErrand = 110;                                      // seconds until he gives up …
+    const float LongestWay = 40;                                          // … and then until he is gone
+    const float LongestWait = 12;                                         // seconds at the counter
+    const float LaneWait = 14;                                            // seconds at the street's end
+    const float EndX = 26;                                                // metres: the street's end
+    const float Kerb = 2.62f;                                             // metres: his lane
+    const float CrateAhead = 0.3f;                                        // metres
+    const float CrateUp = 0.5f;                                           // metres
+    const float CrateHalf = 0.2f;                                         // metres
     const float GripSpeed = 5;                                            // a second
 
     /// Beside the door, clear of crossing, van and people.

@@ -5,8 +5,10 @@ namespace Pennyway;
 /// The delivery rider's scooter: fat tyres, a round lamp and a tray for the crate over the front wheel. It looks along +z.
 public sealed class RiderScooter : Component
 {
-    const float WheelRadius = 0.125f, Accel = 4;                          // metres; metres a second, and a second more
-    const float Turning = 220, KerbHop = 0.07f;                           // degrees a second; metres
+    const float WheelRadius = 0.125f;                                     // metres
+    const float Accel = 4;                                                // metres a second, and a second more
+    const float Turning = 220;                                            // degrees a second
+    const float KerbHop = 0.07f;                                          // metres
 
     /// To a point, at most so fast. On a hop it climbs the kerb or drops from it.
     public readonly record struct Leg(Vector3 To, float Speed, bool Hop = false);

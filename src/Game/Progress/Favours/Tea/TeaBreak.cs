@@ -5,17 +5,25 @@ namespace Pennyway;
 /// The tea that a favour costs: a few quiet seconds at the counter, with a neighbour on the other side, the cat, and whatever the season has to offer.
 sealed class TeaBreak : Staged
 {
-    const float Usual = 6, Unhurried = 9, Fades = 0.35f, Speaks = 0.7f;    // seconds; the second on the first days, when all of it is new
+    const float Usual = 6;                                                // seconds
+    const float Unhurried = 9;                                            // seconds, on the first days, when all of it is new
+    const float Fades = 0.35f;                                            // seconds
+    const float Speaks = 0.7f;                                            // seconds until the neighbour does
     const int FirstDays = 3;
-    const float Lifts = 0.9f, Sips = 2.1f, Enjoys = 3.5f;                 // seconds: the glass goes up to greet, to the mouth, and down again
-    const float AtCat = 4.3f, Back = 5.2f, Again = 6.1f;                  // seconds: the neighbour looks at her, at the player again, and has another sip if there is time
+    const float Lifts = 0.9f;                                             // seconds: the glass goes up to greet …
+    const float Sips = 2.1f;                                              // … to the mouth …
+    const float Enjoys = 3.5f;                                            // … and down again
+    const float AtCat = 4.3f;                                             // seconds: the neighbour looks at her …
+    const float Back = 5.2f;                                              // … at the player again …
+    const float Again = 6.1f;                                             // … and has another sip if there is time
     const float Clears = 2.4f;                                            // metres round the counter in which nobody else stands
     const float Chin = 1.01f;                                             // metres: short ones stand on something
     const float Dark = 0.3f;                                              // of the street's night: the lamp is lit
     const float HandHaste = 7;                                            // a second
     const float Closer = 0.07f;                                           // share of the way that the eye comes
     const float Fov = 42;                                                 // degrees
-    const float Haze = 0.08f, Lantern = 0.8f;                             // the latter: how much of its light is seen
+    const float Haze = 0.08f;                                             // of the street's
+    const float Lantern = 0.8f;                                           // of its light is seen
 
     const float Edge = 34;                                                // canvas units to the picture's edge
     const float Margin = 36;                                              // beside the words
