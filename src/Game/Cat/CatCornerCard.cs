@@ -20,14 +20,18 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 
     void Toy(RectNode row, int index, (string Id, string Name, string About, int Price, int Level) toy, List<(Button, int)> offers)
     {
-        const float round = 190;
+        const float round = 172;
         bool has = care.Toys.Contains(toy.Id), open = has || care.Bond.Level >= toy.Level;
         var tile = Sized(Cell(row, "Toy", has ? DoneMint : null, touch: false).Rect, 0, 0);
-        var column = UIBuild.Stretch(Column(tile, 8), 20, 20, 22, 20);
+        var column = UIBuild.Stretch(Column(tile, 6), 20, 20, 20, 20);
         var halo = Sized(Patch(column, "Halo", Halo.With(open ? 1 : 0.45f), 0, 0, 0, 0, round / 2), round, round);
         Picture("Piece", halo, Catalog.Icon("cat_" + toy.Id), Middle, default, 0.9f * round).Alpha = open ? 1 : 0.45f;
-        Line(column, toy.Name, 42, align: Align.Center).Bold = true;
-        Line(column, toy.About, 34, SoftInk, Align.Center);
+        var name = Fitted(Line(column, toy.Name, 42, align: Align.Center));
+        name.Bold = true;
+        Sized(name.Rect, 0, 52);                                          // as high on all cards, however long it is
+        var about = Line(column, toy.About, 34, SoftInk, Align.Top);
+        Wrapped(about, 22, 34, -14);
+        Sized(about.Rect, 0, 80);
         Room(column);
         if (has) Tick(Room(column, 80, 80), 40, 40, 80);
         else if (!open) Line(column, Tr.F("Aranız: {0}", CatBond.Titles[toy.Level]), 32, SoftInk, Align.Center).Bold = true;
