@@ -5,7 +5,7 @@ public sealed record GrownShop
 {
     const int Level = 24, Full = 12, FullUpstairs = 6;         // units in a compartment; what it cannot hold goes to the storeroom
     const int UpperCells = 12, UpperFront = 4, TableRoom = 5;
-    const int StoreroomSteps = 12, Reputation = 400, Friendship = 60;
+    const int Reputation = 400, Friendship = 60;
 
     static readonly int[] tableCells = [2, 4, 10, 13];                     // nobody sits back to back
     static readonly StaffRole[] crew = [StaffRole.Cashier, StaffRole.Stocker, StaffRole.Stocker, StaffRole.Clerk, StaffRole.Manager];
@@ -42,6 +42,9 @@ public sealed record GrownShop
     public int Floors { get; init; } = 1;
     public int Projects { get; init; }
     public int Coat { get; init; }                                        // the cat's
+
+    /// By which the storeroom has grown.
+    public int StoreroomSteps { get; init; } = 12;
 
     /// How long it is.
     public int Cells { get; init; } = 26;

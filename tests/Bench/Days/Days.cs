@@ -106,7 +106,7 @@ static class Days
     public static int Crew(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
-        var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Cells = CrewCells });
+        var (hands, robot) = ShopRobot.KeptByStaff(host, grown with { Cells = CrewCells, StoreroomSteps = grown.StoreroomSteps + StepsForAll });
         var shop = robot.Shop;
         Console.WriteLine($"{shop.Grid.Units.Count(unit => !unit.IsTill)} units; {string.Join(", ", shop.Staff.Members.Select(member => member.role))}");
         var (floor, wrong, tight) = (new FloorWatch(), 0, 0);
@@ -159,6 +159,7 @@ static class Days
     }
 
     const int CrewCells = 22;
+    const int StepsForAll = 10;                                           // of the storeroom, so that it holds a carton of everything on four storeys
     const int DaysApart = 5;                                              // from one time that two touch for longer than a moment to the next
     const float FullShelves = 0.85f;
 
