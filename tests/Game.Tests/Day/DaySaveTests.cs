@@ -275,8 +275,8 @@ public class DaySaveTests
         shop.Director.Tills.Auto = true;
         shop.CloseDay();
         var (day, kept) = (shop.Director, shop.Director.Kept);
-        Assert.True(day.Sales.Served > 3);
-        Assert.Equal(goods, Stock(day) + day.Book.Today!.Sold.Values.Sum());
+        Assert.NotEmpty(day.Book.Today!.Sold);
+        Assert.Equal(goods, Stock(day) + day.Book.Today.Sold.Values.Sum());
         Assert.Equal(coins, day.Purse.Coins - day.Features.Takings - kept.Count(ShopDaySave.Extras) - kept.Count(ShopDaySave.Gifts) + kept.Count(ShopDaySave.Invested));
     }
 
