@@ -13,6 +13,10 @@ partial class CellarStore
     const float Body = 0.26f;                                             // half of them, in metres
     const int NamedEvery = 4;                                             // columns, as many as a picture shows
 
+    /// Where many kinds share a bay, each tells its number low on its first carton: above it one sees the goods.
+    static readonly Vector3 OnRim = new(-0.06f, 0.06f, 0);
+    static readonly Vector3 BeforeBoxes = new(0, 0, -CellarBoxes.Size.Z / 2 - 0.1f);     // nearer than the plates with names
+
     /// Boxes and signs of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
     {
@@ -196,7 +200,7 @@ partial class CellarStore
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
             var (department, column) = (Mostly(bay), bay.Key / RackPlan.Boards);
-            var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.022f, Edge - RackZ - 0.02f) };       // up to the goods it names, off those below
+            var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + new Vector3(0, -0.03f, Edge - RackZ - 0.02f) };       // up to the goods it names, off those below
             if (department.Length > 0 && (!named.TryGetValue(department, out var before) || column >= before + NamedEvery))
             {
                 var (x, wide) = Plate(edge, department);
@@ -205,10 +209,11 @@ partial class CellarStore
             }
             foreach (var stack in bay)
             {
-                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1) + new Vector3(0, 0, -CellarBoxes.Size.Z / 2 - 0.065f) } };
+                var foot = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1);
+                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = foot + BeforeBoxes } };
                 views.Add(view);
-                if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), 0.36f);
-                else if (stack.First) Tag(view, view.Root, new(-0.06f, 0.085f, 0), plan.Stacks.Where(other => other.Product == stack.Product).Sum(static other => other.Cartons) > 1 ? 0.25f : 0.17f);      // many kinds share a bay: each tells its number on its first carton
+                if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), new(0.36f, 0.118f));
+                else if (stack.First) Tag(view, view.Root, OnRim, new(Several(stack.Product) ? 0.23f : 0.145f, 0.098f));
             }
         }
     }
@@ -229,11 +234,14 @@ partial class CellarStore
         return (x, wide);
     }
 
-    void Tag(StackView view, Node parent, Vector3 at, float wide)
+    bool Several(ProductDefinition? product) =>
+        plan.Stacks.Where(other => other.Product == product).Sum(static other => other.Cartons) > 1;
+
+    void Tag(StackView view, Node parent, Vector3 at, Vector2 size)
     {
         view.Label = new("Label", parent) { LocalPosition = at };
-        WorldPill.Back(view.Label, catalog.Rounded, Carton.Paper, new(wide, 0.118f), 0.059f, 3);
-        view.Units = Text(view.Label, default, 0.92f, new(wide - 0.02f, 0.118f), Carton.Ink, 4, least: 0.5f);
+        WorldPill.Back(view.Label, catalog.Rounded, Carton.Paper, size, size.Y / 2, 3);
+        view.Units = Text(view.Label, default, 0.92f, size with { X = size.X - 0.02f }, Carton.Ink, 4, least: 0.5f);
     }
 
     static string NameOf(string department) =>
