@@ -70,7 +70,7 @@ partial class TownBuilder
         const int patches = 7;
         float ridge = z + deep / 2, top = eaves + rise, side = (x0 + x1) / 2 > Watcher ? x0 : x1;
         Paint(wall).Poly(new(side == x0 ? -1 : 1, 0, 0), [new(side, eaves, z), new(side, top, ridge), new(side, eaves, z + deep)]);
-        Course(0, 1, tile);
+        Course(0, 1, tile, layer: 0);
         for (int i = 0; i < 4; i++) Course(0.17f + 0.21f * i, 0.21f + 0.21f * i, Dark(tile, 0.16f), bare: 0.3f);
         for (int i = 0; i < patches; i++)                                 // tiles of another year
         {
@@ -87,22 +87,23 @@ partial class TownBuilder
         Chimneys.Add(new(x, top + 0.9f, ridge));
 
         // `bare`: how much of it shows through the snow
-        void Course(float from, float to, Color colour, float bare = 0) => Tiles(x0 - 0.2f, x1 + 0.2f, from, to, colour, bare);
+        void Course(float from, float to, Color colour, float bare = 0, int layer = 1) => Tiles(x0 - 0.2f, x1 + 0.2f, from, to, colour, bare, layer);
 
         // a window in the roof; whoever lives up there reads until late
         void Attic(float x)
         {
             const float half = 0.36f, low = 0.42f, high = 0.8f;
-            Tiles(x - half - 0.08f, x + half + 0.08f, low - 0.04f, high + 0.04f, Pale(wall, 0.6f), bare: 1);
+            Tiles(x - half - 0.08f, x + half + 0.08f, low - 0.04f, high + 0.04f, Pale(wall, 0.6f), bare: 1, layer: 2);
             solid.Glow = Comes(x, z);
-            Tiles(x - half, x + half, low, high, new(1, 0.72f, 0.46f), bare: 1);
+            Tiles(x - half, x + half, low, high, new(1, 0.72f, 0.46f), bare: 1, layer: 3);
             solid.Glow = 0;
             Shine(x, eaves + 0.62f * rise, z + 0.1f, 2.6f, 2.2f, Comes(x, z));
         }
 
-        void Tiles(float a, float b, float from, float to, Color colour, float bare = 0)
+        // `layer`: over how many others it lies
+        void Tiles(float a, float b, float from, float to, Color colour, float bare = 0, int layer = 1)
         {
-            float lift = to < 1 ? 0.02f : 0;
+            float lift = 0.02f * layer;
             Vector3 light = Vector3.Normalize(new(0, 1 - 0.65f * bare, -1));
             Span<Vector3> same = [light, light, light, light];
             Paint(colour).Poly(new(0, 1, -1), [On(a, from), On(a, to), On(b, to), On(b, from)], bare > 0 ? same : default);

@@ -62,7 +62,7 @@ partial class RoofsAcross
         // what is long on one side of the corner is short on the other
         void Stone(float from, float to, bool wide)
         {
-            float side = wide ? CornerStone : 0.6f * CornerStone, other = x - way * (wide ? 0.54f : 0.33f), front = Face - 0.01f;
+            float side = wide ? CornerStone : 0.6f * CornerStone, other = x - way * (wide ? 0.54f : 0.33f), front = Face - 0.016f;
             g.Paint = Color.Lerp(wall, Color.White, 0.42f + 0.2f * Geo.Hash(from, x));
             g.Poly(aside, [On(from, 0, 2), On(to, 0, 2), On(to, side, 2), On(from, side, 2)]);
             if (way < 0) g.Poly(-Vector3.UnitZ, [new(x, from, front), new(x, to, front), new(other, to, front), new(other, from, front)]);
