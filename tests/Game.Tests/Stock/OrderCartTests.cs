@@ -134,6 +134,22 @@ public class OrderCartTests
         Assert.DoesNotContain(first[1].Item1, Lines(director.Ordering.Cart).Select(static line => line.Item1));
     }
 
+    /// One tap on the licence's card: a carton of each kind that finds a place.
+    [Fact]
+    public void What_a_licence_brought_is_ordered_at_once()
+    {
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Fixture("wall_shelf")!);
+        if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        director.State.Data.level = 8;
+        director.State.GrantLicense(Licenses.Of(director.Catalog.Product("honey"))!);
+        var goods = Licenses.Products(Licenses.Of(director.Catalog.Product("honey"))!, director.Catalog).FindAll(director.Ordering.Orderable);
+        director.Ordering.Sheet.ShowFirst(goods);
+        var ordered = director.Ordering.Cart.Lines.Where(static line => line.Value > 0).ToList();
+        Assert.Equal((Math.Min(goods.Count, shelf.Rows * shelf.Width), 1), (ordered.Count, ordered.Max(static line => line.Value)));
+        Assert.All(ordered, line => Assert.Contains(line.Key, goods));
+    }
+
     /// A fifth kind would stand by the door all day and leave too little for a second shelf.
     [Fact]
     public void The_guided_first_order_stops_when_the_shelf_has_no_room_for_another_kind()

@@ -63,7 +63,7 @@ public sealed partial class OrderSheet : HudPart
     public void ShowFirst(List<ProductDefinition> goods)
     {
         ShowFor(goods[0], take: false);
-        Cart.Fill(Space.FirstGoods().FindAll(line => goods.Contains(line.Product)), out _, out _);
+        Cart.Fill(Space.FirstGoods(goods), out _, out _);
         Refresh();
     }
 

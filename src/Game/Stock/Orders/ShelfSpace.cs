@@ -49,10 +49,10 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
 
     /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take; shelves that run empty need theirs first.
     /// The week's offers lead, then what the latest licence brought, and of that the cheapest: more kinds for the money.
-    public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods()
+    public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
-        var goods = list.All.Select(static line => line.Product).OfType<ProductDefinition>().OrderByDescending(shop.Prices.Deals.Contains);
+        var goods = (of ?? list.All.Select(static line => line.Product).OfType<ProductDefinition>()).OrderByDescending(shop.Prices.Deals.Contains);
         foreach (var product in goods.ThenByDescending(Licensed).ThenBy(shop.Ordering.BoxPrice))
         {
             if (shop.Stock.Of(product) is not { room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
