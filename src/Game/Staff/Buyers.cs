@@ -7,9 +7,11 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 {
     const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
     const float ClerkLastShare = 0.85f;                                   // of the day; then the evening belongs to the manager
-    const float NoticeSeconds = 2, OrderAgain = 45;                       // for each point of care that is missing; before the same product is ordered again
+    const float NoticeSeconds = 2;                                        // for each point of care that is missing
+    const float OrderAgain = 45;                                          // seconds until the same product is ordered again
     const int ClerkLines = 4, NamesListed = 3;
-    const int ManagerShare = 3, ManagerOf = 5;                            // of the purse
+    const int ManagerShare = 3;                                           // so many parts of the purse…
+    const int ManagerOf = 5;                                              // … of so many
     const int LeastManagerXp = 10;
 
     const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
@@ -65,9 +67,15 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             buying.Add(Line(plan, plan.clerkBoxes, plan.SoldOutMissed ? 0 : 1));
         }
         cost = CutLines(ClerkLines, Staff.ClerkBudget - Staff.ClerkSpentToday, out var boxes);
-        ClerkHold = boxes > 0 ? StockReason.None : buying.Count > 0 ? buying.Find(static line => line.Limit != StockReason.None).Limit : late ? StockReason.Late : StockReason.None;
+        ClerkHold = boxes > 0 ? StockReason.None : WhyNothing(late);
         if (boxes < 1) TellHold();
         return boxes;
+    }
+
+    StockReason WhyNothing(bool late)
+    {
+        if (buying.Count > 0) return buying.Find(static line => line.Limit != StockReason.None).Limit;
+        return late ? StockReason.Late : StockReason.None;
     }
 
     /// What the next call is about; none for the day's first, which the clerk puts into words.
@@ -180,7 +188,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         buying.Clear();
         foreach (var product in Shop.Stock.Stocked)
             if (Shop.Stock.PlanOf(product) is { dueEvening: true, eveningBoxes: > 0 } plan)
-                buying.Add(Line(plan, plan.eveningBoxes, plan.missedRecent ? 1 : plan.have < 1 ? 2 : noted.Contains(product) ? 3 : 4));
+                buying.Add(Line(plan, plan.eveningBoxes, Tier(plan)));
         AddRequests();
         var cost = CutLines(int.MaxValue, ManagerShare * Shop.Purse.Coins / ManagerOf, out var boxes);
         if (boxes > 0 && Shop.Purse.Pay((int)cost, MoneyReason.ManagerOrder))
@@ -195,6 +203,14 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         if (buying.Count == 0) return Tr.Get("Müdür: depoda yeterince mal var, sipariş gerekmedi");
         if (buying.Find(line => line.Limit != StockReason.None).Limit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
         return Tr.Get(Shop.Storeroom.Used < Shop.Storeroom.Capacity ? "Müdür: depo neredeyse dolu, sipariş verilmedi" : "Müdür: depo dolu, sipariş verilemedi");
+    }
+
+    /// What was missed comes first, then what is sold out, then what the round has shown.
+    int Tier(in StockPlan plan)
+    {
+        if (plan.missedRecent) return 1;
+        if (plan.have < 1) return 2;
+        return noted.Contains(plan.product!) ? 3 : 4;
     }
 
     /// A manager at work always brings a discount.

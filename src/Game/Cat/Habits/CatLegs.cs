@@ -3,12 +3,17 @@ namespace Pennyway;
 /// How she gets about: in small hops round the shop's furniture, and in leaps on and off it.
 sealed class CatLegs(MarketCat cat)
 {
-    const float Hop = 0.3f, HopSeconds = 0.17f;                          // metres, seconds
+    const float Hop = 0.3f;                                               // metres
+    const float HopSeconds = 0.17f;                                       // seconds
     public const float Near = 0.04f;                                      // metres: as good as there
-    const float HopOff = 0.25f, HopOn = 0.45f;                            // metres over the counter
-    const float MostTurn = 50, TurnSpeed = 450, ShortestHop = 0.15f;      // degrees from one hop to the next; a second, on the spot; of a hop, while she still turns
+    const float HopOff = 0.25f;                                           // metres over the counter, on the way down
+    const float HopOn = 0.45f;                                            // metres over it, on the way up
+    const float MostTurn = 50;                                            // degrees from one hop to the next
+    const float TurnSpeed = 450;                                          // degrees a second, on the spot
+    const float ShortestHop = 0.15f;                                      // of a hop, while she still turns
     const int MostHops = 80;
-    const float Gathers = 0.2f, Lands = 0.1f;                             // seconds in a crouch, before a leap and after it
+    const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
+    const float Lands = 0.1f;                                             // seconds in one after it
 
     readonly List<Vector3> route = [];
 

@@ -5,7 +5,9 @@ namespace Pennyway;
 /// Her walks through the shop: the sunny spot, the window, a warm lid, her toys, and the bowl.
 public sealed class CatWalks(MarketCat cat)
 {
-    const float FromBowl = 0.29f, HerRoom = 0.14f, FarthestNap = 20;      // metres
+    const float FromBowl = 0.29f;                                         // metres to her paws
+    const float HerRoom = 0.14f;                                          // metres around her
+    const float FarthestNap = 20;                                         // metres
     const float WaitsForFood = 20;                                        // seconds without a walk once she has asked
     const float FlickEvery = 2;                                           // seconds
 

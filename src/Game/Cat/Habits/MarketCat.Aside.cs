@@ -8,7 +8,9 @@ partial class MarketCat
     /// Hidden for a close-up.
     public bool Veiled { get; private set; }
 
-    const float Large = 0.32f, Close = 2, Far = 3.4f;                     // by how much she grows; metres from the eye
+    const float Large = 0.32f;                                            // by how much she grows
+    const float Close = 2;                                                // metres from the eye: her own size
+    const float Far = 3.4f;                                               // metres from it: all of it
 
     /// Whoever looks along the shop must see her; from near she has her own size.
     void Grow()

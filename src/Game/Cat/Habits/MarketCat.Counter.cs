@@ -3,10 +3,15 @@ namespace Pennyway;
 /// On the counter: at its end where people step up, or beside the display while the player works there. Something small every few seconds, and a long look after every customer.
 partial class MarketCat
 {
-    const float LittleLeast = 1.7f, LittleMost = 3;                       // seconds
-    const float LooksAfter = 3, Greets = 2.4f, Strokes = 7;               // seconds
-    const float Paces = 0.62f, Trots = 1.3f;                              // metres a second; the latter out of the way of whoever steps up to the player
-    const float BesideReader = 0.24f, ReaderWide = 0.3f;                  // metres to the card reader before the leap over it, and how near it the way must lead
+    const float LittleLeast = 1.7f;                                       // seconds from one small thing to the next
+    const float LittleMost = 3;                                           // seconds
+    const float LooksAfter = 3;                                           // seconds after who has paid
+    const float Greets = 2.4f;                                            // seconds at who steps up
+    const float Strokes = 7;                                              // seconds
+    const float Paces = 0.62f;                                            // metres a second
+    const float Trots = 1.3f;                                             // metres a second, out of the way of who steps up to the player
+    const float BesideReader = 0.24f;                                     // metres to the card reader before the leap over it
+    const float ReaderWide = 0.3f;                                        // metres: how near it the way must lead
 
     /// Where she sits while the player works at the till.
     public Node? DisplayPlace { get; init; }

@@ -4,7 +4,8 @@ namespace Pennyway;
 partial class MarketCat
 {
     const float TapPetGap = 1.5f;                                         // real seconds between two pets that count
-    const float StrokeFrom = 30, Reach = 40;                              // pixels, metres
+    const float StrokeFrom = 30;                                          // pixels
+    const float Reach = 40;                                               // metres
 
     Vector2 lastStroke;
     float strokeLength, nextHeart, lastTap, lastPetAt = -100;

@@ -160,7 +160,11 @@ public sealed partial class MarketCat : Component
         Rig.Set(next switch
         {
             not Doing.Sleep when ducked && !Away => CatPose.Low,
-            Doing.Sit => CatPose.Sit, Doing.Loaf => lies ? CatPose.Lie : CatPose.Loaf, Doing.Groom => CatPose.Groom, Doing.Sleep => CatPose.Sleep, _ => lies ? CatPose.LieStretch : CatPose.Stretch,
+            Doing.Sit => CatPose.Sit,
+            Doing.Groom => CatPose.Groom,
+            Doing.Sleep => CatPose.Sleep,
+            Doing.Loaf => lies ? CatPose.Lie : CatPose.Loaf,
+            _ => lies ? CatPose.LieStretch : CatPose.Stretch,
         });
         if (byDisplay || place != Place.Home || stroking) return;
         float along = next is Doing.Sit or Doing.Groom ? 0 : AlongEdge;

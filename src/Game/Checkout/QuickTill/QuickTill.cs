@@ -3,9 +3,11 @@ namespace Pennyway;
 /// The quick till: small baskets pay there by themselves, with a card. It keeps its room on the middle lane, steps aside for new counters, and closes when they leave it none.
 public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 {
-    public const int Cost = 100000, FromLevel = 10;                       // cents
+    public const int Cost = 100000;                                       // cents
+    public const int FromLevel = 10;
 
-    const int UsedWorth = 70000, PowerADay = 250;                         // cents
+    const int UsedWorth = 70000;                                          // cents
+    const int PowerADay = 250;                                            // cents
     const float ScanSeconds = 0.85f, HintAfter = 3;
     const float SameX = 0.01f;
 

@@ -4,11 +4,13 @@ namespace Pennyway;
 partial class CashDrawer
 {
     const float OpenAfter = 0.5f;                                         // seconds until the drawer shuts
-    const int MostCoins = 6, CentsACoin = 200;                            // thrown by a till that serves itself
+    const int MostCoins = 6;                                              // thrown by a till that serves itself
+    const int CentsACoin = 200;                                           // cents for each of them
 
     /// What the drawer's compartments hold, in their order: four of notes, four of coins.
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
-    const int NoteBins = 4, MostPieces = 4;                               // notes first; pieces named one by one
+    const int NoteBins = 4;                                               // notes come first
+    const int MostPieces = 4;                                             // pieces named one by one
     const float NoteEnd = 0.4f, CoinEnd = -0.28f;                         // of a compartment's depth, from its middle
     const float HintSeconds = 5;                                          // to read it; the next piece ends it
 

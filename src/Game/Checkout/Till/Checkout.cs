@@ -4,7 +4,8 @@ namespace Pennyway;
 public class Checkout : Component
 {
     const float GuardEvery = 0.25f;                                       // seconds
-    const float OnCounter = 0.3f, Facing = 0.7f;                          // metres from the place; how straight a shopper looks at the clerk
+    const float OnCounter = 0.3f;                                         // metres from the place
+    const float Facing = 0.7f;                                            // how straight a shopper looks at the clerk
     const float BeltReach = 1;                                            // metres from the place: from there goods go on the belt
 
     public Checkout()
@@ -68,7 +69,16 @@ public class Checkout : Component
     public IHapticService? Haptics { get; private set; }
 
     /// How much of it reaches the player: all of what their own hands do, little of a cashier's work, even less while time flies, and nothing from another storey.
-    float Heard => !AutoServe ? 1 : Shop.Alive && ShopFloors.At(Node.Position.Y) != Shop.ViewFloor ? 0 : MarketSounds.StaffsShare / MathF.Max(1, Time.Scale);
+    float Heard
+    {
+        get
+        {
+            if (!AutoServe) return 1;
+            if (Shop.Alive && ShopFloors.At(Node.Position.Y) != Shop.ViewFloor) return 0;
+            return MarketSounds.StaffsShare / MathF.Max(1, Time.Scale);
+        }
+    }
+
     public IEconomyService? Economy { get; private set; }
 
     float nextAuto, nextGuard;

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// The things that stand on the counter, known by their names, and the places around it.
 public sealed class Counter(Checkout till)
 {
-    const float ClerkClear = 0.25f, BesideScanner = 0.18f;                // metres: behind the counter, and towards who is served, so that the display is in sight
-    const float PastEnd = 0.35f, BesideEdge = 0.3f;                       // metres, of the ways round the counter
+    const float ClerkClear = 0.25f;                                       // metres behind the counter
+    const float BesideScanner = 0.18f;                                    // metres towards who is served, so that the display is in sight
+    const float PastEnd = 0.35f;                                          // metres of the ways round the counter: past its end
+    const float BesideEdge = 0.3f;                                        // metres beside its edge
 
     BoxCollider? hit;
 

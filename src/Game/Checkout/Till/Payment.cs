@@ -3,9 +3,11 @@ namespace Pennyway;
 /// All goods are in the bag: the shopper holds out a card or some cash, and the player takes it.
 public sealed class Payment(Checkout till)
 {
-    const float EasyReach = 0.13f, CardReach = 0.13f * 1.4f;              // of the screen's height, around what is held out
+    const float EasyReach = 0.13f;                                        // of the screen's height, around what is held out
+    const float CardReach = 0.13f * 1.4f;                                 // of it, around the card on the reader
     const float OverCounter = 0.95f;                                      // metres
-    const float OfferedCard = 1.6f, OfferedCash = 1.65f;                  // scales
+    const float OfferedCard = 1.6f;                                       // times its size
+    const float OfferedCash = 1.65f;                                      // times their size
 
     static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
 

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What the last unit brings, on a little tag at the paper bag: one tag serves the whole day.
 public sealed class PriceTag(Checkout till)
 {
-    const float Size = 1.5f, Stays = 0.75f, High = 0.05f;                 // scale, seconds, metres
+    const float Size = 1.5f;                                              // scale
+    const float Stays = 0.75f;                                            // seconds
+    const float High = 0.05f;                                             // metres
 
     static readonly Vector3 OnBag = new(0, TillProps.BagEmblem + 0.008f, -0.11f);      // it lies over the emblem, whole
     static readonly Color paper = new(1, 0.985f, 0.95f), ink = new(0.16f, 0.5f, 0.31f);

@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed class ScanStreak(Checkout till)
 {
     const float Quick = 1.1f;                                             // seconds from scan to scan within a run
-    const int Asked = 2, Shown = 3, Rewarded = 5;                         // scans in a row; the first while a task asks for a run
+    const int Asked = 2;                                                  // scans in a row, while a task asks for a run
+    const int Shown = 3;                                                  // scans until it shows
+    const int Rewarded = 5;                                               // scans until it pays
 
     static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
 

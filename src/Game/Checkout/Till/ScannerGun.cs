@@ -5,7 +5,8 @@ public sealed class ScannerGun(Checkout till)
 {
     const float Every = 0.12f;                                            // seconds from scan to scan
     const float Beside = 0.07f;                                           // of the screen's height, beside the finger's way
-    const float Height = 0.16f, Back = 0.07f;                             // metres above the belt, and towards the viewer
+    const float Height = 0.16f;                                           // metres above the belt
+    const float Back = 0.07f;                                             // metres towards the viewer
 
     static readonly Color Red = new(0.93f, 0.3f, 0.3f);
 

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// What the till can still get: a card terminal that types the sum, and a hand scanner, which the same button then switches on and off.
 public sealed class TillGear(MarketDirector shop) : Feature(shop)
 {
-    public const int ScannerGunLevel = 6, ScannerGunCost = 18000;         // cents
-    public const int SmartPosCost = 25000, SmartPosLevel = 7;             // cents
+    public const int ScannerGunLevel = 6;
+    public const int ScannerGunCost = 18000;                              // cents
+    public const int SmartPosCost = 25000;                                // cents
+    public const int SmartPosLevel = 7;
 
     public GearCard Card => field ??= new(this);
     public bool SmartPos => State.Data.smartPos;

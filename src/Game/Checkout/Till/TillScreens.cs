@@ -144,7 +144,7 @@ public sealed class TillScreens(Checkout till)
         {
             Register.Text = Row(Tr.Get("TOPLAM"), Money.Format(till.Sale.Total), 94) + Row(Tr.Get("NAKİT"), Money.Format(till.Payment.Given), 94)
                 + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(till.Cash.Due)), 94) + ChangeState(flash);
-            light = till.Cash.Missing == 0 ? RegisterExact : till.Cash.Missing > 0 ? RegisterIdle : RegisterOver;
+            light = till.Cash.Missing switch { 0 => RegisterExact, > 0 => RegisterIdle, _ => RegisterOver };
             MarkExact();
         }
         LightRegister(light);

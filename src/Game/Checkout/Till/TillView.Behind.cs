@@ -3,8 +3,10 @@ namespace Pennyway;
 /// Nobody's hat grows out of who is served, and nobody's head fills the picture: whoever stands right behind that head, or on the player's side of the counter, fades away until one of them walks on.
 partial class TillView
 {
-    const float HeadHalf = 0.24f, BehindBy = 0.3f;                        // metres
-    const float Covered = 0.62f, Beside = 0.76f;                          // of the way from head on head to head beside head: fades, comes back
+    const float HeadHalf = 0.24f;                                         // metres
+    const float BehindBy = 0.3f;                                          // metres
+    const float Covered = 0.62f;                                          // of the way from head on head to head beside head: fades
+    const float Beside = 0.76f;                                           // of it: comes back
     const float WithBag = 1.65f;                                          // times as far to the right reaches who gives thanks, bag in hand
 
     readonly HashSet<Node> behind = [];

@@ -5,10 +5,15 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 {
     const string HeightKey = "till_view_height", HeightHintKey = "till_view_hint";
     const int HeightHintDay = 4;
-    const float HeightDefault = 0.4f, HeightDrag = 0.3f;                  // of the screen's height, for the whole way
-    const float OwnTillRoom = 0.5f, OtherTillRoom = 0.25f, OtherCashierRoom = 0.7f;
+    const float HeightDefault = 0.4f;                                     // of the whole way
+    const float HeightDrag = 0.3f;                                        // of the screen's height, for the whole way
+    const float OwnTillRoom = 0.5f;                                       // metres
+    const float OtherTillRoom = 0.25f;                                    // metres
+    const float OtherCashierRoom = 0.7f;                                  // metres
 
-    const float VeilMost = 0.12f, VeilTime = 0.5f, BehindHead = 0.3f;     // share, seconds, metres
+    const float VeilMost = 0.12f;                                         // share
+    const float VeilTime = 0.5f;                                          // seconds
+    const float BehindHead = 0.3f;                                        // metres
     const float LookEvery = 0.4f;                                         // seconds
     const float Detail = 1.4f;                                            // few things are in this picture, and the goods behind who is served are near
 

@@ -4,7 +4,8 @@ namespace Pennyway;
 partial class Tills
 {
     const float AutoSeconds = 0.45f;                                      // a step of a till that serves by itself
-    const float SlowestCashier = 0.7f, CashierGain = 0.0875f;             // seconds a step, less for each point of speed
+    const float SlowestCashier = 0.7f;                                    // seconds a step
+    const float CashierGain = 0.0875f;                                    // seconds less for each point of speed
     const float HomeSoon = 0.45f;                                         // of that, while the shop closes
 
     readonly Dictionary<Checkout, Customer> leftMidSale = [];             // sales that a clerk walked away from

@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed partial class Tills : Feature
 {
     const int CentsPerSaleCoin = 300, FewestSaleCoins = 3, MostSaleCoins = 7, StaffSaleCoins = 2;
-    const int ComboBonus = 50, LeastCombo = 100;                          // cents a scan, cents
+    const int ComboBonus = 50;                                            // cents a scan
+    const int LeastCombo = 100;                                           // cents
     const float KeptAfter = 1;                                            // seconds
 
     readonly List<Checkout> tills = [];

@@ -3,9 +3,13 @@ namespace Pennyway;
 /// Somebody of the staff on the round stand of a card. A finger turns them, new clothes make them twirl, and they show when they are pleased. Only filmed while they move.
 sealed class TurningStand : Component, IDrag
 {
-    const float PerUnit = 0.4f, Slowing = 3, Slowest = 8, Fastest = 720;  // degrees for a unit of the card, share a second, degrees a second
+    const float PerUnit = 0.4f;                                           // degrees for a unit of the card
+    const float Slowing = 3;                                              // of its speed, a second
+    const float Slowest = 8;                                              // degrees a second: then it stands
+    const float Fastest = 720;                                            // degrees a second
     const float Found = 30;                                               // degrees after which the player knows that they turn
-    const float Front = 12, TwirlSeconds = 0.7f;
+    const float Front = 12;                                               // degrees
+    const float TwirlSeconds = 0.7f;                                      // seconds
     const float Size = 0.8f;                                              // as tall as people are in the shop
     const string Standing = "Idle";
     const float Settled = 0.4f;                                           // seconds into it

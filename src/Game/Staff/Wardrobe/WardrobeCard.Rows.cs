@@ -150,7 +150,8 @@ partial class WardrobeCard
     {
         var item = pick!;
         ClothItem[] colours = [.. StaffWardrobe.ShapeOf(item).Items.Where(other => other.Fits(forWomen))];
-        var line = Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir");
+        var forAll = dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir";
+        var line = Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : forAll);
         var foot = Foot(item.Name, colours.Length > 1 ? $"{line} · {Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length)}" : line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.Chip);
         if (colours.Length < 2) return;
         var rows = colours.Length > OneRow ? 2 : 1;

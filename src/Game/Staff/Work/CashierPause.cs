@@ -4,10 +4,15 @@ namespace Pennyway;
 public sealed class CashierPause(Worker clerk)
 {
     const float Breath = 1.6f;                                            // seconds without anybody before it begins
-    const float ToRoom = 142, ToSide = 116;                               // degrees from the counter: away from it, and along it with the face to the room
+    const float ToRoom = 142;                                             // degrees from the counter: away from it
+    const float ToSide = 116;                                             // degrees: along the counter, the face to the room
     const float AtWork = 62;                                              // stands half turned to the next in line, so that the room sees a face
-    const float GlanceLeast = 2.2f, GlanceMost = 4.5f, Glances = 1.5f;    // seconds from one look over the shoulder to the next, and of each
-    const float WipeTurns = 5.2f, WipeLong = 0.085f, WipeDeep = 0.05f;    // radians a second, metres
+    const float GlanceLeast = 2.2f;                                       // seconds from one look over the shoulder to the next
+    const float GlanceMost = 4.5f;                                        // seconds
+    const float Glances = 1.5f;                                           // seconds that it lasts
+    const float WipeTurns = 5.2f;                                         // radians a second
+    const float WipeLong = 0.085f;                                        // metres along the counter
+    const float WipeDeep = 0.05f;                                         // metres over it
     const float StrokeSeconds = 1.1f;                                     // of one stroke
     const float StrokesFor = 4.5f;                                        // of all
     const float HandBack = 0.7f;                                          // the share of a stroke after which the hand goes back

@@ -7,9 +7,12 @@ partial class Errands
     const float LaterStops = 0.5f;                                        // what a unit counts that goes to a further compartment
     const float EmptiedWorth = 0.25f;                                     // for each unit when the last carton goes
     const float PileSeconds = 1.2f;                                       // picking a carton up and turning round
-    const float SmallTrip = 8, NearPile = 3;                              // seconds and metres beyond which small gaps wait
+    const float SmallTrip = 8;                                            // seconds of a way beyond which small gaps wait
+    const float NearPile = 3;                                             // metres from the pile, likewise
     const float PatienceMost = 20, PatienceLeast = 6;                     // seconds of idleness before they are filled all the same
-    const float CrowdedSeconds = 3, ShoulderSeconds = 1.5f, Shoulder = 1.5f;     // lost at somebody's place, and within so many metres of it
+    const float CrowdedSeconds = 3;                                       // seconds lost where somebody stands
+    const float ShoulderSeconds = 1.5f;                                   // seconds lost beside somebody
+    const float Shoulder = 1.5f;                                          // metres: so near is beside
     const float LiftSeconds = 6;                                          // for a ride
     const float OffHomeSeconds = 8;                                       // what an errand elsewhere counts more while the own storey has bare shelves
     const float AskEvery = 0.25f;                                         // seconds between two looks for work while something can wait
@@ -111,7 +114,7 @@ partial class Errands
                 return null;
             }
         }
-        var bonus = kind == ErrandKind.Empty ? EmptyWorth : kind == ErrandKind.Low ? LowWorth : 0;
+        var bonus = kind switch { ErrandKind.Empty => EmptyWorth, ErrandKind.Low => LowWorth, _ => 0 };
         var emptied = total >= stock ? EmptiedWorth * total : 0;
         near = Math.Clamp(near, 0, Math.Max(0, CartonUnits - total));
         var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + LaterStops * near + emptied;
@@ -125,7 +128,8 @@ partial class Errands
         if (there == 0) return ErrandKind.Empty;
         var fill = there / (float)Math.Max(section.Capacity, 1);
         if (there == section.Count + section.Incoming) fill = Math.Min(fill, (section.Visible + section.Incoming) / (float)Math.Max(section.FrontSlots, 1));
-        return there < 2 || fill < LowFill ? ErrandKind.Low : takes >= WorthTheWay(section) ? ErrandKind.TopUp : ErrandKind.Small;
+        if (there < 2 || fill < LowFill) return ErrandKind.Low;
+        return takes >= WorthTheWay(section) ? ErrandKind.TopUp : ErrandKind.Small;
     }
 
     static float Patience(StaffSave member) => PatienceMost - (PatienceMost - PatienceLeast) * Math.Clamp((member.care - 1) / 4f, 0, 1);

@@ -4,11 +4,17 @@ namespace Pennyway;
 public sealed class WorkTools(Worker worker)
 {
     const float TakeUp = 3.5f;                                            // of a gesture a second
-    const float Sweep = 5.2f, SweepWide = 0.2f, SweepLong = 0.07f;        // radians a second; metres to the sides and to and fro
-    const float Stoops = 0.2f, Twists = 0.3f, Tips = 0.1f, Ahead = 0.5f;  // radians of the back that mops: forward, round and aside; of a sweep
+    const float Sweep = 5.2f;                                             // radians a second
+    const float SweepWide = 0.2f;                                         // metres to the sides
+    const float SweepLong = 0.07f;                                        // metres to and fro
+    const float Stoops = 0.2f;                                            // radians of the back that mops: forward
+    const float Twists = 0.3f;                                            // radians round
+    const float Tips = 0.1f;                                              // radians aside
+    const float Ahead = 0.5f;                                             // of a sweep
     const float Stick = 1;                                                // metres up to where the mop's handle ends
     const float WriteBeat = 7;                                            // radians a second
-    const float GoodsHigh = 0.6f, Bows = 0.45f;                           // metres; the share of the way that a head goes to them
+    const float GoodsHigh = 0.6f;                                         // metres
+    const float Bows = 0.45f;                                             // the share of the way that a head goes to them
 
     Node Body => worker.Node;
     Node? clipboard, phone, mop, tub, cloth;

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The barista: first the guests at the counter, then the oven, then the baked goods onto the café's shelves.
 public sealed class Barista(Worker worker) : Carrier(worker)
 {
-    const float BrewSeconds = 3.4f, BrewFaster = 0.35f, BrewLeast = 1.4f; // less for each point of speed
+    const float BrewSeconds = 3.4f;                                       // of a drink
+    const float BrewFaster = 0.35f;                                       // seconds less for each point of speed
+    const float BrewLeast = 1.4f;                                         // seconds
     const int DrinkXp = 2;
     const float NextComes = 5;                                            // seconds at most that the next guest takes to the counter
 

@@ -8,7 +8,9 @@ public abstract class Carrier(Worker worker) : Job(worker)
     const float HalfTurned = 30;                                          // degrees: the room sees what the right hand does
     const int DoorEvery = 4;                                              // units for which a cooler's door stays open
     const int FruitlessMost = 3;                                          // trips in a row, then the product waits
-    const float FruitlessAside = 45, EmptyAside = 20, FloorAside = 30;    // seconds that a product waits
+    const float FruitlessAside = 45;                                      // seconds that a product waits after trips for nothing
+    const float EmptyAside = 20;                                          // seconds, when there is no more of it
+    const float FloorAside = 30;                                          // seconds, when its storey can't be reached
 
     Func<bool>? lostTrip;                                                 // made once, asked on every walk
     int fruitless;

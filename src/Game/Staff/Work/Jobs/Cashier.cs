@@ -3,11 +3,17 @@ namespace Pennyway;
 /// The cashier: keeps the place behind the counter. The till serves by itself for as long as somebody is on duty there.
 public sealed class Cashier(Worker worker) : Job(worker)
 {
-    const float AtSpot = 0.1f, SettleReach = 0.6f;                        // metres
+    const float AtSpot = 0.1f;                                            // metres from the place: as good as there
+    const float SettleReach = 0.6f;                                       // metres that others may push a settled cashier
     const float ScanSeconds = 0.8f;                                       // with one thing
-    const float GlassAhead = 0.2f, BeltAhead = 0.25f;                     // metres, seen from who stands half turned there; the belt from the glass
-    const float WaveEvery = 12, FidgetLeast = 6, FidgetMost = 10;         // seconds
-    const float StepHeight = 0.18f, StepFrom = 0.36f, StepTo = 0.16f;     // metres; the counter's step rises on the last bit of the way
+    const float GlassAhead = 0.2f;                                        // metres, seen from who stands half turned there
+    const float BeltAhead = 0.25f;                                        // metres, from the glass
+    const float WaveEvery = 12;                                           // seconds
+    const float FidgetLeast = 6;                                          // seconds
+    const float FidgetMost = 10;                                          // seconds
+    const float StepHeight = 0.18f;                                       // metres, as high as the counter's step
+    const float StepFrom = 0.36f;                                         // metres from the place, where the way up begins…
+    const float StepTo = 0.16f;                                           // … and where it ends
 
     /// The till behind which somebody stands.
     Checkout? behind;

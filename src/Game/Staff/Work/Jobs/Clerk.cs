@@ -3,8 +3,10 @@ namespace Pennyway;
 /// The stock clerk: counts cartons, looks at what runs low, and phones the wholesaler as soon as something is due.
 public sealed class Clerk(Worker worker) : Overseer(worker)
 {
-    const float LongestSpell = 8, SpellGain = 1;                          // seconds at the desk; less for each point of speed
-    const float SlowestCount = 2, CountGain = 0.375f;                     // seconds from one count to the next
+    const float LongestSpell = 8;                                         // seconds at the desk
+    const float SpellGain = 1;                                            // seconds less for each point of speed
+    const float SlowestCount = 2;                                         // seconds from one count to the next
+    const float CountGain = 0.375f;                                       // seconds less for each point of speed
 
     static readonly Vector3 desk = new(2.2f, 0, -0.95f);                  // from the cartons, behind the end of the line
 

@@ -5,11 +5,17 @@ public sealed class Guard(Worker worker) : Job(worker)
 {
     const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
     const float Loosens = 0.3f;                                           // more before going on
-    const float AtPost = 0.6f, InWay = 0.1f;                              // from the post, and from the place before the door
-    const float ArmsLength = 0.52f, Grip = 0.3f, OutOfReach = 0.06f;      // from who is held; from fist to collar; from the place beside him
+    const float AtPost = 0.6f;                                            // metres from the post
+    const float InWay = 0.1f;                                             // metres from the place before the door
+    const float ArmsLength = 0.52f;                                       // metres to who is held
+    const float Grip = 0.3f;                                              // metres from fist to collar
+    const float OutOfReach = 0.06f;                                       // metres from the place beside him
     const int MostSteps = 3;                                              // up to him
-    const float SlowestNotice = 2.2f, NoticeGain = 0.45f;                 // seconds; less for each point of care
-    const float Stroll = 0.8f, Rush = 1.2f, RushGain = 0.08f;             // of the pace; more for each point of speed
+    const float SlowestNotice = 2.2f;                                     // seconds
+    const float NoticeGain = 0.45f;                                       // seconds less for each point of care
+    const float Stroll = 0.8f;                                            // of the pace
+    const float Rush = 1.2f;                                              // of the pace
+    const float RushGain = 0.08f;                                         // more for each point of speed
 
     static readonly Vector3 BesideDoor = new(-0.42f, 0, -0.1f);
 

@@ -4,16 +4,27 @@ namespace Pennyway;
 public sealed class Janitor(Worker worker) : Job(worker)
 {
     const float FollowView = 20;                                          // seconds that a storey is looked at before the janitor moves there
-    const float WipeLeast = 3, WipeMost = 6, PolishLeast = 30, PolishMost = 45;       // seconds between two rounds
-    const float LongestMop = 30, RubBase = 260, RubSpeed = 90;            // seconds; pixels a second, and more for each point of speed
-    const float FrontPuff = 0.3f, FloorPuff = 0.55f;                      // seconds
-    const float Hurry = 1.15f, NearSpill = 0.4f, NearTable = 0.7f;        // of the pace; metres
-    const float SlowestWipe = 3.2f, WipeGain = 0.4f;                      // seconds at a café table; less for each point of speed
+    const float WipeLeast = 3;                                            // seconds from one shelf's front to the next
+    const float WipeMost = 6;                                             // seconds
+    const float PolishLeast = 30;                                         // seconds from one stretch of floor to the next
+    const float PolishMost = 45;                                          // seconds
+    const float LongestMop = 30;                                          // seconds
+    const float RubBase = 260;                                            // pixels a second
+    const float RubSpeed = 90;                                            // pixels a second more for each point of speed
+    const float FrontPuff = 0.3f;                                         // seconds between two bubbles before a shelf
+    const float FloorPuff = 0.55f;                                        // seconds between two on the floor
+    const float Hurry = 1.15f;                                            // of the pace
+    const float NearSpill = 0.4f;                                         // metres
+    const float NearTable = 0.7f;                                         // metres
+    const float SlowestWipe = 3.2f;                                       // seconds at a café table
+    const float WipeGain = 0.4f;                                          // seconds less for each point of speed
     const float WipeTurns = 1.5f;                                         // a second
     const float TablePuff = 0.55f;                                        // seconds between two bubbles
     const float Fetches = 0.6f;                                           // and for dishes alone
 
-    const float Aside = 4.6f, Far = 12, Across = -2.1f;                   // from the cartons, where all others come and go: in a small room, and in a long one; across the room
+    const float Aside = 4.6f;                                             // metres from the cartons, where all others come and go
+    const float Far = 12;                                                 // metres from them, in a long room
+    const float Across = -2.1f;                                           // where in the depth of the room
 
     Spill? spill;
     int janitorFloor, viewed, stayFloor = -1;                             // −1: at the post

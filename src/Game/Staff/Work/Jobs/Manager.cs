@@ -3,11 +3,18 @@ namespace Pennyway;
 /// The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom, greets who comes in, and has a last look round in the evening.
 public sealed class Manager(Worker worker) : Overseer(worker)
 {
-    const int LongLine = 3, ShortLine = 2;                                // people
-    const float MindsFor = 20, MindsAgain = 30, RemarkEvery = 30, WelcomeEvery = 20;       // seconds
-    const float LowShows = 2.2f, WordLasts = 9, PraiseChance = 0.3f;
+    const int LongLine = 3;                                               // people who wait for somebody
+    const int ShortLine = 2;                                              // people who no longer do
+    const float MindsFor = 20;                                            // seconds beside a line
+    const float MindsAgain = 30;                                          // seconds until the same one is minded again
+    const float RemarkEvery = 30;                                         // seconds
+    const float WelcomeEvery = 20;                                        // seconds
+    const float LowShows = 2.2f;                                          // seconds
+    const float WordLasts = 9;                                            // seconds that a note is remembered
+    const float PraiseChance = 0.3f;                                      // of a word about full shelves
     const float SameStorey = 1000;                                        // outweighs every line elsewhere
-    const float SeesEnough = 1.5f, SeesTill = 1.9f;                       // seconds kept from getting closer, then from there, if it is so near in metres
+    const float SeesEnough = 1.5f;                                        // seconds without getting closer: then it is seen from there…
+    const float SeesTill = 1.9f;                                          // … if the till is so near, in metres
     const int EveningLooks = 2;
 
     Func<bool>? called;
