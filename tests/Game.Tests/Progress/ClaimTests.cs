@@ -26,6 +26,11 @@ public class ClaimTests
             live.Wait(1);
         }, shop => shop.Regulars.Unread > 0),
         ["the week's chest"] = ((_, shop) => shop.Paper.Counted(shop.Paper.Week.challenge, shop.Paper.Week.target), shop => !shop.Paper.Week.done),
+        ["the market day's goal"] = ((_, shop) =>
+        {
+            shop.ThemeDays.Begin(ShopEvent.Pazar, again: false);
+            shop.ThemeDays.Counted(MissionKeys.SellFresh, 99);
+        }, shop => !shop.State.Data.eventRewarded),
         ["a medal"] = ((_, shop) => shop.Album.Record(shop.Catalog.Product("salt"), ProductAlbum.Medals[0]), shop => shop.Album.Tier(shop.Catalog.Product("salt")) == 0),
     };
 

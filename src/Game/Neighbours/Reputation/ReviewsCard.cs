@@ -17,8 +17,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         var body = Body(Column(face, 14));
         if (book.count < 1)
         {
-            Stars(body, 0, 110);
-            Line(body, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"), 40, SoftInk, Align.Center);
+            Nobody(Room(body));
             return;
         }
         var average = Numbers.Tenths(book.stars / (float)book.count);
@@ -52,6 +51,16 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             Hud.CloseModal(quiet: true);
             open();
         }, 42));
+    }
+
+    /// A neighbour says when the first ones come.
+    void Nobody(RectNode room)
+    {
+        const float face = 370, beside = 350, wide = 540;                 // canvas units
+        var guest = Guest.Put(room, face / 2, 400 - face / 2, face);
+        guest.Says(beside, 20, wide, 176);
+        guest.Show(TeaBreak.Friend(Shop), Mood.Content, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"));
+        Stars(Lay(Column(room, align: Align.Center), beside, 232, wide, 110), 0, 96);
     }
 
     /// Where the worst complaint is mended.
