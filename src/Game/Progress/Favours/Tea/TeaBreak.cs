@@ -221,7 +221,7 @@ sealed class TeaBreak : Staged
             var paper = UIBuild.Panel("Line", sheet, Palette.Cream, raycast: false);
             if (UIKit.Skin(paper, "chip")) paper.Color = Color.White;
             var words = UIBuild.Text("Text", paper.Node, says, 38, Palette.Ink);
-            words.Bold = true;
+            (words.Bold, words.Wrap) = (true, Wrap.Normal);
             var most = CanvasHigh * Screen.Width / Screen.Height - 2 * (leave.X + 2 * Edge) - 2 * Margin;      // beside the button, and as much on the other side
             var wide = Min(words.Preferred(says).X + 1, most);
             line = UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, Edge), new Vector2(wide, words.Preferred(says, wide).Y) + 2 * new Vector2(Margin, Margin / 2));
