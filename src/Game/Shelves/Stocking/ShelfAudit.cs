@@ -4,6 +4,7 @@ namespace Pennyway;
 public static class ShelfAudit
 {
     const float High = 0.006f, Aside = 0.012f;                            // metres that goods may stand out
+    const float Hovers = 0.015f;                                          // metres over the one below
     const int Tier = 3;                                                   // with the most room behind
     const float TallerThanShelf = 0.03f, BasketHides = 0.055f, TrayHides = 0.035f;
 
@@ -41,6 +42,7 @@ public static class ShelfAudit
         section.Restore(product, int.MaxValue);
         if (section.Count > SaveHealer.MostOnShelf) yield return $"{section.Count} are taken for damage in a save";
         if (Standing(section, product) is { } fault) yield return fault;
+        if (plan.Stack > 1 && product.Model?.Find<MeshRenderer>()?.Mesh is { } mesh && product.Size.Y - product.Scale * mesh.Bounds.Size.Y > Hovers) yield return "its upper layer hangs in the air";
         if (drained && Drained(section) is { } left) yield return left;
         section.Restore(null, 0);
     }
