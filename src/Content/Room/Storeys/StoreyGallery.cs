@@ -95,13 +95,12 @@ static class StoreyGallery
     /// Hills under clouds, in a sky with a wavy edge, as far up as the painter reached. Hills by middle, half width and height; clouds by place and size.
     static void Painting(Geo g, float from, float till, float sun, bool sky, ReadOnlySpan<(float X, float Half, float High)> far, ReadOnlySpan<(float X, float Half, float High)> near, ReadOnlySpan<(float X, float Y, float Size)> clouds)
     {
-        const int waves = 6;
+        const int waves = 6, strokes = 60;
         const float low = 0.93f, high = 2.46f, z = Out + Painted + 0.014f;
-        var wide = (till - from) / waves;
-        for (var i = 0; sky && i < waves; i++)
+        for (var i = 0; sky && i < strokes; i++)
         {
-            float a = from + i * wide, b = a + wide;
-            Flat(g, "CBE8F6", [new(a, low, z), new(a, high, z), new(a + 0.2f * wide, high + 0.09f, z), new(a + 0.5f * wide, high + 0.13f, z), new(b - 0.2f * wide, high + 0.09f, z), new(b, high, z), new(b, low, z)]);
+            float a = from + i * (till - from) / strokes, b = from + (i + 1) * (till - from) / strokes;
+            Flat(g, "CBE8F6", [new(a, low, z), new(a, Edge(a), z), new(b, Edge(b), z), new(b, low, z)]);
         }
         if (sky) Spot(g, sun, 2.42f, 0.13f, "FFE08A", -10);
         foreach (var hill in far) Hill(hill, "A9DDB4", z - 0.004f);
@@ -109,14 +108,23 @@ static class StoreyGallery
         foreach (var (x, y, size) in clouds)
             foreach (var (dx, dy, half) in ((float, float, float)[])[(0, 0.07f, 0.2f), (-0.2f, 0, 0.16f), (0.2f, 0, 0.17f), (0, -0.02f, 0.24f)]) Oval(g, x + dx * size, y + dy * size, half * size, 0.6f * half * size, "FFFFFF", -10);
 
+        float Edge(float x)                                               // waves on top, and round where the painter stopped
+        {
+            const float round = 0.7f;                                     // metres
+            var top = high + 0.13f * Abs(Sin((x - from) / (till - from) * waves * PI));
+            var past = Math.Clamp(1 - (till - x) / round, 0, 1);
+            return low + (top - low) * Sqrt(1 - past * past);
+        }
+
         // half an oval that rises from the panelling
         void Hill((float X, float Half, float High) hill, string paint, float z)
         {
-            Span<Vector3> rim = stackalloc Vector3[11];
+            Span<Vector3> rim = stackalloc Vector3[25];
             for (var i = 0; i < rim.Length; i++)
             {
                 var (sin, cos) = SinCos(i * PI / (rim.Length - 1));
-                rim[i] = new(Math.Clamp(hill.X + hill.Half * cos, from, till), low + hill.High * sin, z);
+                var x = Math.Clamp(hill.X + hill.Half * cos, from, till);
+                rim[i] = new(x, Min(low + hill.High * sin, Edge(x)), z);
             }
             Flat(g, paint, rim);
         }
