@@ -99,9 +99,9 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
 
         static void Price(Geo g, Vector3 at, string paint)
         {
-            g.Color("8C5A3C").Tube(at - new Vector3(0, 0.24f, 0), at, 0.007f, 4);
+            g.Color("8C5A3C").Tube(at - new Vector3(0, 0.24f, 0), at - new Vector3(0, 0.05f, 0), 0.007f, 4);
             g.Color("FFFDF7").Box(at, new(0.17f, 0.11f, 0.012f), 0.004f);
-            g.Color(paint).Box(at + new Vector3(0, 0.035f, 0.004f), new(0.17f, 0.04f, 0.012f), 0.004f);
+            g.Color(paint).Box(at + new Vector3(0, 0.036f, 0.004f), new(0.174f, 0.042f, 0.012f), 0.004f);      // folded over the card
             g.Color("5A4650").Box(at + new Vector3(0, -0.02f, 0.006f), new(0.1f, 0.022f, 0.006f));
         }
     }
@@ -232,7 +232,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
     /// A sun, a heart and a flower, as children draw them.
     static void ChalkPictures(Geo g)
     {
-        const float y = 0.0045f, line = 0.026f;
+        const float y = LayerDepth.Chalk, line = 0.026f;
         Vector3 sun = new(-0.42f, y, 1.42f), heart = new(-0.98f, y, 1.62f), flower = new(0.12f, y, 1.66f);
         g.Color("FFD65C");
         Round(sun, 14, static turn => 0.13f * Way(turn));
@@ -268,7 +268,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         {
             float x = -3 - i * 0.34f, z = 1.28f + (cells[i] == 2 ? (k - 0.5f) * 0.34f : 0);
             foreach (var (dx, dz, wide, deep) in ((float, float, float, float)[])[(0, 0.16f, 0.33f, 0.025f), (0, -0.16f, 0.33f, 0.025f), (0.16f, 0, 0.025f, 0.33f), (-0.16f, 0, 0.025f, 0.33f)])
-                OwnStreet.Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, 0.004f + 0.0007f * ((i + k) % 3), x + dx - wide / 2, x + dx + wide / 2);
+                OwnStreet.Flat(g, Color.Hex(chalk[(i + k) % 3]), z + dz - deep / 2, z + dz + deep / 2, LayerDepth.Chalk + 0.0004f * ((i + k) % 3), x + dx - wide / 2, x + dx + wide / 2);
         }
     }
 }

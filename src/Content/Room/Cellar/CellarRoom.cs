@@ -184,7 +184,7 @@ static class CellarRoom
         g.Ball(new(x, y - 0.01f, z), new(0.06f, 0.07f, 0.06f), 2);
         g.Glow = 0;
         to.Glow(new(x, y - 0.03f, z - 0.1f), new(0.5f, 0, 0), new(0, 0.42f, 0), -Vector3.UnitZ, "FFB45C", 0.4f, 12);
-        to.Glow(new(x, 0.014f, -1.75f), new(1.3f, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFD08A", 0.4f);
+        to.Glow(new(x, LayerDepth.FloorLight, -1.75f), new(1.3f, 0, 0), new(0, 0, 0.95f), Vector3.UnitY, "FFD08A", 0.4f);
     }
 
     /// A brick arch in the wall, with two boards and a narrow one.

@@ -382,7 +382,7 @@ static class StoreyModel
         g.Ball(new(x, LampHigh, LampZ), new(0.075f, 0.06f, 0.075f), 1);
         g.Glow = 0;
         to.Glow(new(x, LampHigh - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), -Vector3.UnitZ, "FFA052", 0.27f, 10);
-        to.Glow(new(x, 2.05f, -0.045f), new(1, 0, 0), new(0, 0.9f, 0), -Vector3.UnitZ, "FFAE68", 0.2f, 10);
+        to.Glow(new(x, 2.05f, -LayerDepth.WallLight), new(1, 0, 0), new(0, 0.9f, 0), -Vector3.UnitZ, "FFAE68", 0.2f, 10);
         to.Glow(new(x, LayerDepth.FloorLight, LampZ), new(1.3f, 0, 0), new(0, 0, 1.1f), Vector3.UnitY, "FFBE78", 0.22f);
     }
 }

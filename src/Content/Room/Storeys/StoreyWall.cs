@@ -35,7 +35,7 @@ static class StoreyWall
         {
             Sideboard(to, 0);
             to.Glow(new(-0.24f, 1.25f, -0.025f), new(1.1f, 0, 0), new(0, 1.1f, 0), -Vector3.UnitZ, "FFBE68", 0.34f);
-            to.Glow(new(-0.24f, 0.016f, -0.75f), new(0.95f, 0, 0), new(0, 0, 0.75f), Vector3.UnitY, "FFD794", 0.3f);
+            to.Glow(new(-0.24f, LayerDepth.FloorLight, -0.75f), new(0.95f, 0, 0), new(0, 0, 0.75f), Vector3.UnitY, "FFD794", 0.3f);
         }
         to.Solid.At = to.Shade.At = to.Lamp.At = Matrix4x4.Identity;
     }

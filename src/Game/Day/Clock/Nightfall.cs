@@ -101,7 +101,7 @@ sealed class Nightfall : Staged
         spilt = Bring("NightlightOutside", seat, g =>
         {
             g.Skin = new(shine);
-            g.Halo(new(0, 0.014f - seat.Y, 1), new(1.3f, 0, 0), new(0, 0, 0.85f), Vector3.UnitY, lamplight, 0.8f);
+            g.Halo(new(0, LayerDepth.FloorLight - seat.Y, 1), new(1.3f, 0, 0), new(0, 0, 0.85f), Vector3.UnitY, lamplight, 0.8f);
             g.Halo(new(0, 0.25f, 0.4f), new(1.1f, 0, 0), new(0, 1, 0), Vector3.UnitZ, lamplight, 0.24f);
         }).Get<MeshRenderer>();
         var overHead = seat + new Vector3(0.12f, 0.42f, 0.2f);

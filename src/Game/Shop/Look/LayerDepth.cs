@@ -6,6 +6,8 @@ public static class LayerDepth
     // Over a floor
     public const float RugShade = 0.002f;                                 // what a rug throws on the boards
     public const float Paint = 0.002f;                                    // marks and tiles, up to 0.005
+    public const float Chalk = 0.0035f;                                   // before the shop, up to 0.004
+    public const float Snow = 0.005f;                                     // with patches and prints up to 0.0062
     public const float CornerShade = 0.0055f;                             // along the walls
     public const float Shade = 0.0065f;                                   // under what stands on the bare floor
     public const float UnitShade = 0.008f;                                // reaches over the shade of what stands beside

@@ -48,7 +48,7 @@ public sealed class SeasonDress : Component
         foreach (var indoors in (ReadOnlySpan<bool>)[true, false])         // looks at whoever looks at him
         {
             var snowman = Model(indoors ? "Snowman" : "SnowmanOutside", Node, g => SeasonModels.Snowman(g, indoors));
-            (snowman.LocalPosition, snowman.LocalRotation) = (new(-3.35f, SeasonModels.SnowHigh, 2), Maths.Euler(0, indoors ? 0 : 194, 0));
+            (snowman.LocalPosition, snowman.LocalRotation) = (new(-3.35f, LayerDepth.Snow, 2), Maths.Euler(0, indoors ? 0 : 194, 0));
             catalog.Shadow(snowman, new(0, 0.003f, 0), new(0.85f, 0.54f), true, 0.8f);      // the kerb lies right before him
             snowman.Add(new StreetSide { Indoors = indoors });
             snowy.Add(snowman.Get<MeshRenderer>()!);

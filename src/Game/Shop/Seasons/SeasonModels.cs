@@ -42,7 +42,7 @@ static class SeasonModels
                 case TimeOfYear.Summer: g.Poly(-Vector3.UnitZ, [at + new Vector3(-0.062f, 0, 0), at + new Vector3(0.062f, 0, 0), at + new Vector3(0, -0.13f, -0.012f)]); break;
                 case TimeOfYear.Autumn: g.Leaf(at, Vector3.Normalize(new(Sin(i * 2.1f) * 0.5f, -1, -0.1f)), -Vector3.UnitZ, 0.13f, 0.09f, g.Skin!, 0.1f, 0.2f, 2); break;
                 default:
-                    g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), 1);
+                    g.Ball(at - new Vector3(0, 0.074f, 0.02f), new(0.037f), i % 2);
                     g.Color("E8C878").Poly(-Vector3.UnitZ, [at + new Vector3(-0.008f, 0, -0.02f), at + new Vector3(0.008f, 0, -0.02f), at - new Vector3(0, 0.06f, 0.02f)]);      // its thread
                     break;
             }
@@ -54,7 +54,7 @@ static class SeasonModels
     /// A bushy tuft of fir: needles to all sides, the lighter ones in front.
     static void Sprig(Geo g, Vector3 at, int number)
     {
-        const int needles = 11;
+        const int needles = 8;
         string[] greens = ["357A4C", "4B9A64", "6DB57C"];
         for (var i = 0; i < needles; i++)
         {
@@ -265,15 +265,13 @@ static class SeasonModels
         }
     }
 
-    public const float SnowHigh = 0.005f;                                 // metres: over what is painted on the pavement, under everybody's shadow
-
     /// Lies on pavement, kerbs and road, with the tracks of wheels, and with hollows and fresh heaps where one looks from the title.
     public static void Snow(Geo g)
     {
         const float left = -24, right = 60, road = -0.0925f;
         g.Glow = 0.42f;
         g.Color("F1F7FF");
-        foreach (var (near, far, high) in (ReadOnlySpan<(float, float, float)>)[(0.2f, 2.28f, SnowHigh), (2.28f, 2.47f, 0.014f), (5.36f, 5.54f, 0.014f), (5.54f, 7.2f, SnowHigh)]) Strip(near, far, high);
+        foreach (var (near, far, high) in (ReadOnlySpan<(float, float, float)>)[(0.2f, 2.28f, LayerDepth.Snow), (2.28f, 2.47f, 0.014f), (5.36f, 5.54f, 0.014f), (5.54f, 7.2f, LayerDepth.Snow)]) Strip(near, far, high);
         g.Color("CBDCF7");                                                // the road lies lower and is bluer
         Strip(2.47f, 5.36f, road);
         g.Poly(new(0, 1, 1), [new(left, 0.014f, 2.47f), new(right, 0.014f, 2.47f), new(right, road, 2.66f), new(left, road, 2.66f)]);      // banked up against the kerb
@@ -282,7 +280,7 @@ static class SeasonModels
         for (var i = 0; i < 28; i++)
         {
             float x = -9 + 0.5f * i, z = 0.6f + 1.5f * Geo.Hash(i, 3), wide = 0.3f + 0.35f * Geo.Hash(i, 5), deep = 0.07f + 0.08f * Geo.Hash(i, 7);
-            Patch(i % 2 == 0 ? "CBDCF7" : "FFFFFF", new(x, SnowHigh + 0.0002f + 0.0002f * (i % 2), z), wide, deep);
+            Patch(i % 2 == 0 ? "CBDCF7" : "FFFFFF", new(x, LayerDepth.Snow + 0.0005f + 0.0004f * (i % 2), z), wide, deep);
         }
         WinterStreet.ToTheDoor(g);
         g.Glow = 0;

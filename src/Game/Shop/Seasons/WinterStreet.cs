@@ -27,8 +27,8 @@ static class WinterStreet
         Cap(g, -7.5f, -6.3f, 0.475f, 0.5f, 0.17f);                        // the bench
         foreach (var x in (ReadOnlySpan<float>)[1.1f, 1.75f, 2.4f]) Cap(g, x - 0.24f, x + 0.24f, 0.72f, 0.36f, 0.07f);
         Drift(g);
-        Steps(g, new(6.4f, 0, 1.5f), new(-1.5f, 0, 0.75f), 26);
-        Steps(g, new(-1.9f, 0, 0.8f), new(-8.6f, 0, 1.35f), 22);
+        Steps(g, new(6.4f, 0, 1.2f), new(-1.5f, 0, 0.75f), 26);           // before those to the door
+        Steps(g, new(-1.9f, 0, 0.7f), new(-8.6f, 0, 0.95f), 22);
         Paws(g);
         g.Glow = 0;
     }
@@ -94,7 +94,7 @@ static class WinterStreet
         {
             if (a + each > ShopStyle.FrontStart && a < ShopStyle.FrontEnd) continue;         // swept before the door
             float b = a + each, highA = High(a), highB = High(b);
-            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, 0.1f), new(b, highB, 0.1f), new(b, SeasonModels.SnowHigh, 0.2f + 1.6f * highB), new(a, SeasonModels.SnowHigh, 0.2f + 1.6f * highA)]);
+            g.Color(snow).Poly(new(0, 1, 0.5f), [new(a, highA, 0.1f), new(b, highB, 0.1f), new(b, LayerDepth.Snow, 0.2f + 1.6f * highB), new(a, LayerDepth.Snow, 0.2f + 1.6f * highA)]);
         }
 
         static float High(float x) => 0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x);
@@ -134,7 +134,7 @@ static class WinterStreet
 
     static void Print(Geo g, Vector3 at, Vector3 along, Vector3 aside)
     {
-        at.Y = SeasonModels.SnowHigh + 0.0005f;
+        at.Y = LayerDepth.Snow + 0.0012f;
         g.Poly(Vector3.UnitY, [at - along, at - 0.5f * along + aside, at + 0.6f * along + aside, at + along, at + 0.6f * along - aside, at - 0.5f * along - aside]);
     }
 }
