@@ -24,8 +24,9 @@ public sealed class Doorways(Walker who)
     /// Its doors are open for this one.
     public bool AtLift => heldLift.Alive;
 
-    /// Nobody walks through a lift's posts, nor through its shut doors.
-    internal Vector3 Between(Vector3 next) => heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : ShopLift.BeforeDoors(next);
+    /// Nobody walks through a lift's posts or its shut doors, nor through the wall beside the shop's door.
+    internal Vector3 Between(Vector3 next) =>
+        heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : FloorBlocks.InDoorway(who.Node.Position, ShopLift.BeforeDoors(next));
 
     /// Whatever went wrong: no door stays open for somebody who is no longer there.
     public void DropHolds()

@@ -60,6 +60,16 @@ public static partial class FloorBlocks
     /// A way leads into the wall between shop and street, from either side.
     public static bool ThroughWall(Vector3 from, Vector3 to) => from.Z < BeforeWall && to.Z > BeforeWall || from.Z > OnPavement && to.Z < OnPavement;
 
+    /// The next step between shop and street, where only a doorway leads through the wall.
+    public static Vector3 InDoorway(Vector3 from, Vector3 next)
+    {
+        if (next.Z <= BeforeWall || next.Z >= OnPavement || ShopFloors.At(next.Y) > 0) return next;
+        var (door, half) = (ShopDoor.DoorX, HalfDoor);
+        if (ShopEntrance.Nearest(next.X) is { } aside && MathF.Abs(aside.X - next.X) < MathF.Abs(door - next.X)) (door, half) = (aside.X, HalfEntrance);
+        if (MathF.Abs(next.X - door) > half + DoorPost) return next with { Z = from.Z < 0 ? BeforeWall : OnPavement };
+        return next with { X = Math.Clamp(next.X, door - half, door + half) };
+    }
+
     /// The point, moved out of every obstacle it lies in.
     public static Vector3 Off(Vector3 point, float clearance)
     {
