@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed class Doorways(Walker who)
 {
     const float LongestTurn = 8;                                          // seconds that a rider lets others out first, or in
+    const float BesideOther = 0.45f;                                      // metres
 
     /// Out of the door, past those who come in and take a basket.
     static readonly Vector3 KeepsRight = new(0.24f, 0, 0);
@@ -165,7 +166,7 @@ public sealed class Doorways(Walker who)
     IEnumerator Squeeze(Func<Vector3> place, bool through = false)
     {
         yield return who.WalkTo(place(), through);
-        who.Bearing.PutDown(place(), softly: true);
+        who.Bearing.PutDown(through ? who.FreeSpot(place(), BesideOther) : place(), softly: true);      // nobody steps out into somebody
         who.Claim = who.Node.Position;
     }
 
