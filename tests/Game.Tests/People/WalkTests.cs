@@ -91,9 +91,10 @@ public sealed class WalkTests : IDisposable
     [InlineData(1, true)]                                                 // on the very spot
     public void Who_stands_about_is_walked_round_and_never_into(int people, bool onTarget)
     {
-        Vector3 target = new(5, 0, 0);
-        Person[] others = [.. Enumerable.Range(0, people).Select(i => At(onTarget ? target.X : 2.5f, 0.6f * (i - people / 2)))];
-        var person = At(0, 0);
+        const float pavement = 3;                                         // z
+        Vector3 target = new(5, 0, pavement);
+        Person[] others = [.. Enumerable.Range(0, people).Select(i => At(onTarget ? target.X : 2.5f, pavement + 0.6f * (i - people / 2)))];
+        var person = At(0, pavement);
         var nearest = float.MaxValue;
         Assert.True(Walk(person, target, 12, () => nearest = MathF.Min(nearest, others.Min(other => (other.Node.Position - person.Node.Position).Length()))));
         Assert.InRange(nearest, 0.36f, 1);
