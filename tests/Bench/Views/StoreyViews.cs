@@ -4,7 +4,6 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
 {
     const int Width = 1920, Height = 1080;
     const float Corner = -1.1f, Middle = 5;
-    const int Guests = 6;
 
     readonly MarketDirector shop = robot.Shop;
 
@@ -25,9 +24,9 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
 
     void Cafe()
     {
-        foreach (var (name, part) in ((string, float)[])[("noon", 0.38f), ("evening", 0.85f)])
+        foreach (var (name, part, guests) in ((string, float, int)[])[("noon", 0.38f, 6), ("evening", 0.85f, 1)])
         {
-            robot.Until(() => Quiet(part) && CafeTable.All.Sum(table => table.Count(SeatState.Taken)) >= Guests, 900);
+            robot.Until(() => Quiet(part) && CafeTable.All.Sum(table => table.Count(SeatState.Taken)) >= guests, 900);
             shop.Camera.GoToFloor(ShopFloors.Count - 1, instant: true);
             foreach (var x in (float[])[Corner, 0, 1.5f])
             {
