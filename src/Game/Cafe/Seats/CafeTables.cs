@@ -3,26 +3,36 @@ namespace Pennyway;
 /// Guests who stay at the café's tables: who gets a place, what the counter charges for it, the tips, and the tables that must be cleared.
 public sealed class CafeTables(MarketDirector shop) : Feature(shop)
 {
-    const float Stays = 0.8f, RegularStays = 0.9f;                        // chances
-    const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
-    const int CrowdShare = 3, MostSeated = 8;                             // of all shoppers; guests
+    const float Stays = 0.8f;                                             // chance that a guest eats here …
+    const float RegularStays = 0.9f;                                      // … and that a regular does
+    const int CrowdShare = 3;                                             // one in so many shoppers sits at most …
+    const int MostSeated = 8;                                             // … and so many guests in all
     const int Few = 2;                                                    // guests, without whom the room would look deserted
     const float FewSitOn = 30;                                            // seconds longer than others
+    const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const float Elbow = 0.5f;                                             // metres between two chairs
     const float HeadAir = 0.08f;                                          // metres between two heads as the player sees them
     const float TightSeat = 12;                                           // metres that a guest rather walks than sits where it is tight
     const float Watched = 20;                                             // metres that a guest comes farther to sit where the player looks
     const float Company = 8;                                              // metres farther to join somebody who sits alone, or to keep away from each of several
-    const int UnitXp = 3, JanitorXp = 2;                                  // points
-    const int TipStep = 5, LeastTip = 25;                                 // cents
-    const float TipShare = 0.08f, TipComfort = 1.25f;                     // of the bill; for each comfort of the table
-    const float PullEach = 0.04f, PullMost = 1.3f;
-    const float NoonFrom = 0.1f, NoonTo = 0.5f;                           // of the day: when those come in who eat at noon …
+    const int UnitXp = 3;                                                 // points for each thing sold
+    const int JanitorXp = 2;                                              // points for each table cleared
+    const int TipStep = 5;                                                // cents
+    const int LeastTip = 25;                                              // cents
+    const float TipShare = 0.08f;                                         // of the bill
+    const float TipComfort = 1.25f;                                       // times as much for each comfort of the table
+    const float PullEach = 0.04f;                                         // more people come for each table …
+    const float PullMost = 1.3f;                                          // … up to so many times as many
+    const float NoonFrom = 0.1f;                                          // of the day: from when on people come up to eat …
+    const float NoonTo = 0.5f;                                            // … until when …
     const float TeaTo = 0.8f;                                             // … and until when somebody comes for tea where hardly anybody sits
     const int Leaving = 1;                                                // whose places will be free by then
-    const float SoonestGuest = 3, LatestGuest = 7;                        // seconds between them
-    const float LookEvery = 0.5f, LeavesEvery = 5;                        // seconds
-    const float Finger = 70, FingerShare = 0.075f;                        // pixels at least; of the screen's height
+    const float SoonestGuest = 3;                                         // seconds from one of them to the next, at least …
+    const float LatestGuest = 7;                                          // … and at most
+    const float LookEvery = 0.5f;                                         // seconds
+    const float LeavesEvery = 5;                                          // seconds from one who gets up to the next
+    const float Finger = 70;                                              // pixels at least
+    const float FingerShare = 0.075f;                                     // of the screen's height
 
     static readonly Vector3 overTable = new(0, 0.5f, 0);
 

@@ -3,12 +3,20 @@ namespace Pennyway;
 /// Routines: small work by hand before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
 public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 2, TwoFromLevel = 6, WindowFromLevel = 4, CartonsFromLevel = 3, ScarceGoods = 5, NightFromLevel = 5, NightsApart = 3;
+    const int FirstDay = 2;
+    const int CartonsFromLevel = 3;
+    const int WindowFromLevel = 4;
+    const int NightFromLevel = 5;                                         // when the shutter begins to come down by itself …
+    const int NightsApart = 3;                                            // … on one night in so many
+    const int TwoFromLevel = 6;                                           // jobs each morning and evening
     const int SmallChangeFromLevel = 7;                                   // a tip is less than a hundredth of the day's takings
-    const float FallsAfter = 0.8f, FallSeconds = 1.5f;
+    const int ScarceGoods = 5;                                            // kinds, one of which comes in the day's carton
+    const float FallsAfter = 0.8f;                                        // seconds after the receipt
+    const float FallSeconds = 1.5f;
+    const float Rises = 1.6f;                                             // of the shutter's way a second
     const float CatStays = 120;                                           // seconds
-    const float GoldenSpeed = 1.6f;                                       // a second
-    const float OfferEvery = 0.25f, Rises = 1.6f;                         // seconds; of the shutter's way a second
+    const float GoldenSpeed = 1.6f;                                       // of the evening light a second
+    const float OfferEvery = 0.25f;                                       // seconds
 
     readonly List<int> offers = [];
     RoutineOffers? strip;
