@@ -3,7 +3,8 @@ namespace Pennyway;
 /// She is where she says she is, and nobody has lost sight of her.
 partial class CatCare
 {
-    const float FromHome = 0.05f, Sunk = 0.02f;                           // metres
+    const float FromHome = 0.05f;                                         // metres
+    const float Sunk = 0.02f;                                             // metres
     const float LongestWalk = 150;                                        // seconds of the shop's time
 
     public override IEnumerable<Finding> Check()

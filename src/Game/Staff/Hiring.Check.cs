@@ -5,7 +5,9 @@ namespace Pennyway;
 /// What must be true of the staff, on the roster and on the shop's floor.
 partial class Hiring
 {
-    const float FromCounter = 0.9f, InShelf = 0.02f, AtTheDoor = 1.5f;    // metres
+    const float FromCounter = 0.9f;                                       // metres
+    const float InShelf = 0.02f;                                          // metres
+    const float AtTheDoor = 1.5f;                                         // metres
 
     public override IEnumerable<Finding> Check() =>
         [.. Staff.Members.SelectMany(OnRoster), .. Together(), .. Apart(), .. (Crew?.Workers ?? []).Where(static worker => worker.Alive).SelectMany(OnTheFloor)];

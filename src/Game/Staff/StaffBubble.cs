@@ -7,7 +7,10 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
     const float Width = 640, Height = 264, Away = 10, Edge = 16, TopFree = 286;       // canvas units; what the top keeps for the display and a toast
     const float OverHead = 1.85f, UnderFeet = 0.02f;                       // metres of a body one unit high
-    const float LastsFor = 8, Again = 0.6f, StatusEvery = 1, SaysFor = 2.6f; // seconds
+    const float LastsFor = 8;                                             // seconds
+    const float Again = 0.6f;                                             // seconds
+    const float StatusEvery = 1;                                          // seconds
+    const float SaysFor = 2.6f;                                           // seconds
 
     RectNode? body, tail, photo, moon;
     Label name = null!, role = null!, status = null!;

@@ -4,7 +4,9 @@ namespace Pennyway;
 partial class QuickTill
 {
     const float AskInMorning = 4, AskAfterParking = 2;                    // seconds of real time
-    const float Reach = 60, Lifted = 0.14f, Elsewhere = 1.2f;             // metres
+    const float Reach = 60;                                               // metres
+    const float Lifted = 0.14f;                                           // metres
+    const float Elsewhere = 1.2f;                                         // metres
 
     static readonly Color sky = new(0.62f, 0.78f, 0.92f), closed = new(0.96f, 0.44f, 0.37f);
 

@@ -5,7 +5,8 @@ public sealed partial class CashDrawer(Checkout till)
 {
     const float Large = 1.35f, Opened = 1.65f;                            // the open drawer comes nearer to the eye
     const float DishScale = 2, CoinScale = 2, NoteScale = 1.8f;        // on the counter
-    const float OpenFor = 0.42f, ShutFor = 0.26f;                         // seconds
+    const float OpenFor = 0.42f;                                          // seconds
+    const float ShutFor = 0.26f;                                          // seconds
     const float Home = -0.1593f;                                          // depth of the closed drawer in the counter
 
     static readonly Quaternion Leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money

@@ -29,7 +29,9 @@ public sealed class Payment(Checkout till)
     {
         var cash = !till.CardOnly && (Next == PayMethod.Cash || Next == PayMethod.None && Dice.Free.Value() < Tills.CashShare(shopper));
         Next = PayMethod.None;
-        (Method, Given, till.Cash.Tray) = cash ? (PayMethod.Cash, Banknotes.For(till.Sale.Total, plain: till.Shop is { Day.Unhurried: true } or { Guided: true }, counted: till.Shop is { Day.Closing: true }), 0) : (PayMethod.Card, till.Sale.Total, 0);
+        Method = cash ? PayMethod.Cash : PayMethod.Card;
+        Given = cash ? NotesFor(till.Sale.Total) : till.Sale.Total;
+        till.Cash.Tray = 0;
         till.Screens.ShowSale(null);
         till.Screens.ShowRegister(null);
         till.Screens.ShowPos(null);
@@ -41,6 +43,13 @@ public sealed class Payment(Checkout till)
             if (till.CardOnly) till.PauseFor(till.Reader.Touch(shopper, item));
         }
         SetStep(PayStep.Offer);
+    }
+
+    /// Easy change while the player learns, and less than a dollar of it once the shop closes.
+    int NotesFor(int total)
+    {
+        var learns = till.Shop is { Day.Unhurried: true } or { Guided: true };
+        return Banknotes.For(total, plain: learns, counted: till.Shop is { Day.Closing: true });
     }
 
     /// Out of the pocket, between two fingers, its face to the player.

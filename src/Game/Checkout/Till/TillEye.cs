@@ -3,7 +3,8 @@ namespace Pennyway;
 /// How the player looks at the till: over the belt, into the drawer, at the card reader, at who gives thanks.
 public sealed class TillEye(Checkout till)
 {
-    public const float LensFov = 36, DrawerFov = 54;                      // degrees
+    public const float LensFov = 36;                                      // degrees
+    public const float DrawerFov = 54;                                    // degrees
     const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f, LookFar = 2.16f, LeastFar = 0.5f, MostFar = 6;
     const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside

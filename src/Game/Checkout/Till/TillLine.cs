@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
 public sealed class TillLine(Checkout till)
 {
-    const float Berth = 0.7f, BeforeWall = -0.3f, ChildRoom = 0.8f;       // metres
+    const float Berth = 0.7f;                                             // metres
+    const float BeforeWall = -0.3f;                                       // metres
+    const float ChildRoom = 0.8f;                                         // metres
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Customer> queue = [];                                   // the counter's first

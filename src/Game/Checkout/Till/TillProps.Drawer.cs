@@ -3,7 +3,9 @@ namespace Pennyway;
 /// The cash drawer: a wooden tray with four bins of notes and four of coins, filled.
 partial class TillProps
 {
-    const float DrawerW = 0.5f, DrawerD = 0.3f, DrawerH = 0.06f;          // metres
+    const float DrawerW = 0.5f;                                           // metres
+    const float DrawerD = 0.3f;                                           // metres
+    const float DrawerH = 0.06f;                                          // metres
     const float Wall = 0.012f, Column = 0.125f;
     const int Row = 4;                                                    // bins
     public const string Inside = "Inside";

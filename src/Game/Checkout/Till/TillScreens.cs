@@ -10,7 +10,8 @@ public sealed class TillScreens(Checkout till)
 
     static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f), RegisterExact = new(0.6f, 0.93f, 0.7f), RegisterOver = new(1, 0.82f, 0.77f);
 
-    const float PosFlash = 0.9f, PosFlashIdle = 1.2f;                     // seconds
+    const float PosFlash = 0.9f;                                          // seconds
+    const float PosFlashIdle = 1.2f;                                      // seconds
     const string Approval = "<color=#2E8B57><b>ONAY</b></color>", WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
 
     static readonly Quaternion Raised = Maths.Euler(-10, 0, 0);

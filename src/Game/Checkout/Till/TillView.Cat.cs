@@ -3,7 +3,9 @@ namespace Pennyway;
 /// What the cat on the counter must not cover: the hand that holds out money or a card, the faces of who is served, and the card reader.
 partial class TillView
 {
-    const float FaceHalf = 0.2f, HandHalf = 0.1f, ReaderHalf = 0.09f;     // metres
+    const float FaceHalf = 0.2f;                                          // metres
+    const float HandHalf = 0.1f;                                          // metres
+    const float ReaderHalf = 0.09f;                                       // metres
     static readonly Vector3 ChildsHead = new(0, 0.72f, 0);
 
     bool InTheWay(MarketCat cat)

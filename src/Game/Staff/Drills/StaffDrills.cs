@@ -159,7 +159,9 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
 /// Goods that could not be carried wait, and are fetched as soon as more of them arrive.
 sealed class AsideDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Waits = 45, Watched = 15, Patience = 60;                  // seconds
+    const float Waits = 45;                                               // seconds
+    const float Watched = 15;                                             // seconds
+    const float Patience = 60;                                            // seconds
 
     public override string Name => "goods set aside until more arrive";
     protected override string? Refuses => !Shop.Day.Trading ? "the shop isn't open" : !Shop.Staff.Works(StaffRole.Stocker) ? "no stocker is at work" : Find() == null ? "no goods on the shelves lie in the storeroom too" : null;

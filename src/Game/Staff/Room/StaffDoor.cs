@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The sliding door to the staff room: open for as long as somebody asks for it, and one at a time goes through.
 public sealed class StaffDoor : Component
 {
-    const float OpenTime = 0.12f, ShutTime = 0.2f;                        // seconds
+    const float OpenTime = 0.12f;                                         // seconds
+    const float ShutTime = 0.2f;                                          // seconds
     const float LongestPass = 10, BetweenPasses = 0.5f;
 
     /// In the shop, before the door, and beyond it. Who has work to do is `Out` and goes on.

@@ -95,7 +95,8 @@ public static class ApronMaker
     /// From one edge of the apron behind the waist to the other.
     static void Band(ApronField back, Swatch colour)
     {
-        const float half = 0.016f, thick = 0.011f;                        // metres
+        const float half = 0.016f;                                        // metres
+        const float thick = 0.011f;                                       // metres
         ReadOnlySpan<(float Up, float Out, float Shade)> outline = [(half, 0, 0.7f), (half, thick, 0.95f), (-half, thick, 0.75f), (-half, 0, 0.5f)];
         const int wide = ApronTies.Columns + 1;
         int start = positions.Count;

@@ -4,7 +4,11 @@ namespace Pennyway;
 partial class Crew
 {
     const int MostStops = 4, LeastStops = 2;
-    const float Step = 0.5f, BeatZ = -1.9f, FromPost = 2.5f, FromPile = 1.2f, FromLift = 0.9f;         // metres
+    const float Step = 0.5f;                                              // metres
+    const float BeatZ = -1.9f;                                            // metres
+    const float FromPost = 2.5f;                                          // metres
+    const float FromPile = 1.2f;                                          // metres
+    const float FromLift = 0.9f;                                          // metres
 
     static readonly UniformLook guardClothes = Uniforms.Look(Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy), Uniforms.P("Bottom_25", Swatch.Navy), Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold), ApronCut.None, default);
     public static readonly UniformSet GuardUniform = new("guard", "", default, guardClothes, guardClothes);

@@ -73,7 +73,8 @@ partial class Crew
     /// Somebody has just come in and is near.
     public Customer? Arriving(Worker worker)
     {
-        const float Door = 1.3f, Near = 4;                                // metres
+        const float Door = 1.3f;                                          // metres
+        const float Near = 4;                                             // metres
         var here = worker.Node.Position;
         if (!director.Day.Working || ShopFloors.At(here.Y) != 0) return null;
         foreach (var guest in People.Shoppers)

@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Nobody of the staff blocks the view of a close-up.
 partial class Crew
 {
-    const float CloseToView = 1.3f, CloseToTill = 2, BesideUnit = 0.5f;   // metres
+    const float CloseToView = 1.3f;                                       // metres
+    const float CloseToTill = 2;                                          // metres
+    const float BesideUnit = 0.5f;                                        // metres
     const float Ghostly = 0.3f;                                           // so near to the eye a body of several layers shows its skull from there on
     const float HalfWide = 0.3f, Tall = 1.35f;                            // metres, of a body with some room around it
 

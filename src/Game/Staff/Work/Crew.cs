@@ -4,7 +4,9 @@ namespace Pennyway;
 public sealed partial class Crew(MarketDirector director)
 {
     const int RearLine = 4;                                               // from this post on people stand in a second line
-    const float WideRun = 3.2f, PostZ = -1.7f, RearBack = 0.9f;           // metres
+    const float WideRun = 3.2f;                                           // metres
+    const float PostZ = -1.7f;                                            // metres
+    const float RearBack = 0.9f;                                          // metres
     const float BeforeLow = 0.7f;                                         // metres
     const float ClearOfLift = 0.6f;
 
@@ -89,7 +91,8 @@ public sealed partial class Crew(MarketDirector director)
     /// At that post, or as near to it as nobody hides anybody and no colleague stands; who stands well already stays.
     public Vector3 WaitingPlace(Vector3 post, Worker worker)
     {
-        const float Step = 0.45f, Row = 0.4f;                             // metres
+        const float Step = 0.45f;                                         // metres
+        const float Row = 0.4f;                                           // metres
         const int Steps = 12;                                             // to both sides in turn
         const float Patience = 8;                                         // seconds: nobody goes to and fro
         var (here, floor) = (worker.Node.Position, ShopFloors.At(post.Y));

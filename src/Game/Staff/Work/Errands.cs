@@ -7,7 +7,8 @@ public sealed partial class Errands(Crew room)
 {
     const float FreshFor = 0.5f, StaleAfter = 2;                          // seconds between two looks at the shelves: after a change, and without one
     const float LowFill = 0.25f;                                          // of what fits
-    const float AsideFirst = 30, AsideMost = 240;                         // seconds
+    const float AsideFirst = 30;                                          // seconds
+    const float AsideMost = 240;                                          // seconds
 
     /// A labelled compartment with room whose goods lie in the storeroom. `Near`: units that fit into others around it.
     record struct Row(Section Section, ProductDefinition Product, int Floor, int Near = 0);

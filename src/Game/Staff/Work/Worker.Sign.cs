@@ -3,7 +3,8 @@ namespace Pennyway;
 /// What hangs over somebody of the staff for a moment after a tap or a new task: the name, then the badge of the job. All day long they would hide goods and faces.
 partial class Worker
 {
-    const float NamedFor = 4, BadgeAfter = 5;                             // seconds
+    const float NamedFor = 4;                                             // seconds
+    const float BadgeAfter = 5;                                           // seconds
 
     Node? named, badge;
     float namedUntil;

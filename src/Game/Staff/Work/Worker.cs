@@ -152,7 +152,8 @@ public sealed partial class Worker : Walker
     /// On the way to the staff room, and where it can't be reached, a moon tells who is on a break.
     void ShowBreak()
     {
-        const float Shows = 2.4f, Every = 3;                              // seconds
+        const float Shows = 2.4f;                                         // seconds
+        const float Every = 3;                                            // seconds
         if (Doing != Activity.Resting || Inside || Time.Now < nextMoon) return;
         nextMoon = Time.Now + Every;
         Room.People.Signs.Bubble(Node, Room.Director.Catalog.Icon("moon"), hold: Shows);

@@ -5,7 +5,9 @@ static class LanePlan
 {
     const float ColumnWidth = 0.96f, CoilWidth = 0.94f, PocketDepth = 0.96f, Headroom = 0.92f;       // shares of the room that a unit may fill
     const float MaxFit = 1.25f;                                           // small packs grow until they fill their lane
-    const float Clearance = 0.002f, FrontGap = 0.006f, TrayGap = 0.003f;  // metres
+    const float Clearance = 0.002f;                                       // metres
+    const float FrontGap = 0.006f;                                        // metres
+    const float TrayGap = 0.003f;                                         // metres
 
     /// The scale at which a unit fits the lane's free room.
     public static float FitOf(ProductDefinition product, VendLane lane, Vector3 room)

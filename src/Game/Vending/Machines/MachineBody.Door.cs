@@ -4,7 +4,8 @@ namespace Pennyway;
 partial class MachineBody
 {
     const float SamplesHigh = 0.2f;
-    const float HeroHigh = 0.47f, HeroFlat = 0.3f;                        // the giant can on the poster, pressed flat
+    const float HeroHigh = 0.47f;                                         // of the giant can on the poster
+    const float HeroFlat = 0.3f;                                          // how flat it is pressed
 
     readonly List<Node> samples = [];
     Node? hero, hole, soldOut;

@@ -4,8 +4,10 @@ namespace Pennyway;
 partial class MachineBody
 {
     const float Inner = 0.55f;                                            // share that is lit evenly; from there it fades to the rim
-    const float Alone = 0.27f, Beside = 0.08f;                            // how bright it is in a dark shop, and under burning lamps
-    const float Least = 0.004f, Step = 0.01f;                             // of the lamps' light; between two strengths
+    const float Alone = 0.27f;                                            // how bright it is in a dark shop
+    const float Beside = 0.08f;                                           // how bright under burning lamps
+    const float Least = 0.004f;                                           // of the lamps' light
+    const float Step = 0.01f;                                             // from one strength to the next
 
     static readonly Color warm = new(1, 0.9f, 0.68f), display = new(0.7f, 1, 0.8f);
     static Material? light;

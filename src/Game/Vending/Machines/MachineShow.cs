@@ -6,7 +6,8 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
     public enum Mood { Watches, Amazed, Braced, Glad }
 
     const int BulbRows = 3;                                               // take turns
-    const float BulbGap = 0.075f, BulbRadius = 0.017f;                   // metres
+    const float BulbGap = 0.075f;                                         // metres
+    const float BulbRadius = 0.017f;                                      // metres
     const float EyeApart = 0.105f, EyeHigh = 0.072f, LookAside = 0.026f;
 
     static readonly Color Ink = new(0.24f, 0.16f, 0.24f), Cheek = new(0.99f, 0.62f, 0.6f), Tongue = new(0.98f, 0.5f, 0.48f);

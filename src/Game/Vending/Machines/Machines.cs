@@ -3,7 +3,8 @@ namespace Pennyway;
 /// The shop's vending machines: they sell by themselves, and their money comes at once.
 public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 {
-    const float LookEvery = 2, HintRest = 60;                             // seconds
+    const float LookEvery = 2;                                            // seconds
+    const float HintRest = 60;                                            // seconds
     const float ShineFrom = 0.12f;                                        // of dusk
     const float NewLight = 1;                                             // hours after which the panes mirror the street anew
 

@@ -5,11 +5,19 @@ namespace Pennyway;
 sealed class UnitFall
 {
     public const float ShownHigh = 0.23f;                                 // metres
-    public const float Pushed = 0.5f, Doubts = 0.4f;                      // seconds
+    public const float Pushed = 0.5f;                                     // seconds
+    public const float Doubts = 0.4f;                                     // seconds
     const float MostGrown = 2.4f;                                         // times its own size
-    const float Crouches = 0.28f, Springs = 0.36f, Falls = 0.27f, Bumps = 0.2f, Sinks = 0.1f, Leaps = 0.3f;     // seconds
-    const float Dives = 0.34f, Rumbles = 0.3f;                            // seconds, of the can on the poster
-    const float Drop = 0.42f, LeapHigh = 0.13f;                           // metres; from lower down it springs up first
+    const float Crouches = 0.28f;                                         // seconds
+    const float Springs = 0.36f;                                          // seconds
+    const float Falls = 0.27f;                                            // seconds
+    const float Bumps = 0.2f;                                             // seconds
+    const float Sinks = 0.1f;                                             // seconds
+    const float Leaps = 0.3f;                                             // seconds
+    const float Dives = 0.34f;                                            // seconds, of the can on the poster
+    const float Rumbles = 0.3f;                                           // seconds, of it too
+    const float Drop = 0.42f;                                             // metres: from lower down it springs up first
+    const float LeapHigh = 0.13f;                                         // metres
     const float Lean = 20;                                                // degrees, to and fro on the edge
     const float Thin = 0.45f;                                             // of its depth, between goods and glass
 

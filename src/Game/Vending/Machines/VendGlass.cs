@@ -3,10 +3,13 @@ namespace Pennyway;
 /// The pane of a machine: its upper right corner mirrors the street before the shop, photographed once for all of them. Below it the goods stay clear.
 static class VendGlass
 {
-    const int Wide = 384, High = 256;                                     // pixels
+    const int Wide = 384;                                                 // pixels
+    const int High = 256;                                                 // pixels
     const float Strength = 0.34f;
-    const float Edge = 0.985f, Corner = 0.36f;                            // of the pane; the mirrored corner begins there
-    const float Steep = 0.95f, LowSteep = 1.5f;                           // of the mirrored edge; on a low pane it looks the same
+    const float Edge = 0.985f;                                            // of the pane
+    const float Corner = 0.36f;                                           // of it: there the mirrored corner begins
+    const float Steep = 0.95f;                                            // of the mirrored edge
+    const float LowSteep = 1.5f;                                          // of it on a low pane, where it looks the same
 
     static RenderTexture? street;
     static Material? glass;

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// How it takes part in what its buyers do beside it: it shines on what they hold up, gets a share of foam and crisps, and laughs with them.
 partial class VendMachine
 {
-    const float PieceFlies = 0.55f, Chews = 0.14f;                        // seconds
+    const float PieceFlies = 0.55f;                                       // seconds
+    const float Chews = 0.14f;                                            // seconds
 
     /// What it sold is held up for all to see.
     public void Present(Node unit)

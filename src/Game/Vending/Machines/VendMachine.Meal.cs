@@ -3,7 +3,9 @@ namespace Pennyway;
 /// Filled by the player's own hand a machine eats: its eyes follow each thing, it chews, and once it is full it hiccups. Stockers fill it without that.
 partial class VendMachine
 {
-    const float Rocks = 0.5f, Hiccup = 0.7f, GladAgain = 1.5f;            // degrees; seconds after the last bite
+    const float Rocks = 0.5f;                                             // degrees
+    const float Hiccup = 0.7f;                                            // seconds after the last bite
+    const float GladAgain = 1.5f;                                         // seconds after it
 
     int bites;
 

@@ -4,12 +4,18 @@ namespace Pennyway;
 partial class VendMachine
 {
     const float StockingWait = 3;                                         // seconds it waits for who fills the lane
-    const float InBin = 0.3f, Fetched = 8, FetchedAlone = 1.2f;           // metres, seconds until a forgotten unit goes
+    const float InBin = 0.3f;                                             // metres
+    const float Fetched = 8;                                              // seconds until a forgotten unit goes
+    const float FetchedAlone = 1.2f;                                      // seconds, with nobody there
     const float Beat = 0.1f;                                              // seconds of a blinking lamp
-    const float CoinRadius = 0.1f, CoinLeap = 0.24f, CoinAside = 0.22f;   // metres, larger than life; it flies before the head
+    const float CoinRadius = 0.1f;                                        // metres, larger than life
+    const float CoinLeap = 0.24f;                                         // metres
+    const float CoinAside = 0.22f;                                        // metres: it flies before the head
     const float GladFor = 3;                                              // seconds after a sale
 
-    const float CoinShown = 0.25f, CoinTossed = 0.5f, CoinSinks = 0.1f;   // seconds
+    const float CoinShown = 0.25f;                                        // seconds
+    const float CoinTossed = 0.5f;                                        // seconds
+    const float CoinSinks = 0.1f;                                         // seconds
     public const float CoinTakes = CoinShown + CoinTossed + CoinSinks;
 
     LaneSection? selling;

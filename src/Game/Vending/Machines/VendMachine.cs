@@ -3,9 +3,13 @@ namespace Pennyway;
 /// A vending machine in the shop. At rest it is one still picture that costs nothing a frame; it wakes when somebody buys from it, fills it or looks into it.
 public sealed partial class VendMachine : Component, IRebake
 {
-    const float Quiet = 1, LookAgain = 0.4f;                              // seconds without a change until it rests
-    const float Peek = 1.4f, ClosesFull = 1.2f, TrayStays = 0.6f;         // seconds
-    const float DoorOpen = 100, TrayOut = 0.12f;                          // degrees, metres
+    const float Quiet = 1;                                                // seconds without a change until it rests
+    const float LookAgain = 0.4f;                                         // seconds from one look at that to the next
+    const float Peek = 1.4f;                                              // seconds
+    const float ClosesFull = 1.2f;                                        // seconds
+    const float TrayStays = 0.6f;                                         // seconds
+    const float DoorOpen = 100;                                           // degrees
+    const float TrayOut = 0.12f;                                          // metres
     const int SeenPacks = 3;                                              // along a coil; the rest stand behind them
 
     static readonly List<MeshRenderer> found = [];

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// At a vending machine: waiting one's turn, a coin, a key, and something out of the hatch.
 public sealed class MachineVisit(Customer guest)
 {
-    const float TurnWait = 15, ErrandTurnWait = 8;                        // seconds, of a passer-by and of a shopper
-    const float SecondUnit = 0.3f, OtherSecond = 0.4f;                    // chances
+    const float TurnWait = 15;                                            // seconds, of a passer-by
+    const float ErrandTurnWait = 8;                                       // seconds, of a shopper
+    const float SecondUnit = 0.3f;                                        // chance
+    const float OtherSecond = 0.4f;                                       // chance that it is something else
     const float SaleWait = 6;                                             // seconds until a sale must have ended
 
     const float Catch = 0.34f;                                            // seconds

@@ -4,9 +4,14 @@ namespace Pennyway;
 public sealed class MachineVisitors(CustomerDirector crowd)
 {
     const float LookEvery = 0.5f;                                         // seconds
-    const float SoonestShopper = 5, LatestShopper = 10, Spacing = 1.9f;   // seconds between shoppers, times the spacing
-    const float ShareBase = 0.1f, ShareEach = 0.05f, ShareMost = 0.3f;    // of as many as there are shoppers, by stocked machines
-    const float ErrandEach = 0.08f, ErrandMost = 0.25f;                   // chance that a shopper stops at one, by stocked machines
+    const float SoonestShopper = 5;                                       // seconds between two shoppers
+    const float LatestShopper = 10;                                       // seconds
+    const float Spacing = 1.9f;                                           // times as rare
+    const float ShareBase = 0.1f;                                         // of as many as there are shoppers
+    const float ShareEach = 0.05f;                                        // for each stocked machine
+    const float ShareMost = 0.3f;                                         // of them at most
+    const float ErrandEach = 0.08f;                                       // chance that a shopper stops at one, for each stocked machine
+    const float ErrandMost = 0.25f;                                       // chance at most
     const int MostAtOnce = 3;
     const float LostAfter = 30;                                           // seconds in which nobody came for a trip
     const float Near = 0.125f;                                            // how much less a machine draws, a metre from the door
