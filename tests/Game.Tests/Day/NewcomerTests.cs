@@ -13,6 +13,18 @@ public class NewcomerTests
         Assert.Contains("9", World.First<MenuScreen>()!.LevelLabel!.Text);
     }
 
+    /// Before the save is read as a whole.
+    [Theory]
+    [InlineData(",\"cat\":{\"points\":3,\"coat\":11,\"met\":true}", 11)]
+    [InlineData("", 0)]
+    public void The_loading_picture_shows_the_players_own_cat(string fields, int coat)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, fields));
+        shop.Until(() => World.Find("MarketLogo") != null, 1, "the loading picture");
+        Assert.Same(GameLogo.Picture(coat), World.Find("MarketLogo")!.Get<Image>()!.Sprite);
+        shop.Menu();
+    }
+
     /// On wide and on narrow screens.
     [Fact]
     public void The_shopkeeper_and_the_cat_welcome_the_player_clear_of_all_buttons()
