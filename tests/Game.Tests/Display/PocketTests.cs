@@ -35,6 +35,21 @@ public class PocketTests
         void LookRound() => live.Host.Drag(0.5f * Screen.Width, 0.4f * Screen.Height, 0.45f * Screen.Width, 0.4f * Screen.Height, 0.2f);
     }
 
+    [Fact]
+    public void A_tray_that_is_done_upstairs_is_told_of_below()
+    {
+        using var live = new LiveShop();
+        live.Play(new GrownShop { Floors = ShopFloors.Count });
+        live.Wait(3);
+        var director = live.Director;
+        director.Hud.CloseModal(quiet: true);
+        director.Hiring.Fire(director.Staff.Members.First(one => one.role == StaffRole.Barista));
+        director.Day.Open();
+        director.Bakery.BakeByHand(director.Catalog.Product("croissant")!);
+        Assert.Null(World.Find("FloorUp")!.Named("Mark"));
+        live.Until(() => World.Find("FloorUp")!.Named("Mark") != null, 60, "the mark on the arrow");
+    }
+
     static List<Sprite?> Pictures()
     {
         List<Image> images = [];
