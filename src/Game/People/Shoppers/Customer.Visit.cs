@@ -147,7 +147,7 @@ partial class Customer
     /// By a side entrance near the goods.
     IEnumerator ComeAlong(StoreLayout store, ShopEntrance aside)
     {
-        Node.Position = new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f);
+        Node.Position = FreeSpot(new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f), SecondRow);
         yield return WalkTo(aside.OutsideStep);
         if (People.Closed) yield return TurnAway(store);
         else yield return Doors.EnterBy(aside);
