@@ -60,6 +60,8 @@ sealed class Reel
         new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
         new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WaveState))),
         new("meet", 10, 1.8f, () => Shopper(one => one.Chat.On && shop.Customers.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one)),
+        new("sit", 2, 1.8f, () => Shopper(SitsDown)),
+        new("skirt", 2, 1.8f, () => Shopper(one => SitsDown(one) && Wardrobe.InSkirt(one.Node))),
         new("turn", 2, 1.6f, () => Shopper(one => Inside(one) && one.StepTurning)),
         new("start", 2, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.WalkState))),
         new("stop", 3, 1.6f, () => Shopper(one => Inside(one) && one.GaitSpeed is > 0.3f and < 0.6f && one.Claim is { } claim && Vector3.Distance(claim, one.Node.Position) < 0.25f)),
@@ -97,6 +99,8 @@ sealed class Reel
 
     /// In this frame.
     bool Starts(Walker who, string state) => who.Node.Get<Animator>()?.State == state && states.GetValueOrDefault(who, state) != state;
+
+    static bool SitsDown(Customer one) => one.Meal.Seat is { } place && one.Node.Get<SeatPose>() == null && Crowd.Flat(place.Seat - one.Node.Position).Length() < 0.6f;
 
     Node? Shopper(Func<Customer, bool> does) => shop.Customers.Shoppers.FirstOrDefault(one => one.Alive && does(one))?.Node;
     Node? Colleague(Func<Worker, bool> does) => shop.Hiring.Crew!.Workers.Find(worker => worker is { Alive: true, Inside: false } && does(worker))?.Node;
