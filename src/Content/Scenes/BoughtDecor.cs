@@ -41,10 +41,10 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
             var hangs = At((i + 0.5f) / bulbs);
             g.Color("4F6A5C").Tube(hangs, hangs - new Vector3(0, 0.045f, 0), 0.02f, 8);
             var bulb = hangs - new Vector3(0, 0.1f, 0);
-            g.Glow = 0.8f;
+            g.Glow = 0.35f;
             g.Color("FFAE4A").Ball(bulb, new(0.052f, 0.066f, 0.052f), 2);
             g.Glow = 0;
-            to.Glow(bulb - new Vector3(0, 0, 0.06f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFB958", 0.6f, 10);
+            to.Glow(bulb - new Vector3(0, 0, 0.06f), new(0.24f, 0, 0), new(0, 0.24f, 0), -Vector3.UnitZ, "FFA050", 0.3f, 10);
         }
 
         static Vector3 At(float along) => new(from + (till - from) * along, high - sag * MathF.Abs(MathF.Sin(along * swags * MathF.PI)), -0.28f);

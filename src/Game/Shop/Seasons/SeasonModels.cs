@@ -17,7 +17,7 @@ static class SeasonModels
     {
         if (to - from < 0.3f) return;
         var fir = season == TimeOfYear.Winter;
-        int pieces = bows * (fir ? 7 : 5), things = bows * 7;
+        int pieces = bows * (fir ? 8 : 5), things = bows * 7;
         for (var i = 0; i < pieces; i++)
         {
             Vector3 a = At((float)i / pieces), b = At((i + 1f) / pieces);
@@ -59,8 +59,8 @@ static class SeasonModels
         for (var i = 0; i < needles; i++)
         {
             var (sin, cos) = SinCos((i + 0.37f * number) * Tau / needles * 4);                  // never two neighbours one after the other
-            Vector3 root = at - new Vector3(0, 0, 0.004f * i), aside = new Vector3(-sin, cos, 0) * 0.026f;
-            g.Color(greens[i * greens.Length / needles]).Poly(-Vector3.UnitZ, [root - aside, root + new Vector3(cos * 0.12f, sin * 0.075f, -0.012f), root + aside]);
+            Vector3 root = at - new Vector3(0, 0, 0.004f * i), aside = new Vector3(-sin, cos, 0) * 0.042f;
+            g.Color(greens[i * greens.Length / needles]).Poly(-Vector3.UnitZ, [root - aside, root + new Vector3(cos * 0.12f, sin * 0.08f, -0.012f), root + aside]);
         }
     }
 
