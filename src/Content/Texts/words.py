@@ -9,7 +9,7 @@ import subprocess
 
 here = pathlib.Path(__file__).parent
 longest = 12  # letters
-unknown = ["骑手", "取名", "好卖", "猫抓柱"]  # to the Chinese dictionary
+unknown = ["骑手", "取名", "好卖", "猫抓柱", "集章卡"]  # to the Chinese dictionary
 
 
 def texts(language):
