@@ -25,6 +25,9 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     public bool Active { set => root.Active = value; }
 
+    /// It lies on the plants.
+    public bool Snow { get; set; }
+
     /// Another room: everything is put up anew, one piece after the other. `standing`: only what hangs comes up, the rest is there already.
     public void Show(int index, bool standing = false)
     {
@@ -147,6 +150,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         (view.Tint, view.Covered) = (tint, covered);
         view.Model.IfAlive?.DestroyNow();
         view.Model = view.Item.ModelSource?.Invoke(view.Node, Math.Clamp(tint, 0, view.Item.Tints.Length - 1), covered);
+        if (Snow && view is { Item.Kind: HomeKind.Plant, Model: { } plant }) Frost.Lay(plant);
     }
 
     public static bool Hits(Ray ray, Vector3 centre, Vector3 half, out float away)

@@ -32,7 +32,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
                 continue;
             }
             _ = new MovingIn(place, catalog, flat, room, walls: false);
-            var pieces = new HomePieces(place, flat, catalog, onWalls: false);
+            var pieces = new HomePieces(place, flat, catalog, onWalls: false) { Snow = outdoors.Winter && flat.Room(room).OpenAir };
             pieces.Show(room, standing: room == around);
             furniture.Add(pieces);
         }

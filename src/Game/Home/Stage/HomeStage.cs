@@ -211,6 +211,7 @@ public sealed class HomeStage
         plan.Hide();
         Room = flat.Save.lastRoom = room;
         Restyle();
+        Pieces.Snow = light.Outdoors.Winter && flat.Room(room).OpenAir;
         Pieces.Show(room, standing);
         Cat.Active = keeper.Active = true;
         TurnRoom(true);

@@ -27,6 +27,14 @@ static class Frost
                 else if (!summers.TryGetValue(mesh, out _)) Cover(mesh, one.Node.ToWorld, roof);
     }
 
+    /// Snow on one thing, while others of its kind stand dry: it gets a mesh of its own.
+    public static void Lay(Node thing)
+    {
+        if (thing.Get<MeshRenderer>() is not { Mesh: { } dry } view) return;
+        view.Mesh = new(dry.Name) { Positions = [.. dry.Positions], Normals = [.. dry.Normals], Uvs = [.. dry.Uvs], Triangles = [.. dry.Triangles], Colors = Snowed(dry, thing.ToWorld, roof: float.MinValue) };
+        thing.Add(new MeshOwner { Mesh = view.Mesh });
+    }
+
     static void Thaw(Mesh mesh)
     {
         if (!summers.TryGetValue(mesh, out var summer)) return;
