@@ -55,7 +55,10 @@ public sealed class OrderMarks(PhoneOrders phone)
     public IEnumerable<Finding> Astray()
     {
         foreach (var (section, mark) in marks)
-            if (section.Alive && mark.Alive && MathF.Abs(mark.Position.X - section.Node.Position.X) > Beside) yield return new($"The mark for {section.Product?.Id} floats beside its shelf", mark.Position);
+        {
+            if (!section.Alive || !mark.Alive || MathF.Abs(mark.Position.X - section.Node.Position.X) <= Beside) continue;
+            yield return new($"The mark for {section.Product?.Id} floats beside its shelf", mark.Position);
+        }
     }
 
     void Seek(PhoneOrderSave order)
@@ -77,10 +80,17 @@ public sealed class OrderMarks(PhoneOrders phone)
             marks.Remove(section);
         }
         foreach (var section in phone.Shelves())
-            if (!marks.ContainsKey(section) && Wanted(section, order) && Settled(section.Fixture)) marks[section] = Make(PlaceOf(section, out _));
+        {
+            if (marks.ContainsKey(section) || !Wanted(section, order) || !Settled(section.Fixture)) continue;
+            marks[section] = Make(PlaceOf(section, out _));
+        }
     }
 
-    bool Wanted(Section section, PhoneOrderSave order) => section is { Alive: true, Fixture.Alive: true, Count: > 0 } && section.Fixture.Floor == Shop.ViewFloor && order.Wants(section.Product) != null && Shop.Bird.At != section;
+    bool Wanted(Section section, PhoneOrderSave order) =>
+        section is { Alive: true, Fixture.Alive: true, Count: > 0 }
+        && section.Fixture.Floor == Shop.ViewFloor
+        && order.Wants(section.Product) != null
+        && Shop.Bird.At != section;
 
     /// A unit of the middle row that was lowered out of the view has come up again.
     static bool Settled(Fixture unit) => !unit.InMiddle || MathF.Abs(unit.Node.Position.Y - unit.FootY) < 0.02f || !unit.Node.Tweening();
@@ -104,8 +114,11 @@ public sealed class OrderMarks(PhoneOrders phone)
         mark.ScaleTo(1, 0.3f).Ease(Ease.OutBack).OnDone(() => Breathe(mark));
         return mark;
 
-        SpriteRenderer Picture(string name, Sprite? sprite, Vector3 at, float wide, int order) =>
-            new Node(name, mark) { LocalPosition = at, Scale = new(wide / MathF.Max(0.01f, sprite?.Size.X ?? 1)) }.Add(new SpriteRenderer { Sprite = sprite, Order = order, Materials = [Shop.Bird.Helps ? behindPeople : onTop] });
+        SpriteRenderer Picture(string name, Sprite? sprite, Vector3 at, float wide, int order)
+        {
+            var place = new Node(name, mark) { LocalPosition = at, Scale = new(wide / MathF.Max(0.01f, sprite?.Size.X ?? 1)) };
+            return place.Add(new SpriteRenderer { Sprite = sprite, Order = order, Materials = [Shop.Bird.Helps ? behindPeople : onTop] });
+        }
     }
 
     static void Breathe(Node mark) => mark.ScaleTo(1.12f, 0.55f).Ease(Ease.InOutSine).Loop(yoyo: true);
@@ -116,8 +129,8 @@ public sealed class OrderMarks(PhoneOrders phone)
     public static Vector3 PlainPlace(Section section)
     {
         var at = section.Node.Position;
-        var unit = section.Fixture;
-        return unit.IsFreezer && unit.Hit is { Alive: true } box ? new(at.X, Top(box) + OverLid, box.Bounds.Center.Z - box.Bounds.Size.Z / 2) : new(at.X, at.Y + Above, at.Z - Before);
+        if (section.Fixture is not { IsFreezer: true, Hit: { Alive: true } box }) return new(at.X, at.Y + Above, at.Z - Before);
+        return new(at.X, Top(box) + OverLid, box.Bounds.Center.Z - box.Bounds.Size.Z / 2);
     }
 
     static float Top(BoxCollider box) => box.Bounds.Center.Y + box.Bounds.Size.Y / 2;
@@ -138,7 +151,11 @@ public sealed class OrderMarks(PhoneOrders phone)
         var beside = Shop.View.ToScreen(place + Shop.View.Node.Right * Air);
         float margin = MathF.Abs(beside.X - at.X);
         foreach (var area in covered)
-            if (at.X > area.X - margin && at.X < area.X + area.Width + margin && at.Y > area.Y - margin && at.Y < area.Y + area.Height + margin) return false;
+        {
+            var aside = MathF.Abs(at.X - area.X - area.Width / 2) < area.Width / 2 + margin;
+            var above = MathF.Abs(at.Y - area.Y - area.Height / 2) < area.Height / 2 + margin;
+            if (aside && above) return false;
+        }
         return true;
     }
 
@@ -151,11 +168,13 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     public bool Tap(Vector2 at)
     {
-        if (!phone.Working || Under(at) is not { } chosen) return left.Exists(spot => Time.Real < spot.Until && Vector2.Distance(at, spot.At) < SamePlace * Screen.Height);
+        if (!phone.Working || Under(at) is not { } chosen) return WasThere(at);
         Leave(at);
         phone.Pick(chosen);
         return true;
     }
+
+    bool WasThere(Vector2 at) => left.Exists(spot => Time.Real < spot.Until && Vector2.Distance(at, spot.At) < SamePlace * Screen.Height);
 
     void Remove(Node mark)
     {
@@ -181,7 +200,8 @@ public sealed class OrderMarks(PhoneOrders phone)
         foreach (var (section, mark) in marks)
         {
             if (!section.Alive || !mark.Alive) continue;
-            if (Shop.View.OnScreen(mark.Position) is { } point && Vector2.Distance(point, at) is var far && far < least) (nearest, least) = (section, far);
+            var far = Shop.View.OnScreen(mark.Position) is { } point ? Vector2.Distance(point, at) : float.MaxValue;
+            if (far < least) (nearest, least) = (section, far);
             if (Meets(section, ray, out float distance) && distance < first) (hit, first) = (section, distance);
         }
         return least < reach / 2 ? nearest : hit ?? nearest;
@@ -260,7 +280,10 @@ public sealed class OrderMarks(PhoneOrders phone)
         Seek(order);
         if (marks.GetValueOrDefault(section).IfAlive is { } mark) HopUp(mark);
         else if (section.Product is { } product && order.lines.Find(line => line.product == product.Id) is { } line)
-            Hud.ShowHint(string.Create(CultureInfo.InvariantCulture, $"{product.DisplayName}  {Math.Min(line.have, line.want)}/{line.want}"), () => Stays() ? Hud.OnScreen(PlainPlace(section)) : null, HintSeconds, HintLift);
+        {
+            var count = string.Create(CultureInfo.InvariantCulture, $"{product.DisplayName}  {Math.Min(line.have, line.want)}/{line.want}");
+            Hud.ShowHint(count, () => Stays() ? Hud.OnScreen(PlainPlace(section)) : null, HintSeconds, HintLift);
+        }
 
         bool Stays() => section.Alive && Shop.Roaming && Shop.ViewFloor == section.Fixture.Floor;
     }

@@ -47,7 +47,10 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     /// What a neighbour waits for; there is never a second one.
     public PhoneOrderSave? Order => State.Data.phoneOrder is { Active: true } order ? order : null;
     public bool Ringing { get; private set; }
-    public override bool WantsHands => Ringing || offer != null && Hud.ModalOpen || Working && Order is { Complete: false } && !Shop.Bird.Helps;
+    public override bool WantsHands => Ringing || Talking || Picking;
+
+    bool Talking => offer != null && Hud.ModalOpen;
+    bool Picking => Working && Order is { Complete: false } && !Shop.Bird.Helps;
 
     /// Units that left the shop with a rider since the game started.
     public int Sent { get; private set; }
@@ -63,7 +66,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     float Clock => Math.Clamp(Shop.Day.Fraction, 0, 1);
 
-    public override bool Offers(string task) => task is MissionKeys.Phone or MissionKeys.Pack && Progress.Level >= FromLevel && !Shop.Guided;
+    public override bool Offers(string task) =>
+        task is MissionKeys.Phone or MissionKeys.Pack && Progress.Level >= FromLevel && !Shop.Guided;
 
     public override bool Tap(Vector2 at)
     {
@@ -80,8 +84,11 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public override bool Covers(Vector2 at) => Ringing && Touches(counterPhone, at) || Working && marks.Under(at) != null;
 
     /// Also from behind the till.
-    bool Touches(CounterPhone? phone, Vector2 at) =>
-        Shop.Mode is MarketMode.Roam or MarketMode.Till && !Hud.ModalOpen && Shop.ViewFloor == 0 && phone.Alive && Shop.ScreenPoint(phone.Middle) is { } there && Vector2.Distance(there, at) < Thumb * Screen.Height;
+    bool Touches(CounterPhone? phone, Vector2 at)
+    {
+        if (Shop.Mode is not (MarketMode.Roam or MarketMode.Till) || Hud.ModalOpen || Shop.ViewFloor != 0 || !phone.Alive) return false;
+        return Shop.ScreenPoint(phone.Middle) is { } there && Vector2.Distance(there, at) < Thumb * Screen.Height;
+    }
 
     public override void Start()
     {
@@ -162,7 +169,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         {
             if (Order != null || rider.Alive || stool.Packed || Hud.ModalOpen) return;
             if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
-            if (nextCall <= Clock && Clock < (Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil) && Book.Answered < Cap && !Shop.Pace.HandsFull) Ring();
+            var until = Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil;
+            if (nextCall <= Clock && Clock < until && Book.Answered < Cap && !Shop.Pace.HandsFull) Ring();
             return;
         }
         OfferCard.Prepare(offer!);
@@ -198,7 +206,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         Dictionary<ProductDefinition, int> onShelves = [];
         foreach (var section in Shelves()) onShelves[section.Product!] = onShelves.GetValueOrDefault(section.Product!) + section.Count;
-        var lines = PhoneOffer.Lines([.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))], Progress.Level, Dice.Free);
+        PhoneOffer.Goods[] goods = [.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))];
+        var lines = PhoneOffer.Lines(goods, Progress.Level, Dice.Free);
         if (lines.Count == 0) return null;
         foreach (var line in lines) line.price = Shop.Prices.Promised(Catalog.Product(line.product));
 
@@ -213,7 +222,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         foreach (var unit in Grid.Fixtures)
         {
             if (!unit.Alive || unit.Floor >= Shop.OpenFloors || Vending.IsVend(unit.Definition)) continue;
-            foreach (var section in unit.Sections) if (section is { Product: not null, Count: > 0 } && !Vending.IsVend(section.Product)) shelves.Add(section);
+            foreach (var section in unit.Sections)
+                if (section is { Product: not null, Count: > 0 } && !Vending.IsVend(section.Product)) shelves.Add(section);
         }
         return shelves;
     }

@@ -69,7 +69,11 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     }
 
     /// For a photograph the player must look round the shop; pennants hang before whatever is looked at, once the view stands still.
-    bool Free(bool photograph) => !On && !Shop.InMenu && Settled && (photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle);
+    bool Free(bool photograph)
+    {
+        if (On || Shop.InMenu || !Settled) return false;
+        return photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle;
+    }
 
     void When(bool photograph, Action begin)
     {
@@ -132,7 +136,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         var (name, pieces) = (Shop.Home.Flat.Room(room).Name, Catalog.Furniture.FindAll(piece => Flat.Offers(room, piece)));
         Hang(name, Hangs, Sounds.Expansion);
-        slip.Hang(Tr.Get("Evimize bir oda daha!"), Tr.F("Buraya {0} eşya yakışır", pieces.Count), stage => slip.Parade(stage, pieces.OrderBy(piece => piece.Price).Select(piece => piece.Icon), Catalog.Icon("home"), Palette.Lilac));
+        var pictures = pieces.OrderBy(piece => piece.Price).Select(piece => piece.Icon);
+        slip.Hang(Tr.Get("Evimize bir oda daha!"), Tr.F("Buraya {0} eşya yakışır", pieces.Count), stage => slip.Parade(stage, pictures, Catalog.Icon("home"), Palette.Lilac));
     }
 
     /// What a level brings is pegged below its pennants.
@@ -148,7 +153,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     void Dance(IEnumerable<Fixture> shelves)
     {
         var turn = 0;
-        foreach (var unit in shelves.Where(unit => unit.Floor == Shop.ViewFloor && MathF.Abs(unit.Node.Position.X - Camera.X) < Heard / 2).OrderBy(unit => unit.Node.Position.X))
+        var near = shelves.Where(unit => unit.Floor == Shop.ViewFloor && MathF.Abs(unit.Node.Position.X - Camera.X) < Heard / 2);
+        foreach (var unit in near.OrderBy(unit => unit.Node.Position.X))
             Shop.Later(DanceFrom + DanceStep * turn++, () =>
             {
                 if (!unit.Alive) return;
@@ -160,10 +166,16 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     void Hang(string words, float seconds, Action tune, float high = High, float spans = Spans)
     {
         line.IfAlive?.PullUp();
-        var (eye, away) = Shop.Mode switch { MarketMode.Till => (View, AtTill), MarketMode.Home => (Shop.Home.Stage.Camera, AtHome), _ => (View, InShop) };
+        var (eye, away) = Shop.Mode switch
+        {
+            MarketMode.Till => (View, AtTill),
+            MarketMode.Home => (Shop.Home.Stage.Camera, AtHome),
+            _ => (View, InShop),
+        };
         half = away * MathF.Tan(eye.Fov * MathF.PI / 360);
         var wide = 2 * half * eye.Aspect * spans;
-        var place = new Node("Joy", Shop.Node) { Position = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * high * half, Rotation = eye.Node.Rotation };
+        var middle = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * high * half;
+        var place = new Node("Joy", Shop.Node) { Position = middle, Rotation = eye.Node.Rotation };
         line = Garland.Hang(place, Catalog, default, words, wide, Sag * wide, Flags * wide);
         line.Node.Add(new WhenGone { Gone = place.Destroy });
         (began, until, tapEnds) = (Time.Real, Time.Real + seconds, false);
