@@ -9,7 +9,7 @@ partial class ShopScene
     {
         var main = TillModel.Build(Names.MainTill, market, catalog, sheet);
         main.Position = GroundFloor.MainTill;
-        TillSign(main);
+        TillSign(main, -0.05f);                                           // the cat leaps down behind it
         mainTill = Work(main);
         mainTill.Line.Lay(GroundFloor.Line, GroundFloor.LineEntry, GroundFloor.NextAside);
         var shine = new Layers(catalog);
@@ -17,7 +17,7 @@ partial class ShopScene
         shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });
 
         var template = TillModel.Build(Names.TillTemplate, market, catalog, sheet);
-        TillSign(template);
+        TillSign(template, 0.1f);
         Work(template);
         template.Active = false;
         BuildKiosk();
@@ -28,10 +28,10 @@ partial class ShopScene
 
     const float SignLeans = 42;                                           // degrees: the next shopper's face stays free
 
-    /// The little board that lies on the counter's end and reads open or closed; the cat leaps down behind it.
-    void TillSign(Node till)
+    /// The little board that lies on the counter's end and reads open or closed.
+    void TillSign(Node till, float z)
     {
-        var node = new Node(Names.TillSign, till) { LocalPosition = new(1.07f, 0.88f, -0.05f), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
+        var node = new Node(Names.TillSign, till) { LocalPosition = new(1.07f, 0.88f, z), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
         var post = new Geo { Skin = toon };
         post.Color("8C5A3C").Tube(default, new(0, 0.12f, 0), 0.012f);
         Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);
