@@ -50,7 +50,11 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         }
     }
 
-    Perk[] Rooms() => [Sleep(Perks.Levels.Bedroom), Meals(Perks.Levels.Kitchen), Guests(Perks.Levels.Living), Plants(Perks.Levels.Balcony), CatCorner(Perks.Levels.Cat), Desk(Perks.Levels.Desk)];
+    Perk[] Rooms()
+    {
+        var levels = Perks.Levels;
+        return [Sleep(levels.Bedroom), Meals(levels.Kitchen), Guests(levels.Living), Plants(levels.Balcony), CatCorner(levels.Cat), Desk(levels.Desk)];
+    }
 
     Perk Sleep(int level) => new(Thanks.Guest, "DCD0F5", "Deliksiz uyku", level)
     {
@@ -229,7 +233,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         home.Offer(Wants(perk, room));
     }
 
-    /// The first piece that it takes, the next one for the cat; null: the room itself must become cosier. One that waits in the tray before the cheapest.
+    /// The first piece that it takes, the next one for the cat; null: the room itself must become cosier.
+    /// One that waits in the tray comes before the cheapest.
     HomeItem? Wants(Perk perk, int room)
     {
         if (perk.Room >= 0 && Own(perk) != null) return null;

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed partial class Flat
 {
     const float SellShare = 0.7f;
-    const int Settled = 6;                                                // pieces of the player's own in a room of an earlier version's flat in which nothing was left to unpack
+    const int Settled = 6;                                                // own pieces in a room of an older flat: all was unpacked
     const int StyleShare = 4, StyleStep = 50, LeastForStyle = 500;        // a coat costs a quarter of what the shop pays; cents
 
     readonly HomeSave save;

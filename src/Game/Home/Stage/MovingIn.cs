@@ -5,7 +5,8 @@ namespace Pennyway;
 
 /// What somebody brings along who moves in, with a story of its own in each room: cartons and a choice of paint in the living room, a mattress under a string of lights,
 /// a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a blanket, because the table comes tomorrow.
-/// It goes heap by heap, each where something of the player's comes to stand; mattress and supper also for a bed and a table anywhere in the room.
+/// It goes heap by heap, each where something of the player's comes to stand.
+/// Mattress and supper also go for a bed and a table anywhere in the room.
 sealed class MovingIn
 {
     const float Floor = 0.05f;                                            // metres: a rug may lie under a heap

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// How the shop's keeper looks: a yellow kerchief and a plait, in a red apron before the shop and in a red blouse at home; in the snow a padded jacket and a yellow bobble hat.
+/// How the shop's keeper looks: a yellow kerchief and a plait, in a red apron before the shop and in a red blouse at home.
+/// In the snow she wears a padded jacket and a bobble hat.
 static class Keeper
 {
     public const string Face = "Face_B2";
@@ -11,7 +12,11 @@ static class Keeper
     static readonly UniformSet atHome = Clothes(Swatch.Red, ApronCut.None);
     static readonly UniformSet inSnow = Set(new()
     {
-        Top = Uniforms.P("Top_36", Swatch.Red), Bottom = Uniforms.P("Bottom_61"), Hat = Uniforms.P("Headgear_7", Swatch.Gold), Shoes = Uniforms.P("Shoes_17"), Apron = ApronCut.None,
+        Top = Uniforms.P("Top_36", Swatch.Red),
+        Bottom = Uniforms.P("Bottom_61"),
+        Hat = Uniforms.P("Headgear_7", Swatch.Gold),
+        Shoes = Uniforms.P("Shoes_17"),
+        Apron = ApronCut.None,
     });
 
     /// Null as long as there are no bodies.

@@ -31,7 +31,11 @@ static class Frost
     public static void Lay(Node thing)
     {
         if (thing.Get<MeshRenderer>() is not { Mesh: { } dry } view) return;
-        view.Mesh = new(dry.Name) { Positions = [.. dry.Positions], Normals = [.. dry.Normals], Uvs = [.. dry.Uvs], Triangles = [.. dry.Triangles], Colors = Snowed(dry, thing.ToWorld, roof: float.MinValue) };
+        view.Mesh = new(dry.Name)
+        {
+            Positions = [.. dry.Positions], Normals = [.. dry.Normals], Uvs = [.. dry.Uvs], Triangles = [.. dry.Triangles],
+            Colors = Snowed(dry, thing.ToWorld, roof: float.MinValue),
+        };
         thing.Add(new MeshOwner { Mesh = view.Mesh });
     }
 
