@@ -27,8 +27,8 @@ static class WinterStreet
         Cap(g, -7.5f, -6.3f, 0.475f, 0.5f, 0.17f);                        // the bench
         foreach (var x in (ReadOnlySpan<float>)[1.1f, 1.75f, 2.4f]) Cap(g, x - 0.24f, x + 0.24f, 0.72f, 0.36f, 0.07f);
         Drift(g);
-        Steps(g, new(6.4f, 0, 1.2f), new(-1.5f, 0, 0.75f), 26);           // before those to the door
-        Steps(g, new(-1.9f, 0, 0.7f), new(-8.6f, 0, 0.95f), 22);
+        Steps(g, new(6.4f, 0, 1.2f), new(-1.2f, 0, 0.75f), 26);           // beside those to the door
+        Steps(g, new(-2.4f, 0, 0.7f), new(-8.6f, 0, 0.95f), 22);
         Paws(g);
         g.Glow = 0;
     }

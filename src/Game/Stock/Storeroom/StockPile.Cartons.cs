@@ -116,7 +116,7 @@ partial class StockPile
             var count = Text("Count", root, new(-0.1f, SleeveMiddle, front - 0.007f), 0.9f, Carton.Ink, new(0.14f, 0.1f), 2);
 
             var many = new Node("Many", root) { Active = false, LocalPosition = new(0.36f * size.X, 0.36f * size.Y, front - 0.01f) };
-            WorldPill.Back(many, catalog.Rounded, Sticker, new(0.15f, 0.095f), 0.0475f, 3);
+            WorldPill.Back(many, catalog.Rounded, Sticker, new(0.15f, 0.095f), 0.0475f, 3).Lit = true;
             var manyText = Text("Count", many, new(0, 0, -0.002f), 0.7f, Carton.Ink, new(0.15f, 0.095f), 4);
             var picture = badge.Add(new SpriteRenderer { Order = 2, Lit = true });
             cartons.Add(new(root, sleeve.Get<MeshRenderer>()!, picture, count, many, manyText, root.Add(new BoxCollider { Size = size })));
