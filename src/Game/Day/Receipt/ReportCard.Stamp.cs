@@ -25,15 +25,16 @@ partial class ReportCard
         return Room(foot, StampSize, StampSize);
     }
 
-    string Farewell(Goal next) => next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", ToDo(next));
-
     /// Levels and stars come by themselves to whoever serves people well.
-    string ToDo(Goal next) => next.Kind switch
+    string Farewell(Goal next) => next.Kind switch
     {
-        GoalKind.Level or GoalKind.Star => Tr.F("{0} müşteri ağırla", MarketProgress.DayGoal(Shop.Progress.Level, Shop.State.Day + 1)),
-        GoalKind.Week => next.Reason,
-        _ => next.Title,
+        GoalKind.None => Tr.Get("Yine bekleriz!"),
+        GoalKind.Week => $"<b>{next.Reason}</b>",
+        GoalKind.Level or GoalKind.Star => Tomorrow(Tr.F("{0} müşteri ağırla", MarketProgress.DayGoal(Shop.Progress.Level, Shop.State.Day + 1))),
+        _ => Tomorrow(next.Title),
     };
+
+    static string Tomorrow(string todo) => Tr.F("Yarın: <b>{0}</b>", todo);
 
     /// One day always has the same bars.
     static void Barcode(RectNode code, int day)
