@@ -50,7 +50,6 @@ partial class CardWalk
             ("quickTill", () => new QuickTillCard(shop.QuickTill).Show(parked: false)),
             ("quickTillClosed", () => new QuickTillCard(shop.QuickTill).Show(parked: true)),
             ("oven", () => new BakeCard(shop.Bakery).Show()),
-            ("gear", shop.TillGear.Card.Show),
             ("bakeRules", () => new BakeRulesCard(shop.Bakery).Show(null)),
             ("thanks", () => { if (quest != null) new TasksCard(shop.Quests).ShowThanks(quest, () => { }); }),
             ("away", () => { if (shop.Staff.Members is [var first, ..]) new AwayCard(shop.Away).Show(shop.Hiring.PortraitOf(first), first.Shown, new() { awayOwed = 4200_00, awayHours = 8 }); }),
