@@ -229,6 +229,12 @@ sealed class BoardViews : CardStates
         Shop.Notebook.Open();
         Press("Tab1");
         Save("regulars");
+        for (var page = 2; page <= 4; page++)
+        {
+            Hands.Drag(new(0.5f * Screen.Width, 0.3f * Screen.Height), new(0.5f * Screen.Width, 0.56f * Screen.Height));
+            Hands.Wait(1);
+            Save("regulars-" + page);
+        }
     }
 
     /// The phone rings and a thief comes, in the open shop.
