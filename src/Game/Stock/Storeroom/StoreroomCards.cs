@@ -57,7 +57,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
             float x = i % CartonsWide + 0.5f, y = CartonsHigh - i / CartonsWide - 0.5f;
             cartons[i] = Picture(roomPlate, Catalog.Icon("box"), x * CartonStep, y * CartonStep, CartonStep + 6);
         }
-        UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, CartonsWide * CartonStep - 6, 10, 54), "i", 34, Color.White).Rect);
+        UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, CartonsWide * CartonStep - 30, 28, 54), "i", 34, Color.White).Rect);
         roomBuy = Act(rows, "Buy", "", Palette.Coral, 620, 124, BuyRoom, 46);
         roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));
         roomGain = Gain(UIBuild.Face(roomBuy));
