@@ -37,6 +37,7 @@ static partial class OldWords
         (CatGift, "en", "We got {cat} a present: {0}. It was claimed at once."),
         (TownProject, "en", "We gave the neighborhood {0}. It warms my heart to look out of the window."),
         ("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", "en", "Our anniversary! The neighbors left flowers at the door: year {0} of the shop."),
+        ("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", "pt", "Nosso aniversário! Os vizinhos deixaram flores na porta. Anos de loja: {0}."),
         ("Artık bize \"{0}\" diyorlar!", "tr", "Artık bir “{0}” olduk!"),
         ("Artık bize \"{0}\" diyorlar!", "en", "We’re now a “{0}”!"),
         ("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", "en", "{0} picked a first order"),
