@@ -288,7 +288,7 @@ public class SaleTests
         InputPhase.Posted.AddRange([new(DeviceEventKind.Text, Text: "12"), new(DeviceEventKind.KeyDown, Key: Key.Backspace), new(DeviceEventKind.KeyDown, Key: Key.Backspace)]);
         shop.Type(total);                                                     // all of it in one slow frame
         shop.Type(total);                                                     // as whoever doesn't see that it stands there already
-        var purse = shop.Director.State.Purse["coin"] + till.Sale.Total;
+        var purse = shop.Director.State.Balances["coin"] + till.Sale.Total;
         shop.Press(Key.Enter);
         Assert.True(shopper.Paid);
         shop.Until(() => InFile() >= purse, "the sale is kept", 5);

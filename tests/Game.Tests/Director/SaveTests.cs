@@ -70,10 +70,10 @@ public class SaveTests
         shop.Save.MarkDirty();
         shop.Save.SaveNow();
         shop.Restart(text => text.Replace("\"coin\":1234", "\"coin\":12341234").Replace(carton, $"{carton},{carton}"));
-        Assert.Equal((20, 1234L, SaveTrouble.Partly), (shop.State.Units(PaperShop.Good("pasta")), shop.State.Purse["coin"], shop.Save.Trouble));
+        Assert.Equal((20, 1234L, SaveTrouble.Partly), (shop.State.Units(PaperShop.Good("pasta")), shop.State.Balances["coin"], shop.Save.Trouble));
 
         shop.Restart(_ => """{"version":1,"sections":{"economy":{"balances":{"coin":1234}},"market":{"version":1,"seeded":true,"day":9,"boxes":[""");
-        Assert.Equal((9, 1234L), (shop.State.Day, shop.State.Purse["coin"]));      // old saves lack the same flags, and count whole dollars
+        Assert.Equal((9, 1234L), (shop.State.Day, shop.State.Balances["coin"]));      // old saves lack the same flags, and count whole dollars
     }
 
     /// Numbers that no shop could have came from a damaged file: neither memory nor the purse may follow them.

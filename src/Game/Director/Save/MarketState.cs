@@ -24,7 +24,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     public MarketSave Data => data ?? Load();
     public int Day => Data.day;
 
-    public Dictionary<string, long> Purse => save.Get<EconomySave>(EconomyKey).balances;
+    public Dictionary<string, long> Balances => save.Get<EconomySave>(EconomyKey).balances;
 
     public void NextDay()
     {
@@ -116,7 +116,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         if (!data.seeded) Seed(data);
         LoadCrew(data);
         LoadFixturesMore(data);
-        save.Get<SaveTally>(SaveTally.Key).Follow(data, Purse, damaged: save.Trouble == SaveTrouble.Partly);
+        save.Get<SaveTally>(SaveTally.Key).Follow(data, Balances, damaged: save.Trouble == SaveTrouble.Partly);
         return data;
     }
 
@@ -153,7 +153,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     void TurnIntoCents(MarketSave record)
     {
         foreach (var person in record.staff.Concat(record.candidates)) person.wage = (int)Math.Clamp(person.wage * 100L, 0, int.MaxValue);
-        if (Purse.TryGetValue(CoinKey, out var coins)) Purse[CoinKey] = coins * 100;
+        if (Balances.TryGetValue(CoinKey, out var coins)) Balances[CoinKey] = coins * 100;
         record.dollars = true;
         save.MarkDirty();
     }
