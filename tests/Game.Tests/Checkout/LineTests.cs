@@ -40,6 +40,28 @@ public class LineTests
         Assert.Equal(0, till.Line.Count);
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]                                                 // a child stands beside the counter
+    public void Who_is_put_into_a_line_stands_where_room_was_looked_for(bool child, int place)
+    {
+        using var host = new HeadlessHost();
+        var node = new Node("Till");
+        _ = new Node(Names.ChildStep, node) { LocalPosition = new(1, 0, 0) };
+        var till = node.Add(new Checkout());
+        till.Line.Lay([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0));
+        Customer[] people = [.. Enumerable.Range(0, 3).Select(i => new Node("Shopper" + i).Add(new Customer()))];
+        if (child) people[0].Companion = new Node("Child");
+        till.Line.Join(people[0]);
+        till.Line.Arrived(people[0]);
+        till.Line.Join(people[1]);                                        // is still on the way
+
+        Assert.Equal(place, till.Line.ComingPlace(people[2]));
+        till.Line.Join(people[2]);
+        till.Line.Arrived(people[2]);
+        Assert.Equal(place, till.Line.PlaceOf(people[2]));
+    }
+
     [Fact]
     public void No_head_in_line_covers_the_next_wherever_the_player_looks_from()
     {

@@ -119,15 +119,16 @@ public sealed class TillLine(Checkout till)
 
     public int PlaceOf(Customer? shopper) => shopper.Alive ? PlaceAt(queue.IndexOf(shopper)) : -1;
 
-    /// Where somebody ends up who arrives now: those on their way don't count.
+    /// Where somebody ends up who arrives now, in line already or not: those on their way don't count.
     public int ComingPlace(Customer shopper)
     {
+        if (arrived.Contains(shopper)) return PlaceOf(shopper);
         var at = queue.IndexOf(shopper);
-        return PlaceAt(at < 0 || arrived.Contains(shopper) ? at : ArrivalIndex(at));
+        return PlaceAt(ArrivalIndex(at < 0 ? queue.Count : at));
     }
 
     /// Beside the counter a child stands where the next would look over its head.
-    bool ChildTakesPlace => queue.Count > 1 && queue[0] is { Alive: true, Companion.Alive: true } && line.Length > 1
+    bool ChildTakesPlace => queue.Count > 0 && queue[0] is { Alive: true, Companion.Alive: true } && line.Length > 1
         && till.Counter.ChildStep is { Alive: true } step && Crowd.Flat(line[1] - step.Position).Length() < ChildRoom;
 
     /// Place of a queue index; trolleys push everybody behind them back, and so does a child.

@@ -98,9 +98,11 @@ public sealed class Limelight(CustomerDirector shop)
     {
         foreach (var guest in shop.Shoppers)
         {
-            var place = till.Line.Spot(till.Line.Load);
-            if (till.Line.Count >= InLine || last.Shows(place, Body)) return;
-            if (guest.Alive && !Seen(guest) && guest.Queue.MayQueueElsewhere && !Crowd.Taken(place, guest.Node, Customer.TakenAside)) guest.Queue.QueueAt(till);
+            if (till.Line.Count >= InLine) return;
+            if (!guest.Alive || till.Line.Has(guest) || Seen(guest) || !guest.Queue.MayQueueElsewhere) continue;
+            var place = till.Line.Spot(till.Line.ComingPlace(guest));
+            if (last.Shows(place, Body)) return;
+            if (!Crowd.Taken(place, guest.Node, Customer.TakenAside)) guest.Queue.QueueAt(till);
         }
     }
 

@@ -107,8 +107,8 @@ public sealed partial class Queueing(Customer guest)
     {
         guest.Rescue.LineTill()?.Line.LetGo(guest);
         till.Line.Join(guest);
-        guest.Leisure.Shift(till.Line.SpotOf(guest), LineFacing(till));
         till.Line.Arrived(guest);
+        guest.Leisure.Shift(till.Line.SpotOf(guest), LineFacing(till));
         PaidAt = till;
     }
 
